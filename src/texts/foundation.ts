@@ -1,0 +1,2 @@
+/** Texts of the session: access, sign-out, what went wrong with a call. */
+export const foundationTexts = {} as const;

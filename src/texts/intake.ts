@@ -1,0 +1,2 @@
+/** Texts of the questions of the intake interview. */
+export const intakeTexts = {} as const;

@@ -1,0 +1,2 @@
+/** Texts of the components of the kit. */
+export const kitTexts = {} as const;

@@ -1,0 +1,2 @@
+/** Texts of launch, recovery, crash and not-found screens, the shell. */
+export const rootTexts = {} as const;

@@ -1,0 +1,2 @@
+/** Texts of the welcome before sign-in. */
+export const welcomeTexts = {} as const;
