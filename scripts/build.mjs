@@ -1,0 +1,80 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { localSettings } from './localBuild.mjs';
+
+/** What the bundles are made from. */
+const SOURCES = [
+  'src',
+  'assets',
+  'e2e/gallery',
+  'index.ts',
+  'app.config.ts',
+  'metro.config.js',
+  'package-lock.json',
+];
+
+const BUILDS = {
+  /** The app in the browser, for this machine. */
+  web: { platform: 'web', env: localSettings },
+  /** Every component of the kit in its states. */
+  gallery: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/gallery' }) },
+  /** The JavaScript and bytecode of the Android app, with the settings that the environment gives. */
+  android: { platform: 'android', env: () => ({}) },
+};
+
+function* filesBelow(path) {
+  if (!statSync(path).isDirectory()) yield path;
+  else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
+}
+
+function fingerprint(env) {
+  const hash = createHash('sha256').update(JSON.stringify(env));
+  for (const source of SOURCES.filter(existsSync)) {
+    for (const file of filesBelow(source)) {
+      const { size, mtimeMs } = statSync(file);
+      hash.update(`${file} ${size} ${mtimeMs}\n`);
+    }
+  }
+  return hash.digest('hex');
+}
+
+/** Builds into .cache/<name>, unless that is up to date, and answers the folder. */
+export function build(name) {
+  const { platform, env } = BUILDS[name];
+  const settings = env();
+  const folder = join('.cache', name);
+  const stamp = join(folder, 'stamp');
+  const made = fingerprint(settings);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === made) return folder;
+
+  console.log(`Building the app (${name})…`);
+  rmSync(folder, { recursive: true, force: true });
+  const { status } = spawnSync('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, EXPO_OFFLINE: '1', CI: '1', NODE_ENV: 'production', ...settings },
+  });
+  if (status !== 0) process.exit(status ?? 1);
+  if (platform === 'web') copyDrawingLibrary(folder);
+  writeFileSync(stamp, made);
+  return folder;
+}
+
+/** The browser fetches the drawing library when something first draws with it. */
+export function copyDrawingLibrary(folder) {
+  mkdirSync(folder, { recursive: true });
+  cpSync('node_modules/canvaskit-wasm/bin/full/canvaskit.wasm', join(folder, 'canvaskit.wasm'));
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) console.log(`Built into ${build(process.argv[2])}`);

@@ -1,0 +1,25 @@
+import { spawn } from 'node:child_process';
+import { copyDrawingLibrary } from './build.mjs';
+import { installPackages } from './install.mjs';
+import { serviceSettings } from './localBuild.mjs';
+
+const BUNDLER_PORT = '4101';
+
+installPackages();
+copyDrawingLibrary('public');
+const env = { ...process.env, EXPO_OFFLINE: '1', ...serviceSettings() };
+const parts = [
+  spawn('npx', ['expo', 'start', '--web', '--port', BUNDLER_PORT], {
+    stdio: 'inherit',
+    env: { ...env, BROWSER: 'none' },
+  }),
+  spawn('npx', ['tsx', 'watch', 'service/main.ts', '--bundler', `http://localhost:${BUNDLER_PORT}`], {
+    stdio: 'inherit',
+    env,
+  }),
+];
+const stop = () => {
+  for (const part of parts) part.kill();
+};
+for (const part of parts) part.on('exit', stop);
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);

@@ -1,0 +1,42 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { onError } from '@orpc/server';
+import { RPCHandler } from '@orpc/server/fetch';
+import { router } from './router';
+import { switches } from './switches';
+import { callerOfToken } from './trainees';
+
+const handler = new RPCHandler(router, {
+  interceptors: [
+    onError((error) => {
+      if (!(error instanceof Error && 'defined' in error && error.defined)) console.error('[service]', error);
+    }),
+  ],
+});
+
+/** Carries one call out. Null stands for a connection that broke. */
+export async function callProcedure(request: Request): Promise<Response | null> {
+  const { pathname } = new URL(request.url);
+  const procedure = pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
+  const caller = callerOfToken(request.headers.get('authorization')?.replace('Bearer ', ''));
+  const phone = caller?.trainee.phone ?? (await phoneOf(request.clone()));
+  let answers = true;
+  for (const effect of switches.meet(procedure, phone)) {
+    if (effect.kind === 'delay') await wait(effect.ms);
+    else if (effect.kind === 'fail') return refusal(effect.status, effect.code, effect.data);
+    else if (effect.kind === 'drop') return null;
+    else if (effect.kind === 'silence') return new Promise(() => {});
+    else answers = false;
+  }
+  const { response } = await handler.handle(request, { prefix: '/rpc', context: { caller } });
+  if (!answers) return null;
+  return response ?? refusal(404, 'NOT_FOUND');
+}
+
+/** Before sign-in a call is known by the phone number it carries. */
+async function phoneOf(request: Request): Promise<string | undefined> {
+  const body = await request.json().catch(() => undefined);
+  return body?.json?.phone;
+}
+
+const refusal = (status: number, code: string, data?: unknown) =>
+  Response.json({ json: { defined: true, code, status, message: code, data } }, { status });

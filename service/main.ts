@@ -1,0 +1,22 @@
+import { parseArgs } from 'node:util';
+import { build } from '../scripts/build.mjs';
+import { startServer } from './server';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '4100' },
+    /** A bundler that serves the app instead of a finished build. */
+    bundler: { type: 'string' },
+  },
+});
+
+const app = values.bundler ? { bundler: values.bundler } : { folder: build('web') };
+startServer({ port: Number(values.port), app }).then(() =>
+  console.log(`
+  The app in a phone frame   http://localhost:${values.port}/phone
+  The app on a phone         http://localhost:${values.port}
+  With development tools     http://app.localhost:${values.port}
+
+  Sign in with 050-000-0001+1 and the code 123456
+`),
+);

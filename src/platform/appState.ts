@@ -1,0 +1,11 @@
+import { AppState, type AppStateStatus } from 'react-native';
+
+export type { AppStateStatus };
+
+export const currentAppState = () => (AppState.currentState ?? 'active') as AppStateStatus;
+
+/** Calls the listener at every change of the app's state; answers the function that ends it. */
+export function onAppStateChange(listener: (state: AppStateStatus) => void): () => void {
+  const subscription = AppState.addEventListener('change', listener);
+  return () => subscription.remove();
+}

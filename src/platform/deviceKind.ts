@@ -1,0 +1,11 @@
+import { DeviceType, deviceType } from 'expo-device';
+
+export type DeviceKind = 'phone' | 'tablet' | 'desktop' | 'unknown';
+
+const KINDS = new Map<DeviceType | null, DeviceKind>([
+  [DeviceType.PHONE, 'phone'],
+  [DeviceType.TABLET, 'tablet'],
+  [DeviceType.DESKTOP, 'desktop'],
+]);
+
+export const deviceKind: DeviceKind = KINDS.get(deviceType) ?? 'unknown';

@@ -1,0 +1,3 @@
+import type { DeviceKind } from './deviceKind';
+
+export const deviceKind: DeviceKind = 'unknown';

@@ -1,0 +1,2 @@
+/** The drawing library is part of the phone's app. */
+export const loadSkia = async () => {};
