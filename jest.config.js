@@ -10,6 +10,10 @@ module.exports = {
   resolver: 'react-native-reanimated/jest/resolver',
   transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
   transformIgnorePatterns,
+  moduleNameMapper: {
+    // The device's storage, kept in memory.
+    '^@react-native-async-storage/async-storage$': '@react-native-async-storage/async-storage/jest/async-storage-mock',
+  },
   testMatch: ['<rootDir>/{src,service,art}/**/*.test.{ts,tsx}'],
   cacheDirectory: '<rootDir>/.cache/jest',
 };

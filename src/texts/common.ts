@@ -52,6 +52,8 @@ export const commonTexts = {
   'common:actions.notNow': 'לא עכשיו',
   'common:actions.clearSearch': 'ניקוי החיפוש',
   'common:actions.retry': 'לנסות שוב',
+  /** The product's web address, as people read it. */
+  'common:brand.site': (process.env.EXPO_PUBLIC_SITE_ORIGIN ?? '').replace('https://', ''),
   'common:theme.system': 'מערכת',
   'common:theme.light': 'בהיר',
   'common:theme.dark': 'כהה',

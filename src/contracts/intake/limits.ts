@@ -1,0 +1,10 @@
+export const ADULT_AGE_MIN = 18;
+
+export const TRAINING_LEVELS = ['beginner', 'intermediate', 'advanced'] as const;
+export type TraineeTrainingLevel = (typeof TRAINING_LEVELS)[number];
+
+export const TRAINING_BACKGROUNDS = ['none', 'returning', 'regular'] as const;
+export type TraineeTrainingBackground = (typeof TRAINING_BACKGROUNDS)[number];
+
+/** The wording of the consent page that the trainee agrees to. */
+export const WHATSAPP_COACHING_COPY_VERSION = 'a04-whatsapp-coaching-v2';

@@ -1,0 +1,3 @@
+/** 53 weeks. */
+export const JOURNEY_DAYS_PUBLISHED = 371;
+export const JOURNEY_WEIGHT_POINTS_PUBLISHED = 60;

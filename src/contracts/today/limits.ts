@@ -1,0 +1,1 @@
+export const WATER_ENTRY_MAX_ML = 5000;
