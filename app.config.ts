@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 
 const config: ExpoConfig = {
@@ -12,13 +13,23 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', lang: 'he' },
   plugins: [
     // The gallery of the kit's components is built from the same code with routes of its own.
-    ['expo-router', { root: process.env.ROUTES ?? './src/routes' }],
+    ['expo-router', { root: process.env.ROUTES ?? './src/routes', sitemap: false }],
+    // The splash's first frame: the mark lies where the splash draws it.
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/launch-mark.png',
+        imageWidth: 140,
+        backgroundColor: '#05c55f',
+        dark: { image: './assets/launch-mark-dark.png', backgroundColor: '#000000' },
+      },
+    ],
     ['expo-localization', { supportsRTL: true, forcesRTL: true }],
-    'expo-font',
+    ['expo-font', { fonts: readdirSync('./assets/fonts').map((name) => `./assets/fonts/${name}`) }],
     'expo-secure-store',
   ],
   extra: { supportsRTL: true, forcesRTL: true },
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default config;

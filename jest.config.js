@@ -2,7 +2,7 @@ const preset = require('jest-expo/android/jest-preset');
 
 // Packages that ship ES modules only go through Babel as our own code does.
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
-  pattern.replace('(?!', '(?!@orpc/|'),
+  pattern.replace('(?!', '(?!@orpc/|@rn-primitives/|@gorhom/|uniwind|phosphor-react-native|'),
 );
 
 module.exports = {
@@ -12,7 +12,8 @@ module.exports = {
   transformIgnorePatterns,
   moduleNameMapper: {
     // The device's storage, kept in memory.
-    '^@react-native-async-storage/async-storage$': '@react-native-async-storage/async-storage/jest/async-storage-mock',
+    '^@react-native-async-storage/async-storage$':
+      '@react-native-async-storage/async-storage/jest/async-storage-mock',
   },
   testMatch: ['<rootDir>/{src,service,art}/**/*.test.{ts,tsx}'],
   cacheDirectory: '<rootDir>/.cache/jest',

@@ -13,7 +13,7 @@ const parts = [
     stdio: 'inherit',
     env: { ...env, BROWSER: 'none' },
   }),
-  spawn('npx', ['tsx', 'watch', 'service/main.ts', '--bundler', `http://localhost:${BUNDLER_PORT}`], {
+  spawn('node', ['--watch', '--import', 'tsx', 'service/main.ts', '--bundler', `http://localhost:${BUNDLER_PORT}`], {
     stdio: 'inherit',
     env,
   }),

@@ -4,7 +4,7 @@ import { serviceSettings } from './localBuild.mjs';
 
 installPackages();
 // The packages bring their own Node.js, newer than the machine's may be; only new processes run on it.
-const service = spawn('npx', ['tsx', 'service/main.ts', ...process.argv.slice(2)], {
+const service = spawn('node', ['--import', 'tsx', 'service/main.ts', ...process.argv.slice(2)], {
   stdio: 'inherit',
   env: { ...process.env, ...serviceSettings() },
 });

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { onError } from '@orpc/server';
+import { ORPCError, onError } from '@orpc/server';
 import { RPCHandler } from '@orpc/server/fetch';
 import { router } from './router';
 import { switches } from './switches';
@@ -8,7 +8,8 @@ import { callerOfToken } from './trainees';
 const handler = new RPCHandler(router, {
   interceptors: [
     onError((error) => {
-      if (!(error instanceof Error && 'defined' in error && error.defined)) console.error('[service]', error);
+      const isRefusal = error instanceof ORPCError && (error.defined || error.status === 401);
+      if (!isRefusal) console.error('[service]', error);
     }),
   ],
 });

@@ -7,16 +7,19 @@ const { values } = parseArgs({
     port: { type: 'string', default: '4100' },
     /** A bundler that serves the app instead of a finished build. */
     bundler: { type: 'string' },
+    /** The folder of a finished build, to serve that one instead of making one. */
+    app: { type: 'string' },
   },
 });
 
-const app = values.bundler ? { bundler: values.bundler } : { folder: build('web') };
+const app = values.bundler ? { bundler: values.bundler } : { folder: values.app ?? build('web') };
 startServer({ port: Number(values.port), app }).then(() =>
   console.log(`
   The app in a phone frame   http://localhost:${values.port}/phone
   The app on a phone         http://localhost:${values.port}
   With development tools     http://app.localhost:${values.port}
 
-  Sign in with 050-000-0001+1 and the code 123456
+  Sign in with 050-000-0001+1 and the code 123456. The number behind the "+" tells who you are:
+  1 to 19 are new, 20 to 29 stopped in the middle of the interview, 30 to 50 have trained for three weeks.
 `),
 );

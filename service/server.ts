@@ -7,11 +7,13 @@ import {
 } from 'node:http';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
+import type { TraineeHandoffStatus } from '@/contracts/intake/handoff';
 import { callProcedure } from './calls';
 import { clock } from './clock';
 import { collected } from './collected';
 import { sendFile } from './files';
 import { type Switch, switches } from './switches';
+import { traineeOf } from './trainees';
 
 type Options = {
   port: number;
@@ -89,6 +91,11 @@ async function answerTest(url: URL, request: IncomingMessage, response: ServerRe
     case 'POST /test/switches/clear':
       switches.clear((body as { phone?: string }).phone);
       return sendJson(response, 200, {});
+    case 'POST /test/handoff': {
+      const { phone, statuses } = body as { phone: string; statuses: TraineeHandoffStatus[] };
+      traineeOf(phone).handoff.script = statuses;
+      return sendJson(response, 200, {});
+    }
     case 'POST /test/clock':
       clock.set(new Date((body as { now: string }).now));
       return sendJson(response, 200, {});

@@ -1,23 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { clock } from './clock';
 import { seedTrainee } from './seeds';
-
-/** Everything the service holds of one trainee. Each area keeps its records in a field of its own. */
-export type Trainee = {
-  phone: string;
-  account: TraineeBootstrap;
-  sessions: Session[];
-};
-
-export type Session = {
-  id: string;
-  accessToken: string;
-  expiresAt: Date;
-  refreshToken: string;
-  /** Good until the next refresh: the answer that carried the new token may have been lost. */
-  previousRefreshToken: string | null;
-};
+import { newTrainee, type Session, type Trainee } from './trainee';
 
 export type Caller = { trainee: Trainee; session: Session };
 
@@ -31,7 +15,8 @@ export function traineeOf(phone: string): Trainee {
   return known;
 }
 
-export const forgetTrainee = (phone: string) => trainees.delete(phone);
+/** Whoever signs in with the number next starts anew. */
+export const eraseTrainee = ({ phone }: Trainee) => trainees.set(phone, newTrainee(phone));
 
 function* callers(): Iterable<Caller> {
   for (const trainee of trainees.values()) for (const session of trainee.sessions) yield { trainee, session };

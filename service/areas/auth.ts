@@ -7,7 +7,8 @@ import {
   TEST_PHONE_CODE,
 } from '@/contracts/shared/phoneNumbers';
 import { open } from '../procedures';
-import { callerOfRefreshToken, openSession, renewSession, type Session, traineeOf } from '../trainees';
+import type { Session } from '../trainee';
+import { callerOfRefreshToken, openSession, renewSession, traineeOf } from '../trainees';
 
 const PROOF = process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_PROOF;
 const sentCodes = new Map<string, string>();

@@ -2,17 +2,18 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { loadSkia } from './skia';
 
 /**
- * A component that draws with Skia, in a module of its own that only `load` may import. In the browser both are
- * fetched when it is first shown; until then, and where they can't be had, `Fallback` stands in its place.
+ * A component that draws with Skia, in a module of its own that nothing but `load` imports. Both are fetched when
+ * it is first shown. Until then, and where they can't be had, `Fallback` stands in its place, or nothing.
  */
 export function drawing<Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,
-  Fallback: ComponentType<Props>,
+  Fallback: ComponentType<Props> | null = null,
 ): ComponentType<Props> {
   let loaded: ComponentType<Props> | null = null;
 
   return function Drawing(props: Props) {
-    const [Shown, setShown] = useState(() => loaded ?? Fallback);
+    const [Loaded, setLoaded] = useState(() => loaded);
+
     useEffect(() => {
       if (loaded) return;
       let gone = false;
@@ -20,13 +21,15 @@ export function drawing<Props extends object>(
         .then(load)
         .then(({ default: component }) => {
           loaded = component;
-          if (!gone) setShown(() => component);
+          if (!gone) setLoaded(() => component);
         })
         .catch((error: unknown) => console.warn('[drawing] could not load', error));
       return () => {
         gone = true;
       };
     }, []);
-    return <Shown {...props} />;
+
+    const Shown = Loaded ?? Fallback;
+    return Shown && <Shown {...props} />;
   };
 }

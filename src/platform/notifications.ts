@@ -9,7 +9,13 @@ export type LocalNotification = {
   sound?: boolean;
   channelId: string;
 };
-export type NotificationResponse = { id: string; action: string; data: Record<string, unknown> };
+export type NotificationResponse = {
+  id: string;
+  action: string;
+  /** The set of buttons it came with. */
+  category: string | null;
+  data: Record<string, unknown>;
+};
 
 const access = ({ granted, canAskAgain }: Notifications.NotificationPermissionsStatus) => ({
   granted,
@@ -19,6 +25,7 @@ const access = ({ granted, canAskAgain }: Notifications.NotificationPermissionsS
 const toResponse = (response: Notifications.NotificationResponse): NotificationResponse => ({
   id: response.notification.request.identifier,
   action: response.actionIdentifier,
+  category: response.notification.request.content.categoryIdentifier,
   data: response.notification.request.content.data ?? {},
 });
 

@@ -14,7 +14,7 @@ Object.assign(globalThis, {
     scheduled,
     tap(id: string, action = 'default') {
       const data = scheduled.get(id)?.data ?? {};
-      for (const listener of listeners) listener({ id, action, data });
+      for (const listener of listeners) listener({ id, action, category: null, data });
     },
   },
 });

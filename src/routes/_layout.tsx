@@ -1,6 +1,7 @@
 import '../global.css';
-import { Slot } from 'expo-router';
+import { startUp } from '@/app/root/startUp';
 
-export default function RootLayout() {
-  return <Slot />;
-}
+startUp();
+
+export { RouteCrash as ErrorBoundary } from '@/app/launch/routeCrash';
+export { RootLayout as default } from '@/app/root/rootLayout';

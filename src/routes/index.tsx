@@ -1,9 +1,1 @@
-import { Text, View } from 'react-native';
-
-export default function Index() {
-  return (
-    <View className="flex-1 items-center justify-center bg-red-200">
-      <Text className="text-2xl">שלום</Text>
-    </View>
-  );
-}
+export { ComingScreen as default } from '@/app/root/comingScreen';

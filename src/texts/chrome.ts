@@ -1,2 +1,21 @@
 /** Texts of screen frames, headers, menus and the rest timer. */
-export const chromeTexts = {} as const;
+export const chromeTexts = {
+  'app:settings.brandInitial': 'Umo',
+  'app:settings.reminders': 'תזכורות',
+  'app:shell.greeting': 'שלום',
+  'app:shell.greetingNamed': 'שלום, {{name}}',
+  'app:profile.title': 'הפרופיל שלי',
+  'training:session.resumeCta': 'חזרה לאימון',
+  'training:session.rest.beforeSet': 'לפני סט {{ordinal}}',
+  'training:session.rest.beforeSetOf': 'לפני סט {{ordinal}} מתוך {{total}}',
+  'training:session.rest.setReady': 'סט {{ordinal}} מחכה לך',
+  'training:session.rest.startSet': 'להתחיל סט',
+  'training:session.rest.addLabel': 'הוספת {{seconds}} שניות למנוחה',
+  'training:session.rest.addShort': '+{{seconds}}',
+  'training:session.rest.pauseLabel': 'השהיית המנוחה',
+  'training:session.rest.resumeLabel': 'המשך המנוחה',
+  'training:session.rest.skip': 'דילוג',
+  'training:session.rest.skipLabel': 'דילוג על המנוחה',
+  'training:session.rest.finished': 'המנוחה נגמרה',
+  'training:session.rest.doneBody': 'הסט הבא מחכה לך',
+} as const;

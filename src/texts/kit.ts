@@ -1,2 +1,5 @@
 /** Texts of the components of the kit. */
-export const kitTexts = {} as const;
+export const kitTexts = {
+  'app:safetyHold.title': 'הליווי בהשהיה, למען הבטיחות שלך',
+  'app:safetyHold.body': 'לפני שממשיכים, חשוב לדבר עם רופא או איש מקצוע. כל מה שתיעדת נשמר ומחכה לך.',
+} as const;

@@ -1,0 +1,128 @@
+import type { ProgramSplit } from '@/contracts/training/generation';
+import { CATALOGUE } from '../catalogue';
+import { buildProgram } from '../coaching/buildProgram';
+import { todayOf } from '../days';
+import { exerciseGuide as guideOf } from '../exerciseRecords';
+import { freshnessOf } from '../planFreshness';
+import { signedIn } from '../procedures';
+import {
+  activateProgram,
+  bodyOf,
+  fitOf,
+  previewWeek,
+  requestOf,
+  sessionTime,
+  storedBasis,
+} from '../programs';
+import type { ProgramBasis, Trainee } from '../trainee';
+import { programInWeek, trainingHistory, trainingOfDay, weeklySetsOf } from '../trainingWeek';
+
+const { training: procedures } = signedIn;
+
+const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
+  const exercise = CATALOGUE.find(({ nameEn }) => nameEn === input.nameEn);
+  return exercise ? guideOf(exercise) : null;
+});
+
+const current = procedures.current.handler(({ input, context: { trainee } }) => {
+  const localDate = input.localDate ?? todayOf(trainee);
+  const { plan } = trainee.training;
+  return {
+    todayTraining: trainingOfDay(trainee, localDate),
+    availability: plan ? ('available' as const) : ('empty' as const),
+    localDate,
+    program: plan && programInWeek(trainee, plan, localDate),
+    rationale: plan?.rationale ?? null,
+    weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, localDate),
+    reviewProposal: null,
+    preferredTrainingDays: trainee.answers.t02?.preferredDays ?? [],
+    trainingHistory: trainingHistory(trainee, localDate),
+    completedSets: [],
+    activities: { availability: 'empty' as const, items: [] },
+    capabilities: { structuredPrescription: true, loggedActivities: false },
+  };
+});
+
+const ensureProgram = procedures.ensureProgram.handler(({ context: { trainee } }) =>
+  trainee.training.plan ? { status: 'active' as const } : activateProgram(trainee),
+);
+
+const recalculateProgram = procedures.recalculateProgram.handler(({ context }) =>
+  activateProgram(context.trainee),
+);
+
+type Wishes = {
+  splitPreference?: ProgramSplit;
+  trainingDemand?: number;
+  sessionsPerWeek?: number;
+  preferredDays?: NonNullable<ProgramBasis['answers']['t02']>['preferredDays'];
+  trainingAnswers?: ProgramBasis['answers']['t01'];
+};
+
+/** The stored answers and wishes with those of one call in their place. */
+function basisOf(trainee: Trainee, wishes: Wishes): ProgramBasis {
+  const { answers, split, demand } = storedBasis(trainee);
+  const { t01, t02 } = answers;
+  const sessionsPerWeek = wishes.sessionsPerWeek ?? t02?.sessionsPerWeek;
+  const preferredDays = wishes.preferredDays ?? t02?.preferredDays ?? [];
+  return {
+    answers: {
+      ...answers,
+      t01: wishes.trainingAnswers ?? t01,
+      t02: sessionsPerWeek ? { sessionsPerWeek, preferredDays } : undefined,
+    },
+    split: wishes.splitPreference ?? split,
+    demand: wishes.trainingDemand ?? demand,
+  };
+}
+
+const rebuildProgram = procedures.rebuildProgram.handler(({ input, context: { trainee } }) => {
+  const { plan, proposal } = trainee.training;
+  const accepted = input.acceptedRequestFingerprint;
+  if (accepted && accepted === proposal?.fingerprint) return activateProgram(trainee, proposal.basis);
+
+  const basis = basisOf(trainee, input);
+  const request = requestOf(basis);
+  const built = request && buildProgram(request, bodyOf(trainee));
+  const time = built && sessionTime(request, built);
+  if (!time || time.requestFingerprint === accepted || time.sessionMinutes === time.requestedMinutes) {
+    return activateProgram(trainee, basis);
+  }
+  trainee.training.proposal = { fingerprint: time.requestFingerprint, basis };
+  return { status: 'proposed' as const, sourcePlanId: plan?.program.id ?? null, ...time };
+});
+
+const SPLITS: ProgramSplit[] = ['full_body_2_4', 'upper_lower_4', 'push_pull_legs_3_6', 'abc_rotation_3_6'];
+
+const previewProgram = procedures.previewProgram.handler(({ input, context: { trainee } }) => {
+  const body = bodyOf(trainee);
+  const basis = basisOf(trainee, input);
+  const request = requestOf(basis);
+  const presets = SPLITS.map((split) => ({
+    split,
+    fit: request ? fitOf(split, request, body) : ('unavailable' as const),
+  }));
+  const fits = presets.some(({ split, fit }) => split === input.splitPreference && fit === 'fits');
+  return {
+    sessionsPerWeek: basis.answers.t02?.sessionsPerWeek ?? 3,
+    currentSplit: trainee.training.plan?.split ?? null,
+    storedDemand: trainee.training.demand,
+    presets,
+    week: request && fits ? previewWeek(request, body) : null,
+  };
+});
+
+const planFreshness = procedures.planFreshness.handler(({ context }) => freshnessOf(context.trainee));
+
+const offers = procedures.offers.handler(() => ({ loads: [], signals: [], easedReturn: null }));
+
+export const training = {
+  exerciseGuide,
+  current,
+  ensureProgram,
+  rebuildProgram,
+  recalculateProgram,
+  previewProgram,
+  planFreshness,
+  offers,
+};

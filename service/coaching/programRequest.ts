@@ -1,0 +1,46 @@
+import type { GoalCombination } from '@/contracts/intake/goals';
+import type { TraineeEquipment, TraineeInjuryAnswers, TraineeKycAnswers } from '@/contracts/intake/kyc';
+import type { TraineeTrainingLevel } from '@/contracts/intake/limits';
+import type { ProgramSplit } from '@/contracts/training/generation';
+import { goalOf } from './goalOf';
+
+/** What a programme is built for: the trainee's answers in the coach's terms. */
+export type ProgramRequest = {
+  sessionsPerWeek: number;
+  sessionMinutes: number;
+  equipment: TraineeEquipment[];
+  level: TraineeTrainingLevel;
+  emphasis: GoalCombination['trainingEmphasis'];
+  injury: TraineeInjuryAnswers;
+  /** No heavy barbells: the trainee asked for it, or hasn't said what to look out for. */
+  gentle: boolean;
+  /** New to training or back after a break, so the sets end earlier. */
+  easedIn: boolean;
+  /** The split that the trainee asked for. */
+  split: ProgramSplit | null;
+  /** From -2 to 2. */
+  demand: number;
+};
+
+/** Null while answers that a programme needs are missing. */
+export function programRequest(
+  answers: TraineeKycAnswers,
+  wishes: Pick<ProgramRequest, 'split' | 'demand'>,
+): ProgramRequest | null {
+  const { b05, t01, t02 } = answers;
+  const goal = goalOf(answers);
+  if (!goal || !t01 || !t02) return null;
+  const injury = b05?.injury ?? { regions: [], avoid: [] };
+  const isUnexplained = b05?.safety === 'injury' && !injury.regions.length && !injury.avoid.length;
+  return {
+    sessionsPerWeek: t02.sessionsPerWeek,
+    sessionMinutes: Number(t01.sessionLength),
+    equipment: t01.equipment,
+    level: t01.trainingLevel,
+    emphasis: goal.trainingEmphasis,
+    injury,
+    gentle: b05?.safety === 'medical' || isUnexplained || injury.avoid.includes('avoid_heavy_lifting'),
+    easedIn: t01.trainingBackground !== 'regular',
+    ...wishes,
+  };
+}

@@ -1,0 +1,61 @@
+import { TRAINING_GROUPS } from '@/contracts/exercises/limits';
+import type { MuscleGroup, TrainingGroup, WeeklyMuscleSets } from '@/contracts/exercises/muscles';
+import type { Exercise } from '@/contracts/exercises/prescription';
+import { INDIRECT_SET_WEIGHT } from '@/contracts/training/volumeZones';
+import { CATALOGUE } from '../catalogue';
+import { objectionTo } from './exerciseChoice';
+import type { ProgramRequest } from './programRequest';
+
+const MUSCLES: Record<TrainingGroup, MuscleGroup[]> = {
+  legs: ['quadriceps', 'hamstrings', 'glutes', 'calves', 'abductors', 'adductors'],
+  back: ['lats', 'middle back', 'lower back', 'traps', 'neck'],
+  chest: ['chest'],
+  shoulders: ['shoulders'],
+  front_arm: ['biceps', 'forearms'],
+  back_arm: ['triceps'],
+};
+
+/** Weekly sets that a group does well with. */
+const BAND = { minimum: 4, low: 6, high: 20 };
+
+/** A walk at the end trains no muscle group and counts as no set. */
+export const workingSets = (exercises: readonly Exercise[]) =>
+  exercises.reduce((sum, { prescribed }) => {
+    const counts = prescribed?.setKind === 'working' && prescribed.primaryMuscles.length > 0;
+    return counts ? sum + prescribed.sets : sum;
+  }, 0);
+
+/** Sets by group, planned and done, of the week that starts on the given day. */
+export const weeklySets = (
+  weekStartLocalDate: string,
+  planned: readonly Exercise[],
+  done: readonly Exercise[],
+  request: ProgramRequest,
+): WeeklyMuscleSets => ({
+  weekStartLocalDate,
+  groups: TRAINING_GROUPS.map((group) => ({
+    group,
+    planned: setsOfGroup(group, planned),
+    done: setsOfGroup(group, done),
+    exemption: exemptionOf(group, request),
+    ...BAND,
+  })),
+});
+
+function setsOfGroup(group: TrainingGroup, exercises: readonly Exercise[]): number {
+  const trains = (muscles: readonly string[] = []) =>
+    MUSCLES[group].some((muscle) => muscles.includes(muscle));
+  return exercises.reduce((sum, exercise) => {
+    if (trains(exercise.metadata?.primaryMuscles)) return sum + workingSets([exercise]);
+    const inPassing = trains(exercise.metadata?.secondaryMuscles);
+    return inPassing ? sum + workingSets([exercise]) * INDIRECT_SET_WEIGHT : sum;
+  }, 0);
+}
+
+function exemptionOf(group: TrainingGroup, request: ProgramRequest) {
+  const objections = CATALOGUE.filter(({ muscles }) => muscles[0] && MUSCLES[group].includes(muscles[0])).map(
+    (exercise) => objectionTo(exercise, request)?.reason,
+  );
+  if (objections.includes(undefined)) return null;
+  return objections.includes('equipment_missing') ? 'equipment' : 'limitation';
+}

@@ -1,0 +1,43 @@
+import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
+import { ScrollView } from 'react-native';
+import { makeMutable, withTiming } from 'react-native-reanimated';
+import type { KeyboardAwareScrollViewProps, KeyboardAwareScrollViewRef, KeyboardMotion } from './keyboard';
+
+export type { KeyboardAwareScrollViewProps, KeyboardAwareScrollViewRef, KeyboardMotion };
+
+const RISE_MS = 250;
+
+const motion: KeyboardMotion = { progress: makeMutable(0), shift: makeMutable(0) };
+let covered = 0;
+
+/** A phone's browser tells of its keyboard only by the part of the page that is left to see. */
+function follow(view: VisualViewport): void {
+  const hidden = view.scale > 1 ? 0 : Math.max(0, window.innerHeight - view.height);
+  if (hidden === covered) return;
+  covered = hidden;
+  motion.progress.set(withTiming(hidden > 0 ? 1 : 0, { duration: RISE_MS }));
+  motion.shift.set(withTiming(-hidden, { duration: RISE_MS }));
+}
+
+const view = window.visualViewport;
+view?.addEventListener('resize', () => follow(view));
+
+export const useKeyboardMotion = (): KeyboardMotion => motion;
+
+export const KeyboardProvider = Fragment;
+
+const assureFocusedInputVisible = () => document.activeElement?.scrollIntoView({ block: 'nearest' });
+
+/** Browsers bring the focused field into view themselves. */
+export function KeyboardAwareScrollView({
+  ref,
+  ...props
+}: KeyboardAwareScrollViewProps & { ref?: Ref<KeyboardAwareScrollViewRef> }) {
+  const scrollView = useRef<KeyboardAwareScrollViewRef>(null);
+  useImperativeHandle<KeyboardAwareScrollViewRef | null, KeyboardAwareScrollViewRef | null>(
+    ref,
+    () => scrollView.current && Object.assign(scrollView.current, { assureFocusedInputVisible }),
+    [],
+  );
+  return <ScrollView {...props} ref={scrollView} />;
+}
