@@ -1,5 +1,8 @@
 import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { refuseSecretsInRelease } from './src/session/releaseSettings.ts';
+
+refuseSecretsInRelease(process.env);
 
 const config: ExpoConfig = {
   name: 'Umo',

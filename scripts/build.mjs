@@ -18,7 +18,9 @@ import { localSettings } from './localBuild.mjs';
 const SOURCES = [
   'src',
   'assets',
+  'public',
   'e2e/gallery',
+  'e2e/empty',
   'index.ts',
   'app.config.ts',
   'metro.config.js',
@@ -30,6 +32,8 @@ const BUILDS = {
   web: { platform: 'web', env: localSettings },
   /** Every component of the kit in its states. */
   gallery: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/gallery' }) },
+  /** One line of text on the same stack, to measure the app against. */
+  empty: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/empty' }) },
   /** The JavaScript and bytecode of the Android app, with the settings that the environment gives. */
   android: { platform: 'android', env: () => ({}) },
 };

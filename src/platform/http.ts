@@ -8,12 +8,14 @@ const LOCAL_SERVICE = process.env.EXPO_PUBLIC_LOCAL_SERVICE;
 
 /** The one way by which a request leaves the app. Bodies of answers can be read while they arrive. */
 export const httpFetch: HttpFetch = async (input, init) => {
-  const target = LOCAL_SERVICE && API_ORIGIN ? await redirected(input, API_ORIGIN, LOCAL_SERVICE) : input;
+  const target = LOCAL_SERVICE && API_ORIGIN ? redirected(input, API_ORIGIN, LOCAL_SERVICE) : input;
   return (streamingFetch as unknown as HttpFetch)(target, init);
 };
 
-async function redirected(input: string | URL | Request, apiOrigin: string, localService: string) {
+function redirected(input: string | URL | Request, apiOrigin: string, localService: string) {
   if (!(input instanceof Request)) return localAddress(String(input), apiOrigin, localService);
-  const url = localAddress(input.url, apiOrigin, localService);
-  return new Request(url, input);
+  // A new Request made from this one would lose its body here; a copy that names another address keeps it.
+  return Object.defineProperty(input.clone(), 'url', {
+    value: localAddress(input.url, apiOrigin, localService),
+  });
 }

@@ -1,6 +1,20 @@
 /** Texts of signing in: phone, code, consent, name, leaving. */
 export const accountTexts = {
-  // Phone and code
+  // Phone
+  'onboarding:accountFoundation.title': 'מה המספר שלך?',
+  'onboarding:accountFoundation.subtitle': 'נכנסים עם מספר הטלפון. אין סיסמה לזכור.',
+  'onboarding:accountFoundation.note': 'קוד כניסה יגיע אליך בהודעה, בדרך כלל תוך כמה שניות.',
+
+  // Code
+  'onboarding:otp.title': 'מה הקוד שקיבלת?',
+  'onboarding:otp.subtitleWithNumber': 'שש ספרות, בהודעה למספר שמסתיים ב-{{lastFour}}.',
+  'onboarding:otp.subtitleNoNumber': 'שש ספרות, בהודעה ששלחנו לך.',
+  'onboarding:otp.resendIn': 'קוד חדש בעוד {{seconds}} שניות',
+  'onboarding:otp.resendIn_one': 'קוד חדש בעוד שנייה',
+  'onboarding:otp.resendIn_two': 'קוד חדש בעוד שתי שניות',
+  'onboarding:otp.resendNow': 'לשלוח לי קוד חדש',
+
+  // What went wrong with phone and code
   'onboarding:fields.phoneInvalid': 'נראה שיש טעות במספר',
   'onboarding:fields.phoneTooLong': 'המספר ארוך מדי',
   'onboarding:errors.requestCodeGeneric': 'הקוד לא נשלח. כדאי לבדוק את החיבור ולנסות שוב.',
@@ -8,10 +22,59 @@ export const accountTexts = {
   'onboarding:errors.otpInvalid': 'הקוד לא עבר. כדאי לבדוק את הספרות או לבקש קוד חדש.',
   'onboarding:errors.accountLoad': 'הקוד אומת, אבל הפרטים שלך עוד לא נטענו. אפשר לנסות שוב.',
 
-  // Name
+  // Consent
+  'onboarding:consent.title': 'שני אישורים, ומתחילים',
+  'onboarding:consent.subtitle': 'כדי שהליווי יהיה בטוח ויתאים לך.',
+  'onboarding:consent.age.label': 'כבר מלאו לי 18',
+  'onboarding:consent.boundary.label': 'ברור לי שזה לא ייעוץ רפואי',
+  'onboarding:consent.boundary.description': 'כשמשהו כואב או מדאיג, הולכים לרופא.',
+  'onboarding:consent.whatsapp.title': 'ליווי גם בוואטסאפ',
+  'onboarding:consent.whatsapp.description': 'Umo יכתוב לך גם שם. זו בחירה, לא חובה.',
+  'onboarding:consent.privacy.title': 'מה עושים עם התשובות שלך',
+  'onboarding:consent.privacy.body': 'בונים מהן את התוכנית והליווי שלך. כל הפרטים במדיניות הפרטיות.',
+  'onboarding:consent.ai.title': 'Umo הוא מאמן AI',
+  'onboarding:consent.ai.body': 'הוא מכיר אותך מהתשובות שלך, ולפעמים הוא טועה. המילה האחרונה תמיד שלך.',
+  'onboarding:consent.legal.lead': 'כשממשיכים, מסכימים ל',
+  'onboarding:consent.legal.terms': 'תנאי השימוש',
+  'onboarding:consent.legal.conjunction': ' ול',
+  'onboarding:consent.legal.privacy': 'מדיניות הפרטיות',
+  'onboarding:consent.legal.period': '.',
+
+  // Name and form of address
+  'onboarding:nameGender.title': 'איך לקרוא לך?',
+  'onboarding:nameGender.subtitle': 'כך Umo יפנה אליך.',
   'onboarding:nameGender.nameLabel': 'השם שלך',
+  'onboarding:nameGender.namePlaceholder': 'שם פרטי או כינוי',
+  'onboarding:nameGender.sexQuestion': 'גבר או אישה?',
+  'onboarding:nameGender.sex.m': 'גבר',
+  'onboarding:nameGender.sex.f': 'אישה',
+  'onboarding:nameGender.sexHelp': 'לפי זה מחשבים קלוריות ופונים אליך.',
+  'onboarding:nameGender.overrideOpen': 'לשנות את הפנייה',
+  'onboarding:nameGender.overrideClose': 'לבטל את השינוי',
+  'onboarding:nameGender.addressQuestion': 'באיזו לשון לפנות אליך?',
+  'onboarding:nameGender.address.male': 'זכר',
+  'onboarding:nameGender.address.female': 'נקבה',
+  'onboarding:nameGender.addressHelp': 'זה משנה רק את הניסוח, לא את התוכנית.',
+
+  // Notifications
+  'onboarding:notificationPreAsk.title': 'להזכיר לך ברגע הנכון?',
+  'onboarding:notificationPreAsk.line': 'רק מה שמקדם אותך. תמיד אפשר לשנות בהגדרות.',
+  'onboarding:notificationPreAsk.previewLabel': 'כך ייראו ההתראות של Umo במסך הנעילה',
+  'onboarding:notificationPreAsk.samples.rest.body': 'המנוחה נגמרה, הסט הבא מחכה לך.',
+  'onboarding:notificationPreAsk.samples.meal.when': 'לפני שעה',
+  'onboarding:notificationPreAsk.samples.meal.body': 'הארוחה נרשמה. 32 גרם חלבון, יפה מאוד.',
+  'onboarding:notificationPreAsk.samples.plan.body': 'מחר יום רגליים. כדאי לישון טוב.',
+  'onboarding:notificationPreAsk.later': 'אולי אחר כך',
+  'app:notifications.askableConfirm': 'כן, להזכיר לי',
+  'app:notifications.blockedConfirm': 'לפתוח את ההגדרות',
+  'app:profile.journeyNow': 'עכשיו',
+  'pages:progress.records.yesterday': 'אתמול',
 
   // Leaving
+  'onboarding:leaveFlow.title': 'לצאת מהחשבון?',
+  'onboarding:leaveFlow.body': 'אפשר לחזור בכל רגע, עם אותו מספר וקוד חדש.',
+  'onboarding:leaveFlow.leave': 'לצאת',
+  'onboarding:leaveFlow.stay': 'להישאר כאן',
   'app:settings.logoutFailureTitle': 'היציאה לא הושלמה עד הסוף',
   'app:settings.logoutFailureBodyMasculine': 'יצאת מהחשבון בטלפון הזה, אבל השירות עוד לא עודכן.',
   'app:settings.logoutFailureBodyFeminine': 'יצאת מהחשבון בטלפון הזה, אבל השירות עוד לא עודכן.',

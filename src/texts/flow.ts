@@ -48,6 +48,7 @@ export const flowTexts = {
   'onboarding:fields.paceMissingMasculine': 'נשאר לך לבחור קצב',
   'onboarding:fields.paceMissingFeminine': 'נשאר לך לבחור קצב',
   'onboarding:fields.paceMissingNeutral': 'נשאר לבחור קצב',
+  'onboarding:fields.showMissing': 'להראות לי איפה',
   'onboarding:fields.ageConsent': 'אישור הגיל',
   'onboarding:fields.boundaryConsent': 'אישור גבולות הליווי',
   'onboarding:fields.sex': 'גבר או אישה',

@@ -4,7 +4,7 @@ export const intakeTexts = {
   'onboarding:intake.goals.fat_loss': 'לרדת באחוזי שומן',
   'onboarding:intake.goals.strength': 'להתחזק ולבנות שריר',
   'onboarding:intake.goals.fitness': 'לשפר כושר',
-  'onboarding:intake.goals.energy': 'להרגיש יותר אנרגיה',
+  'onboarding:intake.goals.energy': 'יותר אנרגיה ביום-יום',
   'app:goals.noneSelected': 'עוד לא נבחרה מטרה',
 
   // Weight, height, age and the day's activity

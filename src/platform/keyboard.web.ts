@@ -1,4 +1,4 @@
-import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
+import { createElement, Fragment, type Ref, useImperativeHandle, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { makeMutable, withTiming } from 'react-native-reanimated';
 import type { KeyboardAwareScrollViewProps, KeyboardAwareScrollViewRef, KeyboardMotion } from './keyboard';
@@ -39,5 +39,5 @@ export function KeyboardAwareScrollView({
     () => scrollView.current && Object.assign(scrollView.current, { assureFocusedInputVisible }),
     [],
   );
-  return <ScrollView {...props} ref={scrollView} />;
+  return createElement(ScrollView, { ...props, ref: scrollView });
 }

@@ -1,0 +1,8 @@
+import sparticuz from '@sparticuz/chromium';
+import { type Browser, chromium } from 'playwright-core';
+
+/** Starts the Chromium that comes with the packages; where it can't run (macOS, Windows), an installed Chrome. */
+export async function launchBrowser(): Promise<Browser> {
+  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome' });
+  return chromium.launch({ executablePath: await sparticuz.executablePath(), args: sparticuz.args });
+}

@@ -1,0 +1,192 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import type { TraineeSex } from '@/contracts/account/profile';
+import { ConsentStep } from '@/features/onboarding/account/consentStep';
+import { LeaveFlowSheet } from '@/features/onboarding/account/leaveSheet';
+import { NameGenderStep } from '@/features/onboarding/account/nameStep';
+import { OtpStep } from '@/features/onboarding/account/otpStep';
+import { AccountFoundationStep } from '@/features/onboarding/account/phoneStep';
+import {
+  NotificationPreAskBody,
+  NotificationPreAskFooter,
+} from '@/features/onboarding/ending/notificationPreAsk';
+import {
+  actionError,
+  codeFieldError,
+  fieldErrorMessage,
+  type OnboardingError,
+  phoneFieldIssue,
+} from '@/features/onboarding/model/errors';
+import { EMPTY_INTAKE_ANSWERS } from '@/features/onboarding/model/intakeAnswers';
+import { describePhoneValue, INITIAL_PHONE_VALUE } from '@/features/onboarding/model/phoneNumber';
+import { onboardingPrimaryDisabled } from '@/features/onboarding/model/primaryRule';
+import { onboardingMissingChoice, onboardingRequiredField } from '@/features/onboarding/model/requiredField';
+import {
+  type AddressChoice,
+  chapterSegments,
+  NOTIFICATION_PRE_ASK,
+  nextOnboardingStep,
+  onboardingStep,
+  previousOnboardingStep,
+  type TransitionDirection,
+} from '@/features/onboarding/model/steps';
+import { OnboardingFlowFooter } from '@/features/onboarding/shell/flowFooter';
+import { SteppedFlow } from '@/features/onboarding/shell/steppedFlow';
+
+const RIGHT_CODE = '123456';
+const ANSWER_MS = 600;
+
+/** The account pages in their frame, walked by touch: `?step=04`. The code is 123456; `?failing` loses every request. */
+export default function AccountPage() {
+  const search = useLocalSearchParams<{ step?: string; failing?: string }>();
+  const [stepId, setStepId] = useState(onboardingStep(search.step).id);
+  const [direction, setDirection] = useState<TransitionDirection>('forward');
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<OnboardingError | null>(null);
+  const [leaves, setLeaves] = useState(false);
+  const [asked, setAsked] = useState(0);
+  const [scrim, setScrim] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
+
+  const [phone, setPhone] = useState(INITIAL_PHONE_VALUE);
+  const [left, setLeft] = useState(false);
+  const [code, setCode] = useState('');
+  const [ackAge, setAckAge] = useState(false);
+  const [ackBoundary, setAckBoundary] = useState(false);
+  const [whatsapp, setWhatsapp] = useState(false);
+  const [name, setName] = useState('');
+  const [sex, setSex] = useState<TraineeSex | null>(null);
+  const [address, setAddress] = useState<AddressChoice | null>(null);
+
+  const { e164, isValid: phoneValid } = describePhoneValue(phone);
+  const answers = { phoneValid, code, ackAge, ackBoundary, name, sex, intake: EMPTY_INTAKE_ANSWERS };
+  const required = onboardingRequiredField(stepId, answers);
+  const step = onboardingStep(stepId);
+
+  function go(to: 'next' | 'previous') {
+    const target = (to === 'next' ? nextOnboardingStep : previousOnboardingStep)(stepId);
+    setDirection(to === 'next' ? 'forward' : 'backward');
+    setAsked(0);
+    setError(null);
+    if (target) requestAnimationFrame(() => setStepId(target));
+  }
+  function submit(typed = code) {
+    setBusy(true);
+    setError(null);
+    setTimeout(() => {
+      setBusy(false);
+      if (search.failing !== undefined) return setError(actionError('saveFailed'));
+      if (stepId !== '03' || typed === RIGHT_CODE) return go('next');
+      setCode('');
+      setError(codeFieldError());
+    }, ANSWER_MS);
+  }
+
+  const bodies = {
+    '02': (
+      <AccountFoundationStep
+        phone={phone}
+        onPhoneChange={(value) => {
+          setPhone(value);
+          setLeft(false);
+        }}
+        onPhoneBlur={() => setLeft(true)}
+        error={phoneFieldIssue(phone, phoneValid, left)?.message ?? null}
+      />
+    ),
+    '03': (
+      <OtpStep
+        phone={e164 ?? ''}
+        code={code}
+        onChangeCode={(typed) => {
+          setCode(typed);
+          setError(null);
+          if (typed.length === RIGHT_CODE.length) submit(typed);
+        }}
+        error={fieldErrorMessage(error, 'code')}
+        resendSeconds={42}
+        onResend={() => {}}
+      />
+    ),
+    '04': (
+      <ConsentStep
+        ackAge={ackAge}
+        onAckAgeChange={setAckAge}
+        ackBoundary={ackBoundary}
+        onAckBoundaryChange={setAckBoundary}
+        whatsappOptIn={whatsapp}
+        onWhatsappOptInChange={setWhatsapp}
+      />
+    ),
+    '05': (
+      <NameGenderStep
+        name={name}
+        onNameChange={setName}
+        sex={sex}
+        onSexChange={setSex}
+        address={address}
+        onAddressChange={setAddress}
+      />
+    ),
+  };
+  const isPreAsk = search.step === NOTIFICATION_PRE_ASK;
+  return (
+    <>
+      <SteppedFlow
+        step={{ id: stepId, label: step.label, body: stepId in bodies ? bodies[stepId as '02'] : null }}
+        progress={{ kind: 'segments', segments: chapterSegments(stepId) }}
+        overlay={
+          isPreAsk
+            ? {
+                id: NOTIFICATION_PRE_ASK,
+                label: onboardingStep('14').label,
+                body: <NotificationPreAskBody />,
+                progress: { kind: 'segments', segments: chapterSegments(NOTIFICATION_PRE_ASK, true) },
+              }
+            : undefined
+        }
+        transitionDirection={direction}
+        onBack={() => (stepId === '04' ? setLeaves(true) : go('previous'))}
+        onOverflowChange={setScrim}
+        footerHeight={footerHeight}
+        reveal={required && asked > 0 ? { request: asked, field: required.id } : null}
+        footer={
+          isPreAsk ? (
+            <NotificationPreAskFooter
+              blocked={false}
+              busy={busy}
+              onAllow={submit}
+              onLater={() => {}}
+              onHeightChange={setFooterHeight}
+            />
+          ) : (
+            <OnboardingFlowFooter
+              showScrim={scrim}
+              onHeightChange={setFooterHeight}
+              flow={{
+                stepId,
+                busy,
+                primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy }),
+                primaryLabel: step.cta,
+                onPrimaryPress: () => submit(),
+                error,
+                dismissError: () => setError(null),
+                missingChoice: required && asked > 0 ? onboardingMissingChoice(required, 'neutral') : null,
+                showMissing: () => setAsked(asked + 1),
+                showHandoffStatus: false,
+              }}
+            />
+          )
+        }
+      />
+      <LeaveFlowSheet
+        open={leaves}
+        onStay={() => setLeaves(false)}
+        onLeave={() => {
+          setLeaves(false);
+          setStepId('02');
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FieldLabel } from '@/ui/kit/bidiText';
+import { Input } from '@/ui/kit/input';
+import { GalleryPage, Specimen } from '../galleryPage';
+
+const LABEL = 'שם הארוחה';
+const MEAL = 'שקשוקה עם 3 ביצים ו-Feta';
+
+function Amount() {
+  const [amount, setAmount] = useState('120');
+  return <Input variant="number" value={amount} onChangeText={setAmount} testID="amount" />;
+}
+
+export default function FieldsPage() {
+  return (
+    <GalleryPage>
+      <Specimen name="Input">
+        <View className="gap-2">
+          <FieldLabel>{LABEL}</FieldLabel>
+          <Input placeholder="למשל שקשוקה" testID="text" />
+        </View>
+        <Input defaultValue={MEAL} />
+        <Input defaultValue={MEAL} invalid />
+        <Input defaultValue={MEAL} disabled />
+        <Input textDirection="ltr" placeholder="name@example.com" />
+        <Input defaultValue={MEAL} className="h-auto border-0 bg-transparent px-0" />
+      </Specimen>
+      <Specimen name="Input of figures" className="flex-row gap-3">
+        <View className="flex-1">
+          <Amount />
+        </View>
+        <View className="flex-1">
+          <Input variant="number" defaultValue="a1b2" testID="digits" />
+        </View>
+        <View className="flex-1">
+          <Input variant="time" defaultValue="19:30" />
+        </View>
+      </Specimen>
+    </GalleryPage>
+  );
+}

@@ -1,0 +1,55 @@
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GalleryPage, Specimen } from '../galleryPage';
+
+const TONES = ['default', 'brand', 'ink', 'paper', 'plain', 'destructive', 'on-dark'] as const;
+const LABEL = 'סיום האימון';
+const LONG_LABEL = 'המשך לאימון הבא: Upper Body, 45 דקות';
+
+const nothing = () => {};
+
+export default function PillsPage() {
+  return (
+    <GalleryPage>
+      <Specimen name="GlassPillButton activity">
+        {TONES.map((tone) => (
+          <GlassPillButton
+            key={tone}
+            variant="activity"
+            tone={tone}
+            label={`${LABEL} ${tone}`}
+            systemImage="play.fill"
+            onPress={nothing}
+          />
+        ))}
+        <GlassPillButton variant="activity" tone="brand" label={LABEL} onPress={nothing} busy />
+        <GlassPillButton
+          variant="activity"
+          tone="brand"
+          label={LONG_LABEL}
+          onPress={nothing}
+          systemImage="plus"
+        />
+        <GlassPillButton variant="activity" width="hug" label={LABEL} onPress={nothing} />
+      </Specimen>
+      <Specimen name="GlassPillButton compact" className="flex-row flex-wrap gap-x-3">
+        {TONES.map((tone) => (
+          <GlassPillButton
+            key={tone}
+            tone={tone}
+            label={tone}
+            systemImage="arrow.clockwise"
+            onPress={nothing}
+          />
+        ))}
+        <GlassPillButton label={LABEL} onPress={nothing} disabled />
+        <GlassPillButton
+          label={LABEL}
+          onPress={nothing}
+          systemImage="paperplane.fill"
+          glyphSide="trailing"
+          glyphMirrored
+        />
+      </Specimen>
+    </GalleryPage>
+  );
+}

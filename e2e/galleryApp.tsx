@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { PersonalZoneProvider } from '@/features/shell/zone';
+import { fakeAdapter } from '@/session/fakeAdapter';
+import { SessionProvider } from '@/session/provider';
+import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
+import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
+import { TabHeaderProvider } from '@/ui/chrome/tabHeader';
+import { AmbientProvider } from '@/ui/kit/ambient';
+
+/** What stands around the screens in the app, for a trainee who is signed out. */
+export const GalleryApp = ({ children }: { children: ReactNode }) => (
+  <TraineeQueryClientProvider>
+    <SessionProvider adapter={fakeAdapter()}>
+      <PersonalZoneProvider>
+        <RestSurfaceOwnerProvider>
+          <TabHeaderProvider>
+            <AmbientProvider>{children}</AmbientProvider>
+          </TabHeaderProvider>
+        </RestSurfaceOwnerProvider>
+      </PersonalZoneProvider>
+    </SessionProvider>
+  </TraineeQueryClientProvider>
+);

@@ -1,0 +1,83 @@
+import { spawn } from 'node:child_process';
+import { statSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { tsImport } from 'tsx/esm/api';
+import { build } from './build.mjs';
+import { serviceSettings } from './localBuild.mjs';
+
+/**
+ * A cold start of the app up to its first screen, and the JavaScript loaded for it, beside those of an empty app on
+ * the same stack. The splash may still lie over the screen by then: its animation isn't counted.
+ */
+const ROUNDS = 15;
+
+const { launchBrowser } = await tsImport('../e2e/browser.ts', import.meta.url);
+
+const freePort = () =>
+  new Promise((found) => {
+    const server = createServer().listen(0, 'localhost', () => {
+      const { port } = server.address();
+      server.close(() => found(port));
+    });
+  });
+
+async function serve(folder) {
+  const port = await freePort();
+  const service = spawn('npx', ['tsx', 'service/main.ts', '--port', port, '--app', folder], {
+    env: { ...process.env, ...serviceSettings() },
+    stdio: ['ignore', 'pipe', 'inherit'],
+    detached: true,
+  });
+  await new Promise((ready) => service.stdout.once('data', ready));
+  return { folder, origin: `http://localhost:${port}`, stop: () => process.kill(-service.pid) };
+}
+
+/** Runs in the page: notes when there is something to read, in its own letters. */
+function watchForFirstScreen() {
+  const look = () => {
+    const hasWords = document.getElementById('root')?.innerText.trim();
+    if (!hasWords || document.fonts.status !== 'loaded') return requestAnimationFrame(look);
+    const shownAt = performance.now();
+    const loaded = performance.getEntriesByType('resource').filter((file) => file.responseEnd < shownAt);
+    globalThis.firstScreen = {
+      ms: shownAt,
+      scripts: loaded.map(({ name }) => new URL(name).pathname).filter((path) => path.endsWith('.js')),
+    };
+  };
+  requestAnimationFrame(look);
+}
+
+async function coldStart({ origin, folder }) {
+  const browser = await launchBrowser();
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.addInitScript(watchForFirstScreen);
+  await page.goto(origin, { waitUntil: 'commit' });
+  const measured = await page.waitForFunction(() => globalThis.firstScreen);
+  const { ms, scripts } = await measured.jsonValue();
+  await browser.close();
+  const bytes = scripts.reduce((sum, script) => sum + statSync(folder + script).size, 0);
+  return { ms, KB: bytes / 1024 };
+}
+
+const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+
+async function main() {
+  const sites = { app: await serve(build('web')), empty: await serve(build('empty')) };
+  const rounds = { app: [], empty: [] };
+  try {
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const name of Object.keys(sites)) rounds[name].push(await coldStart(sites[name]));
+    }
+  } finally {
+    for (const site of Object.values(sites)) site.stop();
+  }
+  for (const unit of ['ms', 'KB']) {
+    const [app, empty] = [rounds.app, rounds.empty].map((starts) => median(starts.map((start) => start[unit])));
+    const name = unit === 'ms' ? 'First screen' : 'JavaScript';
+    console.log(
+      `${name.padEnd(14)} ${app.toFixed()} ${unit}, empty app ${empty.toFixed()}: ${(app / empty).toFixed(2)} times`,
+    );
+  }
+}
+
+main();

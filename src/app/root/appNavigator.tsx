@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { AnalyticsLifecycle } from '@/app/launch/analyticsLifecycle';
+import { AppBlocked } from '@/app/launch/appBlocked';
+import { LaunchBoundary } from '@/app/launch/launchBoundary';
+import { type LaunchStage, resolveAuthedRoute, resolveLaunchStage, resolveNavBranch } from '@/app/launch/launchStage';
+import { useOnboardingExitHeld } from '@/app/launch/onboardingHold';
+import { useAppBlock } from '@/app/launch/useAppBlock';
+import { useLaunchPrefetch } from '@/app/launch/useLaunchPrefetch';
+import { useAccountScope } from '@/session/accountScope';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { AppScreens } from './appScreens';
+
+/** Decides which half of the app is open. It never navigates: the router leaves a half that closes by itself. */
+export function AppNavigator({ fontsReady }: { fontsReady: boolean }) {
+  const block = useAppBlock();
+  const { state } = useSession();
+  const bootstrap = useBootstrap();
+  useLaunchPrefetch(state.status === 'authenticated');
+  useAccountScope(bootstrap.data?.verifiedPhone);
+
+  const [mountedBranch, setMountedBranch] = useState<LaunchStage['branch']>(null);
+  const route = resolveAuthedRoute(state, bootstrap, useOnboardingExitHeld());
+  const stage = resolveLaunchStage({
+    fontsReady,
+    route,
+    branch: resolveNavBranch(state, route),
+    mountedBranch,
+  });
+  if (stage.branch !== mountedBranch) setMountedBranch(stage.branch);
+
+  return (
+    <>
+      <AnalyticsLifecycle />
+      <LaunchBoundary
+        bootstrap={bootstrap}
+        fontsReady={fontsReady}
+        ready={stage.ready}
+        blocked={block.blocked}
+      >
+        {block.blocked ? (
+          <AppBlocked message={block.message} />
+        ) : (
+          stage.branch && <AppScreens branch={stage.branch} ready={stage.ready} />
+        )}
+      </LaunchBoundary>
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { useFonts } from 'expo-font';
+import { useEffect } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { KeyboardProvider } from '@/platform/keyboard';
+import { SessionProvider } from '@/session/provider';
+import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
+import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { APP_FONTS } from '@/ui/kit/theme/fonts';
+import { ThemeProvider } from '@/ui/kit/theme/themeProvider';
+import { AppNavigator } from './appNavigator';
+
+/** Mounted once for the life of the app. Without its fonts the app goes on in the system's. */
+export function RootLayout() {
+  const [loaded, fontError] = useFonts(APP_FONTS);
+  useEffect(() => {
+    if (fontError) console.warn('[fonts] app fonts failed to load; using system fonts', fontError);
+  }, [fontError]);
+
+  return (
+    <GestureHandlerRootView {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <KeyboardProvider>
+          <ThemeProvider>
+            <TraineeQueryClientProvider>
+              <SessionProvider>
+                <AppNavigator fontsReady={loaded || fontError !== null} />
+              </SessionProvider>
+            </TraineeQueryClientProvider>
+          </ThemeProvider>
+        </KeyboardProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}

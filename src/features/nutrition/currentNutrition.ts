@@ -1,0 +1,13 @@
+import type { TraineeApiClient } from '@/contracts/client';
+import type { LocalDate } from '@/session/days/dates';
+import { todayQuery } from '@/session/days/useToday';
+import { queryKeys } from '@/session/query/queryKeys';
+
+/** The meals and totals of today, for that food day. */
+export const nutritionTodayQuery = (api: TraineeApiClient, day: LocalDate) =>
+  todayQuery({
+    queryKey: queryKeys.nutritionToday(day),
+    day,
+    read: ({ signal }) => api.nutrition.daily({}, { signal }),
+    dayOf: ({ localDate }) => localDate,
+  });

@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import { showDialog } from '@/platform/dialogs';
+import { useTranslation } from '@/session/i18n/t';
+import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
+import { Button } from '@/ui/kit/button';
+import { Text } from '@/ui/kit/text';
+
+export function AccessRevoked() {
+  const { t } = useTranslation();
+
+  async function openSupport() {
+    if (await openPublicLink(PUBLIC_LINKS.support)) return;
+    showDialog({
+      title: t('app:settings.publicLinkFailed'),
+      buttons: [{ id: 'close', label: t('ui:sheet.close') }],
+    });
+  }
+
+  return (
+    <View className="flex-1 items-center justify-center gap-3 bg-background px-6">
+      <Text variant="title" className="text-center">
+        {t('app:auth.revokedTitle')}
+      </Text>
+      <Text className="text-center text-muted-foreground">{t('app:auth.revokedBody')}</Text>
+      <Button
+        variant="secondary"
+        className="mt-5 w-full"
+        accessibilityLabel={t('app:auth.revokedSupport')}
+        onPress={openSupport}
+      >
+        {t('app:auth.revokedSupport')}
+      </Button>
+    </View>
+  );
+}

@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+import { isolateLtr } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Text } from '@/ui/kit/text';
+import { FlowField } from '../intake/flowFields';
+import { StepHeading } from '../intake/stepHeading';
+import { OtpInput } from './otpInput';
+
+interface OtpStepProps {
+  /** Where the code went. */
+  phone: string;
+  code: string;
+  error: string | null;
+  /** Until another code may be asked for. */
+  resendSeconds: number;
+  onChangeCode: (code: string) => void;
+  onResend: () => void;
+}
+
+export function OtpStep({ phone, code, error, resendSeconds, onChangeCode, onResend }: OtpStepProps) {
+  const lastFour = phone.replace(/\D/g, '').slice(-4);
+  const title = t('onboarding:otp.title');
+  return (
+    <View className="gap-7">
+      <StepHeading
+        title={title}
+        subtitle={
+          lastFour
+            ? t('onboarding:otp.subtitleWithNumber', { lastFour: isolateLtr(lastFour) })
+            : t('onboarding:otp.subtitleNoNumber')
+        }
+      />
+      <FlowField field="code" className="gap-3">
+        <OtpInput
+          testID="onboarding-otp"
+          accessibilityLabel={title}
+          value={code}
+          onChangeText={onChangeCode}
+          invalid={error !== null}
+        />
+        {error && (
+          <Text aria-live="polite" className="text-center text-destructive text-sm">
+            {error}
+          </Text>
+        )}
+        <GlassPillButton
+          testID="onboarding-otp-resend"
+          label={
+            resendSeconds > 0
+              ? t('onboarding:otp.resendIn', { seconds: resendSeconds, count: resendSeconds })
+              : t('onboarding:otp.resendNow')
+          }
+          disabled={resendSeconds > 0}
+          onPress={onResend}
+        />
+      </FlowField>
+    </View>
+  );
+}

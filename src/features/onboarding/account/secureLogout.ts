@@ -1,0 +1,25 @@
+import { showDialog } from '@/platform/dialogs';
+import { addressSuffix, type CopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+
+/**
+ * Signs out and goes on with `onDone`. The device is signed out in any case: when the rest of it fails, the trainee
+ * is told, and goes on from there.
+ */
+export async function completeSettingsLogout(
+  logout: () => Promise<void>,
+  onDone: () => void,
+  address?: CopyAddress | null,
+): Promise<void> {
+  try {
+    await logout();
+    onDone();
+  } catch (error) {
+    console.error('[settings] logout did not complete securely', error);
+    showDialog({
+      title: t('app:settings.logoutFailureTitle'),
+      body: t(`app:settings.logoutFailureBody${addressSuffix(address, null)}`),
+      buttons: [{ id: 'done', label: t('app:settings.logoutFailureAction') }],
+    }).then(onDone);
+  }
+}

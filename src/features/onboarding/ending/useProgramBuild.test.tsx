@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fakeTrainee } from '../flow/fakeTrainee';
+import { useProgramBuild } from './useProgramBuild';
+
+const explained = { template: { reason: 'goal_match' }, targets: [], constraints: [], sessions: [] };
+
+async function open(recalculateProgram: () => Promise<{ status: string }>) {
+  const training = { recalculateProgram, current: async () => ({ rationale: explained }) };
+  const release = jest.fn();
+  const { result, unmount } = await renderHook(() => useProgramBuild(() => release), {
+    wrapper: fakeTrainee({ training }).wrapper,
+  });
+  await act(() => result.current.begin());
+  return { build: () => result.current, unmount, release, next: jest.fn(async () => {}) };
+}
+
+test('the reasons stay until the trainee has seen them, and end once', async () => {
+  const { build, release, next } = await open(async () => ({ status: 'active' }));
+  await act(() => build().buildThen(next));
+  expect(build().state).toMatchObject({
+    phase: 'revealing',
+    steps: [{ key: 'profile' }, { key: 'template' }],
+  });
+  expect(release).not.toHaveBeenCalled();
+  await act(() => {
+    build().finish();
+    build().finish();
+  });
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(build().state.phase).toBe('idle');
+});
+
+test.each([
+  ['proposed', async () => ({ status: 'proposed' })],
+  ['lost', () => Promise.reject(new Error('Network request failed'))],
+])('a programme that is %s holds nobody up', async (_, recalculateProgram) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { build, release, next } = await open(recalculateProgram);
+  await act(() => build().buildThen(next));
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(release).toHaveBeenCalled();
+  expect(build().state.phase).toBe('idle');
+});
+
+test('one build runs at a time, and one that was left goes no further', async () => {
+  let answer = (_: { status: string }) => {};
+  const { build, unmount, release, next } = await open(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  expect(build().begin()).toBe(false);
+  const built = build().buildThen(next);
+  await unmount();
+  expect(release).toHaveBeenCalledTimes(1);
+  answer({ status: 'active' });
+  await built;
+  expect(next).not.toHaveBeenCalled();
+});

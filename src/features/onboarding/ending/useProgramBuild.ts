@@ -1,0 +1,104 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import { REBUILD_PROGRAM_KEY } from '@/features/program/rebuildProgram';
+import { currentTrainingQuery } from '@/features/training/currentTraining';
+import { useToday } from '@/session/days/useToday';
+import { withRequestDeadline } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import { buildProgramSteps, type RationaleStep } from './rationaleSteps';
+
+export type ProgramBuildState =
+  { phase: 'idle' } | { phase: 'building' } | { phase: 'revealing'; steps: RationaleStep[] };
+
+type Build = { releaseExit: () => void; next: (() => Promise<void>) | null };
+
+/** A build that takes longer goes on without the trainee. */
+const LONGEST_WAIT_MS = 45_000;
+
+/**
+ * The end of the interview: the programme is built behind a wait, then its reasons are revealed. `holdExit` keeps the
+ * trainee in onboarding meanwhile, though the service may already call the intake complete.
+ */
+export function useProgramBuild(holdExit: () => () => void) {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { movement } = useToday();
+  const [state, setState] = useState<ProgramBuildState>({ phase: 'idle' });
+  const running = useRef<Build | null>(null);
+  const { mutateAsync: rebuildProgram } = useMutation({
+    mutationKey: REBUILD_PROGRAM_KEY,
+    mutationFn: () =>
+      withRequestDeadline(
+        new AbortController().signal,
+        (signal) => api.training.recalculateProgram({}, { signal }),
+        LONGEST_WAIT_MS,
+      ),
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+
+  function reset() {
+    running.current?.releaseExit();
+    running.current = null;
+    setState({ phase: 'idle' });
+  }
+
+  useEffect(
+    () => () => {
+      running.current?.releaseExit();
+      running.current = null;
+    },
+    [],
+  );
+
+  /** The reasons of the new programme; none when there is no new one, which holds nobody up. */
+  async function buildSteps(): Promise<RationaleStep[]> {
+    try {
+      const { status } = await rebuildProgram();
+      if (status !== 'active') return [];
+      await queryClient.invalidateQueries({ queryKey: queryKeys.training() });
+      const training = await queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 });
+      return buildProgramSteps(training.rationale);
+    } catch (error) {
+      console.warn('[onboarding] building the program at the end of the interview failed', error);
+      return [];
+    }
+  }
+
+  async function goOn(build: Build, next: () => Promise<void>) {
+    build.next = null;
+    build.releaseExit();
+    await next().finally(reset);
+  }
+
+  return {
+    state,
+
+    /** Raises the wait; false when a build is already under way. */
+    begin(): boolean {
+      if (running.current) return false;
+      running.current = { releaseExit: holdExit(), next: null };
+      setState({ phase: 'building' });
+      return true;
+    },
+
+    /** Builds the programme, reveals its reasons when it has any, and then runs `next`. */
+    async buildThen(next: () => Promise<void>): Promise<void> {
+      const build = running.current;
+      const steps = await buildSteps();
+      // The flow was left meanwhile.
+      if (!build || running.current !== build) return;
+      if (steps.length === 0) return goOn(build, next);
+      build.next = next;
+      setState({ phase: 'revealing', steps });
+    },
+
+    /** Ends the reveal, by itself or by a tap. */
+    finish(): void {
+      const build = running.current;
+      if (build?.next) goOn(build, build.next);
+    },
+
+    reset,
+  };
+}

@@ -1,0 +1,49 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { developmentLoginConfig } from '@/session/developmentLogin';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import type { OnboardingStepId } from '../model/steps';
+import type { SubmissionRunner } from './submissionRunner';
+
+type Flow = {
+  runner: SubmissionRunner;
+  signInForDevelopment: (phone: string, proof: string) => Promise<void>;
+  clearAnswers: () => void;
+  jumpToStep: (step: OnboardingStepId) => void;
+};
+
+/** For the development tools: onboarding from its start, with this trainee or a fresh one. */
+export function useOnboardingDevTools(flow: Flow) {
+  const { runner, signInForDevelopment, clearAnswers, jumpToStep } = flow;
+  const { api, state, logout, createDevelopmentTester } = useSession();
+  const queryClient = useQueryClient();
+  const development = developmentLoginConfig();
+  const isSignedIn = state.status === 'authenticated';
+
+  return {
+    async resetOnboarding() {
+      if (isSignedIn) {
+        await api.dev.resetOnboarding({}).catch(() => {});
+        await queryClient.invalidateQueries({ queryKey: queryKeys.bootstrap });
+        await queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+      }
+      clearAnswers();
+      jumpToStep(isSignedIn ? '04' : '02');
+    },
+
+    /** Null in a build without development login. */
+    startNewTester:
+      development &&
+      (async () => {
+        const { proof } = development;
+        const tester = await runner.run(
+          { surface: 'auth.createDevelopmentTester', failure: 'saveFailed' },
+          () => createDevelopmentTester(proof),
+        );
+        if (!tester) return;
+        clearAnswers();
+        if (isSignedIn) await logout().catch(() => {});
+        await signInForDevelopment(tester.result, proof);
+      }),
+  };
+}

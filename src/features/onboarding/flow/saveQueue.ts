@@ -1,0 +1,74 @@
+/** What a step has to send. */
+export type SaveItem<Key> = { key: Key; persist: () => Promise<void> };
+/** The step that holds the queue up, and how often it has failed in a row. */
+export type SaveFailure<Key> = { key: Key; attempts: number };
+
+/**
+ * Sends answers in the background, one after another in the order in which they were given: the service takes no step
+ * before the one ahead of it. One that fails stays, with everything behind it, until something is sent again.
+ */
+export function createSaveQueue<Key extends string>() {
+  let waiting: SaveItem<Key>[] = [];
+  let failure: SaveFailure<Key> | null = null;
+  let sending: Promise<void> | null = null;
+  const listeners = new Set<() => void>();
+
+  function setFailure(next: SaveFailure<Key> | null) {
+    failure = next;
+    for (const listener of listeners) listener();
+  }
+
+  async function sendAll() {
+    for (let item = waiting[0]; item; item = waiting[0]) {
+      const { key } = item;
+      try {
+        await item.persist();
+      } catch (error) {
+        if (waiting[0]?.key !== key) continue;
+        setFailure({ key, attempts: failure?.key === key ? failure.attempts + 1 : 1 });
+        throw error;
+      }
+      // An answer that was changed meanwhile still has to go.
+      waiting = waiting.filter((other) => other !== item);
+      if (failure?.key === key) setFailure(null);
+    }
+  }
+
+  function send(): Promise<void> {
+    sending ??= sendAll().finally(() => {
+      sending = null;
+    });
+    return sending;
+  }
+
+  return {
+    /** Replaces what still waits for the same step, in its place. Fails when something couldn't be sent. */
+    save(item: SaveItem<Key>): Promise<void> {
+      const isWaiting = waiting.some(({ key }) => key === item.key);
+      waiting = isWaiting
+        ? waiting.map((other) => (other.key === item.key ? item : other))
+        : [...waiting, item];
+      return send();
+    },
+
+    /** Settles once everything has arrived. What failed just now gets one more try. */
+    async flush(): Promise<void> {
+      await sending?.catch(() => {});
+      await send();
+    },
+
+    reset(): void {
+      waiting = [];
+      setFailure(null);
+    },
+
+    failure: () => failure,
+
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+  };
+}

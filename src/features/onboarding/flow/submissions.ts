@@ -1,0 +1,153 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState, useSyncExternalStore } from 'react';
+import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
+import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import type { useProgramBuild } from '../ending/useProgramBuild';
+import { actionError, type OnboardingError, stuckStepError } from '../model/errors';
+import { type IntakeAnswers, intakeSaveInput } from '../model/intakeAnswers';
+import {
+  nextOnboardingStep,
+  type OnboardingStepId,
+  onboardingStep,
+  type TransitionDirection,
+} from '../model/steps';
+import { save } from './requests';
+import { createSaveQueue, type SaveFailure } from './saveQueue';
+import type { SubmissionRunner } from './submissionRunner';
+import { useKycStep } from './useKycStep';
+
+type Flow = {
+  stepId: OnboardingStepId;
+  runner: SubmissionRunner;
+  programBuild: ReturnType<typeof useProgramBuild>;
+  changeStep: (step: OnboardingStepId, direction: TransitionDirection) => void;
+  requestHandoff: () => Promise<void>;
+  leaveForTabs: () => void;
+};
+
+/**
+ * Sends the answers of the flow. Consent and profile are waited for; the answers of the interview follow in the
+ * background while the trainee goes on.
+ */
+export function useOnboardingSubmissions(flow: Flow) {
+  const { stepId, runner, programBuild, changeStep, requestHandoff, leaveForTabs } = flow;
+  const { api, sessionGeneration, isSessionCurrent } = useSession();
+  const queryClient = useQueryClient();
+  const kycStep = useKycStep();
+  const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
+  const failure = useSyncExternalStore(queue.subscribe, queue.failure);
+  const [dismissed, setDismissed] = useState<SaveFailure<OnboardingStepId> | null>(null);
+
+  /** Names the step whose answers hold up the others, unless the trainee stands on it. */
+  const errorOf = (stuck: SaveFailure<OnboardingStepId> | null): OnboardingError =>
+    !stuck || stuck.key === stepId
+      ? actionError('partialSave')
+      : stuckStepError(onboardingStep(stuck.key).label);
+  const unsaved = { surface: 'kyc.answers.save', failure: () => errorOf(queue.failure()) };
+
+  // A failure behind the trainee's back shows only when the next try fails too.
+  const isTold =
+    failure !== null && failure !== dismissed && (failure.key === stepId || failure.attempts > 1);
+
+  function saveAnswers(step: OnboardingStepId, input: NonNullable<ReturnType<typeof intakeSaveInput>>) {
+    return queue.save({
+      key: step,
+      async persist() {
+        if (!isSessionCurrent(sessionGeneration)) throw new Error('the trainee signed out');
+        await save((signal) => api.kyc.answers.save(input, { signal }));
+        const { kycAnswers, bootstrap, exerciseSuggestionsRoot, exercisePalette } = queryKeys;
+        for (const queryKey of [kycAnswers, bootstrap, exerciseSuggestionsRoot, exercisePalette]) {
+          queryClient.invalidateQueries({ queryKey });
+        }
+      },
+    });
+  }
+
+  /** The intake may have been completed by a call whose answer was lost; the service then refuses the next one. */
+  async function completeReview(): Promise<'handoff' | 'complete'> {
+    try {
+      return (await save((signal) => api.kyc.review.complete({}, { signal }))).next;
+    } catch (error) {
+      if (errorCode(error) !== 'KYC_STEP_OUT_OF_ORDER') throw error;
+      const reached = await kycStep.read();
+      if (reached === 'handoff' || reached === 'complete') return reached;
+      throw error;
+    }
+  }
+
+  async function finishInterview() {
+    if (!programBuild.begin()) return;
+    const saved = await runner.run(unsaved, queue.flush);
+    const review =
+      saved && (await runner.run({ surface: 'kyc.review.complete', failure: 'saveFailed' }, completeReview));
+    if (!review) {
+      programBuild.reset();
+      return;
+    }
+    await programBuild.buildThen(async () => {
+      kycStep.set(review.result);
+      if (review.result === 'handoff') await requestHandoff();
+      else leaveForTabs();
+    });
+  }
+
+  return {
+    error: runner.error ?? (isTold ? errorOf(failure) : null),
+
+    dismissError() {
+      runner.setError(null);
+      setDismissed(failure);
+    },
+
+    async saveConsent(whatsappOptIn: boolean) {
+      const saved = await runner.run({ surface: 'consent.save', failure: 'saveFailed' }, () =>
+        save((signal) =>
+          api.consent.save(
+            {
+              ackAge: true,
+              ackBoundary: true,
+              whatsappOptIn,
+              copyVersion: WHATSAPP_COACHING_COPY_VERSION,
+            },
+            { signal },
+          ),
+        ),
+      );
+      if (!saved) return;
+      kycStep.refresh();
+      changeStep('chapters', 'forward');
+    },
+
+    async saveProfile(profile: TraineeProfileSaveInput) {
+      const saved = await runner.run({ surface: 'profile.save', failure: 'saveFailed' }, async () => {
+        // The service takes no profile before the goals, which may still be on their way.
+        await queue.flush().catch(() => {});
+        await save((signal) => api.profile.save(profile, { signal }));
+      });
+      if (!saved) return;
+      kycStep.refresh();
+      changeStep('07', 'forward');
+    },
+
+    async saveIntakeStep(step: OnboardingStepId, intake: IntakeAnswers) {
+      const input = intakeSaveInput(step, intake);
+      const next = nextOnboardingStep(step);
+      if (!input || !next) return;
+      if (failure?.key === step) {
+        const saved = await runner.run(unsaved, () => saveAnswers(step, input));
+        if (saved) changeStep(next, 'forward');
+        return;
+      }
+      changeStep(next, 'forward');
+      // The queue keeps what failed, and says so.
+      saveAnswers(step, input).catch(() => {});
+    },
+
+    finishInterview,
+
+    reset: queue.reset,
+  };
+}

@@ -1,0 +1,89 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
+import type { IntakeAnswers } from '../model/intakeAnswers';
+import type { OnboardingStepId } from '../model/steps';
+import { fakeTrainee } from './fakeTrainee';
+import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
+
+const losing = { fat_loss: true, strength: false, fitness: false, energy: false };
+const gaining = { fat_loss: false, strength: true, fitness: false, energy: false };
+const body = { weight: '70', height: '175', age: '30' };
+
+async function open(get: () => Promise<{ answers: TraineeKycAnswers }>) {
+  const { wrapper } = fakeTrainee({ kyc: { answers: { get } } });
+  const initialProps: { step: OnboardingStepId; isTyping: boolean } = { step: '07', isTyping: false };
+  const { result, rerender } = await renderHook(
+    ({ step, isTyping }: typeof initialProps) => {
+      const state = useOnboardingIntakeState(true);
+      useOnboardingTargetWeight(step, state.intake, isTyping, state.update);
+      return state;
+    },
+    { wrapper, initialProps },
+  );
+  return {
+    intake: () => result.current.intake,
+    answer: (changes: Partial<IntakeAnswers>) => act(() => result.current.update(changes)),
+    go: (step: OnboardingStepId, isTyping = false) => rerender({ step, isTyping }),
+  };
+}
+
+test('saved answers fill in under what the trainee has answered meanwhile', async () => {
+  let arrive = (_: { answers: TraineeKycAnswers }) => {};
+  const { intake, answer } = await open(
+    () =>
+      new Promise((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  await answer({ goals: gaining });
+  const b03 = { weightKg: 72.5, heightCm: 175, age: 30, activityLevel: 'very' as const };
+  await act(() => arrive({ answers: { b01: { goals: losing }, b03 } }));
+  await waitFor(() => expect(intake().stats.weight).toBe('72.5'));
+  expect(intake().goals).toEqual(gaining);
+});
+
+test('a target weight can be typed digit by digit, and settles when the field is left', async () => {
+  const { intake, answer, go } = await open(async () => ({ answers: {} }));
+  await answer({ goals: losing, stats: body });
+  await go('12');
+  expect(intake().targetWeight).toBe('66.5');
+
+  await go('12', true);
+  for (const typed of ['', '6', '68', '68.2']) {
+    await answer({ targetWeight: typed });
+    expect(intake().targetWeight).toBe(typed);
+  }
+  await go('12');
+  expect(intake().targetWeight).toBe('68');
+
+  await go('12', true);
+  await answer({ targetWeight: '6' });
+  await go('12');
+  expect(intake().targetWeight).toBe('66.5');
+});
+
+test('a chosen target stands until the body or the goals change', async () => {
+  const { intake, answer, go } = await open(async () => ({ answers: {} }));
+  await answer({ goals: losing, stats: body });
+  await go('12');
+  await answer({ targetWeight: '68' });
+  await go('07');
+  for (const weight of ['', '7', '70']) await answer({ stats: { ...body, weight } });
+  await go('12');
+  expect(intake().targetWeight).toBe('68');
+
+  await go('06');
+  await answer({ goals: gaining });
+  await go('12');
+  expect(intake().targetWeight).toBe('75');
+});
+
+test('a returning trainee keeps the saved target, and nothing is recommended for an unlikely height', async () => {
+  const b03 = { weightKg: 70, heightCm: 175, age: 30, activityLevel: 'very' as const };
+  const b04 = { targetWeightKg: 68, pace: null };
+  const { intake, answer, go } = await open(async () => ({ answers: { b01: { goals: losing }, b03, b04 } }));
+  await go('12');
+  await waitFor(() => expect(intake().targetWeight).toBe('68'));
+  await answer({ stats: { ...body, height: '90' }, targetWeight: '' });
+  expect(intake().targetWeight).toBe('');
+});

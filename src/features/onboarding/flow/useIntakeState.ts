@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useKycAnswers } from '@/features/program/useKycAnswers';
+import { healthyWeightRange, resolvedTargetWeightKg } from '../intake/targetWeightRules';
+import {
+  EMPTY_INTAKE_ANSWERS,
+  type IntakeAnswers,
+  intakeAnswersFromSaved,
+  intakeGoalCombination,
+  isWeight,
+  numberFrom,
+} from '../model/intakeAnswers';
+import type { OnboardingStepId } from '../model/steps';
+
+/** The answers of the interview: what the service held at the start, under what the trainee answered since. */
+export function useOnboardingIntakeState(enabled: boolean) {
+  const { data } = useKycAnswers(enabled);
+  const [saved, setSaved] = useState<IntakeAnswers | null>(null);
+  const [answered, setAnswered] = useState<Partial<IntakeAnswers>>({});
+  if (data && !saved) setSaved(intakeAnswersFromSaved(data.answers));
+
+  return {
+    intake: { ...(saved ?? EMPTY_INTAKE_ANSWERS), ...answered },
+    update: (changes: Partial<IntakeAnswers>) => setAnswered((known) => ({ ...known, ...changes })),
+    reset() {
+      setSaved(null);
+      setAnswered({});
+    },
+  };
+}
+
+/** What a target weight was chosen for; null while there is nothing to choose from. */
+function targetBasis(intake: IntakeAnswers): string | null {
+  const { weight, height } = intake.stats;
+  if (!isWeight(weight) || !healthyWeightRange(numberFrom(height))) return null;
+  return [Number(height), Number(weight), intakeGoalCombination(intake).kind].join('|');
+}
+
+/** The target as it stands: the trainee's own within reason, else the recommendation. */
+export function settledTargetWeight(intake: IntakeAnswers, chosen = intake.targetWeight): string {
+  const range = healthyWeightRange(numberFrom(intake.stats.height));
+  const weightKg = numberFrom(intake.stats.weight);
+  if (!range || !weightKg) return chosen;
+  const chosenKg = numberFrom(chosen);
+  const kg = resolvedTargetWeightKg(intakeGoalCombination(intake), range, weightKg, chosenKg);
+  return kg === chosenKg ? chosen : String(kg);
+}
+
+/**
+ * Keeps a sensible target weight on its page. It leaves the text alone while the trainee is typing it, and starts again
+ * from the recommendation once the body or the goals it was chosen for have changed.
+ */
+export function useOnboardingTargetWeight(
+  step: OnboardingStepId,
+  intake: IntakeAnswers,
+  isTyping: boolean,
+  update: (changes: Partial<IntakeAnswers>) => void,
+) {
+  const basis = targetBasis(intake);
+  const chosenFor = useRef<string | null>(null);
+  const settle = useEffectEvent(() => {
+    const isOutdated = chosenFor.current !== null && chosenFor.current !== basis;
+    chosenFor.current = basis;
+    const targetWeight = settledTargetWeight(intake, isOutdated ? '' : intake.targetWeight);
+    if (targetWeight !== intake.targetWeight) update({ targetWeight });
+  });
+  useEffect(() => {
+    if (basis === null) return;
+    if (step !== '12') chosenFor.current ??= basis;
+    else if (!isTyping) settle();
+  }, [step, basis, isTyping]);
+}

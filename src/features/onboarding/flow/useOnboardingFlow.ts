@@ -1,0 +1,266 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import type { TraineeSex } from '@/contracts/account/profile';
+import { goalSetMembers } from '@/contracts/intake/goals';
+import { resolveCopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { completeSettingsLogout } from '../account/secureLogout';
+import { useHandoff } from '../ending/useHandoff';
+import { useProgramBuild } from '../ending/useProgramBuild';
+import { handoffTargets } from '../intake/handoffView';
+import { phoneFieldIssue } from '../model/errors';
+import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '../model/phoneNumber';
+import { onboardingPrimaryDisabled } from '../model/primaryRule';
+import {
+  type OnboardingFieldId,
+  onboardingMissingChoice,
+  onboardingRequiredField,
+} from '../model/requiredField';
+import {
+  type AddressChoice,
+  addressGenderToken,
+  isFlowExitStep,
+  type OnboardingStepId,
+  onboardingJumpDirection,
+  onboardingStep,
+  onboardingStepForKycStep,
+  previousOnboardingStep,
+  type TransitionDirection,
+} from '../model/steps';
+import { useCodeSignIn } from './codeSignIn';
+import { useOnboardingDevTools } from './devTools';
+import { useSubmissionRunner } from './submissionRunner';
+import { useOnboardingSubmissions } from './submissions';
+import { useTabsExit } from './tabsExit';
+import { settledTargetWeight, useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
+
+/** As many characters as the service keeps of a name. */
+const NAME_MAX_LENGTH = 80;
+
+export type OnboardingFlowModel = ReturnType<typeof useOnboardingFlow>;
+
+/**
+ * The state of the onboarding flow and all that its screen can do. `routeStep` is the step that the address names; an
+ * open intake goes on where it stopped instead. `holdExit` keeps the app in onboarding until the returned function is
+ * called.
+ */
+export function useOnboardingFlow(routeStep: string | undefined, holdExit: () => () => void) {
+  const router = useRouter();
+  const { state, logout } = useSession();
+  const isSignedIn = state.status === 'authenticated';
+  const { data: account } = useBootstrap();
+  const leaveForTabs = useTabsExit();
+  const runner = useSubmissionRunner();
+
+  const [stepId, setStepId] = useState<OnboardingStepId>(() => {
+    const open = account && onboardingStepForKycStep(account.kycStep);
+    return open ?? onboardingStep(routeStep).id;
+  });
+  const [transitionDirection, setTransitionDirection] = useState<TransitionDirection>('forward');
+  const [isTyping, setTyping] = useState(false);
+
+  /** The old page learns the direction a frame before it goes, or it would slide out the wrong way. */
+  function changeStep(step: OnboardingStepId, direction: TransitionDirection) {
+    runner.setError(null);
+    setTransitionDirection(direction);
+    requestAnimationFrame(() => {
+      setTyping(false);
+      setStepId(step);
+    });
+  }
+
+  const [phone, setPhone] = useState<PhoneValue>(INITIAL_PHONE_VALUE);
+  const [hasLeftPhone, setLeftPhone] = useState(false);
+  const { e164, isValid: phoneValid } = describePhoneValue(phone);
+  const phoneE164 = e164 ?? '';
+
+  const [ackAge, setAckAge] = useState(account?.consent.ackAge ?? false);
+  const [ackBoundary, setAckBoundary] = useState(account?.consent.ackBoundary ?? false);
+  const [whatsappOptIn, setWhatsappOptIn] = useState(account?.consent.whatsappOptIn ?? false);
+
+  const [name, setName] = useState('');
+  const [sex, setSex] = useState<TraineeSex | null>(null);
+  const [address, setAddress] = useState<AddressChoice | null>(null);
+  const knownSex = sex ?? account?.sex;
+  const knownAddress = address ? addressGenderToken(address) : account?.addressGender;
+  // Until we know the trainee, texts take no side.
+  const copyAddress = knownAddress || knownSex ? resolveCopyAddress(knownAddress, knownSex) : 'neutral';
+
+  const { intake, update: updateIntake, reset: resetIntake } = useOnboardingIntakeState(isSignedIn);
+  useOnboardingTargetWeight(stepId, intake, isTyping, updateIntake);
+
+  const codeSignIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs });
+  const handoff = useHandoff({ stepId, runner, leaveForTabs });
+  const programBuild = useProgramBuild(holdExit);
+  const submissions = useOnboardingSubmissions({
+    stepId,
+    runner,
+    programBuild,
+    changeStep,
+    requestHandoff: handoff.request,
+    leaveForTabs,
+  });
+
+  const [leaveConfirmOpen, setLeaveConfirmOpen] = useState(false);
+  const isLeaving = useRef(false);
+  function leaveScreen() {
+    if (router.canGoBack()) router.back();
+    else router.replace('/');
+  }
+
+  // Whoever signs out, or loses the session, can't go on answering here.
+  const [wasSignedIn, setWasSignedIn] = useState(isSignedIn);
+  if (isSignedIn && !wasSignedIn) setWasSignedIn(true);
+  const isSignedOut = wasSignedIn && (state.status === 'anonymous' || state.status === 'revoked');
+  useEffect(() => {
+    if (isSignedOut) router.replace('/');
+  }, [isSignedOut, router]);
+
+  const answers = { phoneValid, code: codeSignIn.code, ackAge, ackBoundary, name, sex, intake };
+  const required = onboardingRequiredField(stepId, answers);
+  const [askedOn, setAskedOn] = useState<OnboardingStepId | null>(null);
+  const [reveal, setReveal] = useState<{ request: number; field: OnboardingFieldId } | null>(null);
+  // A page that an earlier answer leaves empty says so by itself.
+  const isAskedBefore = required !== null && required.step !== stepId && intake.stats.height !== '';
+
+  const goalCount = goalSetMembers(intake.goals).length;
+  const { sessionsPerWeek } = intake;
+  const step = onboardingStep(stepId);
+
+  function onPrimaryPress() {
+    if (stepId === '02') codeSignIn.sendCode();
+    else if (stepId === '03') codeSignIn.submitCode();
+    else if (stepId === '04') submissions.saveConsent(whatsappOptIn);
+    else if (stepId === 'chapters') changeStep('06', 'forward');
+    else if (stepId === '05') {
+      if (sex) submissions.saveProfile({ displayName: name.trim(), sex, gender: copyAddress });
+    } else if (stepId === '12') {
+      // The button can be pressed in the middle of typing.
+      const targetWeight = settledTargetWeight(intake);
+      updateIntake({ targetWeight });
+      submissions.saveIntakeStep(stepId, { ...intake, targetWeight });
+    } else if (stepId === '14') submissions.finishInterview();
+    else submissions.saveIntakeStep(stepId, intake);
+  }
+
+  function jumpToStep(target: OnboardingStepId) {
+    changeStep(target, onboardingJumpDirection(stepId, target));
+    router.setParams({ step: target });
+  }
+
+  const devTools = useOnboardingDevTools({
+    runner,
+    signInForDevelopment: codeSignIn.signInForDevelopment,
+    jumpToStep,
+    clearAnswers() {
+      setPhone(INITIAL_PHONE_VALUE);
+      setAckAge(false);
+      setAckBoundary(false);
+      setWhatsappOptIn(false);
+      setName('');
+      setSex(null);
+      setAddress(null);
+      resetIntake();
+      submissions.reset();
+    },
+  });
+
+  return {
+    step,
+    stepId,
+    transitionDirection,
+
+    phone,
+    setPhone(value: PhoneValue) {
+      setPhone(value);
+      setLeftPhone(false);
+    },
+    onPhoneBlur: () => setLeftPhone(true),
+    phoneE164,
+
+    code: codeSignIn.code,
+    setCode: codeSignIn.setCode,
+    resendSeconds: codeSignIn.resendSeconds,
+    resendCode: codeSignIn.resendCode,
+
+    ackAge,
+    setAckAge,
+    ackBoundary,
+    setAckBoundary,
+    whatsappOptIn,
+    setWhatsappOptIn,
+
+    name,
+    setName: (typed: string) => setName(typed.slice(0, NAME_MAX_LENGTH)),
+    sex,
+    setSex,
+    address,
+    setAddress,
+    copyAddress,
+
+    intake,
+    updateIntake,
+    handoffTargets: handoffTargets(account?.nutritionTargets),
+    /** For the form context around the pages: a field that is typed in isn't corrected. */
+    onFieldFocusChange: setTyping,
+
+    onPrimaryPress,
+    primaryLabel:
+      stepId === '06' && goalCount > 1
+        ? t('onboarding:ctaOverrides.theseAreMyGoals')
+        : stepId === '11'
+          ? t('onboarding:ctaOverrides.setSessions', { sessions: sessionsPerWeek, count: sessionsPerWeek })
+          : step.cta,
+    primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy: runner.busy }),
+    busy: runner.busy,
+
+    /** Names the answer that is missing, once the trainee has tried to go on without it. */
+    missingChoice:
+      required && (askedOn === stepId || isAskedBefore)
+        ? onboardingMissingChoice(required, copyAddress)
+        : null,
+    /** For a press on the disabled button: leads to what is missing, on an earlier page if need be. */
+    showMissing() {
+      if (!required) return;
+      if (required.step !== stepId) changeStep(required.step, 'backward');
+      setAskedOn(required.step);
+      setReveal((last) => ({ request: (last?.request ?? 0) + 1, field: required.id }));
+    },
+    /** The field to scroll to; every request has a number of its own. */
+    reveal,
+
+    error: (stepId === '02' && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error,
+    dismissError: submissions.dismissError,
+
+    goBack() {
+      const previous = previousOnboardingStep(stepId);
+      if (isFlowExitStep(stepId)) setLeaveConfirmOpen(true);
+      else if (previous) changeStep(previous, 'backward');
+      else leaveScreen();
+    },
+    leaveConfirmOpen,
+    cancelLeave: () => setLeaveConfirmOpen(false),
+    async confirmLeave() {
+      setLeaveConfirmOpen(false);
+      if (!isSignedIn) return leaveScreen();
+      if (isLeaving.current) return;
+      isLeaving.current = true;
+      // The sign-out itself takes the trainee away from here, however long the service then takes.
+      await completeSettingsLogout(logout, () => {}, copyAddress);
+      isLeaving.current = false;
+    },
+
+    programBuild,
+    handoffReceipt: handoff.receipt,
+    showHandoffStatus: handoff.isShown,
+    closeHandoffStatus: handoff.close,
+    retryHandoff: handoff.request,
+    openHandoffManually: handoff.openChat,
+    continueHandoffAppOnly: handoff.continueAppOnly,
+
+    jumpToStep,
+    ...devTools,
+  };
+}

@@ -1,0 +1,50 @@
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import { injuryAnswerSummary } from '@/features/program/injuryAnswer';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import type { IntakeAnswers } from '../model/intakeAnswers';
+import { goalSetLabel } from '../model/intakeOptions';
+import { exclusionLabel } from './foodOptions';
+
+export type HandoffFact = { label: string; value: string };
+export type HandoffTargetsView = HandoffFact & { unit: string; macros: HandoffFact[] };
+
+/** The daily targets on the summary; zeros until the service has worked them out. */
+export function handoffTargets(
+  targets: TraineeBootstrap['nutritionTargets'] | undefined,
+): HandoffTargetsView {
+  const macro = (name: string, grams = 0): HandoffFact => ({
+    label: t('app:profileReview.macroGramLabel', { name }),
+    value: String(Math.round(grams)),
+  });
+  return {
+    label: t('app:profileReview.dailyTarget'),
+    value: fmt(targets?.kcal ?? 0),
+    unit: t('app:profileReview.caloriesPerDay'),
+    macros: [
+      macro(t('common:nutrients.protein'), targets?.proteinG),
+      macro(t('app:profileReview.carbsPlural'), targets?.carbsG),
+      macro(t('common:nutrients.fat'), targets?.fatG),
+    ],
+  };
+}
+
+/** The answers that the trainee sees once more before the programme is built. */
+export function handoffSummaryRows(intake: IntakeAnswers): HandoffFact[] {
+  const { goals, safety, injury, sessionsPerWeek, exclusions, customExclusions } = intake;
+  const limits = [...exclusions.map(exclusionLabel), ...customExclusions].filter(Boolean);
+  return [
+    { label: t('app:profileReview.goal'), value: goalSetLabel(goals) },
+    ...(safety === 'injury'
+      ? [{ label: t('onboarding:injury.summaryLabel'), value: injuryAnswerSummary(injury) }]
+      : []),
+    {
+      label: t('app:profileReview.training'),
+      value: t('app:profileReview.sessionsPerWeek', { amount: sessionsPerWeek, count: sessionsPerWeek }),
+    },
+    {
+      label: t('app:profileReview.nutrition'),
+      value: limits.join(', ') || t('app:profileReview.noLimits'),
+    },
+  ];
+}

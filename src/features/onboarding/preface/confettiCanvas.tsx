@@ -1,0 +1,90 @@
+import { Atlas, Canvas, Skia, useRSXformBuffer } from '@shopify/react-native-skia';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useFrameCallback, useSharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import {
+  confettiAtlas,
+  confettiSpriteIndex,
+  confettiSprites,
+  SPRITE_BASE,
+  SPRITE_PIVOT,
+} from '@/ui/chrome/confettiAtlas';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
+import type { ConfettiProps } from './confetti';
+import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';
+
+const OFF_SCREEN = -10_000;
+
+/** All the pieces there can be are drawn in one go; those that don't fall lie far outside. */
+export default function ConfettiCanvas({ bursts, ready, width }: ConfettiProps) {
+  const [pieces] = useState(confettiPieces);
+  const [atlas] = useState(confettiAtlas);
+  const [falling, setFalling] = useState(false);
+  const slots = useSharedValue(NO_BURSTS);
+  const now = useSharedValue(0);
+
+  const stop = () => {
+    // Another burst may have been asked for since.
+    if (!allIdle(slots.get())) return;
+    frames.setActive(false);
+    setFalling(false);
+  };
+  const frames = useFrameCallback(({ timestamp }) => {
+    now.set(timestamp);
+    slots.set(slotsAt(slots.get(), timestamp));
+    if (allIdle(slots.get())) scheduleOnRN(stop);
+  }, false);
+
+  useEffect(() => {
+    if (bursts === 0) return;
+    slots.set(askForBurst(slots.get()));
+    frames.setActive(true);
+    setFalling(true);
+  }, [bursts, slots, frames]);
+
+  const transforms = useRSXformBuffer(pieces.length, (transform, index) => {
+    'worklet';
+    const piece = pieces[index];
+    const place = piece && pieceAt(piece, slots.get(), now.get(), width);
+    if (!place) {
+      transform.set(0, 0, OFF_SCREEN, OFF_SCREEN);
+      return;
+    }
+    const scale = piece.size / SPRITE_BASE;
+    const cos = scale * Math.cos(place.angle);
+    const sin = scale * Math.sin(place.angle);
+    transform.set(
+      cos,
+      sin,
+      place.x - cos * SPRITE_PIVOT.x + sin * SPRITE_PIVOT.y,
+      place.y - sin * SPRITE_PIVOT.x - cos * SPRITE_PIVOT.y,
+    );
+  });
+
+  const palette = [
+    useBrandColor('umo-green'),
+    useSemanticColor('warning'),
+    useSemanticColor('info'),
+    useSemanticColor('destructive'),
+  ].map((color) => Skia.Color(color));
+  const colors = pieces.flatMap(({ colorIndex }) => palette[colorIndex] ?? []);
+  const cells = confettiSprites();
+  const sprites = pieces.flatMap(({ aspect, round }) => cells[confettiSpriteIndex(aspect, round)] ?? []);
+
+  if (!atlas || (!ready && !falling)) return null;
+  return (
+    <View {...DECORATIVE} className="pointer-events-none absolute inset-0">
+      <Canvas style={StyleSheet.absoluteFill}>
+        <Atlas
+          image={atlas}
+          sprites={sprites}
+          transforms={transforms}
+          colors={colors}
+          colorBlendMode="modulate"
+        />
+      </Canvas>
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { selectionTick } from '@/ui/kit/haptics';
+import { Pressable } from '@/ui/kit/pressable';
+import { pressDelay } from '@/ui/kit/pressDelay';
+import { PRESS_ROW_DELAY_MS } from '@/ui/kit/pressRow';
+import { usePressDip } from '@/ui/kit/usePressDip';
+
+interface PrefacePressRowProps {
+  height: number;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** A row of the scene. It is part of a picture, and still gives way under a curious finger. */
+export function PrefacePressRow({ height, onPress, children }: PrefacePressRowProps) {
+  const dip = usePressDip({ scale: 0.04 });
+  const touch = (down: boolean) => {
+    if (down) selectionTick();
+    dip.press(down);
+  };
+  return (
+    <Pressable
+      {...DECORATIVE}
+      {...pressDelay(PRESS_ROW_DELAY_MS)}
+      accessible={false}
+      focusable={false}
+      onPress={onPress}
+      onPressIn={() => touch(true)}
+      onPressOut={() => touch(false)}
+    >
+      <AnimatedView style={[{ height }, dip.style]}>{children}</AnimatedView>
+    </Pressable>
+  );
+}

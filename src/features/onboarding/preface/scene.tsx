@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { PASS_TOUCHES } from '@/ui/chrome/touches';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { PrefaceBoard } from './board';
+import { PrefaceChips } from './chips';
+import { type FadeFlag, FadeLayer } from './fade';
+import { PrefaceGrounds } from './grounds';
+import { COMPOSITION, type PrefaceLayout } from './layout';
+import { PrefaceMotionContext, usePrefaceMotion } from './motionContext';
+import { PrefacePlanCard } from './planCard';
+import { PrefaceProps } from './props';
+import { PrefaceRing } from './ring';
+import { afterFirstSlide, stationValue } from './sceneMath';
+import { PrefaceSpark } from './spark';
+import type { PerStation, PrefaceStep } from './stations';
+
+interface PrefaceSceneProps {
+  step: PrefaceStep;
+  layout: PrefaceLayout;
+  veil: SharedValue<number>;
+  fading: FadeFlag;
+  starsRun: boolean;
+}
+
+/**
+ * The picture above the sheet, with the pieces of all four stations. It tells what the sheet says in words, so screen
+ * readers pass it by.
+ */
+export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSceneProps) {
+  const { width } = useWindowDimensions();
+  const motion = usePrefaceMotion();
+  const fade = useAnimatedStyle(() => ({ opacity: veil.get() }));
+  const composition = {
+    left: (width - COMPOSITION.width) / 2,
+    top: layout.top,
+    width: COMPOSITION.width,
+    height: COMPOSITION.height,
+    transform: [{ scale: layout.scale }],
+    transformOrigin: 'top',
+  };
+  return (
+    <View
+      {...LTR_ATTRIBUTE}
+      {...DECORATIVE}
+      className="absolute inset-x-0 top-0 overflow-hidden bg-card"
+      style={[LTR_LAYOUT_STYLE, { height: layout.sceneHeight }]}
+    >
+      <FadeLayer flag={fading} className="absolute inset-0" style={fade}>
+        <PrefaceGrounds starsRun={starsRun} />
+        <View className="absolute" style={[PASS_TOUCHES, composition]}>
+          <PrefaceMotionContext value={{ ...motion, slideWidth: layout.slideWidth }}>
+            <Lift slack={layout.slack}>
+              <PrefaceChips />
+              <PrefacePlanCard step={step} />
+              <PrefaceRing />
+              <PrefaceProps umoBoost={layout.umoBoost} />
+              <PrefaceSpark />
+              <PrefaceBoard step={step} />
+            </Lift>
+          </PrefaceMotionContext>
+        </View>
+      </FadeLayer>
+    </View>
+  );
+}
+
+const BOARD_DROP: PerStation = [0, 0, 0, 40];
+
+/** The coach stands right above the sheet. What follows him hangs in the middle of the room. */
+function Lift({ slack, children }: { slack: number; children: ReactNode }) {
+  const { progress } = usePrefaceMotion();
+  const lift = useAnimatedStyle(() => {
+    const risen = Math.min(1, afterFirstSlide(progress.get()));
+    return { transform: [{ translateY: stationValue(progress.get(), BOARD_DROP) - (slack / 2) * risen }] };
+  });
+  return (
+    <AnimatedView className="absolute inset-0" style={[PASS_TOUCHES, lift]}>
+      {children}
+    </AnimatedView>
+  );
+}

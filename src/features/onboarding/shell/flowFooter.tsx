@@ -1,0 +1,95 @@
+import { View } from 'react-native';
+import { t } from '@/session/i18n/t';
+import { Accordion } from '@/ui/chrome/accordion';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Pressable } from '@/ui/kit/pressable';
+import { Text } from '@/ui/kit/text';
+import { ConsentLegalNote } from '../account/consentStep';
+import { PhoneDeliveryNote } from '../account/phoneStep';
+import type { OnboardingFlowModel } from '../flow/useOnboardingFlow';
+import { actionErrorOf } from '../model/errors';
+import { OnboardingErrorCard } from './errorCard';
+import { FooterFrame } from './footerFrame';
+import { SwipeAway } from './swipeAway';
+
+type Flow = Pick<
+  OnboardingFlowModel,
+  | 'stepId'
+  | 'busy'
+  | 'primaryDisabled'
+  | 'primaryLabel'
+  | 'onPrimaryPress'
+  | 'error'
+  | 'dismissError'
+  | 'missingChoice'
+  | 'showMissing'
+  | 'showHandoffStatus'
+>;
+
+interface OnboardingFlowFooterProps {
+  flow: Flow;
+  showScrim: boolean;
+  onHeightChange: (height: number) => void;
+}
+
+/** The flow's one button, and what belongs beside it. */
+export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: OnboardingFlowFooterProps) {
+  const error = actionErrorOf(flow.error);
+  if (flow.showHandoffStatus) return null;
+  return (
+    <FooterFrame showScrim={showScrim} onHeightChange={onHeightChange}>
+      {flow.stepId === '02' && <PhoneDeliveryNote />}
+      {error && (
+        <View className="overflow-hidden">
+          <SwipeAway onDismiss={flow.dismissError}>
+            <OnboardingErrorCard error={error} variant="tab" />
+          </SwipeAway>
+        </View>
+      )}
+      {flow.missingChoice && (
+        <View className="items-center pb-1">
+          <Text aria-live="polite" className="text-center text-muted-foreground text-sm">
+            {flow.missingChoice}
+          </Text>
+          <GlassPillButton label={t('onboarding:fields.showMissing')} onPress={flow.showMissing} />
+        </View>
+      )}
+      <PrimaryButton flow={flow} />
+      <Accordion open={flow.stepId === '04'}>
+        <ConsentLegalNote />
+      </Accordion>
+    </FooterFrame>
+  );
+}
+
+/** A tap on the greyed-out button isn't lost: it leads to the answer that is missing. */
+function PrimaryButton({ flow }: { flow: Flow }) {
+  const { busy, primaryDisabled, primaryLabel } = flow;
+  const isBlocked = primaryDisabled && !busy;
+  return (
+    <View testID="onboarding-primary-touch">
+      <View {...(isBlocked && DECORATIVE)}>
+        <GlassPillButton
+          variant="activity"
+          tone="ink"
+          label={primaryLabel}
+          busy={busy}
+          disabled={primaryDisabled}
+          systemImage={flow.stepId === '14' ? 'bubble.left.fill' : undefined}
+          onPress={flow.onPrimaryPress}
+        />
+      </View>
+      {isBlocked && (
+        <Pressable
+          analyticsId="onboarding-missing"
+          role="button"
+          aria-label={primaryLabel}
+          accessibilityHint={t('onboarding:fields.showMissing')}
+          className="absolute inset-0 rounded-full"
+          onPress={flow.showMissing}
+        />
+      )}
+    </View>
+  );
+}

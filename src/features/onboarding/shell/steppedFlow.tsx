@@ -1,0 +1,141 @@
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { BackHandler, View } from 'react-native';
+import { Keyframe, LayoutAnimationConfig } from 'react-native-reanimated';
+import { onboardingCtaClearance } from '@/ui/chrome/flowFooter';
+import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { useFontScale } from '@/ui/kit/textScale';
+import { onboardingSlideOffsets, type TransitionDirection } from '../model/steps';
+import { FlowPage, type FlowPageReveal } from './flowPage';
+import { type FlowProgress, SteppedFlowHeader } from './steppedFlowHeader';
+
+const ENTER_MS = 220;
+const EXIT_MS = 180;
+
+export interface FlowStepPage {
+  /** A new id is a new page, which slides in. */
+  id: string;
+  /** In the header. */
+  label: string;
+  body: ReactNode;
+  /** The body fills the visible height and never scrolls. */
+  fitsViewport?: boolean;
+}
+
+interface SteppedFlowProps {
+  step: FlowStepPage;
+  progress?: FlowProgress;
+  /** Known a moment before the step changes, or the old page leaves the wrong way. */
+  transitionDirection: TransitionDirection;
+  layoutDirection?: 'rtl' | 'ltr';
+  onBack?: () => void;
+  /** At the far end of the header. */
+  headerTrailing?: ReactNode;
+  /** Shown instead of the step. */
+  overlay?: FlowStepPage & { progress: FlowProgress };
+  /** Shown instead of the page, the header and the footer. */
+  takeover?: ReactNode;
+  /** Pins itself to the bottom. */
+  footer?: ReactNode;
+  /** Of a footer that needs more room than one button. */
+  footerHeight?: number;
+  /** Asks, once per `request`, to scroll to a field or to the end of the page. */
+  reveal?: FlowPageReveal | null;
+  /** Under everything. */
+  behind?: ReactNode;
+  /** Told whether the page is taller than what is visible of it. */
+  onOverflowChange?: (overflows: boolean) => void;
+}
+
+/** The frame of a flow of pages with one thing to decide on each. */
+export function SteppedFlow({
+  step,
+  progress,
+  transitionDirection,
+  layoutDirection = 'rtl',
+  onBack,
+  headerTrailing,
+  overlay,
+  takeover,
+  footer,
+  footerHeight = 0,
+  reveal = null,
+  behind,
+  onOverflowChange,
+}: SteppedFlowProps) {
+  const topInset = useStableTopInset();
+  const ctaClearance = onboardingCtaClearance(useStableBottomInset(), useFontScale());
+  const page = overlay ?? step;
+  const [revealed, setRevealed] = useState<number | null>(null);
+  const fits = page.fitsViewport === true;
+  useEffect(() => {
+    if (fits) onOverflowChange?.(false);
+  }, [fits, onOverflowChange]);
+
+  useSystemBack(takeover ? undefined : onBack);
+
+  const offsets = onboardingSlideOffsets(transitionDirection, layoutDirection);
+  const bottomSpace = Math.max(ctaClearance, footerHeight);
+  return (
+    <View className="flex-1 overflow-hidden bg-background">
+      {behind}
+      {!takeover && (
+        <SteppedFlowHeader
+          label={page.label}
+          progress={overlay ? overlay.progress : progress}
+          onBack={onBack}
+          trailing={headerTrailing}
+        />
+      )}
+      <View className="flex-1 overflow-hidden">
+        {takeover ? (
+          <View className="flex-1 px-6" style={{ paddingTop: topInset }}>
+            {takeover}
+          </View>
+        ) : (
+          <LayoutAnimationConfig skipEntering>
+            <AnimatedView
+              key={page.id}
+              className="absolute inset-0"
+              entering={new Keyframe({ 0: at(offsets.enter, 0), 100: at(0, 1) }).duration(ENTER_MS)}
+              exiting={new Keyframe({ 0: at(0, 1), 100: at(offsets.exit, 0) }).duration(EXIT_MS)}
+            >
+              {fits ? (
+                <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
+                  {page.body}
+                </View>
+              ) : (
+                <FlowPage
+                  bottomSpace={bottomSpace}
+                  reveal={reveal?.request === revealed ? null : reveal}
+                  onRevealed={setRevealed}
+                  onOverflowChange={onOverflowChange}
+                >
+                  {page.body}
+                </FlowPage>
+              )}
+            </AnimatedView>
+          </LayoutAnimationConfig>
+        )}
+      </View>
+      {!takeover && footer}
+    </View>
+  );
+}
+
+const at = (translateX: number, opacity: number) => ({ opacity, transform: [{ translateX }] });
+
+/** The phone's own back goes a page back, and doesn't leave the flow. */
+function useSystemBack(onBack: (() => void) | undefined) {
+  const goBack = useEffectEvent(() => onBack?.());
+  const isListening = useIsFocused() && onBack !== undefined;
+  useEffect(() => {
+    if (!isListening) return;
+    const back = BackHandler.addEventListener('hardwareBackPress', () => {
+      goBack();
+      return true;
+    });
+    return () => back.remove();
+  }, [isListening]);
+}

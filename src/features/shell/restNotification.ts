@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { notifications } from '@/platform/notifications';
+import { t } from '@/session/i18n/t';
+import { ANDROID_NOTIFICATION_CHANNEL_ID, notificationPermission } from './notificationPermission';
+
+const ID = 'rest-timer';
+
+let last: Promise<void> = Promise.resolve();
+
+/** The platform's calls run one after the other: a cancel of an old end never meets the schedule of a new one. */
+function inTurn(work: () => Promise<void>): Promise<void> {
+  last = last.then(work, work);
+  return last;
+}
+
+/** Rings when a rest ends while the phone lies aside. */
+export const restNotification = {
+  schedule: (at: number): Promise<void> =>
+    inTurn(async () => {
+      await notifications.cancel(ID);
+      if ((await notificationPermission.read()) !== 'granted') return;
+      const title = t('training:session.rest.finished');
+      const body = t('training:session.rest.doneBody');
+      const channelId = ANDROID_NOTIFICATION_CHANNEL_ID;
+      await notifications.schedule({ id: ID, title, body, sound: true, channelId }, new Date(at));
+    }),
+  cancel: (): Promise<void> => inTurn(() => notifications.cancel(ID)),
+};
+
+/** Keeps the notification at the end of the running rest, in epoch milliseconds; null when none runs. */
+export function useRestNotification(endsAt: number | null): void {
+  useEffect(() => {
+    if (endsAt === null) return;
+    restNotification.schedule(endsAt).catch((error: unknown) => {
+      console.warn('[rest-timer] failed to schedule the end-of-rest notification', error);
+    });
+    return () => {
+      restNotification.cancel().catch((error: unknown) => {
+        console.warn('[rest-timer] failed to cancel the end-of-rest notification', error);
+      });
+    };
+  }, [endsAt]);
+}

@@ -1,0 +1,1 @@
+export { AccessRevoked as default } from '@/features/onboarding/accessRevoked';

@@ -1,0 +1,277 @@
+import { TRAINEE_DEVELOPMENT_LOGIN_CODE } from '@/contracts/auth/limits';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { RefreshCredentials, SessionAdapter } from './adapter';
+import { developmentOtpIsForbidden } from './developmentLogin';
+import { errorCode, errorStatus, failure, REQUEST_UNANSWERED, withStartupDeadline } from './failures';
+import type { RefreshOutcome } from './sessionFetch';
+
+/** Replaced whole at every change. */
+export type SessionState =
+  | { status: 'restoring' }
+  /** The stored credentials stay: it was the connection, the device or the service that failed. */
+  | { status: 'restore-unavailable' }
+  /** A cookie session holds no token. */
+  | { status: 'authenticated'; accessToken: string | null; expiresAt: number | null }
+  | { status: 'anonymous' }
+  | { status: 'revoked' };
+
+/** Whose data the end of a session leaves to purge. */
+export type CleanupTarget = { kind: 'session'; sessionId: string } | { kind: 'all' } | null;
+
+export type RestoreFailure = { code: string; status?: number };
+
+export type SessionController = ReturnType<typeof createSessionController>;
+type AuthClient = Pick<TraineeApiClient['auth'], 'request' | 'verify' | 'refresh' | 'logout'>;
+type SessionResult = Awaited<ReturnType<AuthClient['verify']>>;
+type RestorePhase = 'storage' | 'refresh';
+
+export const RESTORE_RETRY_DELAY_MS = 500;
+export const KEYCHAIN_READ_FAILED = 'KEYCHAIN_READ_FAILED';
+export const NETWORK_FAILED = 'NETWORK_FAILED';
+
+/**
+ * Owns the signed-in session. Everything that waits remembers the generation it began in and drops its result when
+ * that has moved on, so that nothing of one session ends up in another.
+ */
+export function createSessionController(adapter: SessionAdapter, auth: AuthClient) {
+  let state: SessionState = { status: 'restoring' };
+  let sessionId: string | null = null;
+  let cleanupTarget: CleanupTarget = null;
+  let generation = 0;
+  let pendingRefresh: Promise<RefreshOutcome> | null = null;
+  let restoreFailure: RestoreFailure | null = null;
+  let storage: Promise<unknown> = Promise.resolve();
+  const listeners = new Set<(state: SessionState) => void>();
+
+  function setState(next: SessionState) {
+    state = next;
+    for (const listener of listeners) listener(next);
+  }
+
+  /** Reads, writes and deletions of the credentials happen one at a time, in the order asked. */
+  function inTurn<T>(operation: () => Promise<T>): Promise<T> {
+    const result = storage.then(operation, operation);
+    storage = result;
+    return result;
+  }
+
+  async function readCredentials(): Promise<RefreshCredentials | null> {
+    return adapter.kind === 'native' ? inTurn(() => adapter.readRefreshCredentials()) : null;
+  }
+
+  async function deleteCredentials() {
+    if (adapter.kind === 'native') await inTurn(() => adapter.deleteRefreshCredentials()).catch(() => {});
+  }
+
+  const ownTarget = (): CleanupTarget => (sessionId === null ? null : { kind: 'session', sessionId });
+
+  function end(status: 'anonymous' | 'revoked', target: CleanupTarget) {
+    const unchanged =
+      state.status === status && sessionId === null && cleanupKey(cleanupTarget) === cleanupKey(target);
+    if (unchanged) return;
+    generation += 1;
+    cleanupTarget = target;
+    sessionId = null;
+    setState({ status });
+  }
+
+  async function clear(target = ownTarget()) {
+    end('anonymous', target);
+    await deleteCredentials();
+  }
+
+  async function revoke(target = ownTarget()) {
+    end('revoked', target);
+    await deleteCredentials();
+  }
+
+  /** Answers whether the result still belonged to the session in which it was asked for. */
+  async function applyResult(result: SessionResult, captured: number): Promise<boolean> {
+    if (generation !== captured) return false;
+    if (adapter.kind === 'web' && result.kind === 'web') {
+      sessionId = null;
+      cleanupTarget = null;
+      setState({ status: 'authenticated', accessToken: null, expiresAt: null });
+      return true;
+    }
+    if (adapter.kind !== 'native' || result.kind !== 'native') throw new Error('session transport mismatch');
+
+    const credentials = { refreshToken: result.refreshToken, sessionId: result.sessionId };
+    await inTurn(async () => {
+      if (generation === captured) await adapter.writeRefreshCredentials(credentials);
+    });
+    if (generation !== captured) return false;
+    if (sessionId !== null && sessionId !== result.sessionId) generation += 1;
+    sessionId = result.sessionId;
+    cleanupTarget = null;
+    setState({
+      status: 'authenticated',
+      accessToken: result.accessToken,
+      expiresAt: result.expiresAt * 1000,
+    });
+    return true;
+  }
+
+  function refresh(): Promise<RefreshOutcome> {
+    if (pendingRefresh) return pendingRefresh;
+    // Signed out there is nothing to renew, and looking for it would end the session once more, dropping a sign-in
+    // under way.
+    if (state.status === 'anonymous' || state.status === 'revoked') return Promise.resolve('unauthenticated');
+    if (state.status === 'restore-unavailable') setState({ status: 'restoring' });
+    pendingRefresh = performRefresh().finally(() => {
+      pendingRefresh = null;
+    });
+    return pendingRefresh;
+  }
+
+  async function performRefresh(): Promise<RefreshOutcome> {
+    const captured = generation;
+    const wanted = () => generation === captured;
+    const restoring = state.status === 'restoring';
+    let phase: RestorePhase = 'storage';
+    let stored: RefreshCredentials | null = null;
+    try {
+      const deviceId = await adapter.getDeviceId();
+      if (!wanted()) return 'unavailable';
+      stored = await readCredentials();
+      if (!wanted()) return 'unavailable';
+      if (adapter.kind === 'native' && !stored) {
+        end('anonymous', { kind: 'all' });
+        return 'unauthenticated';
+      }
+      phase = 'refresh';
+      const input = stored
+        ? ({ kind: 'native', deviceId, ...stored } as const)
+        : ({ kind: 'web', deviceId } as const);
+      const attempt = () => withStartupDeadline((signal) => auth.refresh(input, { signal }));
+      const result = await (restoring ? withRestoreRetry(attempt, wanted) : attempt());
+      return (await applyResult(result, captured)) ? 'refreshed' : 'unavailable';
+    } catch (error) {
+      if (!wanted()) return 'unavailable';
+      const target: CleanupTarget = stored ? { kind: 'session', sessionId: stored.sessionId } : ownTarget();
+      if (isRefusal(error)) {
+        await revoke(target);
+        return 'revoked';
+      }
+      if (errorCode(error) === 'UNAUTHENTICATED') {
+        await clear(target);
+        return 'unauthenticated';
+      }
+      if (state.status === 'restoring') {
+        generation += 1;
+        restoreFailure = describeRestoreFailure(error, phase);
+        setState({ status: 'restore-unavailable' });
+      }
+      return 'unavailable';
+    }
+  }
+
+  async function verify(input: Omit<Parameters<AuthClient['verify']>[0], 'kind'>, captured: number) {
+    try {
+      await applyResult(await auth.verify({ ...input, kind: adapter.kind }), captured);
+    } catch (error) {
+      if (generation === captured && isRefusal(error)) await revoke();
+      throw error;
+    }
+  }
+
+  return {
+    getState: () => state,
+    getSessionId: () => sessionId,
+    getGeneration: () => generation,
+    getCleanupTarget: () => cleanupTarget,
+    getRestoreFailure: () => (state.status === 'restore-unavailable' ? restoreFailure : null),
+    subscribe(listener: (state: SessionState) => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    refresh,
+    clear,
+    revoke,
+
+    async restore() {
+      await refresh();
+    },
+
+    async requestCode(phone: string) {
+      if (developmentOtpIsForbidden(phone)) {
+        throw failure('development login required', 'DEVELOPMENT_LOGIN_REQUIRED');
+      }
+      await auth.request({ phone, deviceId: await adapter.getDeviceId() });
+    },
+
+    async verifyCode(phone: string, code: string) {
+      const captured = generation;
+      const deviceId = await adapter.getDeviceId();
+      if (generation === captured) await verify({ phone, code, deviceId }, captured);
+    },
+
+    async loginForDevelopment(phone: string, proof: string) {
+      const captured = generation;
+      const deviceId = await adapter.getDeviceId();
+      if (generation !== captured) return;
+      const developmentLogin = { proof };
+      await auth.request({ phone, deviceId, developmentLogin });
+      if (generation !== captured) return;
+      await verify({ phone, code: TRAINEE_DEVELOPMENT_LOGIN_CODE, deviceId, developmentLogin }, captured);
+    },
+
+    /** Signed out here before anything is waited for; fails when the service couldn't be told. */
+    async logout() {
+      const device = adapter.getDeviceId();
+      const stored = readCredentials();
+      end('anonymous', ownTarget());
+      const deleted = deleteCredentials();
+      try {
+        const [deviceId, credentials] = await Promise.all([device, stored]);
+        if (adapter.kind === 'web') await auth.logout({ kind: 'web', deviceId });
+        else if (credentials) await auth.logout({ kind: 'native', deviceId, ...credentials });
+      } finally {
+        await deleted;
+      }
+    },
+  };
+}
+
+const cleanupKey = (target: CleanupTarget): string =>
+  target?.kind === 'session' ? `session:${target.sessionId}` : (target?.kind ?? '');
+
+/** The service won't have this trainee, as opposed to this token. */
+function isRefusal(error: unknown): boolean {
+  const code = errorCode(error);
+  return code === 'ACCESS_REVOKED' || code === 'USER_NOT_ELIGIBLE';
+}
+
+/** The launch waits for a restore, so one that a bad connection or the service failed is tried once more. */
+async function withRestoreRetry<T>(attempt: () => Promise<T>, wanted: () => boolean): Promise<T> {
+  try {
+    return await attempt();
+  } catch (first) {
+    if (!isWorthRetrying(first) || !wanted()) throw first;
+    const unanswered = errorCode(first) === REQUEST_UNANSWERED;
+    if (!unanswered) await new Promise((resolve) => setTimeout(resolve, RESTORE_RETRY_DELAY_MS));
+    if (!wanted()) throw first;
+    try {
+      return await attempt();
+    } catch (second) {
+      // The unanswered attempt may have used the stored token up; that is no reason to sign the trainee out.
+      throw unanswered && errorCode(second) === 'UNAUTHENTICATED' ? first : second;
+    }
+  }
+}
+
+function isWorthRetrying(error: unknown): boolean {
+  const status = errorStatus(error) ?? 0;
+  if (status > 0) return status >= 500;
+  const code = errorCode(error);
+  return code === null || code === REQUEST_UNANSWERED;
+}
+
+function describeRestoreFailure(error: unknown, phase: RestorePhase): RestoreFailure {
+  if (phase === 'storage') return { code: KEYCHAIN_READ_FAILED };
+  const code = errorCode(error);
+  const status = errorStatus(error) ?? 0;
+  return status > 0 ? { code: code ?? `http_${status}`, status } : { code: code ?? NETWORK_FAILED };
+}

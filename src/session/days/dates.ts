@@ -1,0 +1,86 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { logicalDay, shiftDayKey } from '@/contracts/shared/logicalDay';
+import { dd, isolateLtr } from '@/session/format';
+
+/** A day of the trainee, written "YYYY-MM-DD": dates compare as texts. */
+export type LocalDate = string;
+
+const WEEKDAYS: readonly TraineeWeekday[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+
+export const DEFAULT_DAY_START_HOUR = 0;
+
+const EN_DASH = '\u2013';
+
+/** Read at noon UTC and formatted there, a date can't slip to its neighbour. */
+const noonUtc = (date: LocalDate): Date => new Date(`${date}T12:00:00Z`);
+
+/** Making an Intl formatter is slow on the phone: each is made once, when it is first needed. */
+function formatterOf(options: Intl.DateTimeFormatOptions) {
+  const made = new Map<string, Intl.DateTimeFormat>();
+  return (timeZone = 'UTC') => {
+    const formatter = made.get(timeZone) ?? new Intl.DateTimeFormat('he-IL', { ...options, timeZone });
+    made.set(timeZone, formatter);
+    return formatter;
+  };
+}
+
+const day = formatterOf({ day: 'numeric' });
+const dayMonth = formatterOf({ day: 'numeric', month: 'long' });
+const weekdayDayMonth = formatterOf({ weekday: 'long', day: 'numeric', month: 'long' });
+const clock = formatterOf({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
+
+export const shiftLocalDate = (date: LocalDate, days: number): LocalDate => shiftDayKey(date, days);
+
+export const weekdayOfLocalDate = (date: LocalDate): TraineeWeekday =>
+  WEEKDAYS[noonUtc(date).getUTCDay()] ?? 'sun';
+
+export const weekStartLocalDate = (date: LocalDate): LocalDate =>
+  shiftLocalDate(date, -noonUtc(date).getUTCDay());
+
+/** The trainee's food day: it may start later than at midnight. */
+export const logicalTodayLocalDate = (
+  timeZone: string,
+  dayStartHour: number,
+  moment: Date = new Date(),
+): LocalDate => logicalDay(moment, { timeZone, dayStartHour }).dayKey;
+
+/** The calendar date in a zone. */
+export const deviceToday = (timeZone?: string | null, moment: Date = new Date()): LocalDate =>
+  logicalTodayLocalDate(timeZone || 'UTC', 0, moment);
+
+export const localDateInTimezone = (timeZone: string, daysBack = 0, moment: Date = new Date()): LocalDate =>
+  shiftLocalDate(deviceToday(timeZone, moment), -daysBack);
+
+export const weekdayInTimezone = (timeZone: string, moment: Date = new Date()): TraineeWeekday =>
+  weekdayOfLocalDate(deviceToday(timeZone, moment));
+
+/** "6 במאי" */
+export const formatTraineeDate = (date: LocalDate): string => dayMonth().format(noonUtc(date));
+
+/** "יום רביעי, 6 במאי" */
+export const formatTraineeDayDate = (date: LocalDate): string => weekdayDayMonth().format(noonUtc(date));
+
+/** The week from Sunday to Saturday that holds the date: "3–9 במאי". */
+export function formatTraineeWeekRange(date: LocalDate): string {
+  const sunday = weekStartLocalDate(date);
+  const saturday = shiftLocalDate(sunday, 6);
+  const end = formatTraineeDate(saturday);
+  if (sunday.slice(0, 7) !== saturday.slice(0, 7)) return formatTraineeDate(sunday) + EN_DASH + end;
+
+  const lastDay = day().format(noonUtc(saturday));
+  const days = isolateLtr(day().format(noonUtc(sunday)) + EN_DASH + lastDay);
+  return days + (end.startsWith(lastDay) ? end.slice(lastDay.length) : ` ${end}`);
+}
+
+/** "07:05" */
+export const formatTraineeTime = (instant: string | number, timeZone: string): string =>
+  clock(timeZone).format(new Date(instant));
+
+/** For pickers, which think in the phone's own zone. */
+export function dateAtLocalNoon(date: LocalDate): Date {
+  const [year = Number.NaN, month = 1, dayOfMonth = 1] = date.split('-').map(Number);
+  return new Date(year, month - 1, dayOfMonth, 12);
+}
+
+export const localDateOf = (date: Date): LocalDate =>
+  `${date.getFullYear()}-${dd(date.getMonth() + 1)}-${dd(date.getDate())}`;

@@ -1,0 +1,9 @@
+/** Anyone can read a bundle, so what opens the development login stays out of a release. */
+const SECRETS = ['EXPO_PUBLIC_DEVELOPMENT_LOGIN_PROOF', 'EXPO_PUBLIC_DEVELOPMENT_LOGIN_CODE'];
+
+/** Stops a build that isn't a development build but was given secrets of one. */
+export function refuseSecretsInRelease(env: Record<string, string | undefined>): void {
+  if (env.EXPO_PUBLIC_IS_DEV === '1') return;
+  const given = SECRETS.filter((name) => env[name]);
+  if (given.length > 0) throw new Error(`A release must be built without ${given.join(' and ')}`);
+}

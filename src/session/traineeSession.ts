@@ -1,0 +1,134 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { onAppStateChange } from '@/platform/appState';
+import type { SessionAdapter } from './adapter';
+import { collectUrlFrom } from './analytics/postBatch';
+import { connectAnalytics } from './analytics/tracker';
+import { createTraineeClient, createTraineeTransportClient } from './clients';
+import { type CleanupTarget, createSessionController, type SessionState } from './controller';
+import { createPrivacyCleanup, type SessionCleanups } from './privacyCleanup';
+import { clearServerState } from './query/queryClient';
+import { fetchAvatar, type SessionAccess } from './sessionFetch';
+import { trackCodeRequest, trackCodeVerify, trackDevelopmentLogin, trackSignOut } from './signInEvents';
+import type { Session } from './useSession';
+
+/** What the features do when the session changes; the app hands in those that it has. */
+export type SessionFeatures = SessionCleanups & {
+  /** Makes what is scheduled on the device this session's, or nobody's. */
+  transitionMealNotificationSession?: (sessionId?: string) => Promise<void>;
+  prepareLoggedMealPhotoSession?: (session: {
+    sessionId: string;
+    sessionGeneration: number;
+    isSessionCurrent: (generation: number) => boolean;
+  }) => Promise<void>;
+};
+
+/** The session of the app: its clients, its state, and what follows from every change of it. */
+export function createTraineeSession(
+  adapter: SessionAdapter,
+  queryClient: QueryClient,
+  features: SessionFeatures,
+) {
+  let accessToken: string | null = null;
+  const getAccessToken = () => accessToken;
+  const transport = createTraineeTransportClient(adapter, getAccessToken);
+  const controller = createSessionController(adapter, transport.auth);
+  const access: SessionAccess = {
+    getAccessToken,
+    getSessionGeneration: controller.getGeneration,
+    getAccessTokenExpiresAt() {
+      const state = controller.getState();
+      return state.status === 'authenticated' ? state.expiresAt : null;
+    },
+    refresh: controller.refresh,
+    clear: () => controller.clear(),
+    revoke: () => controller.revoke(),
+  };
+  const privacyCleanup = createPrivacyCleanup(features);
+
+  const actions = {
+    api: createTraineeClient(adapter, access),
+    isSessionCurrent: (generation) => generation === controller.getGeneration(),
+    retryRestore: controller.restore,
+    restoreFailure: controller.getRestoreFailure,
+    requestCode: (phone) => trackCodeRequest(() => controller.requestCode(phone)),
+    verifyCode: (phone, code) => trackCodeVerify(() => controller.verifyCode(phone, code)),
+    loginForDevelopment: (phone, proof) =>
+      trackDevelopmentLogin(() => controller.loginForDevelopment(phone, proof)),
+    async createDevelopmentTester(proof) {
+      const { phone } = await transport.auth.createDevelopmentTester({ developmentLogin: { proof } });
+      return phone;
+    },
+    logout: () => trackSignOut(signOut),
+    fetchAvatar: () => fetchAvatar(adapter, access),
+  } satisfies Partial<Session>;
+
+  const look = (): Session => ({
+    ...actions,
+    state: controller.getState(),
+    sessionId: controller.getSessionId(),
+    sessionGeneration: controller.getGeneration(),
+  });
+  let session = look();
+  const listeners = new Set<() => void>();
+
+  async function signOut() {
+    // The state changes before anything is waited for, so this sign-out's clean-up is among those we ask about.
+    const service = controller.logout();
+    const outcomes = await Promise.allSettled([privacyCleanup.finished(), service]);
+    for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
+  }
+
+  /** Runs inside every change of state, before any screen learns of it. */
+  function follow(state: SessionState) {
+    const previous = session;
+    session = look();
+    const { sessionId, sessionGeneration, isSessionCurrent } = session;
+    accessToken = state.status === 'authenticated' ? state.accessToken : null;
+
+    // A restore that failed is neither: the credentials stay, and with them the reminders of an offline trainee.
+    const signedIn = state.status === 'authenticated';
+    const signedOut = state.status === 'anonymous' || state.status === 'revoked';
+
+    const moveNotifications = async () =>
+      features.transitionMealNotificationSession?.(sessionId ?? undefined);
+    if (signedOut || (signedIn && sessionGeneration !== previous.sessionGeneration)) {
+      clearServerState(queryClient);
+      const target: CleanupTarget = previous.sessionId
+        ? { kind: 'session', sessionId: previous.sessionId }
+        : controller.getCleanupTarget();
+      privacyCleanup.begin(target, moveNotifications);
+    } else if (signedIn && sessionId !== previous.sessionId) {
+      moveNotifications().catch((error) => console.error('[notifications] session transition failed', error));
+    }
+    if (sessionId && sessionId !== previous.sessionId) {
+      features.prepareLoggedMealPhotoSession?.({ sessionId, sessionGeneration, isSessionCurrent });
+    }
+    for (const listener of listeners) listener();
+  }
+
+  return {
+    getSession: () => session,
+
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+
+    /** Restores what is stored, and tries again whenever the trainee comes back to an app that couldn't. */
+    start() {
+      const stopFollowing = controller.subscribe(follow);
+      controller.restore();
+      const stopWatching = onAppStateChange((appState) => {
+        const failed = controller.getState().status === 'restore-unavailable';
+        if (appState === 'active' && failed) controller.restore();
+      });
+      connectAnalytics({ collectUrl: collectUrlFrom(adapter.rpcUrl), getAccessToken });
+      return () => {
+        stopFollowing();
+        stopWatching();
+      };
+    },
+  };
+}

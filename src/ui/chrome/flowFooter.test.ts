@@ -1,0 +1,12 @@
+import { flowFooterClearance } from './flowFooter';
+
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+
+test.each([
+  [0, 1, false, 82],
+  [34, 1, false, 82],
+  [34, 1, true, 170],
+  [48, 2, false, 100],
+])('over an inset of %s at text scale %s, scrim %s: %s', (inset, scale, scrim, room) => {
+  expect(flowFooterClearance(inset, scale, scrim)).toBe(room);
+});

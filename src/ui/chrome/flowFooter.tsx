@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import { interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardMotion } from '@/platform/keyboard';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { cn } from '@/ui/kit/classList';
+import { FooterScrim } from '@/ui/kit/sheetFooter';
+import { PASS_TOUCHES } from './touches';
+
+/** How far the scrim of a pinned call to action rises above it. */
+export const ONBOARDING_CTA_SCRIM_RISE = 88;
+
+/**
+ * Where a footer at the screen's bottom stands: `closed` from the bottom edge while the keyboard is hidden, `opened` from
+ * the keyboard's top while it shows. Negative is up.
+ */
+export const keyboardStickyFooterOffset = (bottomInset: number) => ({
+  closed: -Math.max(16, bottomInset + 8),
+  opened: -12,
+});
+
+const TOP_PADDING = 14;
+const CONTENT_GAP = 16;
+const actionHeight = (fontScale: number) => Math.max(52, 24 + 23 * fontScale);
+
+/** The room that content leaves for a pinned call to action, from the screen's bottom edge. */
+export const onboardingCtaClearance = (bottomInset: number, fontScale: number): number =>
+  TOP_PADDING + actionHeight(fontScale) + CONTENT_GAP - keyboardStickyFooterOffset(bottomInset).closed;
+
+/** The same from the safe area up, as a screen's `bottomInset` wants it. */
+export const flowFooterClearance = (bottomInset: number, fontScale: number, withScrim: boolean): number =>
+  onboardingCtaClearance(bottomInset, fontScale) +
+  keyboardStickyFooterOffset(bottomInset).closed +
+  (withScrim ? ONBOARDING_CTA_SCRIM_RISE : 0);
+
+interface KeyboardStickyFooterProps {
+  children: ReactNode;
+  /** Places itself at the bottom of its parent, across its width. */
+  positioned?: boolean;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** Rides up and down with the keyboard. */
+export function KeyboardStickyFooter({ children, positioned = false, onLayout }: KeyboardStickyFooterProps) {
+  const { closed, opened } = keyboardStickyFooterOffset(useSafeAreaInsets().bottom);
+  const { progress, shift } = useKeyboardMotion();
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateY: shift.get() + interpolate(progress.get(), [0, 1], [closed, opened]) }],
+  }));
+  return (
+    <AnimatedView
+      className={cn('pt-3.5', positioned && 'absolute inset-x-0 bottom-0')}
+      style={place}
+      onLayout={onLayout}
+    >
+      {children}
+    </AnimatedView>
+  );
+}
+
+interface FlowFooterProps {
+  children: ReactNode;
+  /** Fades content that runs under the footer. */
+  showScrim?: boolean;
+  /** The side padding, as a class. */
+  inset?: string;
+}
+
+/** The actions of a screen with one thing to decide, pinned to its bottom. */
+export function FlowFooter({ children, showScrim = false, inset = 'px-6' }: FlowFooterProps) {
+  const { closed } = keyboardStickyFooterOffset(useSafeAreaInsets().bottom);
+  return (
+    <View className="absolute inset-x-0 bottom-0" style={PASS_TOUCHES}>
+      <KeyboardStickyFooter>
+        <View
+          className="pointer-events-none absolute inset-x-0 top-0 bg-background"
+          style={{ bottom: closed }}
+        />
+        {showScrim && <FooterScrim rise={ONBOARDING_CTA_SCRIM_RISE} />}
+        <View className={cn('gap-3', inset)}>{children}</View>
+      </KeyboardStickyFooter>
+    </View>
+  );
+}

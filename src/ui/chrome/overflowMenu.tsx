@@ -1,0 +1,78 @@
+import type { TriggerRef } from '@rn-primitives/popover';
+import { DotsThreeIcon } from 'phosphor-react-native/src/icons/DotsThree';
+import { type ReactElement, useRef } from 'react';
+import { cn } from '@/ui/kit/classList';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/pressable';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { Text } from '@/ui/kit/text';
+import { Popover, PopoverContent, PopoverTrigger } from './popover';
+
+export interface OverflowMenuItem {
+  /** Unique in its menu. */
+  key: string;
+  label: string;
+  description?: string;
+  destructive?: boolean;
+  onPress: () => void;
+}
+
+interface OverflowMenuProps {
+  items: OverflowMenuItem[];
+  accessibilityLabel: string;
+  size?: number;
+  icon?: ReactElement;
+  /** For a button that does one thing at once: used while there are no items. */
+  onPress?: () => void;
+}
+
+/** The round button with three dots and its short menu. */
+export function OverflowMenu({
+  items,
+  accessibilityLabel,
+  size = GLASS_NAVIGATION_CONTROL_SIZE,
+  icon = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />,
+  onPress,
+}: OverflowMenuProps) {
+  const trigger = useRef<TriggerRef>(null);
+  const button = { size, icon, accessibilityLabel };
+  if (items.length === 0) return <GlassIconButton {...button} onPress={onPress} />;
+  return (
+    <Popover>
+      <PopoverTrigger ref={trigger} asChild>
+        <GlassIconButton {...button} />
+      </PopoverTrigger>
+      <MenuPanel items={items} onSelect={() => trigger.current?.close()} testID="overflow-menu-panel" />
+    </Popover>
+  );
+}
+
+interface MenuPanelProps {
+  items: OverflowMenuItem[];
+  /** Called before the item's own action, to close the menu. */
+  onSelect: () => void;
+  testID?: string;
+}
+
+export const MenuPanel = ({ items, onSelect, testID }: MenuPanelProps) => (
+  <PopoverContent align="end" className="w-56" testID={testID}>
+    {items.map(({ key, label, description, destructive, onPress }) => (
+      <Pressable
+        key={key}
+        analyticsKind="menu_item"
+        role="button"
+        aria-label={label}
+        className="min-h-11 justify-center gap-0.5 rounded-xl px-3 py-2 active:bg-foreground/8"
+        onPress={() => {
+          onSelect();
+          onPress();
+        }}
+        testID={`overflow-menu-item-${key}`}
+      >
+        <Text className={cn('font-sans-semibold text-sm', destructive && 'text-destructive')}>{label}</Text>
+        {description ? <Text className="text-2xs text-muted-foreground">{description}</Text> : null}
+      </Pressable>
+    ))}
+  </PopoverContent>
+);

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { AmbientArea } from './ambientModel';
+import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
+import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
+import { TabHeaderPublisher, type TabName } from './tabHeader';
+import { type ScrollEvent, useHeaderScroll } from './useHeaderScroll';
+import { useTabScreenDock } from './useTabScreenDock';
+
+interface TabScreenProps
+  extends Pick<
+    ScreenLayoutProps,
+    | 'children'
+    | 'cover'
+    | 'onRefresh'
+    | 'busy'
+    | 'onContentTouchStart'
+    | 'backdrop'
+    | 'bleedTop'
+    | 'overMedia'
+    | 'refreshTint'
+    | 'onScroll'
+    | 'scrollRef'
+    | 'growContent'
+    | 'managesKeyboard'
+  > {
+  tab: TabName;
+  title?: string;
+  subtitle?: string;
+  overDark?: boolean;
+  overLight?: boolean;
+  ambient?: AmbientArea;
+  dateRow?: DateNavStripProps;
+  /** Stands above the tab bar, `block` points high; a running rest takes its place. */
+  dock?: { node: ReactNode; block: number };
+}
+
+/** The frame of a tab: the header that all tabs share, the row of days, the rest timer above the tab bar. */
+export function TabScreen({
+  children,
+  tab,
+  title,
+  subtitle,
+  overDark,
+  overLight,
+  ambient,
+  dateRow,
+  dock,
+  cover,
+  onScroll,
+  ...layout
+}: TabScreenProps) {
+  const rest = useTabScreenDock();
+  const content = useHeaderScroll();
+  const thread = useHeaderScroll();
+  const trackScroll = (event: ScrollEvent) => {
+    content.onScroll(event);
+    onScroll?.(event);
+  };
+  return (
+    <>
+      <TabHeaderPublisher
+        tab={tab}
+        title={title}
+        subtitle={subtitle}
+        overDark={overDark}
+        overLight={overLight}
+        ambient={ambient}
+        scrolled={content.scrolled || (cover?.open === true && thread.scrolled)}
+      />
+      <ScreenLayout
+        {...layout}
+        ambient={ambient && 'focused'}
+        cover={cover && { ...cover, onScroll: thread.onScroll }}
+        dock={rest.dock ?? dock?.node}
+        bottomInset={rest.bottomInset + (rest.dock ? 0 : (dock?.block ?? 0))}
+        onScroll={trackScroll}
+      >
+        {dateRow && (
+          <View className={DATE_NAV_STRIP_FRAME}>
+            <DateNavStrip {...dateRow} />
+          </View>
+        )}
+        {children}
+      </ScreenLayout>
+    </>
+  );
+}

@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import {
+  BUTTON_LABEL_SIZE,
+  type ButtonSize,
+  type ButtonVariant,
+  buttonTextVariants,
+  buttonVariants,
+} from './buttonVariants';
+import { cn } from './classList';
+import { PressSheen, usePressSheenTouch } from './pressSheen';
+import { SinkingPressable } from './sinkingPressable';
+import { Spinner } from './spinner';
+import { Text, TextClassContext } from './text';
+
+const PRESS_SCALE = 0.98;
+
+interface ButtonProps {
+  /** The label. */
+  children?: string;
+  onPress?: () => void;
+  variant?: ButtonVariant;
+  size?: ButtonSize;
+  disabled?: boolean;
+  /** A spinner covers the label, which keeps its room. */
+  loading?: boolean;
+  /** Takes no presses for now: another action runs, or there is nothing to do. */
+  inert?: boolean;
+  icon?: ReactNode;
+  className?: string;
+  /** Size, weight and colour of the label; icon and spinner take the colour too. */
+  textClassName?: string;
+  maxFontSizeMultiplier?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  /** What is left of its size while pressed. */
+  pressScale?: number;
+  /** For content laid over the button that sinks with it. */
+  onPressChange?: (pressed: boolean) => void;
+}
+
+export function Button({
+  children,
+  onPress,
+  variant = 'primary',
+  size = 'default',
+  disabled = false,
+  loading = false,
+  inert = false,
+  icon,
+  className,
+  textClassName,
+  maxFontSizeMultiplier,
+  accessibilityLabel = children,
+  pressScale = PRESS_SCALE,
+  onPressChange,
+  ...rest
+}: ButtonProps) {
+  const blocked = disabled || loading || inert;
+  const touch = usePressSheenTouch(!blocked);
+  const labelClassName = cn(BUTTON_LABEL_SIZE[size], buttonTextVariants[variant], textClassName);
+  return (
+    <GestureDetector gesture={touch.gesture}>
+      <SinkingPressable
+        {...rest}
+        analyticsKind="button"
+        role="button"
+        aria-label={accessibilityLabel}
+        aria-busy={loading}
+        disabled={blocked}
+        dip={1 - pressScale}
+        // In browsers the gesture would keep a page from scrolling by its buttons.
+        className={cn('web:touch-manipulation!', buttonVariants({ variant, size }), className)}
+        onPress={onPress && (() => onPress())}
+        onPressIn={() => onPressChange?.(true)}
+        onPressOut={() => onPressChange?.(false)}
+      >
+        <PressSheen touch={touch} />
+        <TextClassContext value={cn('shrink-0', labelClassName)}>
+          <View
+            className={cn('max-w-full flex-row items-center justify-center gap-1.75', loading && 'opacity-0')}
+          >
+            {icon}
+            {children !== undefined && (
+              <Text
+                className={cn('shrink text-center font-sans-semibold', labelClassName)}
+                maxFontSizeMultiplier={maxFontSizeMultiplier}
+              >
+                {children}
+              </Text>
+            )}
+          </View>
+          {loading && (
+            <View className="absolute inset-0 items-center justify-center">
+              <Spinner />
+            </View>
+          )}
+        </TextClassContext>
+      </SinkingPressable>
+    </GestureDetector>
+  );
+}

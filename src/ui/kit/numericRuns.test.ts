@@ -1,0 +1,15 @@
+import { splitNumericRuns } from './numericRuns';
+
+test.each([
+  ['ארוחה 5:30 היום', ['ארוחה ', ' היום'], ['5:30']],
+  ['8-10', [], ['8-10']],
+  ['~1,250 / -5%', ['~', ' ', ' '], ['1,250', '/', '-5%']],
+  ['💪3/4', ['💪'], ['3/4']],
+  ['', [], []],
+])('"%s" parts into words and figures', (text, words, figures) => {
+  const runs = splitNumericRuns(text);
+  const pick = (numeric: boolean) => runs.filter((run) => run.numeric === numeric).map((run) => run.text);
+  expect(pick(false)).toEqual(words);
+  expect(pick(true)).toEqual(figures);
+  expect(runs.map((run) => run.text).join('')).toBe(text);
+});

@@ -1,0 +1,86 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type AccessibilityState, View } from 'react-native';
+import { AnimatedView } from './animatedViews';
+import { holdHapticRamp, impactHeavy, impactLight } from './haptics';
+import { Pressable } from './pressable';
+import { pressDelay } from './pressDelay';
+import { usePressDip } from './usePressDip';
+
+/** A scroll that starts on a row doesn't dip it. */
+export const PRESS_ROW_DELAY_MS = 130;
+export const PRESS_ROW_DIP = { scale: 0.012, opacity: 0.14 };
+/** From the dip on: long enough for the whole haptic ramp. */
+const HOLD_MS = 500;
+
+interface PressRowProps {
+  onPress?: () => void;
+  onLongPress?: () => void;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  accessibilityState?: AccessibilityState;
+  className?: string;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** The tappable row of lists and cards. Without handlers it is a plain container of the same content. */
+export function PressRow({
+  onPress,
+  onLongPress,
+  accessibilityLabel,
+  accessibilityState: state = {},
+  ...rest
+}: PressRowProps) {
+  const dip = usePressDip(PRESS_ROW_DIP);
+  const [ramp] = useState(holdHapticRamp);
+  useEffect(() => ramp.cancel, [ramp]);
+
+  const look = {
+    ...rest,
+    'aria-label': accessibilityLabel,
+    'aria-busy': state.busy,
+    'aria-checked': state.checked,
+    'aria-disabled': state.disabled,
+    'aria-expanded': state.expanded,
+    'aria-selected': state.selected,
+  };
+  if (!onPress && !onLongPress) {
+    return (
+      <View
+        {...look}
+        accessible={accessibilityLabel !== undefined}
+        role={state.disabled ? 'button' : undefined}
+      />
+    );
+  }
+
+  const tap = () => {
+    impactLight();
+    onPress?.();
+  };
+  const hold = () => {
+    ramp.cancel();
+    impactHeavy();
+    onLongPress?.();
+  };
+  return (
+    <AnimatedView style={dip.style}>
+      <Pressable
+        {...look}
+        {...pressDelay(PRESS_ROW_DELAY_MS)}
+        role={state.checked === undefined ? 'button' : 'checkbox'}
+        delayLongPress={HOLD_MS}
+        onPress={onPress && tap}
+        onLongPress={onLongPress && hold}
+        onPressIn={() => {
+          dip.press(true);
+          if (onLongPress) ramp.start();
+        }}
+        onPressOut={() => {
+          dip.press(false);
+          ramp.cancel();
+        }}
+      />
+    </AnimatedView>
+  );
+}

@@ -1,0 +1,26 @@
+export const GLASS_ICON_BUTTON_MIN_TAP_TARGET = 44;
+/** Diameter of the back, close and menu controls of headers, sheets and full-screen media. */
+export const GLASS_NAVIGATION_CONTROL_SIZE = 44;
+
+/** Over photos, video and the camera, colours are the same in both schemes. Classes: `media-chrome…`. */
+export const MEDIA_CHROME_SCRIM = 'rgba(0, 0, 0, 0.55)';
+export const MEDIA_CHROME_OPAQUE = 'rgb(0, 0, 0)';
+export const MEDIA_CHROME_FILL = 'rgba(255, 255, 255, 0.24)';
+export const MEDIA_CHROME_FOREGROUND = 'rgb(255, 255, 255)';
+export const MEDIA_CHROME_PLACEHOLDER = 'rgba(255, 255, 255, 0.7)';
+export const MEDIA_CHROME_ACCENT = 'rgb(255, 214, 10)';
+
+/** What a round control adds on each side to answer to a full touch target. */
+export const glassIconButtonHitSlop = (size: number): number =>
+  Math.max(0, (GLASS_ICON_BUTTON_MIN_TAP_TARGET - size) / 2);
+
+const FULL_GLYPH_SIZE = 17;
+const FULL_GLYPH_CONTROL_SIZE = 34.33;
+const FIXED_GLYPH_SIZE = 15;
+const GROWING_GLYPHS = ['xmark', 'plus'];
+
+/** A close or plus glyph grows with its control up to its full size; the others keep one size. */
+export function glassGlyphPointSize(systemImage: string, size: number): number {
+  if (!GROWING_GLYPHS.includes(systemImage)) return FIXED_GLYPH_SIZE;
+  return Math.min(Math.round((size * FULL_GLYPH_SIZE) / FULL_GLYPH_CONTROL_SIZE), FULL_GLYPH_SIZE);
+}

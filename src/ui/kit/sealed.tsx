@@ -1,0 +1,12 @@
+import { View, type ViewProps } from 'react-native';
+import { DECORATIVE } from './fontScale';
+
+// `inert` is the browser's: it keeps the Tab key out as well.
+const SEALED = { ...DECORATIVE, inert: true };
+
+interface SealedProps extends ViewProps {
+  when: boolean;
+}
+
+/** Keeps screen readers and the keyboard out of what lies beneath something modal. */
+export const Sealed = ({ when, ...rest }: SealedProps) => <View {...rest} {...(when && SEALED)} />;

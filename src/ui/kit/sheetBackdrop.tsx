@@ -1,0 +1,31 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { AnimatedView } from './animatedViews';
+import { DECORATIVE } from './fontScale';
+import { Pressable } from './pressable';
+
+const DIM_OPACITY = 0.25;
+
+interface SheetBackdropProps {
+  /** -1 while the sheet is away, 0 or more while it stands. */
+  animatedIndex: SharedValue<number>;
+  style?: StyleProp<ViewStyle>;
+  /** Otherwise touches go through to the screen behind. */
+  dismissible: boolean;
+  onPress: () => void;
+}
+
+export function SheetBackdrop({ animatedIndex, style, dismissible, onPress }: SheetBackdropProps) {
+  const dimming = useAnimatedStyle(() => ({
+    opacity: interpolate(animatedIndex.get(), [-1, 0], [0, DIM_OPACITY], Extrapolation.CLAMP),
+  }));
+  return (
+    <AnimatedView
+      {...DECORATIVE}
+      className={dismissible ? 'bg-media-chrome' : 'pointer-events-none bg-media-chrome'}
+      style={[style, dimming]}
+    >
+      {dismissible && <Pressable className="flex-1 web:cursor-auto" tabIndex={-1} onPress={onPress} />}
+    </AnimatedView>
+  );
+}

@@ -1,0 +1,66 @@
+import { createContext, type RefObject, use, useRef, useState } from 'react';
+import type { LayoutChangeEvent, ViewInstance } from 'react-native';
+import { MEASURED_SHEET_MIN_HEIGHT } from './sheetMetrics';
+
+type ChromePart = 'header' | 'footer';
+
+const SheetFrameContext = createContext<RefObject<ViewInstance | null> | null>(null);
+const SheetDockHeightContext = createContext(0);
+const SheetBodyHeightContext = createContext<((height: number) => void) | null>(null);
+
+/** The view that holds a sheet's body: how tall it stands is asked for, so nothing draws again when it changes. */
+export const SheetFrameProvider = SheetFrameContext.Provider;
+export const useSheetFrame = () => use(SheetFrameContext);
+
+/** How much of the body's foot is covered by what is docked there. */
+export const SheetDockHeightProvider = SheetDockHeightContext.Provider;
+export const useSheetDockHeight = (): number => use(SheetDockHeightContext);
+
+/** In a sheet as tall as its content, a body that knows its height better than the layout does tells it here. */
+export const SheetBodyHeightProvider = SheetBodyHeightContext.Provider;
+export const useSheetBodyHeightReport = () => use(SheetBodyHeightContext);
+
+interface Measuring {
+  on: boolean;
+  /** What has to be measured before there is a height at all. */
+  chrome: ChromePart[];
+  floor?: number;
+  /** Otherwise the body's height only grows, so that a sheet stands still while its content changes. */
+  shrinks?: boolean;
+}
+
+/** Adds what a sheet holds up to the height it should rest at. */
+export function useSheetContentHeight({
+  on,
+  chrome,
+  floor = MEASURED_SHEET_MIN_HEIGHT,
+  shrinks = false,
+}: Measuring) {
+  const parts = useRef({ header: 0, footer: 0 });
+  const [measured, setMeasured] = useState<ChromePart[]>([]);
+  const [chromeHeight, setChromeHeight] = useState(0);
+  const [bodyHeight, setBodyHeight] = useState(0);
+
+  const reportChrome = (part: ChromePart, height: number) => {
+    parts.current[part] = height;
+    if (!on) return;
+    if (height > 0) setMeasured((known) => (known.includes(part) ? known : [...known, part]));
+    const total = parts.current.header + parts.current.footer;
+    setChromeHeight((held) => (total > held + TOLERANCE ? total : held));
+  };
+  const report = (height: number) =>
+    setBodyHeight((held) => (shrinks || height > held + TOLERANCE ? height : held));
+
+  const ready = on && chrome.every((part) => measured.includes(part)) && bodyHeight > 0;
+  return {
+    measure: {
+      header: (event: LayoutChangeEvent) => reportChrome('header', event.nativeEvent.layout.height),
+      footer: (event: LayoutChangeEvent) => reportChrome('footer', event.nativeEvent.layout.height),
+    },
+    reportChrome,
+    report: on ? report : null,
+    restingHeight: ready ? Math.ceil(Math.max(floor, chromeHeight + bodyHeight)) : undefined,
+  };
+}
+
+const TOLERANCE = 0.5;

@@ -1,0 +1,255 @@
+import { BlurView } from 'expo-blur';
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardMotion } from '@/platform/keyboard';
+import { AnimatedView } from './animatedViews';
+import { cn } from './classList';
+import { APP_MAX_WIDTH } from './contentWidth';
+import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
+import { useReduceTransparency } from './motion';
+import { SheetBackdrop } from './sheetBackdrop';
+import { SheetFooter } from './sheetFooter';
+import {
+  SheetBodyHeightProvider,
+  SheetDockHeightProvider,
+  SheetFrameProvider,
+  useSheetContentHeight,
+} from './sheetHeights';
+import {
+  clampSheetHeight,
+  fixedSheetHeight,
+  measuredSheetFloor,
+  SHEET_BODY_CLEARANCE,
+  SHEET_INSET_CLASSNAME,
+  SHEET_SURFACE_TINT_CLASSNAME,
+  sheetTopInset,
+} from './sheetMetrics';
+import { useSheetMotion } from './sheetMotion';
+import { STRETCH_LIMIT } from './sheetRests';
+import { SheetScrollContext } from './sheetScrollView';
+import { SheetTitle, type SheetTitleProps } from './sheetTitle';
+import { pfPrimitives } from './theme/tokens';
+import { useScheme } from './theme/useColors';
+import { useDragWithoutClick } from './useDragWithoutClick';
+import { useWayOut } from './useWayOut';
+
+export interface SheetPanelProps extends Omit<SheetTitleProps, 'topInsetClassName' | 'onClose'> {
+  open: boolean;
+  /** The trainee wants to close it: set `open` to false, or move on. */
+  onClose: () => void;
+  children?: ReactNode;
+  /** Stays under the body. */
+  footer?: ReactNode;
+  /** The body fades out under the footer. */
+  footerFade?: boolean;
+  initialSize?: 'compact' | 'picker' | 'grid' | 'medium' | 'fit' | 'large';
+  /** In points, instead of a size. */
+  height?: number;
+  /** Can be pulled up to the tallest size. */
+  resizable?: boolean;
+  /** A sheet as tall as its content grows with it; this one shrinks with it too. */
+  followsBody?: boolean;
+  /** Moves to a new height instead of taking it at once. */
+  animateFit?: boolean;
+  /** Otherwise only the close control closes it. */
+  dismissible?: boolean;
+  showClose?: boolean;
+  /** The body runs from edge to edge. */
+  bodyBleed?: boolean;
+  /** Lies over the foot of the body. */
+  dock?: ReactNode;
+  surfaceClassName?: string;
+  backdrop?: 'system' | 'none';
+  /** Hears how much of the screen the sheet covers, from the bottom edge. */
+  onCover?: (height: number) => void;
+  onGone: () => void;
+}
+
+export function SheetPanel({
+  open,
+  onClose,
+  children,
+  footer,
+  footerFade = false,
+  initialSize = 'medium',
+  height,
+  resizable = false,
+  followsBody = false,
+  animateFit = false,
+  dismissible = true,
+  showClose = true,
+  bodyBleed = false,
+  dock,
+  surfaceClassName,
+  backdrop = 'system',
+  onCover,
+  onGone,
+  ...titleRow
+}: SheetPanelProps) {
+  const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const overMedia = titleRow.chromeOverMedia ?? false;
+
+  const tallest = clampSheetHeight(window.height, window.height);
+  const fixed = height ?? fixedSheetHeight(initialSize) ?? (initialSize === 'large' ? tallest : undefined);
+  const content = useSheetContentHeight({
+    on: fixed === undefined,
+    chrome: [...(overMedia ? [] : ['header' as const]), ...(footer ? ['footer' as const] : [])],
+    floor: measuredSheetFloor(initialSize),
+    shrinks: followsBody,
+  });
+  const resting = fixed ?? content.restingHeight;
+  const lowest = resting === undefined ? undefined : Math.min(resting, tallest);
+
+  const motion = useSheetMotion({
+    open,
+    rests: lowest === undefined ? undefined : [lowest, resizable ? tallest : lowest],
+    dismissible,
+    animateFit,
+    onDismiss: onClose,
+    onGone,
+    onCover,
+  });
+
+  const keyboard = useKeyboardMotion();
+  const room = window.height - insets.top;
+  const waiting = lowest === undefined;
+  const frameStyle = useAnimatedStyle(() => {
+    if (waiting) return { transform: [{ translateY: window.height }] };
+    // The space kept for the system's bar goes behind the keyboard.
+    const lift = Math.max(0, -keyboard.shift.get() - insets.bottom);
+    return {
+      height: Math.min(motion.height.get(), room - lift),
+      transform: [{ translateY: motion.drop.get() - lift }],
+    };
+  });
+
+  const frame = useRef<ViewInstance>(null);
+  useWayOut(frame, open, dismissible ? onClose : undefined);
+  useDragWithoutClick(frame, motion.moved);
+
+  // A body that reports its height, as every list does, gets what room there is; any other stands at its own height.
+  const [reports, setReports] = useState(false);
+  const bounded = fixed !== undefined || reports;
+  const report =
+    content.report &&
+    ((bodyHeight: number) => {
+      setReports(true);
+      content.report?.(bodyHeight);
+    });
+  const body = useRef<ViewInstance>(null);
+  const [dockHeight, setDockHeight] = useState(0);
+  const footInset = Math.max(insets.bottom + 8, 20);
+  const coveredFoot = dock ? dockHeight : footer ? 0 : insets.bottom;
+
+  return (
+    <View
+      {...RTL_ATTRIBUTE}
+      className={cn('absolute inset-0 overflow-hidden', !open && 'pointer-events-none')}
+      style={[RTL_ROOT_STYLE, open && styles.passing]}
+    >
+      {backdrop === 'system' && (
+        <SheetBackdrop
+          animatedIndex={motion.animatedIndex}
+          style={StyleSheet.absoluteFill}
+          dismissible={dismissible}
+          onPress={onClose}
+        />
+      )}
+      <GestureDetector gesture={motion.gesture}>
+        <AnimatedView
+          ref={frame}
+          role="dialog"
+          aria-label={titleRow.title || undefined}
+          tabIndex={-1}
+          className="absolute inset-x-0 bottom-0 mx-auto w-full web:outline-none"
+          style={[styles.frame, frameStyle]}
+        >
+          <SheetSurface className={surfaceClassName} />
+          <View className="min-h-0 shrink grow overflow-hidden rounded-t-3xl">
+            <View
+              className={overMedia ? 'absolute inset-x-0 top-0 z-10' : undefined}
+              style={styles.passing}
+              onLayout={content.measure.header}
+            >
+              <SheetTitle
+                {...titleRow}
+                onClose={showClose ? onClose : undefined}
+                topInsetClassName={sheetTopInset(overMedia)}
+              />
+            </View>
+            <View ref={body} className={bounded ? 'min-h-0 flex-1' : 'grow'}>
+              <SheetFrameProvider value={body}>
+                <SheetBodyHeightProvider value={report}>
+                  <SheetDockHeightProvider value={coveredFoot}>
+                    <SheetScrollContext value={{ motion, inset: !bodyBleed }}>
+                      <View
+                        className={cn(bounded && 'min-h-0 flex-1', !bodyBleed && SHEET_INSET_CLASSNAME)}
+                        style={!bounded && { paddingBottom: SHEET_BODY_CLEARANCE + coveredFoot }}
+                        onLayout={({ nativeEvent }) => {
+                          if (!bounded) content.report?.(nativeEvent.layout.height);
+                        }}
+                      >
+                        {children}
+                      </View>
+                    </SheetScrollContext>
+                  </SheetDockHeightProvider>
+                </SheetBodyHeightProvider>
+              </SheetFrameProvider>
+              {dock && (
+                <View
+                  className={cn('absolute inset-x-0 bottom-0', SHEET_INSET_CLASSNAME)}
+                  style={{ paddingBottom: footer ? 12 : footInset }}
+                  onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
+                >
+                  {dock}
+                </View>
+              )}
+            </View>
+            {footer && (
+              <SheetFooter fade={footerFade} paddingBottom={footInset} onLayout={content.measure.footer}>
+                {footer}
+              </SheetFooter>
+            )}
+          </View>
+          {(dismissible || resizable) && (
+            <View
+              className={cn(
+                'pointer-events-none absolute top-2 h-1.25 w-9 self-center rounded-full',
+                overMedia ? 'bg-media-chrome-foreground/60' : 'bg-foreground/15',
+              )}
+            />
+          )}
+        </AnimatedView>
+      </GestureDetector>
+    </View>
+  );
+}
+
+/** Reaches below the sheet, which leaves its place when it is stretched upwards. */
+function SheetSurface({ className = SHEET_SURFACE_TINT_CLASSNAME }: { className?: string }) {
+  const scheme = useScheme();
+  const opaque = useReduceTransparency();
+  return (
+    <View
+      className="pointer-events-none absolute inset-x-0 top-0 overflow-hidden rounded-t-3xl"
+      style={styles.surface}
+    >
+      {opaque ? (
+        <View className="absolute inset-0 bg-card" />
+      ) : (
+        <BlurView intensity={pfPrimitives['blur-sheet']} tint={scheme} style={StyleSheet.absoluteFill} />
+      )}
+      <View className={cn('absolute inset-0', className)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  passing: { pointerEvents: 'box-none' },
+  frame: { maxWidth: APP_MAX_WIDTH },
+  surface: { bottom: -STRETCH_LIMIT },
+});

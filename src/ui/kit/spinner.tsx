@@ -1,0 +1,14 @@
+import { use } from 'react';
+import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
+import { withUniwind } from 'uniwind';
+import { cn } from './classList';
+import { TextClassContext } from './text';
+
+const StyledIndicator = withUniwind(ActivityIndicator, {
+  color: { fromClassName: 'className', styleProperty: 'color' },
+});
+
+/** The progress indicator, in the colour of the texts around it. */
+export const Spinner = ({ className, ...rest }: ActivityIndicatorProps) => (
+  <StyledIndicator {...rest} className={cn('text-foreground', use(TextClassContext), className)} />
+);

@@ -1,0 +1,215 @@
+import type { Icon as Glyph } from 'phosphor-react-native';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AnimatedNumber } from './animatedNumber';
+import { BidiText } from './bidiText';
+import { cn } from './classList';
+import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { Icon } from './icon';
+import { STEPPER_BOX, StepButton, type StepButtonProps } from './stepperButton';
+import { StepperPlateMenu } from './stepperPlateMenu';
+import { figuresWidth, stepsFrom } from './stepperRules';
+import { Text } from './text';
+import { useFontScale } from './textScale';
+import { fontSizes } from './theme/tokens';
+
+const SIZES = {
+  lg: {
+    type: 'text-6xl',
+    lineHeight: fontSizes['6xl'].lineHeight,
+    glyph: 26,
+    stepType: 'text-lg',
+  },
+  compact: {
+    type: 'text-2xl',
+    lineHeight: fontSizes['2xl'].lineHeight,
+    glyph: 18,
+    stepType: 'text-sm',
+  },
+};
+/** For a large value that would push the buttons out. */
+const FITTED = { type: 'text-5xl', lineHeight: fontSizes['5xl'].lineHeight };
+
+export interface StepperProps {
+  value: number;
+  onValueChange: (value: number) => void;
+  min?: number;
+  max?: number;
+  step?: number;
+  format?: (value: number) => string;
+  size?: keyof typeof SIZES;
+  shape?: StepButtonProps['shape'];
+  /** "outline" makes plus look like minus. */
+  incrementTone?: StepButtonProps['tone'];
+  /** Under the value. */
+  label?: string;
+  decrementAccessibilityLabel?: string;
+  incrementAccessibilityLabel?: string;
+  direction?: Direction;
+  className?: string;
+  testID?: string;
+  /** Writes the step on the buttons. */
+  stepLabel?: (step: number) => string;
+  /** Step sizes to choose from by holding a button, which then doesn't repeat. */
+  stepOptions?: number[];
+  onStepOptionSelect?: (step: number) => void;
+  stepOptionsTitle?: string;
+}
+
+/** Enters a number by small steps. Its owner holds the value. */
+export function Stepper({
+  value,
+  onValueChange,
+  min = 0,
+  max = 99,
+  step = 1,
+  format = String,
+  size = 'lg',
+  shape,
+  incrementTone = 'ink',
+  label,
+  decrementAccessibilityLabel,
+  incrementAccessibilityLabel,
+  direction = 'rtl',
+  className,
+  testID,
+  stepLabel,
+  stepOptions = [],
+  onStepOptionSelect,
+  stepOptionsTitle = '',
+}: StepperProps) {
+  const textScale = useFontScale();
+  const [rowWidth, setRowWidth] = useState(0);
+  const [choosesStep, setChoosesStep] = useState(false);
+
+  const text = format(value);
+  const { down, up } = stepsFrom({ value, min, max, step });
+  const hasLadder = stepOptions.length > 0 && onStepOptionSelect !== undefined;
+
+  const large = size === 'lg';
+  const room = rowWidth - 2 * STEPPER_BOX.lg.side;
+  const tooWide = rowWidth > 0 && figuresWidth(text) * fontSizes['6xl'].size > room;
+  const figures = large && tooWide ? FITTED : SIZES[size];
+  // Large figures are large enough, and fill their room.
+  const figuresScale = large ? 1 : textScale;
+
+  const shared = {
+    size,
+    shape,
+    stepText: stepLabel?.(step),
+    onStep: (next: number) => {
+      setChoosesStep(false);
+      onValueChange(next);
+    },
+    onHold: hasLadder ? () => setChoosesStep(true) : undefined,
+  };
+  return (
+    <View
+      {...CONTROL_DIRECTIONS[direction].view}
+      testID={testID}
+      className={cn('relative', choosesStep && 'z-10', className)}
+    >
+      <View
+        className={cn('flex-row items-center justify-between', !large && 'gap-2.5')}
+        onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
+      >
+        <StepperSide
+          {...shared}
+          sign="−"
+          icon={MinusIcon}
+          next={down}
+          tone="outline"
+          accessibilityLabel={decrementAccessibilityLabel}
+          testID={testID && `${testID}-decrement`}
+        />
+        {/* A point lower, figures stand centred between the buttons. */}
+        <View aria-live="polite" className={cn('top-px items-center justify-center', !large && 'min-w-7.5')}>
+          <AnimatedNumber
+            value={value}
+            format={format}
+            className={cn('font-sans-bold text-foreground', figures.type)}
+            lineHeight={figures.lineHeight * figuresScale}
+            maxFontSizeMultiplier={figuresScale}
+            accessibilityLabel={text}
+          />
+        </View>
+        <StepperSide
+          {...shared}
+          sign="+"
+          icon={PlusIcon}
+          next={up}
+          tone={incrementTone}
+          accessibilityLabel={incrementAccessibilityLabel}
+          testID={testID && `${testID}-increment`}
+        />
+      </View>
+      {label !== undefined && (
+        <Text numberOfLines={1} className="mt-0.5 text-center text-muted-foreground text-sm">
+          {label}
+        </Text>
+      )}
+      {choosesStep && (
+        <StepperPlateMenu
+          options={stepOptions}
+          selected={step}
+          title={stepOptionsTitle}
+          format={(option) => `+${stepLabel?.(option) ?? option}`}
+          onSelect={(option) => {
+            setChoosesStep(false);
+            onStepOptionSelect?.(option);
+          }}
+          testID={testID && `${testID}-ladder`}
+        />
+      )}
+    </View>
+  );
+}
+
+interface StepperSideProps extends Omit<StepButtonProps, 'onPress' | 'disabled' | 'children'> {
+  sign: string;
+  icon: Glyph;
+  /** The step's size in words, in place of the icon. */
+  stepText: string | undefined;
+  /** The value that a step leads to; null at the bound. */
+  next: number | null;
+  onStep: (next: number) => void;
+}
+
+function StepperSide({ sign, icon, stepText, next, onStep, onHold, size, tone, ...rest }: StepperSideProps) {
+  const disabled = next === null;
+  return (
+    <StepButton
+      {...rest}
+      size={size}
+      tone={tone}
+      disabled={disabled}
+      onPress={() => next !== null && onStep(next)}
+      onHold={onHold}
+    >
+      {stepText === undefined ? (
+        <Icon as={icon} weight="bold" size={SIZES[size].glyph} />
+      ) : (
+        <View className="items-center gap-1">
+          <BidiText
+            maxFontSizeMultiplier={1}
+            className={cn('font-sans-bold', SIZES[size].stepType)}
+          >{`${sign}${stepText}`}</BidiText>
+          {onHold && <Grip className={disabled ? 'bg-muted-foreground opacity-25' : GRIP_TONES[tone]} />}
+        </View>
+      )}
+    </StepButton>
+  );
+}
+
+const GRIP_TONES = { ink: 'bg-primary-foreground opacity-45', outline: 'bg-foreground opacity-45' };
+
+/** Three dots: there is more behind a hold. */
+const Grip = ({ className }: { className: string }) => (
+  <View className="flex-row gap-0.5">
+    {['first', 'second', 'third'].map((dot) => (
+      <View key={dot} className={cn('size-1 rounded-full', className)} />
+    ))}
+  </View>
+);

@@ -1,0 +1,109 @@
+import { type ReactNode, useRef } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { cn } from './classList';
+import { impactLight, selectionTick } from './haptics';
+import { HOLD_REPEAT } from './holdRepeat';
+import { pressDelay } from './pressDelay';
+import { TextClassContext } from './text';
+import { useHoldRepeat } from './useHoldRepeat';
+import { usePressDip } from './usePressDip';
+
+/** Side and corners of the buttons, by the stepper's size. */
+export const STEPPER_BOX = {
+  lg: { side: 64, className: 'size-16 rounded-3xl' },
+  compact: { side: 40, className: 'size-10 rounded-2xl' },
+};
+
+const HIT_SLOP = 6;
+/** A completed press comes with the finger's lift, or in a browser shortly after. */
+const LIFT_MS = 500;
+
+const TONES = {
+  ink: { face: 'border-transparent bg-primary', content: 'text-primary-foreground' },
+  outline: { face: 'border-foreground/10 bg-card shadow-hairline', content: 'text-foreground' },
+};
+const DISABLED = { face: 'border-transparent bg-muted', content: 'text-muted-foreground/45' };
+
+// Steps are too many to be counted as presses, so this is the platform's pressable.
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+export interface StepButtonProps {
+  /** One step. */
+  onPress: () => void;
+  /** With it, holding the button calls this instead of repeating the step. */
+  onHold?: () => void;
+  disabled?: boolean;
+  size: keyof typeof STEPPER_BOX;
+  shape?: 'square' | 'round';
+  tone: keyof typeof TONES;
+  accessibilityLabel?: string;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** Steps at the touch and goes on while it is held. */
+export function StepButton({
+  onPress,
+  onHold,
+  disabled = false,
+  size,
+  shape = 'square',
+  tone,
+  accessibilityLabel,
+  testID,
+  children,
+}: StepButtonProps) {
+  const look = disabled ? DISABLED : TONES[tone];
+  const dip = usePressDip({ scale: 0.12 });
+  const repeat = useHoldRepeat(() => {
+    selectionTick();
+    onPress();
+  }, !disabled);
+  const touchedUntil = useRef(0);
+
+  const pressIn = () => {
+    touchedUntil.current = Number.POSITIVE_INFINITY;
+    dip.press(true);
+    impactLight();
+    if (onHold) onPress();
+    else repeat.start();
+  };
+  const pressOut = () => {
+    touchedUntil.current = Date.now() + LIFT_MS;
+    dip.press(false);
+    repeat.stop();
+  };
+  // A screen reader's activation is a press that no touch began.
+  const press = () => {
+    if (Date.now() > touchedUntil.current) onPress();
+  };
+  return (
+    <AnimatedPressable
+      {...pressDelay(0)}
+      testID={testID}
+      role="button"
+      aria-label={accessibilityLabel}
+      disabled={disabled}
+      hitSlop={HIT_SLOP}
+      delayLongPress={HOLD_REPEAT.delayMs}
+      onPressIn={pressIn}
+      onPressOut={pressOut}
+      onPress={press}
+      onLongPress={onHold}
+      style={[styles.hairline, dip.style]}
+      className={cn(
+        'select-none items-center justify-center',
+        // Browsers know no hit slop.
+        'web:before:-inset-1.5 web:before:absolute',
+        STEPPER_BOX[size].className,
+        shape === 'round' && 'rounded-full',
+        look.face,
+      )}
+    >
+      <TextClassContext value={look.content}>{children}</TextClassContext>
+    </AnimatedPressable>
+  );
+}
+
+const styles = StyleSheet.create({ hairline: { borderWidth: StyleSheet.hairlineWidth } });

@@ -1,0 +1,10 @@
+import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
+import type { AnimatedRef } from 'react-native-reanimated';
+
+/** Tells where a sideways scroll has come to rest. What it answers belongs to the scroll view's properties. */
+export const useScrollSettled = (
+  _scroll: AnimatedRef<ScrollViewInstance>,
+  onSettled: (offset: number) => void,
+): ScrollViewProps => ({
+  onMomentumScrollEnd: ({ nativeEvent }) => onSettled(nativeEvent.contentOffset.x),
+});
