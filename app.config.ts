@@ -12,7 +12,11 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],
-  android: { package: 'app.zorvik.trainee' },
+  android: {
+    package: 'app.zorvik.trainee',
+    // The end of a rest between sets rings to the second.
+    permissions: ['android.permission.SCHEDULE_EXACT_ALARM', 'android.permission.USE_EXACT_ALARM'],
+  },
   web: { bundler: 'metro', output: 'single', lang: 'he' },
   plugins: [
     // The gallery of the kit's components is built from the same code with routes of its own.

@@ -2,7 +2,7 @@ const preset = require('jest-expo/android/jest-preset');
 
 // Packages that ship ES modules only go through Babel as our own code does.
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
-  pattern.replace('(?!', '(?!@orpc/|@rn-primitives/|@gorhom/|uniwind|phosphor-react-native|'),
+  pattern.replace('(?!', '(?!@orpc/|@rn-primitives/|uniwind|phosphor-react-native|'),
 );
 
 module.exports = {
@@ -10,7 +10,12 @@ module.exports = {
   resolver: 'react-native-reanimated/jest/resolver',
   transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
   transformIgnorePatterns,
+  setupFiles: ['react-native-gesture-handler/jestSetup'],
   moduleNameMapper: {
+    '^react-native-keyboard-controller$': 'react-native-keyboard-controller/jest',
+    // Gestures look for their native half as soon as they are loaded.
+    '^\\./installUIRuntimeBindings$':
+      'react-native-gesture-handler/src/handlers/gestures/installUIRuntimeBindings.web.ts',
     // The device's storage, kept in memory.
     '^@react-native-async-storage/async-storage$':
       '@react-native-async-storage/async-storage/jest/async-storage-mock',

@@ -13,10 +13,14 @@ const parts = [
     stdio: 'inherit',
     env: { ...env, BROWSER: 'none' },
   }),
-  spawn('node', ['--watch', '--import', 'tsx', 'service/main.ts', '--bundler', `http://localhost:${BUNDLER_PORT}`], {
-    stdio: 'inherit',
-    env,
-  }),
+  spawn(
+    'node',
+    ['--watch', '--import', 'tsx', 'service/main.ts', '--bundler', `http://localhost:${BUNDLER_PORT}`],
+    {
+      stdio: 'inherit',
+      env,
+    },
+  ),
 ];
 const stop = () => {
   for (const part of parts) part.kill();

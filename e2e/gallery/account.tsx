@@ -157,6 +157,7 @@ export default function AccountPage() {
               busy={busy}
               onAllow={submit}
               onLater={() => {}}
+              showScrim={scrim}
               onHeightChange={setFooterHeight}
             />
           ) : (

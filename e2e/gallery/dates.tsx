@@ -5,6 +5,10 @@ import { DatePicker } from '@/ui/kit/monthCalendar';
 import { WeekPicker } from '@/ui/kit/weekPicker';
 import { GalleryPage, Specimen } from '../galleryPage';
 
+const WEEK = 'שבוע';
+
+const DAY = 'יום';
+
 const MARKERS = {
   '2026-01-04': 'completed',
   '2026-01-06': 'completed',
@@ -24,10 +28,10 @@ export default function DatesPage() {
     <GalleryPage>
       <Specimen name="DatePickerSheet">
         <Button testID="day" variant="secondary" onPress={() => setOpen('day')}>
-          יום
+          {DAY}
         </Button>
         <Button testID="week" variant="secondary" onPress={() => setOpen('week')}>
-          שבוע
+          {WEEK}
         </Button>
         <DatePickerSheet
           {...bounds}

@@ -6,6 +6,8 @@ import { Sheet } from '@/ui/kit/sheet';
 import { Text } from '@/ui/kit/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
+const OPEN = 'פתיחת מגירה';
+
 const CANCEL = { id: 'cancel', label: 'ביטול', kind: 'cancel' } as const;
 
 const DIALOGS: Record<string, Dialog> = {
@@ -44,7 +46,7 @@ export default function DialogsPage() {
       </Specimen>
       <Specimen name="over a sheet">
         <Button testID="sheet" onPress={() => setOpen(true)}>
-          פתיחת מגירה
+          {OPEN}
         </Button>
         <Sheet open={open} title="ארוחת ערב" onClose={() => setOpen(false)} footer={buttons[0]}>
           <Text>{answer}</Text>

@@ -15,8 +15,6 @@ import { Text } from '@/ui/kit/text';
 const AREAS: AmbientArea[] = ['today', 'nutrition', 'workouts', 'progress'];
 const BACK = 'חזרה';
 const MORE = 'עוד פעולות';
-const MORE_LINES = 'עוד שורות';
-const COVER = 'cover';
 const EXERCISES = [
   'סקוואט',
   'לחיצת כתפיים',
@@ -31,7 +29,6 @@ const EXERCISES = [
   'כפיפות בטן',
   'מתיחות',
 ];
-const LINES = ['בחרתי ביצים עם סלט.', 'יפה. זה נותן לך 28 גרם חלבון כבר בבוקר.', 'ומה לצהריים?'];
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -39,8 +36,6 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export default function FramePage() {
   const [area, setArea] = useState(0);
   const [busy, setBusy] = useState(false);
-  const [covered, setCovered] = useState(false);
-  const [lines, setLines] = useState(1);
   const items = [
     { key: 'share', label: 'שיתוף', onPress: () => {} },
     { key: 'swap', label: 'החלפת אימון', description: 'רק להיום, התוכנית לא משתנה', onPress: () => {} },
@@ -63,27 +58,9 @@ export default function FramePage() {
           <OverflowMenu items={items} accessibilityLabel={MORE} />
         </HeaderShell>
       )}
-      cover={{
-        open: covered,
-        onDismiss: () => setCovered(false),
-        content: (
-          <View className="gap-3 px-5 pb-3" testID="thread">
-            {Array.from({ length: lines }, (_, index) => `${index + 1}. ${LINES[index % LINES.length]}`).map(
-              (line) => (
-                <Card key={line} className="p-4">
-                  <Text>{line}</Text>
-                </Card>
-              ),
-            )}
-            <Button size="compact" variant="secondary" onPress={() => setLines(lines + 5)}>
-              {MORE_LINES}
-            </Button>
-          </View>
-        ),
-      }}
       dock={
         <View className="px-5 pb-4">
-          <Input placeholder="מה אכלת?" onFocus={() => setCovered(true)} />
+          <Input placeholder="מה אכלת?" />
         </View>
       }
     >
@@ -94,9 +71,6 @@ export default function FramePage() {
           </Button>
           <Button size="compact" variant="secondary" onPress={() => setBusy(!busy)}>
             {busy ? 'busy' : 'idle'}
-          </Button>
-          <Button size="compact" variant="secondary" onPress={() => setCovered(true)}>
-            {COVER}
           </Button>
         </View>
         {EXERCISES.map((exercise) => (

@@ -8,6 +8,8 @@ import { Glint, Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
+const SWAP = 'החלפה';
+
 const queries = new QueryClient();
 
 const Row = () => (
@@ -23,7 +25,7 @@ const Row = () => (
 const RowSkeleton = () => (
   <View className="flex-row items-center gap-3 rounded-card border border-border bg-card p-4">
     <Skeleton pulse className="size-11" />
-    <View className="flex-1 gap-3">
+    <View className="h-13 justify-center gap-3">
       <Skeleton pulse className="h-4 w-28" />
       <Skeleton pulse className="h-3 w-40" />
     </View>
@@ -48,7 +50,7 @@ export default function LoadingPage() {
             <Row />
           </LoadingSwap>
           <Button testID="swap" variant="secondary" onPress={() => setLoading(!loading)}>
-            החלפה
+            {SWAP}
           </Button>
         </Specimen>
         <Specimen name="QueryState: refetchError">

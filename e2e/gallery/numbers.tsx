@@ -3,6 +3,8 @@ import { AnimatedNumber } from '@/ui/kit/animatedNumber';
 import { Button } from '@/ui/kit/button';
 import { GalleryPage, Specimen } from '../galleryPage';
 
+const NEXT = 'הבא';
+
 const VALUES = [90, 59, 1250, 7, 100];
 
 const clock = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
@@ -34,7 +36,7 @@ export default function NumbersPage() {
           className="font-sans-bold text-3xl"
         />
         <Button testID="next" variant="secondary" onPress={() => setStep(step + 1)}>
-          הבא
+          {NEXT}
         </Button>
       </Specimen>
     </GalleryPage>

@@ -6,6 +6,12 @@ import { StateMessage } from '@/ui/kit/stateMessage';
 import { UmoFace, UmoInDisc } from '@/ui/kit/umoFigure';
 import { GalleryPage, Specimen } from '../galleryPage';
 
+const LATER = 'לא עכשיו';
+
+const GO_ON = 'להמשיך';
+
+const CHANGE = 'תמונה אחרת';
+
 const FIGURES = ['lg', 'md', 'drawer', 'sm'] as const;
 const TONES = ['ours', 'empty', 'needs-you', 'working', 'wait'] as const;
 const TITLE = 'עוד אין כאן אימונים';
@@ -21,7 +27,7 @@ export default function PicturesPage() {
           className="h-48 rounded-card"
         />
         <Button testID="change" variant="secondary" onPress={() => setNight(!night)}>
-          תמונה אחרת
+          {CHANGE}
         </Button>
       </Specimen>
       <Specimen name="UmoFace" className="flex-row items-center gap-3">
@@ -43,8 +49,8 @@ export default function PicturesPage() {
           body={BODY}
           actions={
             <>
-              <Button>להמשיך</Button>
-              <Button variant="secondary">לא עכשיו</Button>
+              <Button>{GO_ON}</Button>
+              <Button variant="secondary">{LATER}</Button>
             </>
           }
         />

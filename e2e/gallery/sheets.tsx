@@ -1,42 +1,84 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { BlurImage } from '@/ui/kit/blurImage';
 import { Button } from '@/ui/kit/button';
 import { Sheet, type SheetProps } from '@/ui/kit/sheet';
+import { SheetInput } from '@/ui/kit/sheetInput';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
 import { Text } from '@/ui/kit/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
-const rows = (count: number) =>
-  Array.from({ length: count }, (_, index) => `לחיצת חזה בשיפוע חיובי, סט ${index + 1}`);
+const SAVE = 'שמירה';
+const ANOTHER = 'עוד מגירה';
+const DOCKED = 'מונח על תחתית הגוף';
+const MORE = 'עוד שורה';
 
-const List = ({ length = 3 }: { length?: number }) => (
+const Row = ({ children }: { children: string }) => (
+  <View className="rounded-card border border-border bg-card p-4">
+    <Text>{children}</Text>
+  </View>
+);
+
+const List = ({ length = 3, children }: { length?: number; children?: ReactNode }) => (
   <SheetScrollView testID="list" contentContainerClassName="gap-3">
-    {rows(length).map((row) => (
-      <View key={row} className="rounded-card border border-border bg-card p-4">
-        <Text>{row}</Text>
-      </View>
+    {children}
+    {Array.from({ length }, (_, index) => `לחיצת חזה בשיפוע חיובי, סט ${index + 1}`).map((row) => (
+      <Row key={row}>{row}</Row>
     ))}
   </SheetScrollView>
 );
 
+function Growing() {
+  const [length, setLength] = useState(1);
+  return (
+    <List length={length}>
+      <Button testID="more" variant="secondary" onPress={() => setLength(length === 4 ? 1 : length + 1)}>
+        {MORE}
+      </Button>
+    </List>
+  );
+}
+
+function Writing() {
+  const [text, setText] = useState('');
+  return (
+    <SheetInput testID="field" value={text} onChangeText={setText} placeholder="שם הארוחה" maxLength={40} />
+  );
+}
+
+function Stacked() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Button testID="another" variant="secondary" onPress={() => setOpen(true)}>
+        {ANOTHER}
+      </Button>
+      <Sheet open={open} initialSize="fit" title="מעל הראשונה" onClose={() => setOpen(false)}>
+        <Text>שתיהן נשארות פתוחות.</Text>
+      </Sheet>
+    </>
+  );
+}
+
 type Example = Omit<SheetProps, 'open' | 'onClose'>;
 
-const FOOTER = <Button onPress={() => console.warn('pressed')}>שמירה</Button>;
+const footer = <Button>{SAVE}</Button>;
+const LONG_TITLE = 'לחיצת חזה בשיפוע חיובי עם משקולות יד';
 
 const EXAMPLES: Record<string, Example> = {
-  medium: { title: 'התרגילים של היום', children: <List />, footer: FOOTER },
+  medium: { title: 'התרגילים של היום', children: <List />, footer },
   long: {
-    title: 'התרגילים של היום',
-    subtitle: 'אימון רגליים, 45 דקות',
+    title: LONG_TITLE,
+    subtitle: 'אימון רגליים, 45 דקות, RPE 8',
     children: <List length={30} />,
-    footer: FOOTER,
+    footer,
     footerFade: true,
   },
   fit: {
     title: 'לסיים את האימון?',
     initialSize: 'fit',
     children: <Text>נשארו עוד שני סטים. אפשר לסיים גם עכשיו.</Text>,
-    footer: FOOTER,
+    footer,
   },
   compact: { title: 'משקל', initialSize: 'compact', children: <Text>82.5 ק״ג</Text> },
   resizable: { title: 'היסטוריה', initialSize: 'grid', resizable: true, children: <List length={30} /> },
@@ -47,13 +89,23 @@ const EXAMPLES: Record<string, Example> = {
     closeDisabled: true,
     children: <List />,
   },
-  dark: {
-    title: 'סרטון הדגמה',
+  following: { title: '', initialSize: 'fit', followsBody: true, animateFit: true, children: <Growing /> },
+  writing: { title: 'איך לקרוא לארוחה?', initialSize: 'fit', children: <Writing />, footer },
+  stacked: { title: 'הראשונה', children: <Stacked />, dock: <Row>{DOCKED}</Row> },
+  media: {
+    title: 'לחיצת חזה',
     scheme: 'dark',
+    initialSize: 'large',
+    bodyBleed: true,
+    chromeOverMedia: true,
+    children: <BlurImage source="workouts/male/chest-press.webp" className="flex-1" />,
+  },
+  picture: {
+    title: 'הדרכה',
     headerAlign: 'center',
-    subtitle: 'לחיצת חזה',
-    children: <List />,
-    footer: FOOTER,
+    subtitle: 'איך מחזיקים את המוט',
+    media: <BlurImage source="workouts/male/dumbbell-row.webp" className="h-40 rounded-card" />,
+    children: <List length={1} />,
   },
 };
 

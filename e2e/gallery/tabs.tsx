@@ -31,8 +31,6 @@ const MEALS = [
   'חטיף חלבון',
 ];
 const ANSWERS = ['בחרתי ביצים עם סלט.', 'יפה, זה כבר 28 גרם חלבון.', 'ומה לצהריים?'];
-const START_REST = 'מנוחה';
-const ADD_LINES = 'עוד שורות';
 
 const kcal = (day: number) => `${1450 + day * 110} קל׳`;
 
@@ -93,7 +91,7 @@ function Tabs() {
                       ),
                     )}
                     <Button size="compact" variant="secondary" onPress={() => setAnswers(answers + 5)}>
-                      {ADD_LINES}
+                      עוד שורות
                     </Button>
                   </View>
                 ),
@@ -116,7 +114,7 @@ function Tabs() {
         <View className="gap-4 px-5">
           <View className="flex-row flex-wrap gap-2">
             <Button size="compact" variant="secondary" onPress={rest}>
-              {START_REST}
+              מנוחה
             </Button>
           </View>
           {MEALS.map((meal) => (

@@ -15,7 +15,10 @@ function publish(next: readonly Open[]) {
   for (const listener of listeners) listener();
 }
 
-/** Resolves with the id of the button that was pressed; the system's back presses the cancel button. */
+/**
+ * Resolves with the id of the button that was pressed; the system's back presses the cancel button. Nothing was
+ * chosen, "", when the app took the dialog away.
+ */
 export function showDialog(dialog: Dialog): Promise<string> {
   return new Promise((resolve) => {
     const key = nextKey++;
@@ -25,6 +28,10 @@ export function showDialog(dialog: Dialog): Promise<string> {
     };
     publish([...waiting, { ...dialog, key, choose }]);
   });
+}
+
+export function closeDialogs(): void {
+  for (const { choose } of waiting) choose('');
 }
 
 export const currentDialog = (): Open | undefined => waiting[0];

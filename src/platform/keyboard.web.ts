@@ -8,19 +8,19 @@ export type { KeyboardAwareScrollViewProps, KeyboardAwareScrollViewRef, Keyboard
 const RISE_MS = 250;
 
 const motion: KeyboardMotion = { progress: makeMutable(0), shift: makeMutable(0) };
-let covered = 0;
 
 /** A phone's browser tells of its keyboard only by the part of the page that is left to see. */
 function follow(view: VisualViewport): void {
-  const hidden = view.scale > 1 ? 0 : Math.max(0, window.innerHeight - view.height);
-  if (hidden === covered) return;
-  covered = hidden;
-  motion.progress.set(withTiming(hidden > 0 ? 1 : 0, { duration: RISE_MS }));
-  motion.shift.set(withTiming(-hidden, { duration: RISE_MS }));
+  const height = view.scale > 1 ? 0 : Math.max(0, window.innerHeight - view.height);
+  // The page may have moved up with it, all the way or a part of it.
+  const covered = Math.max(0, height - view.offsetTop);
+  motion.progress.set(withTiming(height > 0 ? 1 : 0, { duration: RISE_MS }));
+  motion.shift.set(withTiming(-covered, { duration: RISE_MS }));
 }
 
 const view = window.visualViewport;
 view?.addEventListener('resize', () => follow(view));
+view?.addEventListener('scroll', () => follow(view));
 
 export const useKeyboardMotion = (): KeyboardMotion => motion;
 

@@ -36,7 +36,7 @@ export const notifications = {
 
   /** Android shows nothing without a channel. */
   async ensureChannel(id: string, name: string): Promise<void> {
-    const importance = Notifications.AndroidImportance.HIGH;
+    const importance = Notifications.AndroidImportance.DEFAULT;
     await Notifications.setNotificationChannelAsync(id, { name, importance });
   },
 

@@ -7,22 +7,23 @@ type Listener = (response: NotificationResponse) => void;
 let access: NotificationAccess = { granted: false, canAskAgain: true };
 const listeners = new Set<Listener>();
 
-/** What would stand in the phone's notification list; a browser walk reads it and taps on it. */
 const scheduled = new Map<string, LocalNotification & { at: Date }>();
-Object.assign(globalThis, {
-  appNotifications: {
-    scheduled,
-    tap(id: string, action = 'default') {
-      const data = scheduled.get(id)?.data ?? {};
-      for (const listener of listeners) listener({ id, action, category: null, data });
-    },
+
+/** A browser walk sees here what would stand in the phone's list, taps on it, and answers the system's question. */
+const appNotifications = {
+  scheduled,
+  refuses: false,
+  tap(id: string, action = 'default') {
+    const data = scheduled.get(id)?.data ?? {};
+    for (const listener of listeners) listener({ id, action, category: null, data });
   },
-});
+};
+Object.assign(globalThis, { appNotifications });
 
 export const notifications = {
   readAccess: async (): Promise<NotificationAccess> => access,
   async requestAccess(): Promise<NotificationAccess> {
-    access = { granted: true, canAskAgain: true };
+    access = { granted: !appNotifications.refuses, canAskAgain: false };
     return access;
   },
   ensureChannel: async (_id: string, _name: string): Promise<void> => {},

@@ -1,7 +1,5 @@
+import '@/app/root/startUp';
 import '../global.css';
-import { startUp } from '@/app/root/startUp';
-
-startUp();
 
 export { RouteCrash as ErrorBoundary } from '@/app/launch/routeCrash';
 export { RootLayout as default } from '@/app/root/rootLayout';

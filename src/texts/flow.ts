@@ -37,14 +37,34 @@ export const flowTexts = {
   'onboarding:chapters.2': 'אימונים',
   'onboarding:chapters.3': 'תזונה',
   'onboarding:chapterLabel': 'פרק {{number}}: {{title}}',
+  'onboarding:chapterIntro.title': 'רק שלושה פרקים',
+  'onboarding:chapterIntro.subtitle': 'כמה דקות של שאלות, ויש לך תוכנית.',
+  'onboarding:chapterIntro.chapterNumber': 'פרק {{number}}',
+  'onboarding:chapterIntro.questionsOne': 'שאלה אחת',
+  'onboarding:chapterIntro.questionsMany': '{{amount}} שאלות',
+  'onboarding:chapterIntro.cards.1.description': 'לאן רוצים להגיע, מאיפה מתחילים ועל מה צריך לשמור.',
+  'onboarding:chapterIntro.cards.2.description': 'ניסיון, ציוד וימים נוחים. מזה נבנה השבוע.',
+  'onboarding:chapterIntro.cards.3.description': 'מה טעים לך, ומה לא נכנס לצלחת.',
+  'onboarding:carousel.slidePosition': 'כרטיס {{index}} מתוך {{total}}',
+  'onboarding:numberWords.2': 'שתי',
+  'onboarding:numberWords.3': 'שלוש',
+  'onboarding:numberWords.4': 'ארבע',
+  'onboarding:numberWords.5': 'חמש',
+  'onboarding:numberWords.6': 'שש',
+  'onboarding:numberWords.7': 'שבע',
+  'onboarding:numberWords.8': 'שמונה',
+  'onboarding:numberWords.9': 'תשע',
+  'onboarding:numberWords.10': 'עשר',
+  'onboarding:numberWords.11': 'אחת עשרה',
+  'onboarding:numberWords.12': 'שתים עשרה',
 
   // What is still missing on a step; the names follow "left to fill in"
   'onboarding:fields.requiredMasculine': 'נשאר לך להשלים: {{field}}',
   'onboarding:fields.requiredFeminine': 'נשאר לך להשלים: {{field}}',
   'onboarding:fields.requiredNeutral': 'נשאר להשלים: {{field}}',
-  'onboarding:fields.activityMissingMasculine': 'נשאר לך לבחור כמה יוצא לך לזוז ביום',
-  'onboarding:fields.activityMissingFeminine': 'נשאר לך לבחור כמה יוצא לך לזוז ביום',
-  'onboarding:fields.activityMissingNeutral': 'נשאר לבחור כמה תנועה יש ביום רגיל',
+  'onboarding:fields.activityMissingMasculine': 'נשאר לך לבחור איך עובר רוב היום',
+  'onboarding:fields.activityMissingFeminine': 'נשאר לך לבחור איך עובר רוב היום',
+  'onboarding:fields.activityMissingNeutral': 'נשאר לבחור איך עובר רוב היום',
   'onboarding:fields.paceMissingMasculine': 'נשאר לך לבחור קצב',
   'onboarding:fields.paceMissingFeminine': 'נשאר לך לבחור קצב',
   'onboarding:fields.paceMissingNeutral': 'נשאר לבחור קצב',
@@ -75,6 +95,12 @@ export const flowTexts = {
   'onboarding:failures.handoffCheckFailed.title': 'לא הצלחנו להעביר אותך לוואטסאפ',
   'onboarding:failures.handoffCheckFailed.body': 'כל התשובות שלך שמורות. אפשר לנסות שוב.',
 
+  // Answers that are asked for later
+  'app:missingDetails.title': 'כמה פרטים חסרים',
+  'app:missingDetails.continueMasculine': 'המשך',
+  'app:missingDetails.continueFeminine': 'המשיכי',
+  'app:missingDetails.continueNeutral': 'ממשיכים',
+
   // Coming back to an open interview
   'onboarding:kycLabels.consent': 'אישורים',
   'onboarding:kycLabels.b01': 'מטרות',
@@ -89,6 +115,9 @@ export const flowTexts = {
   'onboarding:kycLabels.handoff': 'מעבר לוואטסאפ',
 
   // What the programme was built from
+  'training:programBuild.title': 'כך נבנתה התוכנית שלך',
+  'training:programBuild.skip': 'נגיעה במסך ממשיכה הלאה',
+  'training:programBuild.a11ySkip': 'להמשיך לתוכנית',
   'training:programBuild.steps.profile': 'המטרות והנתונים שלך',
   'training:programBuild.steps.template': 'מבנה שמתאים לשבוע שלך',
   'training:programBuild.steps.constraints': 'הציוד והניסיון שלך',
@@ -97,6 +126,11 @@ export const flowTexts = {
   'training:programBuild.steps.targets': 'יעדים לכל שבוע',
 
   // The coach's first message on WhatsApp
+  'onboarding:handoffActions.openWhatsapp': 'השיחה שלנו בוואטסאפ',
+  'onboarding:handoffActions.honestStatus': 'כך זה נראה כרגע',
+  'onboarding:handoffActions.retry': 'לנסות שוב',
+  'onboarding:handoffActions.openManually': 'לפתוח את השיחה',
+  'onboarding:handoffActions.appOnly': 'להמשיך בלי וואטסאפ',
   'onboarding:handoffStatus.onTheWay.title': 'ההודעה בדרך',
   'onboarding:handoffStatus.onTheWay.body': 'Umo כותב לך עכשיו בוואטסאפ. זה לוקח כמה שניות.',
   'onboarding:handoffStatus.sentToWhatsapp.title': 'ההודעה נשלחה',

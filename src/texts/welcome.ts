@@ -7,13 +7,13 @@ export const welcomeTexts = {
 
   // The four stations
   'onboarding:preface.titles.1': 'היי, אני Umo',
-  'onboarding:preface.bodies.1': 'המאמן שלך לאימונים ולאוכל. נכנס לכיס, בלי משרוקית.',
+  'onboarding:preface.bodies.1': 'המאמן שלך לאימונים ולאוכל.\nנכנס לכיס, בלי משרוקית.',
   'onboarding:preface.titles.2': 'תוכנית בדיוק במידה',
-  'onboarding:preface.bodies.2': 'המטרות, השגרה והטעם שלך נכנסים. תוכנית אישית יוצאת.',
+  'onboarding:preface.bodies.2': 'מכניסים מטרות, שגרה והעדפות.\nיוצאת תוכנית אישית.',
   'onboarding:preface.titles.3': 'רואים שזה עובד',
-  'onboarding:preface.bodies.3': 'כל אימון וכל ארוחה נספרים. גם יום ספה מותר.',
+  'onboarding:preface.bodies.3': 'כל אימון וכל ארוחה נספרים.\nגם יום ספה מותר.',
   'onboarding:preface.titles.4': 'מתחילים?',
-  'onboarding:preface.bodies.4': 'כמה שאלות קצרות, ויש לך תוכנית ראשונה.',
+  'onboarding:preface.bodies.4': 'כמה שאלות קצרות,\nויש לך תוכנית ראשונה.',
 
   // What their scenes show
   'onboarding:preface.chips.goals': 'מטרות',

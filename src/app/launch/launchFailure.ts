@@ -1,5 +1,5 @@
-import type { SessionState } from '@/session/controller';
 import { errorCode } from '@/session/analytics/errorCode';
+import type { SessionState } from '@/session/controller';
 
 export type LaunchFailure = 'session_restore' | 'bootstrap';
 

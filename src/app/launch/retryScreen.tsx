@@ -21,7 +21,7 @@ export function RetryScreen({ title, body, onRetry, busy = false, testID, retryT
       <ScrollView
         className="flex-1"
         style={{ marginTop: top, marginBottom: bottom }}
-        contentContainerClassName="grow"
+        contentContainerClassName="grow px-5"
       >
         <StateMessage
           tone="ours"

@@ -2,7 +2,12 @@ import { useState } from 'react';
 import { AnalyticsLifecycle } from '@/app/launch/analyticsLifecycle';
 import { AppBlocked } from '@/app/launch/appBlocked';
 import { LaunchBoundary } from '@/app/launch/launchBoundary';
-import { type LaunchStage, resolveAuthedRoute, resolveLaunchStage, resolveNavBranch } from '@/app/launch/launchStage';
+import {
+  type LaunchStage,
+  resolveAuthedRoute,
+  resolveLaunchStage,
+  resolveNavBranch,
+} from '@/app/launch/launchStage';
 import { useOnboardingExitHeld } from '@/app/launch/onboardingHold';
 import { useAppBlock } from '@/app/launch/useAppBlock';
 import { useLaunchPrefetch } from '@/app/launch/useLaunchPrefetch';

@@ -1,15 +1,18 @@
 import { PortalHost } from '@rn-primitives/portal';
-import { Stack, ThemeProvider as NavigationThemeProvider } from 'expo-router';
+import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
+import { useEffect, useLayoutEffect } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
 import { NotificationPromptBridge } from '@/features/shell/notificationPromptBridge';
 import { PersonalZoneProvider } from '@/features/shell/zone';
+import { closeDialogs } from '@/platform/dialogs';
 import { isDevEnvironment } from '@/session/failures';
 import { useSession } from '@/session/useSession';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { TabHeaderProvider } from '@/ui/chrome/tabHeader';
 import { AmbientProvider } from '@/ui/kit/ambient';
-import { SheetHost } from '@/ui/kit/sheetHost';
+import { DialogHost } from '@/ui/kit/dialogHost';
+import { removeLayers, SheetHost } from '@/ui/kit/sheetHost';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { NAV_THEME } from './navTheme';
 import { type Door, oneCopyId, STACK_SCREENS } from './stackTable';
@@ -19,9 +22,13 @@ interface AppScreensProps {
   ready: boolean;
 }
 
-/** The screens, with what they share around them and what lies over all of them after them. */
+/**
+ * The screens, with what they share around them. What only listens stands beside them; what lies over all of them
+ * follows, from the lowest up.
+ */
 export function AppScreens({ branch, ready }: AppScreensProps) {
   const scheme = useScheme();
+  useClosingHalf(branch);
   return (
     <NavigationThemeProvider value={NAV_THEME[scheme]}>
       <PersonalZoneProvider>
@@ -34,6 +41,7 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
                 <NotificationPromptBridge ready={ready && branch === 'tabs'} />
               </SheetHost>
               <PortalHost />
+              <DialogHost />
             </AmbientProvider>
           </TabHeaderProvider>
         </RestSurfaceOwnerProvider>
@@ -42,8 +50,21 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
   );
 }
 
+/** What lay over the screens of a half that closes leaves in the same frame as they do. */
+function useClosingHalf(branch: AppScreensProps['branch']): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies(branch): it runs when this changes.
+  useLayoutEffect(
+    () => () => {
+      removeLayers();
+      closeDialogs();
+    },
+    [branch],
+  );
+}
+
 function ScreenStack({ branch }: Pick<AppScreensProps, 'branch'>) {
   const { status } = useSession().state;
+  useRevokedNotice(status === 'revoked');
   const open: Record<Door, boolean> = {
     onboarding: branch === 'onboarding',
     tabs: branch === 'tabs',
@@ -52,11 +73,19 @@ function ScreenStack({ branch }: Pick<AppScreensProps, 'branch'>) {
   };
   return (
     <Stack screenOptions={{ headerShown: false }}>
-      {Object.entries(STACK_SCREENS).map(([name, { door, oneCopy, options }]) => (
-        <Stack.Protected key={name} guard={open[door]}>
+      {Object.entries(STACK_SCREENS).map(([name, { door, standIn, oneCopy, options }]) => (
+        <Stack.Protected key={name} guard={open[door]} redirectTo={standIn}>
           <Stack.Screen name={name} options={options} dangerouslySingular={oneCopy && oneCopyId} />
         </Stack.Protected>
       ))}
     </Stack>
   );
+}
+
+/** Whoever has lost access is told so. The way to sign in anew lies behind the notice. */
+function useRevokedNotice(revoked: boolean): void {
+  const router = useRouter();
+  useEffect(() => {
+    if (revoked) router.push('/access-revoked');
+  }, [revoked, router]);
 }

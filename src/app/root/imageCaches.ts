@@ -1,3 +1,4 @@
+import { Image } from 'expo-image';
 import { lastUpdateTime } from '@/platform/device';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -8,7 +9,6 @@ export async function clearImagesAfterUpdate(): Promise<void> {
   try {
     const updatedAt = await lastUpdateTime();
     if (updatedAt === null || (await keyValueStore.read(CLEARED_FOR_KEY)) === String(updatedAt)) return;
-    const { Image } = await import('expo-image');
     await Image.clearMemoryCache();
     await Image.clearDiskCache();
     await keyValueStore.write(CLEARED_FOR_KEY, String(updatedAt));

@@ -23,7 +23,7 @@ export function NotFoundScreen() {
               label={t('pages:notFound.home')}
               tone="brand"
               variant="activity"
-              onPress={() => router.replace('/today')}
+              onPress={() => router.replace('/')}
             />
           </View>
         </View>

@@ -7,6 +7,8 @@ export type Door = 'onboarding' | 'tabs' | 'signedIn' | 'labs';
 
 interface StackScreen {
   door: Door;
+  /** The screen that opens in its place while its door is closed; without one, nothing does. */
+  standIn?: string;
   /** Opening it with the parameters of a copy in the stack goes back to that copy. */
   oneCopy?: boolean;
   options?: ComponentProps<typeof Stack.Screen>['options'];
@@ -24,7 +26,7 @@ const LAB: StackScreen = { door: 'labs' };
 
 /** The screens of the root stack, by route. What isn't named here is open to all. */
 export const STACK_SCREENS: Record<string, StackScreen> = {
-  index: ENTRY,
+  index: { ...ENTRY, standIn: '(tabs)' },
   onboarding: ENTRY,
   'sign-in': ENTRY,
   access: ENTRY,

@@ -1,10 +1,20 @@
-import type { TraineeInjuryAnswers } from '@/contracts/intake/kyc';
+import { type TraineeInjuryAnswers, traineeInjuryAnswersSchema } from '@/contracts/intake/kyc';
 import { t } from '@/session/i18n/t';
+
+type Region = TraineeInjuryAnswers['regions'][number];
+type Avoidance = TraineeInjuryAnswers['avoid'][number];
+
+const regionLabel = (region: Region) => t(`training:program.bodyRegion.${region}`);
+const avoidanceLabel = (movement: Avoidance) => t(`onboarding:injury.avoid.${movement}`);
+
+const { regions, avoid } = traineeInjuryAnswersSchema.shape;
+export const INJURY_REGIONS = regions.element.options.map((key) => ({ key, label: regionLabel(key) }));
+export const INJURY_AVOIDANCES = avoid.element.options.map((key) => ({ key, label: avoidanceLabel(key) }));
 
 /** What an injury answer names, in the trainee's words and order. */
 export const injuryAnswerParts = (injury: TraineeInjuryAnswers | null | undefined): string[] => [
-  ...(injury?.regions ?? []).map((region) => t(`training:program.bodyRegion.${region}`)),
-  ...(injury?.avoid ?? []).map((movement) => t(`onboarding:injury.avoid.${movement}`)),
+  ...(injury?.regions ?? []).map(regionLabel),
+  ...(injury?.avoid ?? []).map(avoidanceLabel),
 ];
 
 export const injuryAnswerSummary = (injury: TraineeInjuryAnswers | null | undefined): string =>

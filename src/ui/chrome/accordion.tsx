@@ -12,7 +12,8 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { PRESS_SPRING } from '@/ui/kit/motion';
 
-const FADE = { duration: 140, easing: Easing.inOut(Easing.quad) };
+/** Started again with every step of the height: a curve that begins slowly would keep the content dark till the end. */
+const FADE = { duration: 140, easing: Easing.linear };
 
 interface AccordionProps {
   open: boolean;

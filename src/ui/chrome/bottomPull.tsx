@@ -50,10 +50,11 @@ export function BottomPull({ toEnd, onPull, children }: BottomPullProps) {
   const reachedAt = useRef<number | null>(null);
   const pulled = useRef(0);
   const gesture = usePanGesture({
+    testID: 'bottom-pull',
     runOnJS: true,
     activeOffsetY: -10,
     onBegin: () => {
-      reachedAt.current = null;
+      reachedAt.current = toEnd.current > 1 ? null : 0;
       pulled.current = 0;
     },
     onUpdate: ({ translationY }) => {

@@ -1,7 +1,5 @@
 import { flowFooterClearance } from './flowFooter';
 
-jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
-
 test.each([
   [0, 1, false, 82],
   [34, 1, false, 82],

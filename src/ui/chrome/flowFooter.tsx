@@ -67,11 +67,12 @@ interface FlowFooterProps {
   inset?: string;
 }
 
-/** The actions of a screen with one thing to decide, pinned to its bottom. */
+/** The actions of a screen with one thing to decide, pinned to its bottom. Its parent is as tall as the screen. */
 export function FlowFooter({ children, showScrim = false, inset = 'px-6' }: FlowFooterProps) {
   const { closed } = keyboardStickyFooterOffset(useSafeAreaInsets().bottom);
   return (
-    <View className="absolute inset-x-0 bottom-0" style={PASS_TOUCHES}>
+    // All of the screen, since Android gives no touches to what the keyboard lifts out of its parent.
+    <View className="absolute inset-0 justify-end" style={PASS_TOUCHES}>
       <KeyboardStickyFooter>
         <View
           className="pointer-events-none absolute inset-x-0 top-0 bg-background"

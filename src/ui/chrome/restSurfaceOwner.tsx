@@ -15,7 +15,7 @@ function changeClaims(
   claims: readonly RestClaimant[],
   { claimant, holds }: ClaimChange,
 ): readonly RestClaimant[] {
-  return holds ? [...claims, claimant] : claims.toSpliced(claims.indexOf(claimant), 1);
+  return holds ? [...claims, claimant] : claims.filter((_, place) => place !== claims.indexOf(claimant));
 }
 
 const OwnerContext = createContext<RestClaimant | null>(null);

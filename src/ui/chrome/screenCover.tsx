@@ -57,6 +57,7 @@ interface ScreenCoverThreadProps {
   paddingTop: number;
 }
 
+/** Stands on the dock, as tall as the window: what is too much of it reaches out at the top. */
 export function ScreenCoverThread({ cover, paddingTop }: ScreenCoverThreadProps) {
   const { open, content, onDismiss, onScroll } = cover;
   const { height: windowHeight } = useWindowDimensions();
@@ -94,7 +95,7 @@ export function ScreenCoverThread({ cover, paddingTop }: ScreenCoverThreadProps)
       testID="screen-cover"
       collapsable={false}
       {...(!open && DECORATIVE)}
-      className="absolute inset-x-0 bottom-full"
+      className="shrink-0"
       style={[{ height: windowHeight }, !open && NO_TOUCHES, presence]}
     >
       <ScreenScrollView

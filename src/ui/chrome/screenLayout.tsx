@@ -185,13 +185,15 @@ export function ScreenLayout({
           {overlay}
           {cover && <ScreenCoverGround ambient={ambient} open={cover.open} />}
           <PinnedFoot height={Math.max(floor, dockHeight)} />
-          <View
-            className="absolute inset-x-0 bottom-0"
-            style={PASS_TOUCHES}
-            onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
-          >
+          {/* As tall as the screen, since Android gives no touches to what lies outside its parent. */}
+          <View className="absolute inset-0 justify-end" style={PASS_TOUCHES}>
             {cover && <ScreenCoverThread cover={cover} paddingTop={paddingTop} />}
-            {dock}
+            <View
+              style={PASS_TOUCHES}
+              onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
+            >
+              {dock}
+            </View>
           </View>
           {header?.(headerScroll)}
           {showsBusyLine && (

@@ -40,6 +40,7 @@ export function SessionRestClock({ secondsLeft, done, paused, onToggle }: Sessio
           value={secondsLeft}
           format={mmss}
           lineHeight={LINE_HEIGHT}
+          maxFontSizeMultiplier={1}
           className={cn('font-numeric text-3xl', paused && 'text-background')}
         />
       </View>

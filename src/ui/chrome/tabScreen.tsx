@@ -3,9 +3,11 @@ import { View } from 'react-native';
 import type { AmbientArea } from './ambientModel';
 import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
 import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
+import { useStableBottomInset } from './stableInsets';
 import { TabHeaderPublisher, type TabName } from './tabHeader';
+import { PASS_TOUCHES } from './touches';
 import { type ScrollEvent, useHeaderScroll } from './useHeaderScroll';
-import { useTabScreenDock } from './useTabScreenDock';
+import { RestDock, useTabScreenDock } from './useTabScreenDock';
 
 interface TabScreenProps
   extends Pick<
@@ -50,7 +52,9 @@ export function TabScreen({
   onScroll,
   ...layout
 }: TabScreenProps) {
-  const rest = useTabScreenDock();
+  const { resting, bottomInset } = useTabScreenDock();
+  const room = bottomInset + (resting ? 0 : (dock?.block ?? 0));
+  const floor = useStableBottomInset();
   const content = useHeaderScroll();
   const thread = useHeaderScroll();
   const trackScroll = (event: ScrollEvent) => {
@@ -72,8 +76,9 @@ export function TabScreen({
         {...layout}
         ambient={ambient && 'focused'}
         cover={cover && { ...cover, onScroll: thread.onScroll }}
-        dock={rest.dock ?? dock?.node}
-        bottomInset={rest.bottomInset + (rest.dock ? 0 : (dock?.block ?? 0))}
+        dock={resting ? <View style={{ height: floor + room }} /> : dock?.node}
+        dockManagesItsOwnRoom={resting}
+        bottomInset={room}
         onScroll={trackScroll}
       >
         {dateRow && (
@@ -83,6 +88,10 @@ export function TabScreen({
         )}
         {children}
       </ScreenLayout>
+      {/* In a box of its own, so that docks that come and go don't move it as it fades. */}
+      <View className="absolute inset-0" style={PASS_TOUCHES}>
+        {resting && <RestDock />}
+      </View>
     </>
   );
 }

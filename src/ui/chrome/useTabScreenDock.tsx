@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import { use } from 'react';
 import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useTabBarClearance, useTabBarFoot } from './clearance';
@@ -7,31 +7,29 @@ import { useOwnsRestSurface } from './restSurfaceOwner';
 import { ResumeSessionContext, useLiveRest, useRestCountdown, useRestTimer } from './restTimer';
 import { SessionRestBar } from './sessionRestBar';
 import { useStableBottomInset } from './stableInsets';
-import { PASS_TOUCHES } from './touches';
-
-/** What stands above the tab bar while a rest runs, and the room that a tab's content leaves at its bottom. */
-export function useTabScreenDock(): { dock: ReactNode; bottomInset: number } {
-  const clearance = useTabBarClearance();
-  const shows = useOwnsRestSurface('tab-dock', useLiveRest() !== null);
-  return shows
-    ? { dock: <RestDock />, bottomInset: clearance + REST_BAR_BLOCK }
-    : { dock: null, bottomInset: clearance };
-}
 
 const FADE_MS = 220;
 
-function RestDock() {
+/** The room at the bottom of a tab, and whether a `RestDock` stands there now. */
+export function useTabScreenDock(): { resting: boolean; bottomInset: number } {
+  const clearance = useTabBarClearance();
+  const resting = useOwnsRestSurface('tab-dock', useLiveRest() !== null);
+  return { resting, bottomInset: clearance + (resting ? REST_BAR_BLOCK : 0) };
+}
+
+/** The rest timer above the tab bar. */
+export function RestDock() {
   const countdown = useRestCountdown();
   const { dispatch } = useRestTimer();
   const resumeSession = use(ResumeSessionContext);
-  const paddingBottom = useTabBarFoot() + useStableBottomInset();
+  const bottom = useTabBarFoot() + useStableBottomInset();
   if (!countdown) return null;
   return (
     <AnimatedView
       entering={FadeInDown.duration(FADE_MS)}
       exiting={FadeOutDown.duration(FADE_MS)}
-      className="px-3 pt-4"
-      style={[PASS_TOUCHES, { paddingBottom }]}
+      className="absolute inset-x-3"
+      style={{ bottom }}
     >
       <SessionRestBar
         {...countdown}

@@ -87,7 +87,7 @@ export function AnimatedNumber({
             className="absolute opacity-0"
             onLayout={({ nativeEvent }) => setMeasuredHeight(nativeEvent.layout.height)}
           >
-            <Figure {...look}>0</Figure>
+            <Figure {...look}>{DIGITS[0]}</Figure>
           </View>
           <Figure {...look}>{whole}</Figure>
         </>

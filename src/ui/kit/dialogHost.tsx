@@ -31,7 +31,8 @@ export function DialogHost() {
   if (current && current !== shown) setShown(current);
   if (!shown) return null;
 
-  const { title, body, buttons, choose } = shown;
+  const { title, body, choose } = shown;
+  const buttons = shown.buttons.toSorted((a, b) => Number(a.kind === 'cancel') - Number(b.kind === 'cancel'));
   const leave = () => {
     const button = wayOut(buttons);
     if (button) choose(button.id);
@@ -39,6 +40,7 @@ export function DialogHost() {
   return (
     <Modal
       transparent
+      aria-label={title}
       statusBarTranslucent
       navigationBarTranslucent
       visible={current !== undefined}
@@ -65,6 +67,7 @@ export function DialogHost() {
                     key={button.id}
                     testID={`dialog-${button.id}`}
                     variant={variantOf(button, buttons)}
+                    className={button.kind === 'cancel' ? '-mb-2' : undefined}
                     onPress={() => choose(button.id)}
                   >
                     {button.label}

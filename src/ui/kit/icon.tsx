@@ -60,7 +60,7 @@ export function Icon({
       size={size}
       weight={selected ? selectedWeight : weight}
       color={color}
-      className={color ? className : cn('text-foreground', inherited, className)}
+      className={color ? className : cn('shrink-0 text-foreground', inherited, className)}
     />
   );
 }

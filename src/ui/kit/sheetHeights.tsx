@@ -1,24 +1,29 @@
 import { createContext, type RefObject, use, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ViewInstance } from 'react-native';
 import { MEASURED_SHEET_MIN_HEIGHT } from './sheetMetrics';
+import type { SheetMotion } from './sheetMotion';
 
 type ChromePart = 'header' | 'footer';
 
-const SheetFrameContext = createContext<RefObject<ViewInstance | null> | null>(null);
-const SheetDockHeightContext = createContext(0);
-const SheetBodyHeightContext = createContext<((height: number) => void) | null>(null);
+interface SheetBody {
+  /** Holds the body. Its height is asked for, so that nothing draws again when it changes. */
+  frame: RefObject<ViewInstance | null>;
+  /** Takes the body's height, in a sheet that is as tall as its content. */
+  report: ((height: number) => void) | null;
+  /** How much of the body's foot is covered, by the dock or the system's bar. */
+  dockHeight: number;
+  /** The body stands in from the edges. */
+  inset: boolean;
+  motion: SheetMotion;
+}
 
-/** The view that holds a sheet's body: how tall it stands is asked for, so nothing draws again when it changes. */
-export const SheetFrameProvider = SheetFrameContext.Provider;
-export const useSheetFrame = () => use(SheetFrameContext);
+/** What a sheet tells its body. */
+export const SheetBodyContext = createContext<SheetBody | null>(null);
 
-/** How much of the body's foot is covered by what is docked there. */
-export const SheetDockHeightProvider = SheetDockHeightContext.Provider;
-export const useSheetDockHeight = (): number => use(SheetDockHeightContext);
+export const useSheetDockHeight = (): number => use(SheetBodyContext)?.dockHeight ?? 0;
 
-/** In a sheet as tall as its content, a body that knows its height better than the layout does tells it here. */
-export const SheetBodyHeightProvider = SheetBodyHeightContext.Provider;
-export const useSheetBodyHeightReport = () => use(SheetBodyHeightContext);
+/** For bodies that know their height better than the layout does. */
+export const useSheetBodyHeightReport = () => use(SheetBodyContext)?.report ?? null;
 
 interface Measuring {
   on: boolean;

@@ -32,6 +32,9 @@ export const layerOf = (key: string): Layer | undefined => layers.find((layer) =
 
 export const removeLayer = (key: string): void => publish(layers.filter((layer) => layer.key !== key));
 
+/** Takes all sheets away at once, without their way out: the screens they belong to may no longer be seen. */
+export const removeLayers = (): void => publish([]);
+
 /**
  * Draws the open sheets over its children. It stands once, around the app's screens and beneath the portal host, so
  * that menus and toasts lie over a sheet. What a sheet holds is drawn here, outside its caller's React contexts.

@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { TextInput } from 'react-native';
 import { cn } from './classList';
+import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from './direction';
 import { APP_MAX_FONT_SCALE } from './fontScale';
 import { INPUT_CLASSNAME, textInputSizeStyle } from './input';
 
@@ -12,8 +13,9 @@ export const SheetInput = ({ className, style, ...rest }: ComponentPropsWithRef<
     cursorColorClassName="accent-brand"
     selectionColorClassName="accent-brand/30"
     selectionHandleColorClassName="accent-brand"
+    {...RTL_ATTRIBUTE}
     {...rest}
-    className={cn(INPUT_CLASSNAME, 'web:outline-none', className)}
-    style={[textInputSizeStyle(), style]}
+    className={cn(INPUT_CLASSNAME, 'text-right web:outline-none', className)}
+    style={[RTL_TEXT_STYLE, textInputSizeStyle(), style]}
   />
 );

@@ -1,9 +1,9 @@
 import { BlurView } from 'expo-blur';
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useAnimatedStyle } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardMotion } from '@/platform/keyboard';
 import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
@@ -12,12 +12,7 @@ import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
 import { useReduceTransparency } from './motion';
 import { SheetBackdrop } from './sheetBackdrop';
 import { SheetFooter } from './sheetFooter';
-import {
-  SheetBodyHeightProvider,
-  SheetDockHeightProvider,
-  SheetFrameProvider,
-  useSheetContentHeight,
-} from './sheetHeights';
+import { SheetBodyContext, useSheetContentHeight } from './sheetHeights';
 import {
   clampSheetHeight,
   fixedSheetHeight,
@@ -27,11 +22,9 @@ import {
   SHEET_SURFACE_TINT_CLASSNAME,
   sheetTopInset,
 } from './sheetMetrics';
-import { useSheetMotion } from './sheetMotion';
+import { type SheetMotion, useSheetMotion } from './sheetMotion';
 import { STRETCH_LIMIT } from './sheetRests';
-import { SheetScrollContext } from './sheetScrollView';
 import { SheetTitle, type SheetTitleProps } from './sheetTitle';
-import { pfPrimitives } from './theme/tokens';
 import { useScheme } from './theme/useColors';
 import { useDragWithoutClick } from './useDragWithoutClick';
 import { useWayOut } from './useWayOut';
@@ -89,11 +82,12 @@ export function SheetPanel({
   onGone,
   ...titleRow
 }: SheetPanelProps) {
-  const window = useWindowDimensions();
+  // A browser's window dimensions shrink with its keyboard; this frame doesn't.
+  const screen = useSafeAreaFrame();
   const insets = useSafeAreaInsets();
   const overMedia = titleRow.chromeOverMedia ?? false;
 
-  const tallest = clampSheetHeight(window.height, window.height);
+  const tallest = clampSheetHeight(screen.height, screen.height);
   const fixed = height ?? fixedSheetHeight(initialSize) ?? (initialSize === 'large' ? tallest : undefined);
   const content = useSheetContentHeight({
     on: fixed === undefined,
@@ -114,16 +108,17 @@ export function SheetPanel({
     onCover,
   });
 
-  const keyboard = useKeyboardMotion();
-  const room = window.height - insets.top;
+  const { shift } = useKeyboardMotion();
+  const { height: frameHeight, drop } = motion;
+  const room = screen.height - insets.top - 12;
   const waiting = lowest === undefined;
   const frameStyle = useAnimatedStyle(() => {
-    if (waiting) return { transform: [{ translateY: window.height }] };
+    if (waiting) return { transform: [{ translateY: screen.height }] };
     // The space kept for the system's bar goes behind the keyboard.
-    const lift = Math.max(0, -keyboard.shift.get() - insets.bottom);
+    const lift = Math.max(0, -shift.get() - insets.bottom);
     return {
-      height: Math.min(motion.height.get(), room - lift),
-      transform: [{ translateY: motion.drop.get() - lift }],
+      height: Math.min(frameHeight.get(), room - lift),
+      transform: [{ translateY: drop.get() - lift }],
     };
   });
 
@@ -131,20 +126,7 @@ export function SheetPanel({
   useWayOut(frame, open, dismissible ? onClose : undefined);
   useDragWithoutClick(frame, motion.moved);
 
-  // A body that reports its height, as every list does, gets what room there is; any other stands at its own height.
-  const [reports, setReports] = useState(false);
-  const bounded = fixed !== undefined || reports;
-  const report =
-    content.report &&
-    ((bodyHeight: number) => {
-      setReports(true);
-      content.report?.(bodyHeight);
-    });
-  const body = useRef<ViewInstance>(null);
-  const [dockHeight, setDockHeight] = useState(0);
   const footInset = Math.max(insets.bottom + 8, 20);
-  const coveredFoot = dock ? dockHeight : footer ? 0 : insets.bottom;
-
   return (
     <View
       {...RTL_ATTRIBUTE}
@@ -163,6 +145,7 @@ export function SheetPanel({
         <AnimatedView
           ref={frame}
           role="dialog"
+          aria-modal={dismissible}
           aria-label={titleRow.title || undefined}
           tabIndex={-1}
           className="absolute inset-x-0 bottom-0 mx-auto w-full web:outline-none"
@@ -173,7 +156,7 @@ export function SheetPanel({
             <View
               className={overMedia ? 'absolute inset-x-0 top-0 z-10' : undefined}
               style={styles.passing}
-              onLayout={content.measure.header}
+              onLayout={overMedia ? undefined : content.measure.header}
             >
               <SheetTitle
                 {...titleRow}
@@ -181,34 +164,17 @@ export function SheetPanel({
                 topInsetClassName={sheetTopInset(overMedia)}
               />
             </View>
-            <View ref={body} className={bounded ? 'min-h-0 flex-1' : 'grow'}>
-              <SheetFrameProvider value={body}>
-                <SheetBodyHeightProvider value={report}>
-                  <SheetDockHeightProvider value={coveredFoot}>
-                    <SheetScrollContext value={{ motion, inset: !bodyBleed }}>
-                      <View
-                        className={cn(bounded && 'min-h-0 flex-1', !bodyBleed && SHEET_INSET_CLASSNAME)}
-                        style={!bounded && { paddingBottom: SHEET_BODY_CLEARANCE + coveredFoot }}
-                        onLayout={({ nativeEvent }) => {
-                          if (!bounded) content.report?.(nativeEvent.layout.height);
-                        }}
-                      >
-                        {children}
-                      </View>
-                    </SheetScrollContext>
-                  </SheetDockHeightProvider>
-                </SheetBodyHeightProvider>
-              </SheetFrameProvider>
-              {dock && (
-                <View
-                  className={cn('absolute inset-x-0 bottom-0', SHEET_INSET_CLASSNAME)}
-                  style={{ paddingBottom: footer ? 12 : footInset }}
-                  onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
-                >
-                  {dock}
-                </View>
-              )}
-            </View>
+            <Body
+              fixed={fixed !== undefined}
+              report={content.report}
+              motion={motion}
+              inset={!bodyBleed}
+              dock={dock}
+              dockInset={footer ? 12 : footInset}
+              coveredFoot={footer ? 0 : insets.bottom}
+            >
+              {children}
+            </Body>
             {footer && (
               <SheetFooter fade={footerFade} paddingBottom={footInset} onLayout={content.measure.footer}>
                 {footer}
@@ -229,6 +195,59 @@ export function SheetPanel({
   );
 }
 
+interface BodyProps {
+  /** The sheet's height doesn't depend on what it holds. */
+  fixed: boolean;
+  report: ((height: number) => void) | null;
+  motion: SheetMotion;
+  inset: boolean;
+  dock: ReactNode;
+  dockInset: number;
+  /** What the system's bar covers. */
+  coveredFoot: number;
+  children: ReactNode;
+}
+
+function Body({ fixed, report, motion, inset, dock, dockInset, coveredFoot, children }: BodyProps) {
+  const frame = useRef<ViewInstance>(null);
+  const [height, setHeight] = useState(0);
+  const dockHeight = dock ? height : coveredFoot;
+  // A body that reports its height, as every list does, gets the room there is; any other stands at its own height.
+  const [reports, setReports] = useState(false);
+  const bounded = fixed || reports;
+  const hear = (bodyHeight: number) => {
+    setReports(true);
+    report?.(bodyHeight);
+  };
+  return (
+    <View ref={frame} className={bounded ? 'min-h-0 flex-1' : 'grow'}>
+      <SheetBodyContext value={{ frame, report: report && hear, dockHeight, inset, motion }}>
+        <View
+          className={cn(bounded && 'min-h-0 flex-1', inset && SHEET_INSET_CLASSNAME)}
+          style={!bounded && { paddingBottom: SHEET_BODY_CLEARANCE + dockHeight }}
+          onLayout={({ nativeEvent }) => {
+            if (!bounded) report?.(nativeEvent.layout.height);
+          }}
+        >
+          {children}
+        </View>
+      </SheetBodyContext>
+      {dock && (
+        <View
+          className={cn('absolute inset-x-0 bottom-0', SHEET_INSET_CLASSNAME)}
+          style={{ paddingBottom: dockInset }}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        >
+          {dock}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** The strongest there is: what lies behind leaves no stains. */
+const SURFACE_BLUR = 100;
+
 /** Reaches below the sheet, which leaves its place when it is stretched upwards. */
 function SheetSurface({ className = SHEET_SURFACE_TINT_CLASSNAME }: { className?: string }) {
   const scheme = useScheme();
@@ -241,7 +260,7 @@ function SheetSurface({ className = SHEET_SURFACE_TINT_CLASSNAME }: { className?
       {opaque ? (
         <View className="absolute inset-0 bg-card" />
       ) : (
-        <BlurView intensity={pfPrimitives['blur-sheet']} tint={scheme} style={StyleSheet.absoluteFill} />
+        <BlurView intensity={SURFACE_BLUR} tint={scheme} style={StyleSheet.absoluteFill} />
       )}
       <View className={cn('absolute inset-0', className)} />
     </View>

@@ -1,4 +1,4 @@
-import { createContext, type Ref, use, useRef } from 'react';
+import { type Ref, use, useImperativeHandle, useRef } from 'react';
 import {
   ScrollView,
   type ScrollViewInstance,
@@ -8,18 +8,9 @@ import {
 } from 'react-native';
 import { GestureDetector, useNativeGesture } from 'react-native-gesture-handler';
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
-import { useSheetBodyHeightReport, useSheetDockHeight, useSheetFrame } from './sheetHeights';
+import { SheetBodyContext } from './sheetHeights';
 import { SHEET_INSET, sheetScrollContentStyle } from './sheetMetrics';
-import type { SheetMotion } from './sheetMotion';
 import { useHeldScroll } from './useHeldScroll';
-
-interface SheetScroll {
-  motion: SheetMotion;
-  /** The body stands in from the edges. A list reaches back out to them, so that nothing in it is cut at its sides. */
-  inset: boolean;
-}
-
-export const SheetScrollContext = createContext<SheetScroll | null>(null);
 
 /** How tall a body is if all that its list holds is to show, or nothing before everything is laid out. */
 export function fittedHeight(frame: number, viewport: number, content: number): number | undefined {
@@ -42,29 +33,28 @@ export function SheetScrollView({
   onLayout,
   ...rest
 }: SheetScrollViewProps) {
-  const { motion = null, inset = false } = use(SheetScrollContext) ?? {};
-  const frame = useSheetFrame();
-  const report = useSheetBodyHeightReport();
-  const dockHeight = useSheetDockHeight();
+  const { frame, report = null, dockHeight = 0, inset = false, motion = null } = use(SheetBodyContext) ?? {};
   const scroll = useAnimatedRef<ScrollViewInstance>();
+  useImperativeHandle<ScrollViewInstance | null, ScrollViewInstance | null>(ref, () => scroll.current);
   const contentHeight = useRef(0);
 
   useScrollOffset(scroll, motion?.scrolled);
   useHeldScroll(scroll, motion);
+  const touched = motion?.touched;
   const gesture = useNativeGesture({
     simultaneousWith: motion?.gesture,
     onBegin: () => {
       'worklet';
-      motion?.touched.set(true);
+      touched?.set(true);
     },
     onFinalize: () => {
       'worklet';
-      motion?.touched.set(false);
+      touched?.set(false);
     },
   });
 
   // Both heights are read now: those of the layout events belong to different moments while the sheet grows.
-  const fit = () => {
+  const measure = () => {
     const height = fittedHeight(heightOf(frame?.current), heightOf(scroll.current), contentHeight.current);
     if (height !== undefined) report?.(height);
   };
@@ -77,11 +67,7 @@ export function SheetScrollView({
         bounces={false}
         scrollEventThrottle={16}
         {...rest}
-        ref={(view) => {
-          scroll(view);
-          if (typeof ref === 'function') return ref(view);
-          if (ref) ref.current = view;
-        }}
+        ref={scroll}
         style={[inset && styles.reaching, style]}
         contentContainerStyle={sheetScrollContentStyle(
           [inset && styles.inset, contentContainerStyle],
@@ -90,11 +76,11 @@ export function SheetScrollView({
         )}
         onContentSizeChange={(width, height) => {
           contentHeight.current = height;
-          fit();
+          measure();
           onContentSizeChange?.(width, height);
         }}
         onLayout={(event) => {
-          fit();
+          measure();
           onLayout?.(event);
         }}
       />
@@ -103,6 +89,7 @@ export function SheetScrollView({
 }
 
 const styles = StyleSheet.create({
+  // Out to the sheet's edges, so that nothing in the list is cut at its sides.
   reaching: { marginHorizontal: -SHEET_INSET },
   inset: { paddingHorizontal: SHEET_INSET },
 });

@@ -3,6 +3,7 @@ import { type ComponentPropsWithRef, createContext, type ReactNode, use } from '
 import { Text as PlatformText, StyleSheet } from 'react-native';
 import { cn, cva } from './classList';
 import { LTR_TEXT_STYLE, RTL_TEXT_STYLE } from './direction';
+import { FittingText } from './fittingText';
 import { cappedFontSizeMultiplier } from './fontScale';
 import { useTextScaleSurface } from './textScale';
 
@@ -79,7 +80,8 @@ export function Text({
     maxFontSizeMultiplier: cappedFontSizeMultiplier(maxFontSizeMultiplier, surface),
   };
   if (asChild) return <Slot {...look}>{children}</Slot>;
-  return <PlatformText {...look}>{leftToRight ? children : markRightToLeft(children)}</PlatformText>;
+  const Drawing = rest.adjustsFontSizeToFit ? FittingText : PlatformText;
+  return <Drawing {...look}>{leftToRight ? children : markRightToLeft(children)}</Drawing>;
 }
 
 const SWAPPED: Record<string, string> = { 'text-start': 'text-end', 'text-end': 'text-start' };

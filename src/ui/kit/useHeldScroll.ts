@@ -4,10 +4,12 @@ import type { SheetMotion } from './sheetMotion';
 
 /** The list scrolls with the finger by itself: while the finger moves the sheet, it is put back each time. */
 export function useHeldScroll(scroll: AnimatedRef<ScrollViewInstance>, motion: SheetMotion | null): void {
+  const scrolled = motion?.scrolled;
+  const heldAt = motion?.heldAt;
   useAnimatedReaction(
-    () => motion?.scrolled.get(),
+    () => scrolled?.get(),
     (offset) => {
-      const held = motion?.heldAt.get() ?? null;
+      const held = heldAt?.get() ?? null;
       if (held !== null && offset !== held) scrollTo(scroll, 0, held, false);
     },
   );

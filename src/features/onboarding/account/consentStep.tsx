@@ -87,7 +87,7 @@ const ConsentNote = ({ icon, title, body }: ConsentNoteProps) => (
 
 /** Stands under the button that consents. */
 export const ConsentLegalNote = () => (
-  <Text className="px-6 pt-3 text-center text-caption text-muted-foreground">
+  <Text className="pt-3 text-center text-caption text-muted-foreground">
     {t('onboarding:consent.legal.lead')}
     <LegalLink label={t('onboarding:consent.legal.terms')} page={PUBLIC_LINKS.terms} />
     {t('onboarding:consent.legal.conjunction')}

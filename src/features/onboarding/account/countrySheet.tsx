@@ -1,6 +1,6 @@
 import type { CountryCode } from 'libphonenumber-js/min';
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { t } from '@/session/i18n/t';
 import { BidiText } from '@/ui/kit/bidiText';
 import { Icon } from '@/ui/kit/icon';
@@ -10,6 +10,8 @@ import { SheetInput } from '@/ui/kit/sheetInput';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
 import { Text } from '@/ui/kit/text';
 import { type CountryOption, filterCountryOptions, listCountryOptions } from '../model/phoneNumber';
+
+const FIRST_ROWS = 16;
 
 interface PhoneCountrySheetProps {
   open: boolean;
@@ -46,7 +48,9 @@ export function PhoneCountrySheet({ open, onClose, selected, onSelect }: PhoneCo
 type CountryListProps = Pick<PhoneCountrySheetProps, 'selected' | 'onSelect'> & { search: string };
 
 function CountryList({ search, selected, onSelect }: CountryListProps) {
-  const countries = filterCountryOptions(listCountryOptions(), search);
+  const found = filterCountryOptions(listCountryOptions(), search);
+  // The sheet comes up with what it can show, and the rest follows.
+  const countries = useDeferredValue(found, found.slice(0, FIRST_ROWS));
   return (
     <SheetScrollView>
       {countries.length === 0 && (

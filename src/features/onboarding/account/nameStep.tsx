@@ -64,6 +64,7 @@ export function NameGenderStep({
             testID="onboarding-name"
             accessibilityLabel={t('onboarding:nameGender.nameLabel')}
             placeholder={t('onboarding:nameGender.namePlaceholder')}
+            autoFocus={name === ''}
             autoComplete="given-name"
             returnKeyType="done"
             submitBehavior="blurAndSubmit"

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
-import { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_BIDI_ISOLATE_STYLE, TABULAR_FIGURES_STYLE } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
@@ -9,14 +8,14 @@ import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/fontScale';
 import { notifyWarning } from '@/ui/kit/haptics';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
+import { useShake } from '../shell/useShake';
 import { glyphLayoutStyle, normalizeOtpCode, OTP_LENGTH, resolveNextOtpValue } from './otpCode';
 
 const CELLS = Array.from({ length: OTP_LENGTH }, (_, index) => index);
 const DIGIT = 'font-sans-bold text-title';
 
 const CARET_MS = 550;
-const SHAKE = [-9, 9, -6, 6, -3, 0];
-const SHAKE_MS = 55;
+const SHAKE_REACH = 9;
 
 interface OtpInputProps {
   accessibilityLabel: string;
@@ -43,11 +42,10 @@ export function OtpInput({
   const [focused, setFocused] = useState(false);
   const current = focused ? Math.min(code.length, OTP_LENGTH - 1) : null;
 
-  const sway = useSharedValue(0);
-  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: sway.get() }] }));
+  const refusal = useShake(SHAKE_REACH);
   const refuse = useEffectEvent(() => {
     notifyWarning();
-    sway.set(withSequence(...SHAKE.map((place) => withTiming(place, { duration: SHAKE_MS }))));
+    refusal.shake();
     input.current?.focus();
   });
   useEffect(() => {
@@ -67,7 +65,7 @@ export function OtpInput({
     <AnimatedView
       {...LTR_ATTRIBUTE}
       className="h-input-digits w-full max-w-otp-group self-center"
-      style={[LTR_LAYOUT_STYLE, shaking]}
+      style={[LTR_LAYOUT_STYLE, refusal.style]}
     >
       <Pressable
         {...DECORATIVE}

@@ -19,7 +19,9 @@ interface OtpStepProps {
 }
 
 export function OtpStep({ phone, code, error, resendSeconds, onChangeCode, onResend }: OtpStepProps) {
-  const lastFour = phone.replace(/\D/g, '').slice(-4);
+  // What follows a second plus tells trainees apart who share a number.
+  const [, number = ''] = phone.split('+');
+  const lastFour = number.replace(/\D/g, '').slice(-4);
   const title = t('onboarding:otp.title');
   return (
     <View className="gap-7">
@@ -44,16 +46,19 @@ export function OtpStep({ phone, code, error, resendSeconds, onChangeCode, onRes
             {error}
           </Text>
         )}
-        <GlassPillButton
-          testID="onboarding-otp-resend"
-          label={
-            resendSeconds > 0
-              ? t('onboarding:otp.resendIn', { seconds: resendSeconds, count: resendSeconds })
-              : t('onboarding:otp.resendNow')
-          }
-          disabled={resendSeconds > 0}
-          onPress={onResend}
-        />
+        {resendSeconds > 0 ? (
+          <View className="min-h-11 justify-center">
+            <Text className="text-center text-muted-foreground text-sm">
+              {t('onboarding:otp.resendIn', { seconds: resendSeconds, count: resendSeconds })}
+            </Text>
+          </View>
+        ) : (
+          <GlassPillButton
+            testID="onboarding-otp-resend"
+            label={t('onboarding:otp.resendNow')}
+            onPress={onResend}
+          />
+        )}
       </FlowField>
     </View>
   );

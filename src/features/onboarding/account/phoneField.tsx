@@ -97,7 +97,8 @@ export function PhoneNumberField({
           setChoosesCountry(false);
           const { nationalNumber, country: detected } = formatPhoneInput(value.nationalNumber, country);
           onChange({ country: detected, nationalNumber });
-          input.current?.focus();
+          // The sheet first gives the focus back to where it was.
+          requestAnimationFrame(() => input.current?.focus());
         }}
       />
     </View>

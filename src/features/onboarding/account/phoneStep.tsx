@@ -56,7 +56,7 @@ export function AccountFoundationStep({
 
 /** Stands over the button that sends the code. */
 export const PhoneDeliveryNote = () => (
-  <View className="flex-row items-center gap-2.5 rounded-notice border border-brand/16 bg-brand/5 px-3.5 py-2.5">
+  <View className="mb-3 flex-row items-center gap-2.5 rounded-notice border border-brand/16 bg-brand/5 px-3.5 py-2.5">
     <Icon as={ChatCircleIcon} preset="utility" className="text-brand" />
     <Text className="min-w-0 flex-1 text-sm leading-relaxed">{t('onboarding:accountFoundation.note')}</Text>
   </View>

@@ -99,6 +99,7 @@ interface NotificationPreAskFooterProps {
   busy: boolean;
   onAllow: () => void;
   onLater: () => void;
+  showScrim: boolean;
   onHeightChange: (height: number) => void;
 }
 
@@ -107,9 +108,9 @@ export const NotificationPreAskFooter = ({
   busy,
   onAllow,
   onLater,
-  onHeightChange,
+  ...frame
 }: NotificationPreAskFooterProps) => (
-  <FooterFrame onHeightChange={onHeightChange}>
+  <FooterFrame {...frame}>
     <GlassPillButton
       testID="pre-ask-allow"
       variant="activity"

@@ -44,20 +44,27 @@ test('a trainee whose intake is complete leaves for the tabs', async () => {
   await waitFor(() => expect(leaveForTabs).toHaveBeenCalledTimes(1));
 });
 
-test('a wrong code is said, tried again only when it changes, and gone with the next one', async () => {
+test('a wrong code is said and cleared, and tried again only when it changes', async () => {
   const { result, type, verifyCode } = await open(async () => ({ kycStep: 'b02' }));
-  verifyCode.mockRejectedValue(new Error('INVALID_OTP'));
+  verifyCode.mockRejectedValue(Object.assign(new Error(), { status: 401 }));
   await type('111111');
   expect(result.current.error).toMatchObject({ pattern: 'field', field: 'code' });
-  await type('11111');
+  expect(result.current.code).toBe('');
+  await type('1');
   expect(result.current.error).toBeNull();
   await type('111111');
   expect(verifyCode).toHaveBeenCalledTimes(1);
   await act(() => result.current.submitCode());
   expect(verifyCode).toHaveBeenCalledTimes(2);
+});
 
+test('a code that was lost on the way stays for another try, until a new one is sent', async () => {
+  const { result, type, verifyCode } = await open(async () => ({ kycStep: 'b02' }));
+  verifyCode.mockRejectedValue(new Error('Network request failed'));
+  await type('123456');
+  expect(result.current.error).toMatchObject({ pattern: 'field', field: 'code' });
   await act(() => result.current.resendCode());
-  expect(result.current.code).toBe('111111');
+  expect(result.current.code).toBe('123456');
   await act(() => result.current.sendCode());
   expect(result.current.code).toBe('');
 });

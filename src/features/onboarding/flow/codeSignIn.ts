@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
-import { errorCode } from '@/session/failures';
+import { errorCode, errorStatus } from '@/session/failures';
 import { bootstrapQuery, useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { OTP_LENGTH } from '../account/otpCode';
@@ -14,6 +14,7 @@ import {
   resendSecondsRemaining,
   type TransitionDirection,
 } from '../model/steps';
+import { promptly } from './requests';
 import type { SubmissionRunner } from './submissionRunner';
 
 const RESEND_WAIT_MS = 60_000;
@@ -90,7 +91,7 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
     run(
       { surface: 'auth.requestCode', failure: (error) => actionError(requestCodeFailure(errorCode(error))) },
       async () => {
-        await requestCode(phoneE164);
+        await promptly(() => requestCode(phoneE164));
         cooldown.start();
         // A full field takes no digits: the new code needs an empty one.
         setCodeText('');
@@ -106,13 +107,19 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
     if (isSignedIn) await loadAccount();
   }
 
+  /** A code that the service refused makes room for the next. One that was lost on the way is sent again by a press. */
+  function codeFailure(error: unknown) {
+    if (errorStatus(error) === 401) setCodeText('');
+    return codeFieldError();
+  }
+
   async function submitCode(typed = code) {
     continuation.expect();
     // A code that was accepted stays so when the account then fails to load.
     const isSignedIn =
       state.status === 'authenticated' ||
-      (await run({ surface: 'auth.verifyCode', failure: codeFieldError }, () =>
-        verifyCode(phoneE164, typed),
+      (await run({ surface: 'auth.verifyCode', failure: codeFailure }, () =>
+        promptly(() => verifyCode(phoneE164, typed)),
       ));
     if (isSignedIn) await loadAccount();
   }

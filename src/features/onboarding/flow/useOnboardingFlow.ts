@@ -174,6 +174,8 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
 
     phone,
     setPhone(value: PhoneValue) {
+      // The code is on its way to the number that stands there.
+      if (runner.busy) return;
       setPhone(value);
       setLeftPhone(false);
     },

@@ -8,16 +8,26 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type LayoutChangeEvent, View, type ViewInstance } from 'react-native';
+import type { LayoutChangeEvent, View, ViewInstance } from 'react-native';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { useShake } from '../shell/useShake';
 
-/** The fields of the page that a flow shows, by their names, so that it can scroll to them. */
-export type FlowFields = Map<string, RefObject<ViewInstance | null>>;
+type ShownField = {
+  view: RefObject<ViewInstance | null>;
+  /** Draws the eye to it. */
+  nudge: () => void;
+};
+
+/** The fields of the page that a flow shows, by their names, so that it can lead to them. */
+export type FlowFields = Map<string, ShownField>;
 export const FlowFieldsContext = createContext<FlowFields | null>(null);
 
 type ReportFocusTail = (tail: number, field?: number) => void;
 export const FlowFocusTailContext = createContext<ReportFocusTail>(() => {});
 
-interface FlowFieldProps extends Omit<ComponentPropsWithRef<typeof View>, 'ref'> {
+const NUDGE_REACH = 5;
+
+interface FlowFieldProps extends Omit<ComponentPropsWithRef<typeof View>, 'ref' | 'style'> {
   field: string;
 }
 
@@ -25,13 +35,15 @@ interface FlowFieldProps extends Omit<ComponentPropsWithRef<typeof View>, 'ref'>
 export function FlowField({ field, ...rest }: FlowFieldProps) {
   const fields = use(FlowFieldsContext);
   const view = useRef<ViewInstance>(null);
+  const { style, shake } = useShake(NUDGE_REACH);
   useLayoutEffect(() => {
-    fields?.set(field, view);
+    const shown = { view, nudge: shake };
+    fields?.set(field, shown);
     return () => {
-      if (fields?.get(field) === view) fields.delete(field);
+      if (fields?.get(field) === shown) fields.delete(field);
     };
-  }, [fields, field]);
-  return <View {...rest} ref={view} collapsable={false} />;
+  }, [fields, field, shake]);
+  return <AnimatedView {...rest} ref={view} collapsable={false} style={style} />;
 }
 
 /** While a field is in use, asks the flow to keep in sight what its group shows under it. */

@@ -137,7 +137,8 @@ export function NumberField({
           onBlur?.(event);
         }}
         className={cn(
-          'h-16 w-24 rounded-none border-0 bg-transparent px-0 font-sans-bold',
+          // Browsers would lay the press layer over it.
+          'relative h-16 w-24 rounded-none border-0 bg-transparent px-0 font-sans-bold',
           direction === 'rtl' ? 'text-left' : 'text-right',
           className,
         )}

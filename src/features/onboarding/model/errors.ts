@@ -31,18 +31,10 @@ export const stuckStepError = (stepLabel: string): ActionError => ({
 export const requestCodeFailure = (code: string | null): FailureKey =>
   code === 'RATE_LIMITED' ? 'rateLimited' : 'sendCodeFailed';
 
-// The sign-in page has no cards: there a failure is one line.
-export const OTP_INVALID_COPY = t('onboarding:errors.otpInvalid');
-export const ACCOUNT_LOAD_ERROR_COPY = t('onboarding:errors.accountLoad');
-export const requestCodeErrorCopy = (code: string | null): string =>
-  code === 'RATE_LIMITED'
-    ? t('onboarding:errors.requestCodeRateLimited')
-    : t('onboarding:errors.requestCodeGeneric');
-
 export const codeFieldError = (): FieldError => ({
   pattern: 'field',
   field: 'code',
-  message: OTP_INVALID_COPY,
+  message: t('onboarding:errors.otpInvalid'),
 });
 
 /** `left` tells that the trainee left the field since its last change: before that an incomplete number is no error. */

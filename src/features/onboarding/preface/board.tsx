@@ -39,7 +39,7 @@ const SHADOW = sceneShadow({ drop: 22, blur: 44, opacity: 0.2 });
 /** The last station's clipboard: what the coach will do, ticked off as it lands. */
 export function PrefaceBoard({ step }: { step: PrefaceStep }) {
   const { progress, slideWidth } = usePrefaceMotion();
-  const { done, completions, toggle } = useTodoList(ROWS.length, progress);
+  const { done, landed, completions, toggle } = useTodoList(ROWS.length, progress);
   const place = useAnimatedStyle(() => ({
     transform: [
       { translateX: slideOffset(progress.get(), 3, slideWidth) },
@@ -57,7 +57,7 @@ export function PrefaceBoard({ step }: { step: PrefaceStep }) {
         {ROWS.map((row, index) => (
           <BoardRow key={row.key} row={row} checked={done[index] ?? false} onToggle={() => toggle(index)} />
         ))}
-        <PrefaceConfetti bursts={completions} ready={here} width={BOX.width} />
+        {landed && <PrefaceConfetti bursts={completions} width={BOX.width} />}
       </View>
       <Clip />
     </AnimatedView>

@@ -4,8 +4,6 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 export interface ConfettiProps {
   /** Each step up lets a burst fall. */
   bursts: number;
-  /** Keeps the surface at hand for a burst that may come. */
-  ready: boolean;
   width: number;
 }
 

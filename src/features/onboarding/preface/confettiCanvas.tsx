@@ -18,7 +18,7 @@ import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } fro
 const OFF_SCREEN = -10_000;
 
 /** All the pieces there can be are drawn in one go; those that don't fall lie far outside. */
-export default function ConfettiCanvas({ bursts, ready, width }: ConfettiProps) {
+export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
   const [pieces] = useState(confettiPieces);
   const [atlas] = useState(confettiAtlas);
   const [falling, setFalling] = useState(false);
@@ -27,9 +27,7 @@ export default function ConfettiCanvas({ bursts, ready, width }: ConfettiProps) 
 
   const stop = () => {
     // Another burst may have been asked for since.
-    if (!allIdle(slots.get())) return;
-    frames.setActive(false);
-    setFalling(false);
+    if (allIdle(slots.get())) setFalling(false);
   };
   const frames = useFrameCallback(({ timestamp }) => {
     now.set(timestamp);
@@ -40,9 +38,9 @@ export default function ConfettiCanvas({ bursts, ready, width }: ConfettiProps) 
   useEffect(() => {
     if (bursts === 0) return;
     slots.set(askForBurst(slots.get()));
-    frames.setActive(true);
     setFalling(true);
-  }, [bursts, slots, frames]);
+  }, [bursts, slots]);
+  useEffect(() => frames.setActive(falling), [frames, falling]);
 
   const transforms = useRSXformBuffer(pieces.length, (transform, index) => {
     'worklet';
@@ -73,7 +71,7 @@ export default function ConfettiCanvas({ bursts, ready, width }: ConfettiProps) 
   const cells = confettiSprites();
   const sprites = pieces.flatMap(({ aspect, round }) => cells[confettiSpriteIndex(aspect, round)] ?? []);
 
-  if (!atlas || (!ready && !falling)) return null;
+  if (!atlas) return null;
   return (
     <View {...DECORATIVE} className="pointer-events-none absolute inset-0">
       <Canvas style={StyleSheet.absoluteFill}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   type SharedValue,
   useFrameCallback,
@@ -23,6 +23,10 @@ export function useCrossFade(progress: SharedValue<number>, veil: SharedValue<nu
   const calm = useSharedValue(0);
   const waited = useSharedValue(-1);
 
+  const cancel = () => {
+    waited.set(-1);
+    fading.set(false);
+  };
   const frames = useFrameCallback(({ timeSincePreviousFrame }) => {
     if (waited.get() < 0) return;
     const passed = timeSincePreviousFrame ?? 0;
@@ -36,28 +40,19 @@ export function useCrossFade(progress: SharedValue<number>, veil: SharedValue<nu
       }),
     );
   }, false);
-
-  const cancel = () => {
-    waited.set(-1);
-    frames.setActive(false);
-    fading.set(false);
-  };
+  useEffect(() => fading.subscribe(() => frames.setActive(fading.get())), [fading, frames]);
 
   const jumpTo = (index: number) => {
     fading.set(true);
     waited.set(-1);
-    frames.setActive(true);
-    veil.set(
-      withDelay(
-        LEAD_MS,
-        withTiming(0, { duration: OUT_MS }, (finished) => {
-          if (!finished) return;
-          progress.set(index);
-          calm.set(0);
-          waited.set(0);
-        }),
-      ),
-    );
+    const land = (finished?: boolean) => {
+      'worklet';
+      if (!finished) return;
+      progress.set(index);
+      calm.set(0);
+      waited.set(0);
+    };
+    veil.set(withDelay(LEAD_MS, withTiming(0, { duration: OUT_MS }, land)));
   };
 
   return { fading, jumpTo, cancel };

@@ -110,7 +110,9 @@ function LandscapeLayer({ layer, starsRun }: { layer: Layer; starsRun: boolean }
   };
   return (
     <AnimatedView className="absolute inset-0" style={place}>
-      <ExpoImage source={IMAGE_CATALOG[image].source} className="absolute" style={box} />
+      <View className="absolute" style={box}>
+        <ExpoImage source={IMAGE_CATALOG[image].source} className="size-full" />
+      </View>
       {isSky && scheme === 'dark' && <NightStars running={starsRun} fall={STAR_FALL} />}
     </AnimatedView>
   );

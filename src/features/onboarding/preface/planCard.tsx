@@ -2,8 +2,8 @@ import type { Icon as Glyph } from 'phosphor-react-native';
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { HeartbeatIcon } from 'phosphor-react-native/src/icons/Heartbeat';
 import { LeafIcon } from 'phosphor-react-native/src/icons/Leaf';
-import { PulseIcon } from 'phosphor-react-native/src/icons/Pulse';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
@@ -168,7 +168,7 @@ function LedgerBody({ open }: { open: boolean }) {
       </LedgerRise>
       <LedgerRise index={2}>
         <LedgerRow
-          icon={PulseIcon}
+          icon={HeartbeatIcon}
           label={t('onboarding:preface.ledgerRows.activity')}
           kept={3}
           firstPip={2}
@@ -238,7 +238,9 @@ const WeekStrip = () => (
               {KEPT_DAYS.includes(index) && (
                 <>
                   <Fill lag={(860 + 70 * index) / 1500} />
-                  <Icon as={CheckIcon} size={11} weight="bold" className="text-brand-foreground" />
+                  <View>
+                    <Icon as={CheckIcon} size={11} weight="bold" className="text-brand-foreground" />
+                  </View>
                 </>
               )}
             </View>

@@ -73,7 +73,7 @@ const PROPS: Prop[] = [
 ];
 
 const FLOAT_LIFT = 9;
-const PROP_SHADOW = `drop-shadow(${sceneShadow({ drop: 16, blur: 9, opacity: 0.16 })})`;
+const PROP_SHADOW = `drop-shadow(${sceneShadow({ drop: 16, blur: 18, opacity: 0.16 })})`;
 
 /** What floats around the stations, and the coach at the first one. */
 export const PrefaceProps = ({ umoBoost }: { umoBoost: number }) => (
@@ -113,10 +113,10 @@ function FloatingProp({ prop }: { prop: Prop }) {
   );
 }
 
-const UMO = { left: -26, top: 116, width: 282, height: 376 };
+const UMO = { left: 28, top: 116, width: 282, height: 376 };
 const UMO_SINK = 520;
 const UMO_PARALLAX = 1.2;
-const UMO_SHADOW = `drop-shadow(${sceneShadow({ drop: 22, blur: 11, opacity: 0.26 })})`;
+const UMO_SHADOW = `drop-shadow(${sceneShadow({ drop: 22, blur: 22, opacity: 0.26 })})`;
 
 /** The coach grows about his feet. */
 const grownUmo = (boost: number) => ({

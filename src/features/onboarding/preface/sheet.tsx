@@ -120,7 +120,7 @@ function StationCopy({ station, shown, onMeasure }: StationCopyProps) {
   return (
     <Sealed when={!shown} className="pointer-events-none absolute inset-x-5.5 top-0">
       <AnimatedView
-        className="gap-2.5"
+        className="gap-2.5 pb-4"
         style={slide}
         onLayout={({ nativeEvent }) => onMeasure(station, nativeEvent.layout.height)}
       >

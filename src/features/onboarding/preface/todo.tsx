@@ -26,7 +26,8 @@ const NEXT_TICK_MS = 220;
 export function useTodoList(rows: number, progress: SharedValue<number>) {
   const still = useReducedMotionPref();
   const [done, setDone] = useState<boolean[]>(() => Array(rows).fill(false));
-  /** How often the list has been completed. */
+  const [landed, setLanded] = useState(false);
+  /** How often the list has been completed by hand or by itself. */
   const [completions, setCompletions] = useState(0);
   const latest = useRef(done);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
@@ -42,6 +43,7 @@ export function useTodoList(rows: number, progress: SharedValue<number>) {
   };
 
   const play = () => {
+    setLanded(true);
     if (still) {
       latest.current = latest.current.map(() => true);
       setDone(latest.current);
@@ -53,15 +55,15 @@ export function useTodoList(rows: number, progress: SharedValue<number>) {
   };
   useAnimatedReaction(
     () => progress.get() >= LANDED,
-    (landed) => {
-      if (!landed || played.get()) return;
+    (there) => {
+      if (!there || played.get()) return;
       played.set(true);
       scheduleOnRN(play);
     },
   );
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
 
-  return { done, completions, toggle: (row: number) => set(row, !latest.current[row]) };
+  return { done, landed, completions, toggle: (row: number) => set(row, !latest.current[row]) };
 }
 
 const SWELL = 0.35;

@@ -6,7 +6,7 @@ import type { ActionError } from '../model/errors';
 
 interface OnboardingErrorCardProps {
   error: ActionError | null;
-  /** "tab": rises out of the footer under it, and looks as if it could be pulled away. */
+  /** "tab": comes out from behind the button under it, and looks as if it could be pulled away. */
   variant?: 'card' | 'tab';
 }
 
@@ -22,7 +22,7 @@ export function OnboardingErrorCard({ error, variant = 'card' }: OnboardingError
         title={error.title}
         message={error.body}
         squareBottom={isTab}
-        className={isTab ? 'border-b-0 pt-5' : undefined}
+        className={isTab ? 'border-b-0 pt-5 pb-9' : undefined}
       />
       {isTab && (
         <View className="pointer-events-none absolute inset-x-0 top-2 items-center">

@@ -40,19 +40,19 @@ export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: Onboar
   return (
     <FooterFrame showScrim={showScrim} onHeightChange={onHeightChange}>
       {flow.stepId === '02' && <PhoneDeliveryNote />}
-      {error && (
-        <View className="overflow-hidden">
-          <SwipeAway onDismiss={flow.dismissError}>
-            <OnboardingErrorCard error={error} variant="tab" />
-          </SwipeAway>
-        </View>
-      )}
       {flow.missingChoice && (
         <View className="items-center pb-1">
           <Text aria-live="polite" className="text-center text-muted-foreground text-sm">
             {flow.missingChoice}
           </Text>
           <GlassPillButton label={t('onboarding:fields.showMissing')} onPress={flow.showMissing} />
+        </View>
+      )}
+      {error && (
+        <View className="-mb-6.5 overflow-hidden">
+          <SwipeAway onDismiss={flow.dismissError}>
+            <OnboardingErrorCard error={error} variant="tab" />
+          </SwipeAway>
         </View>
       )}
       <PrimaryButton flow={flow} />

@@ -55,20 +55,19 @@ export function FlowPage({ children, bottomSpace, reveal, onRevealed, onOverflow
     if (focus.tail > 0) scroll.current?.assureFocusedInputVisible();
   }, [focus.tail, clearance]);
 
-  const scrollTo = useEffectEvent(({ request, field }: FlowPageReveal) => {
-    const target = field === undefined ? null : fields.get(field)?.current;
+  const show = useEffectEvent(({ request, field }: FlowPageReveal) => {
+    const target = field === undefined ? null : fields.get(field);
     // The page that holds the field may still be on its way.
     if (field !== undefined && !target) return;
     onRevealed(request);
-    if (!target) scroll.current?.scrollToEnd({ animated: true });
-    else if (page.current) {
-      const top = target.getBoundingClientRect().top - page.current.getBoundingClientRect().top;
-      scroll.current?.scrollTo({ y: Math.max(0, top - FIELD_MARGIN), animated: true });
-    }
+    if (!target) return scroll.current?.scrollToEnd({ animated: true });
+    const top = topOf(target.view.current) - topOf(page.current);
+    scroll.current?.scrollTo({ y: Math.max(0, top - FIELD_MARGIN), animated: true });
+    target.nudge();
   });
   useEffect(() => {
     if (!reveal || !isMeasured) return;
-    const frame = requestAnimationFrame(() => scrollTo(reveal));
+    const frame = requestAnimationFrame(() => show(reveal));
     return () => cancelAnimationFrame(frame);
   }, [reveal, isMeasured]);
 
@@ -94,6 +93,8 @@ export function FlowPage({ children, bottomSpace, reveal, onRevealed, onOverflow
     </ScreenScrollView>
   );
 }
+
+const topOf = (view: ViewInstance | null) => view?.getBoundingClientRect().top ?? 0;
 
 /** Where the keyboard comes to rest, not its way there. */
 function useKeyboardHeight(): number {

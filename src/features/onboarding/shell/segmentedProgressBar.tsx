@@ -42,6 +42,10 @@ export function SegmentedProgressBar({ segments }: SegmentedProgressBarProps) {
 
 /** Moves in from the right, so that its end stays round. */
 function Fill({ share }: { share: SharedValue<number> }) {
-  const place = useAnimatedStyle(() => ({ transform: [{ translateX: `${100 * (1 - share.get())}%` }] }));
+  const place = useAnimatedStyle(() => ({
+    // Next to the track it would still leave a speck on its edge.
+    opacity: share.get() === 0 ? 0 : 1,
+    transform: [{ translateX: `${100 * (1 - share.get())}%` }],
+  }));
   return <AnimatedView className="flex-1 rounded-full bg-brand" style={place} />;
 }

@@ -1,17 +1,13 @@
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { BackHandler, View } from 'react-native';
-import { Keyframe, LayoutAnimationConfig } from 'react-native-reanimated';
 import { onboardingCtaClearance } from '@/ui/chrome/flowFooter';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
-import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useFontScale } from '@/ui/kit/textScale';
 import { onboardingSlideOffsets, type TransitionDirection } from '../model/steps';
 import { FlowPage, type FlowPageReveal } from './flowPage';
+import { SlidingPage } from './slidingPage';
 import { type FlowProgress, SteppedFlowHeader } from './steppedFlowHeader';
-
-const ENTER_MS = 220;
-const EXIT_MS = 180;
 
 export interface FlowStepPage {
   /** A new id is a new page, which slides in. */
@@ -67,13 +63,16 @@ export function SteppedFlow({
   const topInset = useStableTopInset();
   const ctaClearance = onboardingCtaClearance(useStableBottomInset(), useFontScale());
   const page = overlay ?? step;
+  const [firstId] = useState(page.id);
+  const [hasMoved, setMoved] = useState(false);
+  if (!hasMoved && page.id !== firstId) setMoved(true);
   const [revealed, setRevealed] = useState<number | null>(null);
   const fits = page.fitsViewport === true;
   useEffect(() => {
     if (fits) onOverflowChange?.(false);
   }, [fits, onOverflowChange]);
 
-  useSystemBack(takeover ? undefined : onBack);
+  useSystemBack(onBack);
 
   const offsets = onboardingSlideOffsets(transitionDirection, layoutDirection);
   const bottomSpace = Math.max(ctaClearance, footerHeight);
@@ -94,37 +93,28 @@ export function SteppedFlow({
             {takeover}
           </View>
         ) : (
-          <LayoutAnimationConfig skipEntering>
-            <AnimatedView
-              key={page.id}
-              className="absolute inset-0"
-              entering={new Keyframe({ 0: at(offsets.enter, 0), 100: at(0, 1) }).duration(ENTER_MS)}
-              exiting={new Keyframe({ 0: at(0, 1), 100: at(offsets.exit, 0) }).duration(EXIT_MS)}
-            >
-              {fits ? (
-                <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
-                  {page.body}
-                </View>
-              ) : (
-                <FlowPage
-                  bottomSpace={bottomSpace}
-                  reveal={reveal?.request === revealed ? null : reveal}
-                  onRevealed={setRevealed}
-                  onOverflowChange={onOverflowChange}
-                >
-                  {page.body}
-                </FlowPage>
-              )}
-            </AnimatedView>
-          </LayoutAnimationConfig>
+          <SlidingPage key={page.id} enter={hasMoved ? offsets.enter : 0} exit={offsets.exit}>
+            {fits ? (
+              <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
+                {page.body}
+              </View>
+            ) : (
+              <FlowPage
+                bottomSpace={bottomSpace}
+                reveal={reveal?.request === revealed ? null : reveal}
+                onRevealed={setRevealed}
+                onOverflowChange={onOverflowChange}
+              >
+                {page.body}
+              </FlowPage>
+            )}
+          </SlidingPage>
         )}
       </View>
       {!takeover && footer}
     </View>
   );
 }
-
-const at = (translateX: number, opacity: number) => ({ opacity, transform: [{ translateX }] });
 
 /** The phone's own back goes a page back, and doesn't leave the flow. */
 function useSystemBack(onBack: (() => void) | undefined) {

@@ -67,8 +67,10 @@ export function SwipeAway({ children, onDismiss }: SwipeAwayProps) {
   }));
   return (
     <GestureDetector gesture={gesture}>
-      <AnimatedView style={place} exiting={FadeOut.duration(EXIT_MS)} onLayout={measure}>
-        {children}
+      <AnimatedView exiting={FadeOut.duration(EXIT_MS)}>
+        <AnimatedView style={place} onLayout={measure}>
+          {children}
+        </AnimatedView>
       </AnimatedView>
     </GestureDetector>
   );

@@ -1,0 +1,55 @@
+import { spawn } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { installPackages } from './install.mjs';
+
+const WALKS = readdirSync('e2e/walks')
+  .filter((name) => name.endsWith('.test.ts'))
+  .map((name) => `e2e/walks/${name}`);
+
+/** What a change must pass: what stands in one row runs side by side, and a failed row ends the run. */
+const ROWS = [
+  {
+    types: ['tsc', '--noEmit'],
+    lint: ['biome', 'ci', '--error-on-warnings'],
+    imports: ['depcruise', 'src', '--config', '.dependency-cruiser.cjs'],
+  },
+  {
+    'unit tests': ['jest'],
+    build: ['node', 'scripts/build.mjs', 'web'],
+  },
+  {
+    walks: ['tsx', '--test', ...WALKS],
+  },
+];
+
+/** Prints what the command said when it is done, so that neighbours don't mix. */
+function run(name, [command, ...words]) {
+  const startedAt = Date.now();
+  const step = spawn('npx', ['--no-install', command, ...words], {
+    env: { ...process.env, FORCE_COLOR: '1' },
+  });
+  let said = '';
+  step.stdout.on('data', (text) => {
+    said += text;
+  });
+  step.stderr.on('data', (text) => {
+    said += text;
+  });
+  return new Promise((done) => {
+    step.on('exit', (code) => {
+      console.log(`\n── ${name}\n${said.trim()}`);
+      done({ name, passed: code === 0, seconds: Math.round((Date.now() - startedAt) / 1000) });
+    });
+  });
+}
+
+installPackages();
+const results = [];
+for (const row of ROWS) {
+  results.push(...(await Promise.all(Object.entries(row).map(([name, words]) => run(name, words)))));
+  if (results.some(({ passed }) => !passed)) break;
+}
+
+console.log('\n── summary');
+for (const { name, passed, seconds } of results) console.log(`${passed ? '✔' : '✘'} ${name} (${seconds} s)`);
+process.exit(results.every(({ passed }) => passed) ? 0 : 1);

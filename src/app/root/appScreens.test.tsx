@@ -1,0 +1,48 @@
+import { Slot } from 'expo-router';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import type { SessionState } from '@/session/controller';
+import { type Session, SessionContext } from '@/session/useSession';
+import { AppScreens } from './appScreens';
+import { STACK_SCREENS } from './stackTable';
+
+jest.mock('@/platform/notifications', () => ({ notifications: {} }));
+
+let enter = (_status: SessionState['status']) => {};
+
+function RootLayout() {
+  const [status, setStatus] = useState<SessionState['status']>('authenticated');
+  enter = setStatus;
+  return (
+    <GestureHandlerRootView>
+      <SessionContext value={{ state: { status } } as Session}>
+        <AppScreens branch={status === 'revoked' ? 'onboarding' : 'tabs'} ready={false} />
+      </SessionContext>
+    </GestureHandlerRootView>
+  );
+}
+
+const MemberPage = () => <Text>page of a trainee</Text>;
+
+const { '(tabs)': _, ...pages } = STACK_SCREENS;
+const routes = {
+  ...Object.fromEntries(Object.keys(pages).map((name) => [name, MemberPage])),
+  'access-revoked': () => <Text>access ended</Text>,
+  '(tabs)/_layout': () => <Slot />,
+  '(tabs)/today': MemberPage,
+  _layout: RootLayout,
+};
+
+test.each(['/today', '/profile', '/program-builder', '/activity/7'])(
+  'a revoked session leaves nothing of %s',
+  async (initialUrl) => {
+    await renderRouter(routes, { initialUrl });
+    expect(screen.getByText('page of a trainee')).toBeTruthy();
+
+    await act(() => enter('revoked'));
+    expect(screen.getByText('access ended')).toBeTruthy();
+    expect(screen.queryByText('page of a trainee', { includeHiddenElements: true })).toBeNull();
+  },
+);

@@ -1,0 +1,128 @@
+import { XIcon } from 'phosphor-react-native/src/icons/X';
+import { ScrollView, View } from 'react-native';
+import type { TraineeHandoffReceipt } from '@/contracts/intake/handoff';
+import { t } from '@/session/i18n/t';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { BidiText, NumericText } from '@/ui/kit/bidiText';
+import { BlurImage } from '@/ui/kit/blurImage';
+import { Card, CardSeparator } from '@/ui/kit/card';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Icon } from '@/ui/kit/icon';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { Text } from '@/ui/kit/text';
+import { useScheme } from '@/ui/kit/theme/useColors';
+import { actionErrorOf, type OnboardingError } from '../model/errors';
+import { OnboardingErrorCard } from '../shell/errorCard';
+import {
+  handoffAttemptTime,
+  handoffStatusActions,
+  handoffStatusCopy,
+  handoffStatusFootnote,
+  handoffStatusMessage,
+} from './receiptRules';
+
+const PICTURES = {
+  light: 'onboarding-a16-handoff-plane.webp',
+  dark: 'onboarding-a16-handoff-plane-dark.webp',
+} as const;
+
+interface HandoffStatusStepProps {
+  receipt: TraineeHandoffReceipt;
+  busy: boolean;
+  error: OnboardingError | null;
+  onRetry: () => void;
+  onOpenWhatsApp: () => void;
+  onContinueAppOnly: () => void;
+  onClose: () => void;
+}
+
+/** How the coach's first message on WhatsApp fares, and the ways on when it doesn't arrive. */
+export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffStatusStepProps) {
+  const { title, body } = handoffStatusMessage(receipt);
+  const { showRetry, showManual, showAppOnly } = handoffStatusActions(receipt);
+  return (
+    <View className="flex-1 gap-4" style={{ paddingBottom: useStableBottomInset() + 12 }}>
+      <View className="flex-row items-center gap-3 pt-2">
+        <View className="min-w-0 flex-1">
+          <Text variant="bodyStrong">{t('onboarding:handoffActions.openWhatsapp')}</Text>
+          <Text className="text-muted-foreground text-sm">{t('onboarding:handoffActions.honestStatus')}</Text>
+        </View>
+        <GlassIconButton
+          size={GLASS_NAVIGATION_CONTROL_SIZE}
+          icon={<Icon as={XIcon} preset="navigation" />}
+          accessibilityLabel={t('ui:sheet.close')}
+          onPress={actions.onClose}
+        />
+      </View>
+      <ScrollView
+        className="flex-1"
+        contentContainerClassName="items-center gap-5"
+        showsVerticalScrollIndicator={false}
+      >
+        <View className="aspect-4/3 w-full overflow-hidden rounded-panel border border-border">
+          <BlurImage source={PICTURES[useScheme()]} className="flex-1" />
+        </View>
+        <View aria-live="polite" className="items-center gap-1">
+          <Text className="text-center font-sans-bold text-title">{title}</Text>
+          <Text className="text-center text-muted-foreground">{body}</Text>
+        </View>
+        <HandoffStatusCard receipt={receipt} />
+      </ScrollView>
+      <View className="gap-3">
+        <OnboardingErrorCard error={actionErrorOf(error)} />
+        {showRetry && (
+          <GlassPillButton
+            variant="activity"
+            tone="ink"
+            label={t('onboarding:handoffActions.retry')}
+            busy={busy}
+            onPress={actions.onRetry}
+          />
+        )}
+        {showManual && (
+          <GlassPillButton
+            variant="activity"
+            label={t('onboarding:handoffActions.openManually')}
+            busy={busy}
+            onPress={actions.onOpenWhatsApp}
+          />
+        )}
+        {showAppOnly && (
+          <GlassPillButton
+            testID="handoff-app-only"
+            label={t('onboarding:handoffActions.appOnly')}
+            busy={busy}
+            onPress={actions.onContinueAppOnly}
+          />
+        )}
+        <Text className="text-center text-muted-foreground text-sm">{handoffStatusFootnote(receipt)}</Text>
+      </View>
+    </View>
+  );
+}
+
+const ROW = 'h-11 flex-row items-center justify-between gap-3 px-4';
+const LABEL = 'font-sans-semibold text-muted-foreground text-sm';
+const VALUE = 'font-sans-bold text-sm';
+
+const HandoffStatusCard = ({ receipt }: { receipt: TraineeHandoffReceipt }) => (
+  <Card className="w-full">
+    <View className={ROW}>
+      <Text className={LABEL}>{t('ui:handoffStatus.lastAttempt')}</Text>
+      <BidiText className={VALUE}>{handoffAttemptTime(receipt.lastAttemptAt)}</BidiText>
+    </View>
+    <CardSeparator />
+    <View className={ROW}>
+      <Text className={LABEL}>{t('ui:handoffStatus.status')}</Text>
+      <Text className={VALUE}>{handoffStatusCopy(receipt)}</Text>
+    </View>
+    <CardSeparator />
+    <View className={ROW}>
+      <Text className={LABEL}>{t('ui:handoffStatus.attempts')}</Text>
+      <NumericText className={VALUE}>
+        {t('common:values.outOf', { done: receipt.attemptCount, total: receipt.maxAttempts })}
+      </NumericText>
+    </View>
+  </Card>
+);

@@ -1,0 +1,169 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { FormInteractionContext } from '@/ui/kit/input';
+import { ConsentStep } from '../account/consentStep';
+import { LeaveFlowSheet } from '../account/leaveSheet';
+import { NameGenderStep } from '../account/nameStep';
+import { OtpStep } from '../account/otpStep';
+import { AccountFoundationStep } from '../account/phoneStep';
+import { ChapterIntroStep } from '../chapters/chapterIntroStep';
+import { HandoffStatusStep } from '../ending/handoffStep';
+import { NotificationPreAskBody, NotificationPreAskFooter } from '../ending/notificationPreAsk';
+import { OnboardingProgramBuild } from '../ending/programBuild';
+import { useNotificationPreAsk } from '../ending/useNotificationPreAsk';
+import { IntakeStepBody } from '../intake/intakeStepBody';
+import { fieldErrorMessage } from '../model/errors';
+import { chapterSegments, NOTIFICATION_PRE_ASK } from '../model/steps';
+import { OnboardingFlowFooter } from '../shell/flowFooter';
+import { SteppedFlow } from '../shell/steppedFlow';
+import { useOnboardingAnalytics } from './flowAnalytics';
+import { type OnboardingFlowModel, useOnboardingFlow } from './useOnboardingFlow';
+
+interface OnboardingFlowProps {
+  /** The step that the address names. */
+  step: string | undefined;
+  /** Keeps the app in onboarding until the returned function is called. */
+  holdExit: () => () => void;
+}
+
+/** The whole road from the phone number to the first programme. */
+export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
+  const flow = useOnboardingFlow(step, holdExit);
+  useOnboardingAnalytics(flow.stepId, flow.transitionDirection, flow.leaveConfirmOpen);
+  const preAsk = usePreAskBeforeBuild(flow);
+  const [scrolls, setScrolls] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
+  const footer = { showScrim: scrolls, onHeightChange: setFooterHeight };
+
+  const progressOf = (place: Parameters<typeof chapterSegments>[0]) => ({
+    kind: 'segments' as const,
+    segments: chapterSegments(place, preAsk.upcoming || preAsk.visible),
+  });
+  return (
+    <OnboardingProgramBuild build={flow.programBuild}>
+      <FormInteractionContext value={{ onInteract() {}, onFocusChange: flow.onFieldFocusChange }}>
+        <SteppedFlow
+          step={{ id: flow.stepId, label: flow.step.label, body: <StepBody flow={flow} /> }}
+          progress={progressOf(flow.stepId)}
+          overlay={
+            preAsk.visible
+              ? {
+                  id: NOTIFICATION_PRE_ASK,
+                  label: flow.step.label,
+                  body: <NotificationPreAskBody />,
+                  progress: progressOf(NOTIFICATION_PRE_ASK),
+                }
+              : undefined
+          }
+          takeover={
+            flow.showHandoffStatus &&
+            flow.handoffReceipt && (
+              <HandoffStatusStep
+                receipt={flow.handoffReceipt}
+                busy={flow.busy}
+                error={flow.error}
+                onRetry={flow.retryHandoff}
+                onOpenWhatsApp={flow.openHandoffManually}
+                onContinueAppOnly={flow.continueHandoffAppOnly}
+                onClose={flow.closeHandoffStatus}
+              />
+            )
+          }
+          transitionDirection={flow.transitionDirection}
+          onBack={
+            flow.showHandoffStatus ? flow.closeHandoffStatus : preAsk.visible ? preAsk.cancel : flow.goBack
+          }
+          onOverflowChange={setScrolls}
+          footerHeight={footerHeight}
+          reveal={flow.reveal}
+          footer={
+            preAsk.visible ? (
+              <NotificationPreAskFooter
+                {...footer}
+                blocked={preAsk.blocked}
+                busy={preAsk.busy}
+                onAllow={preAsk.allow}
+                onLater={preAsk.later}
+              />
+            ) : (
+              <OnboardingFlowFooter {...footer} flow={{ ...flow, onPrimaryPress: preAsk.onPrimaryPress }} />
+            )
+          }
+        />
+      </FormInteractionContext>
+      <LeaveFlowSheet open={flow.leaveConfirmOpen} onLeave={flow.confirmLeave} onStay={flow.cancelLeave} />
+    </OnboardingProgramBuild>
+  );
+}
+
+/** Notifications are asked for between the summary and the programme, and the answer starts the build. */
+function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: OnboardingFlowModel) {
+  const preAsk = useNotificationPreAsk();
+  const hasGoneOn = preAsk.decided && (programBuild.state.phase !== 'idle' || error !== null);
+  const release = useEffectEvent(preAsk.release);
+  useEffect(() => {
+    if (hasGoneOn) release();
+  }, [hasGoneOn]);
+  return {
+    ...preAsk,
+    onPrimaryPress: () => (stepId === '14' ? preAsk.gate(onPrimaryPress) : onPrimaryPress()),
+  };
+}
+
+function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
+  switch (flow.stepId) {
+    case '02':
+      return (
+        <AccountFoundationStep
+          phone={flow.phone}
+          onPhoneChange={flow.setPhone}
+          onPhoneBlur={flow.onPhoneBlur}
+          error={fieldErrorMessage(flow.error, 'phone')}
+        />
+      );
+    case '03':
+      return (
+        <OtpStep
+          phone={flow.phoneE164}
+          code={flow.code}
+          onChangeCode={flow.setCode}
+          error={fieldErrorMessage(flow.error, 'code')}
+          resendSeconds={flow.resendSeconds}
+          onResend={flow.resendCode}
+        />
+      );
+    case '04':
+      return (
+        <ConsentStep
+          ackAge={flow.ackAge}
+          onAckAgeChange={flow.setAckAge}
+          ackBoundary={flow.ackBoundary}
+          onAckBoundaryChange={flow.setAckBoundary}
+          whatsappOptIn={flow.whatsappOptIn}
+          onWhatsappOptInChange={flow.setWhatsappOptIn}
+        />
+      );
+    case 'chapters':
+      return <ChapterIntroStep />;
+    case '05':
+      return (
+        <NameGenderStep
+          name={flow.name}
+          onNameChange={flow.setName}
+          sex={flow.sex}
+          onSexChange={flow.setSex}
+          address={flow.address}
+          onAddressChange={flow.setAddress}
+        />
+      );
+    default:
+      return (
+        <IntakeStepBody
+          stepId={flow.stepId}
+          intake={flow.intake}
+          updateIntake={flow.updateIntake}
+          address={flow.copyAddress}
+          targets={flow.handoffTargets}
+        />
+      );
+  }
+}

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import type { GoalCombination } from '@/contracts/intake/goals';
+import type { TraineeTargetPace } from '@/contracts/intake/kyc';
+import { t } from '@/session/i18n/t';
+import { FieldLabel } from '@/ui/kit/bidiText';
+import { GlassSegmented } from '@/ui/kit/segmented';
+import { numberFrom } from '../model/intakeAnswers';
+import { TARGET_PACE_OPTIONS } from '../model/intakeOptions';
+import { FlowField } from './flowFields';
+import { NumberFieldGroup, WheelField } from './numberField';
+import { StepHeading } from './stepHeading';
+import { TargetWeightExplainer } from './targetWeightExplainer';
+import { healthyWeightRange, RULER_STEP_KG, shownWeightMove } from './targetWeightRules';
+import { targetStepSubtitle } from './weightCopy';
+
+interface TargetWeightStepProps {
+  heightCm: number | null;
+  currentWeightKg: number | null;
+  combination: GoalCombination;
+  /** As typed. */
+  targetWeight: string;
+  pace: TraineeTargetPace | null;
+  onTargetWeightChange: (text: string) => void;
+  onPaceChange: (pace: TraineeTargetPace) => void;
+}
+
+/** Empty without a weight and a height to go by. */
+export function TargetWeightStep({
+  heightCm,
+  currentWeightKg,
+  combination,
+  targetWeight,
+  pace,
+  onTargetWeightChange,
+  onPaceChange,
+}: TargetWeightStepProps) {
+  const range = healthyWeightRange(heightCm);
+  if (heightCm === null || currentWeightKg === null || !range) return <View className="grow" />;
+  const shown = shownWeightMove(combination, range, currentWeightKg, numberFrom(targetWeight));
+  const withPace = combination.direction === 'deficit';
+  return (
+    <View className="gap-7">
+      <StepHeading title={t('app:weightGoal.targetTitle')} subtitle={targetStepSubtitle(withPace)} />
+      <View className="gap-3">
+        <FlowField field="targetWeight">
+          <NumberFieldGroup>
+            <WheelField
+              testID="target-weight"
+              label={t('app:weightGoal.firstMilestone')}
+              unit={t('common:units.kg')}
+              step={RULER_STEP_KG}
+              value={targetWeight}
+              onChangeText={onTargetWeightChange}
+            />
+          </NumberFieldGroup>
+        </FlowField>
+        <TargetWeightExplainer heightCm={heightCm} shown={shown} combination={combination} />
+      </View>
+      {withPace && (
+        <FlowField field="pace" className="gap-2">
+          <FieldLabel>{t('onboarding:targetWeight.paceLabel')}</FieldLabel>
+          <GlassSegmented options={TARGET_PACE_OPTIONS} value={pace ?? ''} onSelect={onPaceChange} />
+        </FlowField>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { addressSuffix, profileCopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { Button } from '@/ui/kit/button';
+import { StateMessage } from '@/ui/kit/stateMessage';
+import { Text } from '@/ui/kit/text';
+import { IntakeStepBody } from '../intake/intakeStepBody';
+import { actionError } from '../model/errors';
+import { onboardingPrimaryDisabled } from '../model/primaryRule';
+import { onboardingMissingChoice, onboardingRequiredField } from '../model/requiredField';
+import type { OnboardingStepId } from '../model/steps';
+import { OnboardingFlowFooter } from '../shell/flowFooter';
+import { SteppedFlow } from '../shell/steppedFlow';
+import { useMissingDetails } from './useMissingDetails';
+
+/** What the account pages asked has long been answered. */
+const NOT_ASKED = { phoneValid: false, code: '', ackAge: false, ackBoundary: false, name: '', sex: null };
+
+/** Asks a trainee, after the interview, for answers that are missing. */
+export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
+  const details = useMissingDetails(onlyStep);
+  const { stepId, index, total, intake, busy, failedLoad } = details;
+  const address = profileCopyAddress(useBootstrap().data);
+  const [scrolls, setScrolls] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
+  /** Counts the tries to go on without an answer. */
+  const [asked, setAsked] = useState({ step: stepId, times: 0 });
+  if (asked.step !== stepId) setAsked({ step: stepId, times: 0 });
+
+  if (!stepId)
+    return failedLoad ? (
+      <LoadFailure {...failedLoad} leave={details.onBack} />
+    ) : (
+      <View className="flex-1 bg-background" />
+    );
+
+  const answers = { ...NOT_ASKED, intake };
+  const required = onboardingRequiredField(stepId, answers);
+  const title = t('app:missingDetails.title');
+  return (
+    <SteppedFlow
+      step={{
+        id: stepId,
+        label: title,
+        body: (
+          <IntakeStepBody
+            stepId={stepId}
+            intake={intake}
+            updateIntake={details.updateIntake}
+            address={address}
+          />
+        ),
+      }}
+      progress={{ kind: 'fraction', percent: ((index + 1) / total) * 100 }}
+      headerTrailing={
+        <Text className="text-muted-foreground text-sm">
+          {t('common:values.outOf', { done: index + 1, total })}
+        </Text>
+      }
+      transitionDirection={details.transitionDirection}
+      onBack={details.onBack}
+      onOverflowChange={setScrolls}
+      footerHeight={footerHeight}
+      reveal={required && asked.times > 0 ? { request: asked.times, field: required.id } : null}
+      footer={
+        <OnboardingFlowFooter
+          showScrim={scrolls}
+          onHeightChange={setFooterHeight}
+          flow={{
+            stepId,
+            busy,
+            primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy }),
+            primaryLabel:
+              index === total - 1
+                ? t('common:actions.finish')
+                : t(`app:missingDetails.continue${addressSuffix(address, null)}`),
+            onPrimaryPress: details.onPrimary,
+            error: details.saveFailed ? actionError('saveFailed') : null,
+            dismissError: details.dismissError,
+            missingChoice: required && asked.times > 0 ? onboardingMissingChoice(required, address) : null,
+            showMissing: () => setAsked({ step: stepId, times: asked.times + 1 }),
+            showHandoffStatus: false,
+          }}
+        />
+      }
+    />
+  );
+}
+
+interface LoadFailureProps {
+  busy: boolean;
+  retry: () => void;
+  leave: () => void;
+}
+
+const LoadFailure = ({ busy, retry, leave }: LoadFailureProps) => (
+  <View className="flex-1 bg-background px-5">
+    <StateMessage
+      tone="ours"
+      title={t('ui:queryState.errorTitle')}
+      body={t('app:launchRecovery.body')}
+      actions={
+        <>
+          <Button loading={busy} onPress={retry}>
+            {t('common:actions.retry')}
+          </Button>
+          <Button variant="secondary" onPress={leave}>
+            {t('common:actions.back')}
+          </Button>
+        </>
+      }
+    />
+  </View>
+);

@@ -1,0 +1,130 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { resetProgramGate } from '@/features/program/programGate';
+import { useKycAnswers } from '@/features/program/useKycAnswers';
+import { logRequestFailure } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { save } from '../flow/requests';
+import {
+  EMPTY_INTAKE_ANSWERS,
+  type IntakeAnswers,
+  intakeAnswersFromSaved,
+  intakeSaveInput,
+} from '../model/intakeAnswers';
+import type { OnboardingStepId, TransitionDirection } from '../model/steps';
+import { missingDetailSteps } from './missingSteps';
+
+/** Everything that is worked out from the answers. */
+const REFRESHED = [
+  queryKeys.kycAnswers,
+  queryKeys.bootstrap,
+  queryKeys.planFreshness,
+  queryKeys.training(),
+  queryKeys.exerciseSuggestionsRoot,
+  queryKeys.exercisePalette,
+];
+
+/** Asks for the answers that are missing, or for those of one step only, and then leaves the screen. */
+export function useMissingDetails(onlyStep?: OnboardingStepId) {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const router = useRouter();
+  const { data, isError, isFetching, refetch } = useKycAnswers();
+
+  const [steps, setSteps] = useState<readonly OnboardingStepId[] | null>(null);
+  const [intake, setIntake] = useState(EMPTY_INTAKE_ANSWERS);
+  if (data && !steps) {
+    setSteps(missingDetailSteps(data.answers).filter((step) => !onlyStep || step === onlyStep));
+    setIntake(intakeAnswersFromSaved(data.answers));
+  }
+
+  const [index, setIndex] = useState(0);
+  const [transitionDirection, setTransitionDirection] = useState<TransitionDirection>('forward');
+  const [busy, setBusy] = useState(false);
+  const [saveFailed, setSaveFailed] = useState(false);
+  const [hasSaved, setHasSaved] = useState(false);
+  const [leadsToProgram, setLeadsToProgram] = useState(false);
+  const stepId = steps?.[index] ?? null;
+  const isLast = steps !== null && index >= steps.length - 1;
+
+  /** The old page learns the direction a frame before it goes. */
+  function move(to: number) {
+    setTransitionDirection(to > index ? 'forward' : 'backward');
+    requestAnimationFrame(() => setIndex(to));
+  }
+
+  function leave() {
+    if (hasSaved) resetProgramGate(queryClient);
+    if (leadsToProgram) router.dismissTo('/program');
+    else leaveRoute(router, '/');
+  }
+  const isDone = steps !== null && index >= steps.length;
+  const finish = useEffectEvent(leave);
+  useEffect(() => {
+    if (isDone) finish();
+  }, [isDone]);
+
+  /** Injuries are explained for the sake of a programme; without one there is nowhere to lead to. */
+  async function hasProgram(): Promise<boolean> {
+    const freshness = queryClient.fetchQuery({
+      queryKey: queryKeys.planFreshness,
+      queryFn: ({ signal }) => api.training.planFreshness({}, { signal }),
+      staleTime: 0,
+      retry: false,
+    });
+    return freshness.then(
+      ({ status }) => status !== 'no_plan',
+      () => false,
+    );
+  }
+
+  async function saveStep(step: OnboardingStepId): Promise<void> {
+    const input = intakeSaveInput(step, intake);
+    if (input) {
+      await save((signal) => api.kyc.answers.save(input, { signal }));
+      setHasSaved(true);
+    }
+    const refreshed = Promise.all(REFRESHED.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    if (!isLast) return;
+    await refreshed;
+    if (onlyStep) setLeadsToProgram(await hasProgram());
+  }
+
+  return {
+    stepId,
+    index,
+    total: steps?.length ?? 0,
+    /** For when the saved answers can't be had. */
+    failedLoad: isError && !steps ? { busy: isFetching, retry: () => refetch() } : null,
+    transitionDirection,
+    intake,
+    updateIntake(changes: Partial<IntakeAnswers>) {
+      setIntake((known) => ({ ...known, ...changes }));
+      setSaveFailed(false);
+    },
+    busy,
+    saveFailed,
+    dismissError: () => setSaveFailed(false),
+    async onPrimary() {
+      if (!stepId || busy) return;
+      setBusy(true);
+      setSaveFailed(false);
+      try {
+        await saveStep(stepId);
+        move(index + 1);
+      } catch (error) {
+        logRequestFailure('onboarding', 'kyc.answers.save', error);
+        setSaveFailed(true);
+      }
+      setBusy(false);
+    },
+    onBack() {
+      if (busy) return;
+      if (index > 0) move(index - 1);
+      else leave();
+    },
+  };
+}
