@@ -12,6 +12,24 @@ const ROOMS = [
 ];
 const ALONE = ['texts', 'contracts'];
 
+// The contracts' files of plain rules and limits.
+const WITHOUT_SCHEMAS = [
+  'client',
+  'featureFlags',
+  'goals',
+  'hebrewUnits',
+  'limits',
+  'logicalDay',
+  'mealConfidence',
+  'nutrientScaling',
+  'paths',
+  'phoneNumbers',
+  'ringTimes',
+  'steps',
+  'volumeZones',
+  'weekProgress',
+];
+
 const above = (room, index) =>
   ALONE.includes(room) ? ROOMS.filter((other) => other !== room) : ROOMS.slice(index + 1);
 
@@ -31,6 +49,18 @@ module.exports = {
       from: { path: `^src/${room}/`, pathNot: '\\.test\\.tsx?$' },
       to: { path: above(room, index).map((other) => `^src/${other}/`) },
     })).filter((rule) => rule.to.path.length > 0),
+    {
+      name: 'no-schemas-at-launch',
+      comment:
+        'This file builds schemas, which the app never needs: take its types only, or a limit from limits.ts.',
+      severity: 'error',
+      from: { path: '^src/(session|ui|features|app|routes)/', pathNot: '\\.test\\.tsx?$' },
+      to: {
+        path: '^src/contracts/',
+        pathNot: `/(${WITHOUT_SCHEMAS.join('|')})\\.ts$`,
+        dependencyTypesNot: ['type-only'],
+      },
+    },
     {
       name: 'app-without-service',
       comment: 'The app knows the service by its contracts only.',

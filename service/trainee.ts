@@ -5,6 +5,7 @@ import type { Meal } from '@/contracts/nutrition/ledger';
 import { COACHING_NOTIFICATION_DEFAULTS } from '@/contracts/settings/limits';
 import type { Reminder } from '@/contracts/settings/reminders';
 import type { ProgramSplit } from '@/contracts/training/generation';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { clock } from './clock';
 import type { BuiltProgram } from './coaching/buildProgram';
 import type { ProgramRequest } from './coaching/programRequest';
@@ -29,6 +30,8 @@ export type Trainee = {
     /** What the trainee was last asked about, to be built when they agree. */
     proposal: { fingerprint: string; basis: ProgramBasis } | null;
   };
+  /** The workout that runs now, with the key of the command that started it. */
+  liveWorkout: { startedBy: string; session: WorkoutSessionView } | null;
   /** Oldest first. */
   workouts: FinishedWorkout[];
   weighIns: { localDate: string; valueKg: number }[];
@@ -93,6 +96,7 @@ export const newTrainee = (phone: string): Trainee => ({
   answers: {},
   handoff: { receipt: null, script: [] },
   training: { split: null, demand: 0, plan: null, proposal: null },
+  liveWorkout: null,
   workouts: [],
   weighIns: [],
   meals: [],

@@ -1,68 +1,45 @@
-import { useRouter } from 'expo-router';
-import { useState } from 'react';
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ChoiceTickRow } from '@/ui/chrome/choiceTickRow';
-import { FlowFooter, flowFooterClearance, ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
-import { leaveRoute } from '@/ui/chrome/leaveRoute';
-import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
-import { ScreenLayout } from '@/ui/chrome/screenLayout';
-import { Button } from '@/ui/kit/button';
-import { Input } from '@/ui/kit/input';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { ChapterIntroStep } from '@/features/onboarding/chapters/chapterIntroStep';
+import { HandoffStatusStep } from '@/features/onboarding/ending/handoffStep';
+import { kycResumeSummary } from '@/features/onboarding/model/steps';
+import { ResumeStep } from '@/features/onboarding/resume/resumeStep';
+import { GalleryPage, Specimen } from '../galleryPage';
 
-const PROGRAMMES = [
-  'כוח בסיסי',
-  'מסת שריר',
-  'חיטוב',
-  'ריצה ל-5 ק״מ',
-  'כושר ביתי',
-  'גמישות',
-  'חזרה מפציעה',
-  'אימון קצר',
-  'סיבולת',
-];
+const nothing = () => {};
+const receipt = { attemptCount: 2, maxAttempts: 3, lastAttemptAt: '2026-05-04T06:30:00.000Z' } as const;
+const RECEIPTS = [
+  { ...receipt, status: 'pending', retryable: false },
+  { ...receipt, status: 'failed', retryable: true },
+  { ...receipt, status: 'unknown', retryable: false },
+] as const;
 
-/** A drawer with one thing to decide: pull it down, type in its field, scroll its list. */
+/** Pages of the interview's two ends that are seldom seen. */
 export default function FlowPage() {
-  const router = useRouter();
-  const { bottom } = useSafeAreaInsets();
-  const fontScale = useFontScale();
-  const [overflows, setOverflows] = useState(false);
-  const [chosen, setChosen] = useState(0);
   return (
-    <View className="flex-1 bg-brand">
-      <PullDownToDismiss enabled onDismiss={() => leaveRoute(router, '/')}>
-        <ScreenLayout
-          headerless
-          growContent
-          bottomInset={flowFooterClearance(bottom, fontScale, overflows)}
-          overflowSlack={ONBOARDING_CTA_SCRIM_RISE}
-          onOverflowChange={setOverflows}
-          overlay={
-            <FlowFooter showScrim={overflows}>
-              <Button onPress={() => leaveRoute(router, '/')}>להמשיך</Button>
-            </FlowFooter>
-          }
-        >
-          <View className="gap-3 px-6 pt-10">
-            <Text variant="heading">מה נתאמן?</Text>
-            {PROGRAMMES.map((label, index) => (
-              <ChoiceTickRow
-                key={label}
-                label={label}
-                supportingCopy="3 אימונים בשבוע, 45 דקות"
-                density="comfortable"
-                selected={chosen === index}
-                onSelectedChange={() => setChosen(index)}
-              />
-            ))}
-            <Input placeholder="משהו אחר?" />
-          </View>
-        </ScreenLayout>
-        <DrawerGrabber />
-      </PullDownToDismiss>
-    </View>
+    <GalleryPage>
+      <Specimen name="Chapters" className="h-160 overflow-hidden px-1">
+        <ChapterIntroStep />
+      </Specimen>
+      {['b03', 'n01', 'summary'].map((kycStep) => {
+        const summary = kycResumeSummary(kycStep);
+        return (
+          <Specimen key={kycStep} name={`Resume before ${kycStep}`}>
+            {summary && <ResumeStep summary={summary} />}
+          </Specimen>
+        );
+      })}
+      {RECEIPTS.map((one) => (
+        <Specimen key={one.status} name={`Handoff: ${one.status}`} className="h-180">
+          <HandoffStatusStep
+            receipt={one}
+            busy={false}
+            error={null}
+            onRetry={nothing}
+            onOpenWhatsApp={nothing}
+            onContinueAppOnly={nothing}
+            onClose={nothing}
+          />
+        </Specimen>
+      ))}
+    </GalleryPage>
   );
 }

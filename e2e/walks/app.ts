@@ -43,3 +43,14 @@ export async function startApp() {
     },
   };
 }
+
+/** From now on every nth call of the API is carried out, but its answer never comes. */
+export async function loseAnswers(page: Page, every: number): Promise<void> {
+  let calls = 0;
+  await page.route('**/rpc/**', async (route) => {
+    calls += 1;
+    if (calls % every !== 0) return route.continue();
+    await route.fetch();
+    await route.abort();
+  });
+}

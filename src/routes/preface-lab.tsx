@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { PrefaceScreen as default } from '@/features/onboarding/preface/entry';

@@ -161,7 +161,7 @@ export const intakeTexts = {
   'onboarding:nutritionWorld.meals.increment': 'ארוחה אחת יותר',
   'onboarding:nutritionWorld.likes.sectionTitle': 'הכול מסומן. מורידים את מה שלא אוכלים',
   'onboarding:nutritionWorld.likes.footer': 'מה שהורדת לא יופיע בהצעות.',
-  'onboarding:nutritionWorld.likes.addCell': 'מאכל נוסף',
+  'onboarding:nutritionWorld.likes.addCell': 'להוסיף',
   'onboarding:nutritionWorld.likes.addPlaceholder': 'למשל טחינה',
   'onboarding:nutritionWorld.likes.showMore': 'עוד {{count}} מאכלים',
   'onboarding:nutritionWorld.showLess': 'להציג פחות',

@@ -29,6 +29,7 @@ const MemberPage = () => <Text>page of a trainee</Text>;
 const { '(tabs)': _, ...pages } = STACK_SCREENS;
 const routes = {
   ...Object.fromEntries(Object.keys(pages).map((name) => [name, MemberPage])),
+  index: () => <Text>welcome</Text>,
   'access-revoked': () => <Text>access ended</Text>,
   '(tabs)/_layout': () => <Slot />,
   '(tabs)/today': MemberPage,

@@ -2,7 +2,7 @@ import { oc } from '@orpc/contract';
 import { z } from 'zod';
 import { programBodyRegionSchema } from '../training/rationale';
 import { goalSetFromGoals, goalSetIsEmpty, TRAINEE_GOALS } from './goals';
-import { ADULT_AGE_MIN, TRAINING_BACKGROUNDS, TRAINING_LEVELS } from './limits';
+import { ADULT_AGE_MIN, AVOIDABLE_MOVEMENTS, TRAINING_BACKGROUNDS, TRAINING_LEVELS } from './limits';
 import { KYC_STEPS } from './steps';
 
 export const traineeSafetyFlagSchema = z.enum(['injury', 'medical', 'none']);
@@ -79,7 +79,7 @@ export const traineeSessionLengthSchema = z
 
 export const traineeInjuryAnswersSchema = z.strictObject({
   regions: z.array(programBodyRegionSchema).max(programBodyRegionSchema.options.length),
-  avoid: z.array(z.enum(['no_jumping', 'avoid_overhead', 'avoid_heavy_lifting'])).max(3),
+  avoid: z.array(z.enum(AVOIDABLE_MOVEMENTS)).max(AVOIDABLE_MOVEMENTS.length),
 });
 export type TraineeInjuryAnswers = z.infer<typeof traineeInjuryAnswersSchema>;
 

@@ -8,3 +8,6 @@ export type TraineeTrainingBackground = (typeof TRAINING_BACKGROUNDS)[number];
 
 /** The wording of the consent page that the trainee agrees to. */
 export const WHATSAPP_COACHING_COPY_VERSION = 'a04-whatsapp-coaching-v2';
+
+/** What a trainee with an injury is spared. */
+export const AVOIDABLE_MOVEMENTS = ['no_jumping', 'avoid_overhead', 'avoid_heavy_lifting'] as const;

@@ -11,6 +11,18 @@ export const SCREENING_VALIDATOR_CODES = [
   'weekly_workload_over',
 ] as const;
 
+/** The parts of the body that an injury names. */
+export const PROGRAM_BODY_REGIONS = [
+  'knee',
+  'back',
+  'shoulder',
+  'hip',
+  'neck',
+  'elbow',
+  'wrist',
+  'ankle',
+] as const;
+
 export const CARDIO_TEMPLATE_IDS = ['steady', 'combo', 'incline_walk', 'low_impact'] as const;
 
 // The import of a programme that the trainee brings along.

@@ -1,16 +1,8 @@
 import { z } from 'zod';
 import { count } from '../shared/terms';
+import { PROGRAM_BODY_REGIONS } from './limits';
 
-export const programBodyRegionSchema = z.enum([
-  'knee',
-  'back',
-  'shoulder',
-  'hip',
-  'neck',
-  'elbow',
-  'wrist',
-  'ankle',
-]);
+export const programBodyRegionSchema = z.enum(PROGRAM_BODY_REGIONS);
 export type ProgramBodyRegion = z.infer<typeof programBodyRegionSchema>;
 
 /** Why an exercise was turned down for a slot. The first three are for the trainee's safety. */

@@ -1,4 +1,6 @@
-import { type TraineeInjuryAnswers, traineeInjuryAnswersSchema } from '@/contracts/intake/kyc';
+import type { TraineeInjuryAnswers } from '@/contracts/intake/kyc';
+import { AVOIDABLE_MOVEMENTS } from '@/contracts/intake/limits';
+import { PROGRAM_BODY_REGIONS } from '@/contracts/training/limits';
 import { t } from '@/session/i18n/t';
 
 type Region = TraineeInjuryAnswers['regions'][number];
@@ -7,9 +9,8 @@ type Avoidance = TraineeInjuryAnswers['avoid'][number];
 const regionLabel = (region: Region) => t(`training:program.bodyRegion.${region}`);
 const avoidanceLabel = (movement: Avoidance) => t(`onboarding:injury.avoid.${movement}`);
 
-const { regions, avoid } = traineeInjuryAnswersSchema.shape;
-export const INJURY_REGIONS = regions.element.options.map((key) => ({ key, label: regionLabel(key) }));
-export const INJURY_AVOIDANCES = avoid.element.options.map((key) => ({ key, label: avoidanceLabel(key) }));
+export const INJURY_REGIONS = PROGRAM_BODY_REGIONS.map((key) => ({ key, label: regionLabel(key) }));
+export const INJURY_AVOIDANCES = AVOIDABLE_MOVEMENTS.map((key) => ({ key, label: avoidanceLabel(key) }));
 
 /** What an injury answer names, in the trainee's words and order. */
 export const injuryAnswerParts = (injury: TraineeInjuryAnswers | null | undefined): string[] => [

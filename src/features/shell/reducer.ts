@@ -28,6 +28,8 @@ export interface PersonalZoneState {
 export type ShellAction =
   | { type: 'TOAST'; msg: string; tone: ToastTone; action?: ToastAction }
   | { type: 'CLEAR_TOAST' }
+  /** Nothing of one trainee reaches the next. */
+  | { type: 'END_SESSION' }
   | { type: 'TAKEOVER_OPEN' }
   | { type: 'TAKEOVER_CLOSE' }
   | { type: 'PICK_DAY'; idx: number }
@@ -68,6 +70,8 @@ export function shellReducer(state: PersonalZoneState, action: PersonalZoneActio
       };
     case 'CLEAR_TOAST':
       return { ...state, toast: null, toastAction: null };
+    case 'END_SESSION':
+      return { ...initialState, takeovers: state.takeovers };
     case 'TAKEOVER_OPEN':
       return { ...state, takeovers: state.takeovers + 1, toast: null, toastAction: null };
     case 'TAKEOVER_CLOSE':

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { hapticNotification } from '@/platform/haptics';
+import { type Session, SessionContext } from '@/session/useSession';
 import { PersonalZoneProvider, usePersonalZone, useRestCountdown } from './zone';
 
 jest.mock('@/platform/haptics');
@@ -48,4 +49,20 @@ test('the same words said again live anew, and an action gets more time', async 
   expect(result.current.state.toast).toBe('נשמר');
   await pass(1);
   expect(result.current.state.toast).toBeNull();
+});
+
+test('a rest of one trainee never reaches the next', async () => {
+  let sessionGeneration = 1;
+  const inSession = ({ children }: { children: ReactNode }) => (
+    <SessionContext value={{ sessionGeneration } as Session}>
+      <PersonalZoneProvider>{children}</PersonalZoneProvider>
+    </SessionContext>
+  );
+  const { result, rerender } = await renderHook(() => usePersonalZone(), { wrapper: inSession });
+  const at = Date.now();
+  await act(() => result.current.dispatch({ type: 'START_REST', restId: 'r', seconds: 90, context, at }));
+  expect(result.current.state.rest.phase).toBe('running');
+  sessionGeneration = 2;
+  await rerender({});
+  expect(result.current.state.rest.phase).toBe('idle');
 });

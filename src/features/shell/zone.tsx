@@ -1,5 +1,6 @@
-import { createContext, type Dispatch, type ReactNode, use, useEffect, useReducer } from 'react';
+import { createContext, type Dispatch, type ReactNode, use, useEffect, useReducer, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { SessionContext } from '@/session/useSession';
 import { type RestState, RestTimerContext } from '@/ui/chrome/restTimer';
 import { notifySuccess } from '@/ui/kit/haptics';
 import { initialState, type PersonalZoneAction, type PersonalZoneState, reducer } from './reducer';
@@ -31,6 +32,12 @@ export function usePersonalZone(): PersonalZone {
 export function PersonalZoneProvider({ children }: { children: ReactNode }) {
   const [state, dispatch] = useReducer(reducer, initialState);
   const { rest } = state;
+  const generation = use(SessionContext)?.sessionGeneration ?? 0;
+  const [seenGeneration, setSeenGeneration] = useState(generation);
+  if (generation !== seenGeneration) {
+    setSeenGeneration(generation);
+    dispatch({ type: 'END_SESSION' });
+  }
   useRestPhases(rest, dispatch);
   useRestNotification(rest.phase === 'running' ? rest.endsAt : null);
   useToastLifetime(state, dispatch);

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { NutritionScreen as default } from '@/features/nutrition/nutritionScreen';

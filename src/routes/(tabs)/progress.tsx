@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ProgressScreen as default } from '@/features/progress/progressScreen';

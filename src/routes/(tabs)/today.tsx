@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { TodayScreen as default } from '@/features/today/todayScreen';

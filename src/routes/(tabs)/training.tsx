@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { TrainingScreen as default } from '@/features/training/trainingScreen';

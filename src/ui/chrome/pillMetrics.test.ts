@@ -1,4 +1,4 @@
-import { livePillClearance, livePillHeight, livePillStackBottom } from './pillMetrics';
+import { livePillBottom, livePillClearance, livePillHeight, livePillStackBottom } from './pillMetrics';
 
 test.each([
   [0, 1, 0],
@@ -12,5 +12,13 @@ test.each([
 
 test('pills grow with their text, and the upper one makes room', () => {
   expect(livePillHeight(1.6)).toBeCloseTo(69.6, 5);
-  expect(livePillStackBottom(1)).toBe(158);
+  expect(livePillStackBottom(96, 1)).toBe(158);
+});
+
+test.each([
+  ['unmeasured', 0, 96],
+  ['over a gesture line', 90, 96],
+  ['over three system buttons', 114, 120],
+])('the lowest pill clears a tab bar %s', (_, barHeight, bottom) => {
+  expect(livePillBottom(barHeight)).toBe(bottom);
 });

@@ -11,8 +11,10 @@ export const PILL_TITLE_LINE_HEIGHT = 26;
 export const LIVE_WORKOUT_PILL_PADDING_Y = scales['spacing-sm'] + scales['spacing-3xs'];
 export const LIVE_WORKOUT_PILL_HEIGHT = 2 * LIVE_WORKOUT_PILL_PADDING_Y + PILL_TITLE_LINE_HEIGHT;
 export const LIVE_WORKOUT_PILL_CLEARANCE = LIVE_WORKOUT_PILL_HEIGHT + TAB_BAR_GAP;
-/** From the screen's bottom edge to the lowest pill. */
+/** From the screen's bottom edge to the lowest pill, at least. */
 export const LIVE_WORKOUT_PILL_BOTTOM = 96;
+/** Between the tab bar and the lowest pill, at least. */
+const PILL_BAR_GAP = 6;
 const STACK_GAP = 8;
 
 /** The rest bar's height until it has measured itself. */
@@ -24,9 +26,13 @@ export function livePillHeight(fontScale: number): number {
   return LIVE_WORKOUT_PILL_HEIGHT + growth * PILL_TITLE_LINE_HEIGHT;
 }
 
-/** Where the upper of two pills stands. */
-export const livePillStackBottom = (fontScale: number): number =>
-  LIVE_WORKOUT_PILL_BOTTOM + livePillHeight(fontScale) + STACK_GAP;
+/** Where the lowest pill stands. The tab bar is taller where the system has buttons beneath it. */
+export const livePillBottom = (tabBarHeight: number): number =>
+  Math.max(LIVE_WORKOUT_PILL_BOTTOM, tabBarHeight + PILL_BAR_GAP);
+
+/** Where a pill stands on another. */
+export const livePillStackBottom = (lower: number, fontScale: number): number =>
+  lower + livePillHeight(fontScale) + STACK_GAP;
 
 /** The room that so many pills, one or two, take above the tab bar. */
 export function livePillClearance(count: number, fontScale: number): number {

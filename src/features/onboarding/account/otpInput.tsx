@@ -104,7 +104,7 @@ export function OtpInput({
                   {code[index]}
                 </Text>
               ) : (
-                index === current && <OtpCaret key={index} />
+                index === current && <OtpCaret />
               )}
             </View>
           </View>

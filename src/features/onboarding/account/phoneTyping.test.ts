@@ -15,6 +15,7 @@ test.each<[string, CountryCode, string, string, CountryCode, string]>([
   ['and so does one taken out', 'IL', '050-234-5678', '050-24-5678', 'IL', '050-24-5678'],
   ['a deleted bracket takes its digit along', 'US', '(213)', '(213', 'US', '21'],
   ['the last digit goes', 'IL', '0', '', 'IL', ''],
+  ['the same number filled in again stays whole', 'IL', '050-234-5678', '0502345678', 'IL', '050-234-5678'],
 ])('%s', (_, country, before, after, nextCountry, nationalNumber) => {
   expect(typedPhone({ country, nationalNumber: before }, after)).toEqual({
     country: nextCountry,

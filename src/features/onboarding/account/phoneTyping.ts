@@ -7,7 +7,7 @@ export function typedPhone({ country, nationalNumber: before }: PhoneValue, afte
   // Grouped anew, the text would send the cursor to its end in the middle of a correction.
   if (isInside(before, after)) return { country, nationalNumber: after };
   // Who deletes a bracket that formatting put there means the digit before it.
-  const isBracketGone = after.length < before.length && digitsOf(after) === digitsOf(before);
+  const isBracketGone = after !== before && before.startsWith(after) && digitsOf(after) === digitsOf(before);
   const text = isBracketGone ? after.replace(/\d\D*$/, '') : after;
   const { nationalNumber, country: detected } = formatPhoneInput(text, country);
   return { country: detected, nationalNumber };

@@ -60,7 +60,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
         contentContainerClassName="items-center gap-5"
         showsVerticalScrollIndicator={false}
       >
-        <View className="aspect-4/3 w-full overflow-hidden rounded-panel border border-border">
+        <View className="aspect-video w-full overflow-hidden rounded-panel border border-border">
           <BlurImage source={PICTURES[useScheme()]} className="flex-1" />
         </View>
         <View aria-live="polite" className="items-center gap-1">

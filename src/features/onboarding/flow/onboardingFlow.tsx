@@ -15,6 +15,7 @@ import { fieldErrorMessage } from '../model/errors';
 import { chapterSegments, NOTIFICATION_PRE_ASK } from '../model/steps';
 import { OnboardingFlowFooter } from '../shell/flowFooter';
 import { SteppedFlow } from '../shell/steppedFlow';
+import { useSinglePress } from '../shell/useSinglePress';
 import { useOnboardingAnalytics } from './flowAnalytics';
 import { type OnboardingFlowModel, useOnboardingFlow } from './useOnboardingFlow';
 
@@ -30,6 +31,7 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
   const flow = useOnboardingFlow(step, holdExit);
   useOnboardingAnalytics(flow.stepId, flow.transitionDirection, flow.leaveConfirmOpen);
   const preAsk = usePreAskBeforeBuild(flow);
+  const once = useSinglePress(preAsk.visible ? NOTIFICATION_PRE_ASK : flow.stepId);
   const [scrolls, setScrolls] = useState(false);
   const [footerHeight, setFooterHeight] = useState(0);
   const footer = { showScrim: scrolls, onHeightChange: setFooterHeight };
@@ -81,11 +83,18 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
                 {...footer}
                 blocked={preAsk.blocked}
                 busy={preAsk.busy}
-                onAllow={preAsk.allow}
-                onLater={preAsk.later}
+                onAllow={once(preAsk.allow)}
+                onLater={once(preAsk.later)}
               />
             ) : (
-              <OnboardingFlowFooter {...footer} flow={{ ...flow, onPrimaryPress: preAsk.onPrimaryPress }} />
+              <OnboardingFlowFooter
+                {...footer}
+                flow={{
+                  ...flow,
+                  onPrimaryPress: once(preAsk.onPrimaryPress),
+                  showMissing: once(flow.showMissing),
+                }}
+              />
             )
           }
         />

@@ -1,4 +1,5 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import type { TraineeFoodKey } from '@/contracts/intake/kyc';
 import { FOOD_ICONS } from '@/features/meals/foodIcons';
@@ -87,7 +88,7 @@ export function FoodGrid({
 }
 
 /** Two cells to a row, and a line under each row. */
-const CellRows = ({ cells }: { cells: React.JSX.Element[] }) =>
+const CellRows = ({ cells }: { cells: ReactElement[] }) =>
   cells.map((cell, index) =>
     index % 2 === 0 ? (
       <View key={cell.key}>

@@ -3,13 +3,20 @@ import type { ComponentPropsWithRef } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { BidiText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import type { ImageId } from '@/ui/kit/imageCatalog';
 import { Text } from '@/ui/kit/text';
+import type { Scheme } from '@/ui/kit/theme/tokens';
+import { useScheme } from '@/ui/kit/theme/useColors';
 import type { HandoffFact, HandoffTargetsView } from './handoffView';
+import { LoopingVideo } from './loopingVideo';
+
+const LAKES: Record<Scheme, number> = {
+  light: require('../../../../assets/videos/onboarding-a15-lake.webm'),
+  dark: require('../../../../assets/videos/onboarding-a15-lake-dark.webm'),
+};
 
 interface HandoffSummaryCardProps extends Omit<ComponentPropsWithRef<typeof View>, 'children'> {
   targets: HandoffTargetsView;
@@ -31,9 +38,9 @@ export const HandoffSummaryCard = ({
         accessible
         role="img"
         aria-label={accessibilityLabel}
-        className="min-h-28 grow overflow-hidden bg-muted"
+        className="min-h-38 grow overflow-hidden bg-muted"
       >
-        <BlurImage source={heroSource} className="absolute inset-0" />
+        <LoopingVideo poster={heroSource} source={LAKES[useScheme()]} className="absolute inset-0" />
       </View>
       <HandoffTargetsBody {...targets} />
     </Card>
@@ -66,7 +73,7 @@ const HandoffFactRows = ({ items }: { items: readonly HandoffFact[] }) => (
     {items.map(({ label, value }, index) => (
       <View key={label}>
         {index > 0 && <CardSeparator />}
-        <View className="flex-row items-center gap-3 py-2.5">
+        <View className="flex-row items-center gap-3 py-2">
           <Text className="w-16 shrink-0 text-muted-foreground text-sm">{label}</Text>
           <Text className="min-w-0 flex-1 font-sans-bold text-sm">{value}</Text>
           <Icon as={CheckIcon} preset="field" weight="bold" className="shrink-0 text-success" />

@@ -11,11 +11,6 @@ import { HandoffSummaryCard } from './handoffSummaryCard';
 import { type HandoffTargetsView, handoffSummaryRows } from './handoffView';
 import { StepHeading } from './stepHeading';
 
-const STILLS = {
-  light: 'onboarding-a15-handoff.webp',
-  dark: 'onboarding-a15-handoff-dark.webp',
-} as const;
-
 interface SummaryStepProps {
   intake: IntakeAnswers;
   targets: HandoffTargetsView;
@@ -27,7 +22,7 @@ export const SummaryStep = ({ intake, targets }: SummaryStepProps) => (
     <StepHeading title={t('onboarding:summary.title')} subtitle={t('onboarding:summary.subtitle')} />
     <HandoffSummaryCard
       accessibilityLabel={t('onboarding:summary.artworkAlt')}
-      heroSource={STILLS[useScheme()]}
+      heroSource={useScheme() === 'dark' ? 'onboarding-a15-handoff-dark.webp' : 'onboarding-a15-handoff.webp'}
       items={handoffSummaryRows(intake)}
       targets={targets}
     />

@@ -13,6 +13,7 @@ import { onboardingMissingChoice, onboardingRequiredField } from '../model/requi
 import type { OnboardingStepId } from '../model/steps';
 import { OnboardingFlowFooter } from '../shell/flowFooter';
 import { SteppedFlow } from '../shell/steppedFlow';
+import { useSinglePress } from '../shell/useSinglePress';
 import { useMissingDetails } from './useMissingDetails';
 
 /** What the account pages asked has long been answered. */
@@ -23,6 +24,7 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
   const details = useMissingDetails(onlyStep);
   const { stepId, index, total, intake, busy, failedLoad } = details;
   const address = profileCopyAddress(useBootstrap().data);
+  const once = useSinglePress(stepId);
   const [scrolls, setScrolls] = useState(false);
   const [footerHeight, setFooterHeight] = useState(0);
   /** Counts the tries to go on without an answer. */
@@ -76,11 +78,11 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
               index === total - 1
                 ? t('common:actions.finish')
                 : t(`app:missingDetails.continue${addressSuffix(address, null)}`),
-            onPrimaryPress: details.onPrimary,
+            onPrimaryPress: once(details.onPrimary),
             error: details.saveFailed ? actionError('saveFailed') : null,
             dismissError: details.dismissError,
             missingChoice: required && asked.times > 0 ? onboardingMissingChoice(required, address) : null,
-            showMissing: () => setAsked({ step: stepId, times: asked.times + 1 }),
+            showMissing: once(() => setAsked({ step: stepId, times: asked.times + 1 })),
             showHandoffStatus: false,
           }}
         />

@@ -25,7 +25,7 @@ export function PrefacePressRow({ height, onPress, children }: PrefacePressRowPr
       {...DECORATIVE}
       {...pressDelay(PRESS_ROW_DELAY_MS)}
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={onPress}
       onPressIn={() => touch(true)}
       onPressOut={() => touch(false)}

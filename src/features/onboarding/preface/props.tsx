@@ -17,10 +17,10 @@ import {
   BOWL_POSES,
   DUMBBELL_POSES,
   FIRST_LEAF_POSES,
+  type LegWindow,
   type Poses,
   SECOND_LEAF_POSES,
   UMO_DELAY_MS,
-  type Window,
 } from './stations';
 
 interface Prop {
@@ -29,7 +29,7 @@ interface Prop {
   box: { left: number; top: number; width: number; height: number };
   poses: Poses;
   /** Where on the way to the third station it is already done. */
-  flight?: Window;
+  flight?: LegWindow;
   parallax: number;
   /** Its slow bob: seconds, degrees at the top, and where in it the prop begins. */
   float: { period: number; spin: number; phase: number };

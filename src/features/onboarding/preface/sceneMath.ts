@@ -1,5 +1,5 @@
 import { clamp, Extrapolation, interpolate } from 'react-native-reanimated';
-import { type PerStation, PREFACE_LAST_INDEX, type Window } from './stations';
+import { type LegWindow, type PerStation, PREFACE_LAST_INDEX } from './stations';
 
 /**
  * Every piece of the scene is placed by one number, the position between the stations, on the UI thread and in every
@@ -57,7 +57,7 @@ export function afterFirstSlide(progress: number): number {
 }
 
 /** Fits the whole way from the second station to the third into a window of it. */
-export function ledgerMove(progress: number, { from, to }: Window): number {
+export function ledgerMove(progress: number, { from, to }: LegWindow): number {
   'worklet';
   return progress <= 1 || progress >= 2 ? progress : 1 + easeInOut(span(progress, 1 + from, 1 + to));
 }

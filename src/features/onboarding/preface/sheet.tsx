@@ -1,5 +1,5 @@
 import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
@@ -191,6 +191,22 @@ function Navigation({
   );
 }
 
+/** A second quick press on the forward button would fall on what takes its place. */
+const QUIET_MS = 400;
+
+function useQuietArrival(here: boolean): boolean {
+  const [arrived, setArrived] = useState(false);
+  useEffect(() => {
+    if (!here) return;
+    const timer = setTimeout(() => setArrived(true), QUIET_MS);
+    return () => {
+      clearTimeout(timer);
+      setArrived(false);
+    };
+  }, [here]);
+  return arrived;
+}
+
 function FinalActions({
   step,
   onSignIn,
@@ -200,7 +216,7 @@ function FinalActions({
   onSignIn: () => void;
   onStart: () => void;
 }) {
-  const ready = step === PREFACE_LAST_STEP;
+  const ready = useQuietArrival(step === PREFACE_LAST_STEP);
   return (
     <Sealed when={!ready} className={cn('gap-2.5', !ready && 'pointer-events-none')}>
       <Rise lag={0.18}>

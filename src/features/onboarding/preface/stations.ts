@@ -28,7 +28,7 @@ export interface Poses {
 
 export const DUMBBELL_POSES: Poses = {
   x: [131, 125, 84, 84],
-  y: [247, 187, -84, -122],
+  y: [247, 187, -100, -122],
   scale: [0.5, 0.673, 0.92, 0.6],
   rotate: [-24, -14, 18, 22],
   opacity: [0, 1, 1, 0],
@@ -56,7 +56,7 @@ export const SECOND_LEAF_POSES: Poses = {
 };
 
 /** A part of the way from the second station to the third. */
-export interface Window {
+export interface LegWindow {
   from: number;
   to: number;
 }

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { DECORATIVE } from '@/ui/kit/fontScale';
@@ -68,7 +68,8 @@ function PrimaryButton({ flow }: { flow: Flow }) {
   const { busy, primaryDisabled, primaryLabel } = flow;
   const isBlocked = primaryDisabled && !busy;
   return (
-    <View testID="onboarding-primary-touch">
+    // A field that is being typed in hands its answer over when it loses the focus, which a tap doesn't take from it.
+    <View testID="onboarding-primary-touch" onTouchStart={Keyboard.dismiss}>
       <View {...(isBlocked && DECORATIVE)}>
         <GlassPillButton
           variant="activity"

@@ -24,7 +24,6 @@ interface SteppedFlowProps {
   progress?: FlowProgress;
   /** Known a moment before the step changes, or the old page leaves the wrong way. */
   transitionDirection: TransitionDirection;
-  layoutDirection?: 'rtl' | 'ltr';
   onBack?: () => void;
   /** At the far end of the header. */
   headerTrailing?: ReactNode;
@@ -38,8 +37,6 @@ interface SteppedFlowProps {
   footerHeight?: number;
   /** Asks, once per `request`, to scroll to a field or to the end of the page. */
   reveal?: FlowPageReveal | null;
-  /** Under everything. */
-  behind?: ReactNode;
   /** Told whether the page is taller than what is visible of it. */
   onOverflowChange?: (overflows: boolean) => void;
 }
@@ -49,7 +46,6 @@ export function SteppedFlow({
   step,
   progress,
   transitionDirection,
-  layoutDirection = 'rtl',
   onBack,
   headerTrailing,
   overlay,
@@ -57,7 +53,6 @@ export function SteppedFlow({
   footer,
   footerHeight = 0,
   reveal = null,
-  behind,
   onOverflowChange,
 }: SteppedFlowProps) {
   const topInset = useStableTopInset();
@@ -74,11 +69,10 @@ export function SteppedFlow({
 
   useSystemBack(onBack);
 
-  const offsets = onboardingSlideOffsets(transitionDirection, layoutDirection);
+  const offsets = onboardingSlideOffsets(transitionDirection, 'rtl');
   const bottomSpace = Math.max(ctaClearance, footerHeight);
   return (
     <View className="flex-1 overflow-hidden bg-background">
-      {behind}
       {!takeover && (
         <SteppedFlowHeader
           label={page.label}

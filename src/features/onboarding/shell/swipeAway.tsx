@@ -12,7 +12,7 @@ const EXIT_OVERSHOOT = 24;
 const EXIT_MS = 180;
 
 /** Whether a card let go here, in points and points a second, is on its way out. */
-export function isSwipedAway(offset: number, velocity: number): boolean {
+function isSwipedAway(offset: number, velocity: number): boolean {
   'worklet';
   return offset > DISMISS_DISTANCE || velocity > DISMISS_VELOCITY;
 }

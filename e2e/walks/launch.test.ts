@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { t } from '@/session/i18n/t';
+import { CODE, phoneOf, startApp } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+/** Notes from now on what the app shows, frame by frame. */
+const watchFrames = (page: Page) =>
+  page.evaluate(`
+    globalThis.frames = [];
+    (function look() {
+      const now = document.getElementById('root').innerText;
+      if (frames.at(-1) !== now) frames.push(now);
+      requestAnimationFrame(look);
+    })()
+  `);
+
+/** The trainee comes back to the app, which asks the service for news. */
+async function comeBack(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate(`
+      Object.defineProperty(document, 'visibilityState', { value: '${state}', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    `);
+  }
+}
+
+test('a failed launch takes one tap to recover, and lost access closes all at once, an open sheet too', async () => {
+  const page = await app.open('/sign-in');
+  await page.getByRole('textbox').fill(phoneOf(30));
+  await page.getByTestId('sign-in-primary').click();
+  await page.getByTestId('onboarding-otp').fill(CODE);
+  await page.waitForURL('**/today');
+
+  const down = { kind: 'fail', status: 503, code: 'SERVICE_UNAVAILABLE' } as const;
+  await app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
+  await page.goto('/nutrition?sheet=date');
+  await page.getByTestId('app-launch-retry').click();
+  const sheet = t('common:actions.pickDate');
+  await page.getByText(sheet).waitFor();
+
+  await watchFrames(page);
+  await app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
+  await comeBack(page);
+  await page.getByText(t('app:auth.revokedTitle')).waitFor();
+  const [before, ...since] = await page.evaluate<string[]>('frames');
+  assert.ok(before?.includes(sheet) && before.includes(t('common:tabs.training')));
+  assert.ok(!since.some((frame) => frame.includes(sheet) || frame.includes(t('common:tabs.training'))));
+});

@@ -1,0 +1,151 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { t } from '@/session/i18n/t';
+import type { TextKey } from '@/texts/texts';
+import { CODE, loseAnswers, phoneOf, startApp } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+const press = (page: Page, key: TextKey) => page.getByRole('button', { name: t(key), exact: true }).click();
+const see = (page: Page, key: TextKey) => page.getByText(t(key)).first().waitFor();
+
+/** With an impatient finger: the second tap must not answer the next page. */
+async function goOn(page: Page) {
+  // Nobody is done with a page in the moment in which it comes, and the app takes no such answer.
+  await page.waitForTimeout(300);
+  await page.getByTestId('onboarding-primary-touch').dblclick();
+}
+
+async function askForCode(page: Page, phone: string) {
+  await page.getByRole('textbox').fill(phone);
+  await goOn(page);
+}
+
+const enterCode = (page: Page, code = CODE) => page.getByTestId('onboarding-otp').fill(code);
+
+async function consent(page: Page) {
+  await page.getByTestId('consent-age').click();
+  await page.getByTestId('consent-boundary').click();
+  await goOn(page);
+  await see(page, 'onboarding:chapterIntro.title');
+  await goOn(page);
+}
+
+/** The pages of the interview in their order, each with an answer to it. */
+const QUESTIONS = {
+  goals: (page: Page) => page.getByTestId('goal-fat_loss').click(),
+  async name(page: Page) {
+    await page.getByTestId('onboarding-name').fill('דנה');
+    await press(page, 'onboarding:nameGender.sex.f');
+  },
+  async stats(page: Page) {
+    await page.getByTestId('stat-weight').fill('74');
+    await page.getByTestId('stat-height').fill('168');
+    await page.getByTestId('stat-age').fill('34');
+    await press(page, 'onboarding:intake.activity.moderateFeminine');
+  },
+  target: (page: Page) => press(page, 'onboarding:intake.pace.standard'),
+  safety: (page: Page) => page.getByTestId('safety-none').click(),
+  async background(page: Page) {
+    await press(page, 'onboarding:intake.trainingLevel.beginnerFeminine');
+    await press(page, 'onboarding:intake.trainingBackground.returning');
+    await page.getByTestId('equipment-gym').click();
+    await page.getByRole('button', { name: '45' }).click();
+  },
+  week: (page: Page) => see(page, 'onboarding:weeklyCommitment.title'),
+  food: (page: Page) => see(page, 'onboarding:nutritionWorld.title'),
+};
+type Question = keyof typeof QUESTIONS;
+const ALL = Object.keys(QUESTIONS) as Question[];
+
+async function answer(page: Page, questions: readonly Question[]) {
+  for (const question of questions) {
+    await QUESTIONS[question](page);
+    await goOn(page);
+  }
+}
+
+async function build(page: Page) {
+  await see(page, 'onboarding:summary.title');
+  await goOn(page);
+  await see(page, 'onboarding:notificationPreAsk.title');
+  await page.waitForTimeout(300);
+  await page.getByTestId('pre-ask-later').click();
+}
+
+const arrive = (page: Page) => page.waitForURL('**/today');
+
+test('a new trainee goes from the welcome to a first programme with its reasons', async () => {
+  const page = await app.open('/');
+  await press(page, 'onboarding:preface.skip');
+  await press(page, 'onboarding:welcome.start');
+  await askForCode(page, phoneOf(1));
+  await enterCode(page);
+  await consent(page);
+  await answer(page, ALL);
+  await build(page);
+  await see(page, 'training:programBuild.title');
+  await see(page, 'training:programBuild.steps.targets');
+  await arrive(page);
+});
+
+test('an injury is asked about, and the programme heeds it', async () => {
+  const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
+  await askForCode(page, phoneOf(2));
+  await enterCode(page);
+  await consent(page);
+  await answer(page, ALL.slice(0, ALL.indexOf('safety')));
+  await page.getByTestId('safety-injury').click();
+  await page.getByTestId('injury-region-knee').click();
+  await goOn(page);
+  await answer(page, ALL.slice(ALL.indexOf('background')));
+  const program = page.waitForResponse(
+    async (answered) =>
+      answered.url().endsWith('/training/current') && (await answered.text()).includes('protected_region'),
+  );
+  await build(page);
+  await program;
+  await arrive(page);
+});
+
+test('a wrong code is refused, and the right one still lets the trainee in', async () => {
+  const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
+  await askForCode(page, phoneOf(3));
+  await enterCode(page, '000000');
+  await see(page, 'onboarding:errors.otpInvalid');
+  await enterCode(page);
+  await page.getByTestId('consent-age').waitFor();
+});
+
+test('who leaves in the middle goes on there, with the earlier answers at hand', async () => {
+  const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
+  await askForCode(page, phoneOf(4));
+  await enterCode(page);
+  await consent(page);
+  await answer(page, ['goals', 'name', 'stats']);
+  await page.getByTestId('target-weight').waitFor();
+  await page.reload();
+  await page.getByTestId('target-weight').waitFor();
+  await press(page, 'common:actions.back');
+  assert.equal(await page.getByTestId('stat-weight').inputValue(), '74');
+  await goOn(page);
+  await answer(page, ALL.slice(ALL.indexOf('target')));
+  await build(page);
+  await arrive(page);
+});
+
+test('a connection that loses every fourth answer holds nobody up', async () => {
+  const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
+  await askForCode(page, phoneOf(5));
+  await enterCode(page);
+  await loseAnswers(page, 4);
+  await consent(page);
+  await answer(page, ALL);
+  await build(page);
+  await arrive(page);
+});

@@ -1,0 +1,77 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
+import { View } from 'react-native';
+import { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { usePersonalZone } from '@/features/shell/zone';
+import { useFocusedFoot } from '@/ui/chrome/footRegistry';
+import { TAB_BAR_GAP } from '@/ui/chrome/pillMetrics';
+import { PASS_TOUCHES } from '@/ui/chrome/touches';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Panel } from '@/ui/kit/panel';
+import { Pressable } from '@/ui/kit/pressable';
+import { Text } from '@/ui/kit/text';
+
+const TONES = {
+  receipt: { icon: CheckIcon, ink: 'text-brand' },
+  notice: { icon: InfoIcon, ink: 'text-muted-foreground' },
+  failure: { icon: WarningCircleIcon, ink: 'text-destructive' },
+};
+
+const GAP = 8;
+const RADIUS = 19;
+
+const AWAY = { opacity: 0, transform: [{ translateY: 12 }, { scale: 0.9 }] };
+const THERE = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
+const MOVING = {
+  entering: new Keyframe({ from: AWAY, to: THERE }).duration(220),
+  exiting: new Keyframe({ from: THERE, to: AWAY }).duration(160),
+};
+const STILL = { entering: FadeIn.duration(120), exiting: FadeOut.duration(120) };
+
+/** Shows the app's toast above whatever is pinned to the foot of the screen in view. */
+export function ToastHost() {
+  const { state, dispatch } = usePersonalZone();
+  const { toast, toastTone, toastAction, takeovers } = state;
+  const { bottom } = useSafeAreaInsets();
+  const clear = Math.max(useFocusedFoot(), bottom + TAB_BAR_GAP);
+  const motion = useReducedMotionPref() ? STILL : MOVING;
+  const { icon, ink } = TONES[toastTone];
+
+  return (
+    <View
+      role="status"
+      aria-live="polite"
+      className="absolute inset-x-5 z-50 items-center"
+      style={[PASS_TOUCHES, { bottom: clear + GAP }]}
+    >
+      {toast && takeovers === 0 && (
+        <AnimatedView {...motion} className="max-w-full rounded-toast shadow-floating-pill">
+          <Panel
+            radius={RADIUS}
+            hairlineColor={null}
+            surfaceClassName="flex-row items-center gap-2 bg-card/85 px-4 py-2.5"
+          >
+            <Icon as={icon} preset="status" weight="bold" className={ink} />
+            <Text className="shrink font-sans-medium text-xs">{toast}</Text>
+            {toastAction && (
+              <Pressable
+                role="button"
+                hitSlop={12}
+                onPress={() => {
+                  toastAction.run();
+                  dispatch({ type: 'CLEAR_TOAST' });
+                }}
+              >
+                <Text className="font-sans-bold text-brand text-xs">{toastAction.label}</Text>
+              </Pressable>
+            )}
+          </Panel>
+        </AnimatedView>
+      )}
+    </View>
+  );
+}

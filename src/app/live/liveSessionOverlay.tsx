@@ -1,0 +1,52 @@
+import { usePathname, useRouter } from 'expo-router';
+import { useRestCountdown } from '@/features/shell/zone';
+import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { liveSessionDisplayTitle } from '@/features/workout/liveSession';
+import { liveSessionGlance } from '@/features/workout/liveSessionGlance';
+import { t } from '@/session/i18n/t';
+import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
+import { useWebTabBarInset } from '@/ui/chrome/tabBarInset';
+import { useFontScale } from '@/ui/kit/textScale';
+import { LiveWorkoutPill } from './liveWorkoutPill';
+import { useLiveSession } from './useLiveSession';
+
+/** Screens that keep their foot for themselves. */
+const WITHOUT_PILL = ['/chat', '/meal-discovery', '/meal-recommendations', '/recipe', '/logged-meal'];
+
+/** The pills of what runs now: a walk, and a workout above it. */
+export function LiveSessionOverlay() {
+  const router = useRouter();
+  const path = usePathname();
+  const live = useLiveSession();
+  const walk = useWalkFlow();
+  const resting = useRestCountdown() !== null;
+  const fontScale = useFontScale();
+  const bottom = livePillBottom(useWebTabBarInset());
+  const walking = walk.phase === 'walking';
+  if (WITHOUT_PILL.some((prefix) => path.startsWith(prefix))) return null;
+
+  return (
+    <>
+      {walking && (
+        <LiveWorkoutPill
+          title={t('app:walk.title')}
+          startedAt={walk.startedAt}
+          bottom={resting ? bottom + REST_BAR_BLOCK : bottom}
+          resumeLabel={t('app:walk.resumeLabel')}
+          onResume={() => router.push('/walk')}
+        />
+      )}
+      {/* A rest shows its workout in the bar that counts it down. */}
+      {live && !resting && (
+        <LiveWorkoutPill
+          title={liveSessionDisplayTitle(live.program, live.session)}
+          startedAt={live.session.startedAt}
+          glance={liveSessionGlance(live.session, live.planSession)}
+          bottom={walking ? livePillStackBottom(bottom, fontScale) : bottom}
+          resumeLabel={t('training:session.resumeCta')}
+          onResume={live.open}
+        />
+      )}
+    </>
+  );
+}

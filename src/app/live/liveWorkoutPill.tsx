@@ -1,0 +1,96 @@
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
+import { View } from 'react-native';
+import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { sessionElapsedLabel, useElapsedSeconds } from '@/features/workout/elapsedTime';
+import type { SessionGlance } from '@/features/workout/liveSessionGlance';
+import { t } from '@/session/i18n/t';
+import { LiveDot } from '@/ui/chrome/liveDot';
+import { LIVE_WORKOUT_PILL_PADDING_Y, PILL_TITLE_LINE_HEIGHT } from '@/ui/chrome/pillMetrics';
+import { PASS_TOUCHES } from '@/ui/chrome/touches';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { NumericText } from '@/ui/kit/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
+import { Icon } from '@/ui/kit/icon';
+import { toPercent } from '@/ui/kit/numberModel';
+import { Panel } from '@/ui/kit/panel';
+import { Pressable } from '@/ui/kit/pressable';
+import { Text } from '@/ui/kit/text';
+
+const FADE_MS = 220;
+
+interface LiveWorkoutPillProps {
+  title: string;
+  /** An ISO time. */
+  startedAt: string;
+  glance?: SessionGlance | null;
+  /** From the screen's bottom edge. */
+  bottom: number;
+  resumeLabel: string;
+  onResume: () => void;
+}
+
+/** Floats above the tab bar while something runs, and leads back to it. */
+export function LiveWorkoutPill({
+  title,
+  startedAt,
+  glance,
+  bottom,
+  resumeLabel,
+  onResume,
+}: LiveWorkoutPillProps) {
+  const name = glance?.exerciseName ?? title;
+  const set = glance?.setTotal
+    ? t('training:session.focus.setOf', { round: glance.setOrdinal, total: glance.setTotal })
+    : null;
+  return (
+    <View className="absolute inset-x-5" style={[PASS_TOUCHES, { bottom }]}>
+      <AnimatedView entering={FadeInDown.duration(FADE_MS)} exiting={FadeOutDown.duration(FADE_MS)}>
+        <Pressable
+          role="button"
+          aria-label={`${resumeLabel}: ${name}${set ? `, ${set}` : ''}`}
+          className="rounded-full shadow-floating-pill active:opacity-90"
+          onPress={onResume}
+        >
+          <Panel variant="nav" className="rounded-full" surfaceClassName="bg-card/85">
+            <View
+              className="flex-row items-center gap-2.5 px-5"
+              style={{ paddingVertical: LIVE_WORKOUT_PILL_PADDING_Y }}
+            >
+              <LiveDot />
+              <Text
+                numberOfLines={1}
+                maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+                className="min-w-0 flex-1 font-sans-bold text-base"
+                style={{ lineHeight: PILL_TITLE_LINE_HEIGHT }}
+              >
+                {name}
+                {set && <Text className="text-muted-foreground text-sm">{` · ${set}`}</Text>}
+              </Text>
+              <Elapsed startedAt={startedAt} />
+              <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
+            </View>
+            <LiveWorkoutPillRail progress={glance?.ratio} />
+          </Panel>
+        </Pressable>
+      </AnimatedView>
+    </View>
+  );
+}
+
+/** In a component of its own: nothing else is drawn anew each second. */
+const Elapsed = ({ startedAt }: { startedAt: string }) => (
+  <NumericText
+    numberOfLines={1}
+    maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+    className="font-sans-bold text-brand text-xs leading-5"
+  >
+    {sessionElapsedLabel(useElapsedSeconds(startedAt))}
+  </NumericText>
+);
+
+const LiveWorkoutPillRail = ({ progress = 0 }: { progress?: number }) =>
+  progress > 0 && (
+    <View className="pointer-events-none absolute inset-x-0 bottom-0 h-0.75 flex-row bg-session-card/10">
+      <View className="bg-brand" style={{ width: `${toPercent(progress)}%` }} />
+    </View>
+  );

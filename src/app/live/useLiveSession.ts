@@ -1,0 +1,19 @@
+import { useRouter } from 'expo-router';
+import { useTraining } from '@/features/training/useTraining';
+import { liveSessionIndex, sessionHref } from '@/features/workout/liveSession';
+import { useActiveWorkoutSession } from '@/features/workout/useActiveWorkoutSession';
+
+/** The running workout, with the programme that it may belong to and the way into it; null while none runs. */
+export function useLiveSession() {
+  const router = useRouter();
+  const session = useActiveWorkoutSession().data?.session;
+  const program = useTraining().data?.program;
+  if (!session) return null;
+  const index = liveSessionIndex(program?.sessions, session);
+  return {
+    session,
+    program,
+    planSession: program?.sessions[index ?? -1],
+    open: () => router.push(sessionHref(index)),
+  };
+}

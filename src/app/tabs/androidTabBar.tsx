@@ -1,0 +1,117 @@
+import { usePathname, useRouter } from 'expo-router';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '@/session/i18n/t';
+import { PASS_TOUCHES } from '@/ui/chrome/touches';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { cn } from '@/ui/kit/classList';
+import { impactLight, selectionTick } from '@/ui/kit/haptics';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/pressable';
+import { useDragWithoutClick } from '@/ui/kit/useDragWithoutClick';
+import { closeTabPlusMenu, openTabPlusMenu, useTabPlusMenuOpen } from './plusStore';
+import { TabCoverage, TabFace } from './tabFace';
+import { APP_TABS } from './tabList';
+import { useTabThumb, useThumbStyle } from './useTabThumb';
+
+const BOTTOM_GAP = 4;
+const PLUS_SIZE = 28;
+const SURFACE =
+  'h-tab-bar rounded-full border border-border/40 bg-card shadow-floating-pill dark:border-foreground/10';
+
+interface AndroidTabBarProps {
+  /** Hears how much of the screen's foot the bar takes. */
+  onHeightChange?: (height: number) => void;
+}
+
+/** The floating tab bar: tabs to tap or to drag the thumb along, and the plus button beside them. */
+export function AndroidTabBar({ onHeightChange }: AndroidTabBarProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      className="absolute inset-x-0 bottom-0 flex-row items-center gap-3 px-5"
+      style={[PASS_TOUCHES, { paddingBottom: BOTTOM_GAP + bottom }]}
+      onLayout={({ nativeEvent }) => onHeightChange?.(nativeEvent.layout.height)}
+    >
+      <TabList />
+      <PlusButton />
+    </View>
+  );
+}
+
+function TabList() {
+  const router = useRouter();
+  const path = usePathname();
+  const [width, setWidth] = useState(0);
+  const active = Math.max(
+    0,
+    APP_TABS.findIndex(({ href }) => href === path),
+  );
+  const open = (place: number) => {
+    selectionTick();
+    const tab = APP_TABS[place];
+    if (tab && tab.href !== path) router.navigate(tab.href);
+  };
+  const thumb = useTabThumb(active, { width, count: APP_TABS.length }, open);
+  const thumbStyle = useThumbStyle(thumb.place, thumb.scale);
+  const row = useRef<ViewInstance>(null);
+  useDragWithoutClick(row, thumb.dragged);
+
+  return (
+    <View role="tablist" className={cn(SURFACE, 'flex-1 p-1')}>
+      <GestureDetector gesture={thumb.gesture}>
+        <View
+          ref={row}
+          className="flex-1 flex-row"
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        >
+          <AnimatedView
+            className="pointer-events-none absolute inset-y-0 start-0 w-1/4 rounded-full bg-muted dark:bg-input"
+            style={thumbStyle}
+          />
+          {APP_TABS.map((tab, place) => (
+            <Pressable
+              key={tab.name}
+              role="tab"
+              aria-label={tab.label}
+              aria-selected={tab.href === path}
+              className="flex-1"
+              onPress={() => {
+                // Before the page is drawn, which may take longer than a frame.
+                thumb.glideTo(place);
+                open(place);
+              }}
+            >
+              <TabFace tab={tab} />
+            </Pressable>
+          ))}
+          <TabCoverage place={thumb.place} />
+        </View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+function PlusButton() {
+  const open = useTabPlusMenuOpen();
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('app:shell.quickActions.open')}
+      aria-expanded={open}
+      className={cn(SURFACE, 'w-tab-bar items-center justify-center active:opacity-80')}
+      onPress={() => {
+        impactLight();
+        if (open) closeTabPlusMenu();
+        else openTabPlusMenu();
+      }}
+    >
+      <View className={open ? 'rotate-45' : undefined}>
+        <Icon as={PlusIcon} size={PLUS_SIZE} />
+      </View>
+    </Pressable>
+  );
+}

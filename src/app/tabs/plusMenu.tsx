@@ -1,0 +1,141 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type Href, usePathname, useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTraining } from '@/features/training/useTraining';
+import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { sessionElapsedLabel, useElapsedSeconds } from '@/features/workout/elapsedTime';
+import { useActiveWorkoutSession } from '@/features/workout/useActiveWorkoutSession';
+import { t } from '@/session/i18n/t';
+import { LiveDot } from '@/ui/chrome/liveDot';
+import { NumericText } from '@/ui/kit/bidiText';
+import { BlurImage } from '@/ui/kit/blurImage';
+import { cn } from '@/ui/kit/classList';
+import { impactLight } from '@/ui/kit/haptics';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/pressable';
+import { Sheet } from '@/ui/kit/sheet';
+import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Text } from '@/ui/kit/text';
+import { withAlpha } from '@/ui/kit/theme/colorText';
+import { traineeColor } from '@/ui/kit/theme/schemeColors';
+import { useScheme } from '@/ui/kit/theme/useColors';
+import { closeTabPlusMenu, useTabPlusMenuOpen } from './plusStore';
+import { type QuickCard, type QuickTile, quickCards, quickTiles } from './quickActions';
+
+/** The sheet of quick actions that the tab bar's plus button opens. */
+export function TabPlusMenu() {
+  const open = useTabPlusMenuOpen();
+  const path = usePathname();
+  // biome-ignore lint/correctness/useExhaustiveDependencies(path): whatever leads to another screen closes it.
+  useEffect(closeTabPlusMenu, [path]);
+  return (
+    <Sheet open={open} onClose={closeTabPlusMenu} title={t('app:shell.quickActions.title')} initialSize="fit">
+      <SheetScrollView scrollEnabled={false}>
+        <QuickActions />
+      </SheetScrollView>
+    </Sheet>
+  );
+}
+
+function QuickActions() {
+  const router = useRouter();
+  const path = usePathname();
+  const training = useTraining().data;
+  const session = useActiveWorkoutSession().data?.session;
+  const tiles = quickTiles({
+    resting: Boolean(training?.program) && training?.todayTraining?.state === 'rest',
+    working: Boolean(session),
+  });
+  const pick = (href: Href) => () => {
+    impactLight();
+    closeTabPlusMenu();
+    router.push(href);
+  };
+  return (
+    <View role="menu" className="gap-5">
+      <View className="flex-row gap-3">
+        {quickCards(useWalkFlow()).map((card) => (
+          <QuickActionCard key={card.id} card={card} onPick={pick(card.href)} />
+        ))}
+      </View>
+      <View className="flex-row">
+        {tiles.map((tile) => (
+          <ActionTile key={tile.id} tile={tile} related={tile.tabs.includes(path)} onPick={pick(tile.href)} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const INK = traineeColor('artwork-foreground', 'light');
+const SCRIM = [withAlpha(INK, 0), withAlpha(INK, 0), withAlpha(INK, 0.22), withAlpha(INK, 0.66)] as const;
+const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
+
+function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
+  const { id, title, subtitle, startedAt, art } = card;
+  return (
+    <Pressable
+      role="menuitem"
+      testID={`tab-plus-card-${id}`}
+      aria-label={title}
+      accessibilityHint={subtitle}
+      className="min-h-quick-action flex-1 justify-end overflow-hidden rounded-quick-action border border-border bg-muted active:opacity-80"
+      onPress={onPick}
+    >
+      <BlurImage source={art[useScheme()]} className="absolute inset-0" />
+      <LinearGradient colors={SCRIM} locations={SCRIM_AT} style={[StyleSheet.absoluteFill, styles.scrim]} />
+      {(startedAt || id === 'chat') && (
+        <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">
+          <LiveDot />
+          {startedAt ? (
+            <Elapsed startedAt={startedAt} />
+          ) : (
+            <Text className="font-sans-semibold text-xs">{t('app:shell.quickActions.chatAvailable')}</Text>
+          )}
+        </View>
+      )}
+      <View className="gap-0.5 p-3.5">
+        <Text className="font-sans-bold text-brand-gradient-foreground text-first-day-heading">{title}</Text>
+        {subtitle && (
+          <Text numberOfLines={2} className="text-brand-gradient-foreground/90 text-first-day-row-copy">
+            {subtitle}
+          </Text>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ scrim: { pointerEvents: 'none' } });
+
+const Elapsed = ({ startedAt }: { startedAt: string }) => (
+  <NumericText className="font-sans-semibold text-xs">
+    {sessionElapsedLabel(useElapsedSeconds(startedAt))}
+  </NumericText>
+);
+
+interface ActionTileProps {
+  tile: QuickTile;
+  /** It belongs to the tab in view. */
+  related: boolean;
+  onPick: () => void;
+}
+
+const ActionTile = ({ tile, related, onPick }: ActionTileProps) => (
+  <Pressable
+    role="menuitem"
+    aria-label={tile.title}
+    className="flex-1 items-center gap-2 px-1 active:opacity-60"
+    onPress={onPick}
+  >
+    <View
+      className={cn('size-14 items-center justify-center rounded-full', related ? 'bg-brand/8' : 'bg-muted')}
+    >
+      <Icon as={tile.icon} size={24} className={related ? 'text-brand' : 'text-foreground'} />
+    </View>
+    <Text numberOfLines={2} className={cn('text-center text-xs', related && 'font-sans-semibold')}>
+      {tile.title}
+    </Text>
+  </Pressable>
+);

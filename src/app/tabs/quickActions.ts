@@ -1,0 +1,82 @@
+import type { Href } from 'expo-router';
+import type { Icon as Glyph } from 'phosphor-react-native';
+import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
+import { BookmarkSimpleIcon } from 'phosphor-react-native/src/icons/BookmarkSimple';
+import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
+import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
+import type { WalkFlow } from '@/features/walks/useWalkFlow';
+import { t } from '@/session/i18n/t';
+import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { Scheme } from '@/ui/kit/theme/tokens';
+
+interface QuickAction {
+  id: string;
+  title: string;
+  href: Href;
+}
+
+export interface QuickTile extends QuickAction {
+  icon: Glyph;
+  /** The tabs it belongs to. */
+  tabs: readonly string[];
+}
+
+export interface QuickCard extends QuickAction {
+  art: Record<Scheme, ImageId>;
+  subtitle?: string;
+  /** The ISO time since which what it leads to goes on. */
+  startedAt?: string;
+}
+
+const TILES: readonly QuickTile[] = [
+  {
+    id: 'meal',
+    title: t('pages:nutrition.mealTitle'),
+    href: '/meal-camera',
+    icon: ForkKnifeIcon,
+    tabs: ['/nutrition'],
+  },
+  {
+    id: 'my-meals',
+    title: t('app:nutrition.myMeals.title'),
+    href: '/my-meals',
+    icon: BookmarkSimpleIcon,
+    tabs: ['/nutrition'],
+  },
+  {
+    id: 'discover',
+    title: t('app:mealDiscovery.heading'),
+    href: '/meal-discovery',
+    icon: SparkleIcon,
+    tabs: ['/nutrition'],
+  },
+  {
+    id: 'workout',
+    title: t('app:shell.quickActions.workout'),
+    href: '/workout',
+    icon: BarbellIcon,
+    tabs: ['/training'],
+  },
+];
+
+/** A workout is no use on a day of rest, nor while one runs. */
+export const quickTiles = ({ resting, working }: { resting: boolean; working: boolean }) =>
+  TILES.filter(({ id }) => id !== 'workout' || !(resting || working));
+
+export const quickCards = (walk: WalkFlow): QuickCard[] => [
+  {
+    id: 'walk',
+    href: '/walk',
+    art: { light: 'quick-actions/walk-card.webp', dark: 'quick-actions/walk-card-dark.webp' },
+    ...(walk.phase === 'walking'
+      ? { title: t('app:walk.resumeLabel'), startedAt: walk.startedAt }
+      : { title: t('app:walk.title'), subtitle: t('app:shell.quickActions.walkSubtitle') }),
+  },
+  {
+    id: 'chat',
+    href: '/chat',
+    art: { light: 'quick-actions/umo-chat-card.webp', dark: 'quick-actions/umo-chat-card-dark.webp' },
+    title: t('app:shell.quickActions.chat'),
+    subtitle: t('app:shell.quickActions.chatSubtitle'),
+  },
+];

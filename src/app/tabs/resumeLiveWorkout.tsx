@@ -1,0 +1,37 @@
+import { usePathname, useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { useTraining } from '@/features/training/useTraining';
+import { useActiveWorkoutSession } from '@/features/workout/useActiveWorkoutSession';
+import { launchLink } from '@/platform/launchLink';
+import { type LaunchIntent, launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
+
+/** Whoever starts the app in the middle of a workout lands back in it. Decides once. */
+export function ResumeLiveWorkout(): null {
+  const router = useRouter();
+  const path = usePathname();
+  const active = useActiveWorkoutSession();
+  const training = useTraining();
+  const decided = useRef(false);
+  const [intent, setIntent] = useState<LaunchIntent>('pending');
+  useEffect(() => {
+    launchLink().then(
+      (url) => setIntent(launchIntentFromUrl(url)),
+      () => setIntent('explicit'),
+    );
+  }, []);
+
+  const decision = resumeLiveWorkout({
+    intent,
+    session: active.isPending ? undefined : (active.data?.session ?? null),
+    sessions: training.isPending ? undefined : (training.data?.program?.sessions ?? null),
+  });
+  useEffect(() => {
+    if (decided.current || decision === 'wait') return;
+    decided.current = true;
+    const isThere = path.startsWith('/workout') || path.startsWith('/session');
+    if (decision === null || isThere) return;
+    router.navigate('/training');
+    router.push(decision);
+  });
+  return null;
+}

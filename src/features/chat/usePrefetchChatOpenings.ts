@@ -1,0 +1,36 @@
+import { queryOptions, useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import type { TraineeApiClient } from '@/contracts/client';
+import { onAppStateChange } from '@/platform/appState';
+import { withRequestDeadline } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+
+/** They are written for the moment, which takes the coach a while. */
+const DEADLINE_MS = 25_000;
+const FRESH_MS = 60_000;
+
+export const chatOpeningsQuery = (api: TraineeApiClient) =>
+  queryOptions({
+    queryKey: queryKeys.chatOpenings(),
+    queryFn: ({ signal }) =>
+      withRequestDeadline(
+        signal,
+        (deadline) => api.chat.openings(undefined, { signal: deadline }),
+        DEADLINE_MS,
+      ),
+    staleTime: FRESH_MS,
+  });
+
+/** The chat opens with suggestions: they are there before it does. */
+export function usePrefetchChatOpenings(): void {
+  const { api } = useSession();
+  const client = useQueryClient();
+  useEffect(() => {
+    const prefetch = () => client.prefetchQuery(chatOpeningsQuery(api));
+    prefetch();
+    return onAppStateChange((state) => {
+      if (state === 'active') prefetch();
+    });
+  }, [api, client]);
+}

@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { isWorking, nextSession, sessionSize } from '@/features/training/planSession';
+import { useTraining } from '@/features/training/useTraining';
+import { t } from '@/session/i18n/t';
+import { TabScreen } from '@/ui/chrome/tabScreen';
+import { NumericText } from '@/ui/kit/bidiText';
+import { BlurImage } from '@/ui/kit/blurImage';
+import { Card, CardSeparator } from '@/ui/kit/card';
+import { QueryState } from '@/ui/kit/queryState';
+import { Skeleton } from '@/ui/kit/skeleton';
+import { Text } from '@/ui/kit/text';
+import { useScheme } from '@/ui/kit/theme/useColors';
+
+/** The greeting, and what the programme holds for the trainee next. */
+export function TodayScreen() {
+  const { data, isPending, isError, isRefetchError, refetch } = useTraining();
+  return (
+    <TabScreen tab="today" ambient="today" onRefresh={refetch}>
+      <QueryState
+        pending={isPending}
+        error={isError}
+        refetchError={isRefetchError}
+        hasData={data !== undefined}
+        placeholder={<Skeleton className="mx-5 h-96 rounded-card" glint />}
+      >
+        {data && <NextTraining training={data} />}
+      </QueryState>
+    </TabScreen>
+  );
+}
+
+const ART = {
+  planned: { light: 'workout-hero.webp', dark: 'workout-hero-dark.webp' },
+  rest: { light: 'rest-day-hero.webp', dark: 'rest-day-hero-dark.webp' },
+} as const;
+
+function NextTraining({ training }: { training: WorkoutSession }) {
+  const scheme = useScheme();
+  const session = nextSession(training);
+  const isToday = training.todayTraining?.state === 'planned';
+  return (
+    <Card className="mx-5">
+      <BlurImage source={ART[isToday ? 'planned' : 'rest'][scheme]} className="aspect-4/3" />
+      <View className="gap-1 p-4">
+        <Text variant="label">{isToday ? t('today:next.today') : t('today:next.rest')}</Text>
+        <Text variant="title">{session ? session.title : t('today:next.weekDone')}</Text>
+        {session && (
+          <NumericText className="text-muted-foreground text-sm">{sessionSize(session)}</NumericText>
+        )}
+      </View>
+      {session?.exercises.filter(isWorking).map(({ name, prescriptionText }) => (
+        <View key={name}>
+          <CardSeparator />
+          <View className="gap-0.5 px-4 py-3">
+            <Text className="font-sans-medium text-sm">{name}</Text>
+            <NumericText className="text-muted-foreground text-row-subtitle">{prescriptionText}</NumericText>
+          </View>
+        </View>
+      ))}
+    </Card>
+  );
+}
