@@ -25,6 +25,8 @@ type Options = {
 export async function startServer({ port, app }: Options): Promise<Server> {
   const server = createServer((request, response) => {
     answer(request, response, app).catch((error) => {
+      // The page went away before it had its answer.
+      if (error.code === 'ERR_STREAM_PREMATURE_CLOSE') return;
       console.error('[service]', error);
       if (response.headersSent) response.destroy();
       else sendJson(response, 500, { json: { code: 'INTERNAL_SERVER_ERROR', status: 500, message: '' } });

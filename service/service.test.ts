@@ -228,3 +228,17 @@ test('somebody who stopped in the middle goes on there', async () => {
   expect(await api.bootstrap()).toMatchObject({ kycStep: 'b03', sex: 'f' });
   expect((await api.kyc.answers.get()).answers.b01?.goals.fat_loss).toBe(true);
 });
+
+test('a workout starts once and runs until it is dropped', async () => {
+  const api = await signIn(34);
+  const start = { commandKey: 'start-01', exercises: [{ slotIndex: 1, name: 'סקוואט', targetSets: 3 }] };
+  const { session } = await api.workoutSession.start(start);
+  expect(await api.workoutSession.start(start)).toEqual({ session });
+  await expect(api.workoutSession.start({ ...start, commandKey: 'start-02' })).rejects.toMatchObject({
+    code: 'ACTIVE_SESSION_EXISTS',
+    data: { activeSessionId: session.id },
+  });
+  expect(await api.workoutSession.active()).toEqual({ session });
+  await api.workoutSession.discard({ sessionId: session.id });
+  expect(await api.workoutSession.active()).toEqual({ session: null });
+});

@@ -149,3 +149,15 @@ test('a connection that loses every fourth answer holds nobody up', async () => 
   await build(page);
   await arrive(page);
 });
+
+test('an injury that was never explained is asked about later, for the programme', async () => {
+  const page = await app.open('/sign-in', { reducedMotion: 'reduce' });
+  await page.getByRole('textbox').fill(phoneOf(40));
+  await page.getByTestId('sign-in-primary').click();
+  await enterCode(page);
+  await arrive(page);
+  await page.goto('/missing-details?step=08');
+  await page.getByTestId('injury-region-knee').click();
+  await goOn(page);
+  await page.waitForURL('**/program');
+});

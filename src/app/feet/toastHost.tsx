@@ -14,6 +14,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
+import { useScheme } from '@/ui/kit/theme/useColors';
 
 const TONES = {
   receipt: { icon: CheckIcon, ink: 'text-brand' },
@@ -40,6 +41,7 @@ export function ToastHost() {
   const clear = Math.max(useFocusedFoot(), bottom + TAB_BAR_GAP);
   const motion = useReducedMotionPref() ? STILL : MOVING;
   const { icon, ink } = TONES[toastTone];
+  const scheme = useScheme();
 
   return (
     <View
@@ -49,10 +51,15 @@ export function ToastHost() {
       style={[PASS_TOUCHES, { bottom: clear + GAP }]}
     >
       {toast && takeovers === 0 && (
-        <AnimatedView {...motion} className="max-w-full rounded-toast shadow-floating-pill">
+        <AnimatedView
+          {...motion}
+          className="max-w-full shadow-floating-pill"
+          style={{ borderRadius: RADIUS }}
+        >
           <Panel
             radius={RADIUS}
-            hairlineColor={null}
+            // Only in the dark does it need an edge against what it lies on.
+            hairlineColor={scheme === 'dark' ? undefined : null}
             surfaceClassName="flex-row items-center gap-2 bg-card/85 px-4 py-2.5"
           >
             <Icon as={icon} preset="status" weight="bold" className={ink} />

@@ -1,10 +1,10 @@
 import { usePathname, useRouter } from 'expo-router';
-import { useRestCountdown } from '@/features/shell/zone';
 import { useWalkFlow } from '@/features/walks/useWalkFlow';
 import { liveSessionDisplayTitle } from '@/features/workout/liveSession';
 import { liveSessionGlance } from '@/features/workout/liveSessionGlance';
 import { t } from '@/session/i18n/t';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
+import { useLiveRest } from '@/ui/chrome/restTimer';
 import { useWebTabBarInset } from '@/ui/chrome/tabBarInset';
 import { useFontScale } from '@/ui/kit/textScale';
 import { LiveWorkoutPill } from './liveWorkoutPill';
@@ -19,7 +19,7 @@ export function LiveSessionOverlay() {
   const path = usePathname();
   const live = useLiveSession();
   const walk = useWalkFlow();
-  const resting = useRestCountdown() !== null;
+  const resting = useLiveRest() !== null;
   const fontScale = useFontScale();
   const bottom = livePillBottom(useWebTabBarInset());
   const walking = walk.phase === 'walking';

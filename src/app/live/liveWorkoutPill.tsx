@@ -57,15 +57,24 @@ export function LiveWorkoutPill({
               style={{ paddingVertical: LIVE_WORKOUT_PILL_PADDING_Y }}
             >
               <LiveDot />
-              <Text
-                numberOfLines={1}
-                maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-                className="min-w-0 flex-1 font-sans-bold text-base"
-                style={{ lineHeight: PILL_TITLE_LINE_HEIGHT }}
-              >
-                {name}
-                {set && <Text className="text-muted-foreground text-sm">{` · ${set}`}</Text>}
-              </Text>
+              <View className="min-w-0 flex-1 flex-row items-baseline gap-1.5">
+                <Text
+                  numberOfLines={1}
+                  maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+                  className="shrink font-sans-bold text-base"
+                  style={{ lineHeight: PILL_TITLE_LINE_HEIGHT }}
+                >
+                  {name}
+                </Text>
+                {set && (
+                  <NumericText
+                    maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+                    className="shrink-0 text-muted-foreground text-sm"
+                  >
+                    {`· ${set}`}
+                  </NumericText>
+                )}
+              </View>
               <Elapsed startedAt={startedAt} />
               <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
             </View>

@@ -14,16 +14,20 @@ import { heldPlace, landingPlace, placeAt, type Row } from './segmentedDrag';
 /** A tap stays a tap: the thumb is only dragged once the finger has gone so far sideways. */
 const DRAG_AFTER = 10;
 const HELD_SCALE = 1.06;
+/** A finger that has rested so long throws nothing; browsers still tell its last speed. */
+const REST_MS = 40;
 
 /** The thumb under the active tab, which follows a finger without waiting for a render. */
 export function useTabThumb(active: number, row: Row, onLand: (place: number) => void) {
   const place = useSharedValue(active);
   const held = useSharedValue(false);
   const finger = useSharedValue(0);
-  /** How far from the thumb's middle the finger holds it. */
+  /** How far from the thumb's middle the finger took hold of it, and how far it holds it while the thumb catches up. */
+  const hold = useSharedValue(0);
   const grip = useSharedValue(0);
   const scale = useSharedValue(1);
   const dragged = useSharedValue(false);
+  const movedAt = useSharedValue(0);
 
   const glideTo = (target: number) => {
     'worklet';
@@ -43,16 +47,18 @@ export function useTabThumb(active: number, row: Row, onLand: (place: number) =>
 
   const gesture = usePanGesture({
     activeOffsetX: [-DRAG_AFTER, DRAG_AFTER],
-    onBegin: () => {
+    onBegin: ({ x }) => {
       'worklet';
       dragged.set(false);
+      const offset = placeAt(x, row) - place.get();
+      // Touched beside the thumb, it comes under the finger.
+      hold.set(Math.abs(offset) > 0.5 ? 0 : offset);
     },
     onActivate: ({ x }) => {
       'worklet';
       finger.set(placeAt(x, row));
       grip.set(finger.get() - place.get());
-      // Taken hold of beside the thumb, it comes under the finger.
-      if (Math.abs(grip.get()) > 0.5) grip.set(withSpring(0, PRESS_SPRING));
+      grip.set(withSpring(hold.get(), PRESS_SPRING));
       held.set(true);
       dragged.set(true);
       scale.set(withSpring(HELD_SCALE, PRESS_SPRING));
@@ -60,12 +66,14 @@ export function useTabThumb(active: number, row: Row, onLand: (place: number) =>
     onUpdate: ({ x }) => {
       'worklet';
       finger.set(placeAt(x, row));
+      movedAt.set(Date.now());
     },
     onDeactivate: ({ velocityX, canceled }) => {
       'worklet';
       held.set(false);
       scale.set(withSpring(1, PRESS_SPRING));
-      const landing = canceled ? active : landingPlace(place.get(), velocityX, row);
+      const speed = Date.now() - movedAt.get() < REST_MS ? velocityX : 0;
+      const landing = canceled ? active : landingPlace(heldPlace(finger.get(), hold.get(), row), speed, row);
       glideTo(landing);
       if (landing !== active) scheduleOnRN(onLand, landing);
     },

@@ -12,7 +12,6 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { ExpoImage } from '@/ui/kit/blurImage';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
-import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text';
 import { withAlpha } from '@/ui/kit/theme/schemeColors';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
@@ -63,9 +62,8 @@ export function ChapterCard({ card, index, position, lag, pressed, stageWidth, a
   const lift = useAnimatedStyle(() => ({ opacity: nearness(index - position.get()) }));
   /** What stands on a card drifts outwards while the card is away from the middle. */
   const eyebrow = useAnimatedStyle(() => ({ transform: [{ translateX: (lag.get() - index) * 8 }] }));
-  const words = useAnimatedStyle(() => ({ transform: [{ translateX: (lag.get() - index) * 5 }] }));
-  const title = useAnimatedStyle(() => risen(revealFrame(index - lag.get()).title));
-  const description = useAnimatedStyle(() => risen(revealFrame(index - lag.get()).description));
+  const title = useAnimatedStyle(() => wordStyle(index - lag.get(), 'title'));
+  const description = useAnimatedStyle(() => wordStyle(index - lag.get(), 'description'));
   return (
     <AnimatedView
       {...(active ? { role: 'group', 'aria-label': card.ariaLabel } : DECORATIVE)}
@@ -82,7 +80,7 @@ export function ChapterCard({ card, index, position, lag, pressed, stageWidth, a
           <Text className="font-sans-semibold text-muted-foreground text-xs">{card.questionLabel}</Text>
         </AnimatedView>
         <Plinth image={card.image} index={index} position={position} lag={lag} pressed={pressed} />
-        <AnimatedView className="items-center gap-2.5" style={words}>
+        <View className="items-center gap-2.5">
           <AnimatedView style={title}>
             <Text variant="heading" className="text-center" maxFontSizeMultiplier={TITLE_TYPE_SCALE}>
               {card.title}
@@ -96,15 +94,16 @@ export function ChapterCard({ card, index, position, lag, pressed, stageWidth, a
               {card.description}
             </Text>
           </AnimatedView>
-        </AnimatedView>
+        </View>
       </View>
     </AnimatedView>
   );
 }
 
-function risen({ opacity, translateY }: { opacity: number; translateY: number }) {
+function wordStyle(lagDistance: number, word: 'title' | 'description') {
   'worklet';
-  return { opacity, transform: [{ translateY }] };
+  const { opacity, translateY } = revealFrame(lagDistance)[word];
+  return { opacity, transform: [{ translateX: -lagDistance * 5 }, { translateY }] };
 }
 
 const ART = 190;
@@ -117,15 +116,13 @@ type PlinthProps = Pick<ChapterCardProps, 'index' | 'position' | 'lag' | 'presse
 
 /** The chapter's picture over its shadow, as large as there is room. In the middle of the stage it floats. */
 function Plinth({ image, index, position, lag, pressed }: PlinthProps) {
-  const still = useReducedMotionPref();
   const ink = useTraineeColor('artwork-foreground');
   const [room, setRoom] = useState(0);
   const size = Math.min(ART, room - GROUND_GAP - GROUND.height);
   const phase = useSharedValue(0);
   useEffect(() => {
-    phase.set(0);
-    if (!still) phase.set(withRepeat(withTiming(1, { duration: FLOAT_MS, easing: Easing.linear }), -1));
-  }, [phase, still]);
+    phase.set(withRepeat(withTiming(1, { duration: FLOAT_MS, easing: Easing.linear }), -1));
+  }, [phase]);
 
   const art = useAnimatedStyle(() => {
     const { scale, translateY } = revealFrame(index - lag.get()).art;

@@ -51,7 +51,7 @@ export function ChapterCarousel({ cards }: { cards: readonly ChapterCardContent[
 
   function moveTo(index: number) {
     setActive(index);
-    position.set(still ? index : withSpring(index, SNAP_SPRING));
+    position.set(withSpring(index, SNAP_SPRING));
   }
 
   const drag = usePanGesture({

@@ -9,6 +9,7 @@ import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/pressable';
+import { Spinner } from '@/ui/kit/spinner';
 import { Text } from '@/ui/kit/text';
 import type { RationaleStep } from './rationaleSteps';
 import type { useProgramBuild } from './useProgramBuild';
@@ -53,7 +54,7 @@ interface ProgramBuildProps {
   onDone: () => void;
 }
 
-/** What the programme was built from, line by line. A tap goes on at once. */
+/** What the programme was built from, line by line, and then on. A tap goes on at once. */
 function ProgramBuild({ steps, onDone }: ProgramBuildProps) {
   const still = useReducedMotionPref();
   const [shown, setShown] = useState(0);
@@ -72,20 +73,24 @@ function ProgramBuild({ steps, onDone }: ProgramBuildProps) {
       role="button"
       aria-label={t('training:programBuild.a11ySkip')}
       className="w-full flex-1 items-center gap-8 active:opacity-60"
-      onPress={onDone}
+      onPress={() => setShown(steps.length + 1)}
     >
       <View className="w-full max-w-onboarding-copy gap-4">
         {steps.map(({ key, label }, index) => (
           <StepLine key={key} label={label} shown={index < shown} />
         ))}
       </View>
-      <Text className="text-center text-foreground/70 text-sm">{t('training:programBuild.skip')}</Text>
+      {isOver ? (
+        <Spinner />
+      ) : (
+        <Text className="text-center text-foreground/70 text-sm">{t('training:programBuild.skip')}</Text>
+      )}
     </Pressable>
   );
 }
 
 function StepLine({ label, shown }: { label: string; shown: boolean }) {
-  const fade = useFade(shown, false, FADE);
+  const fade = useFade(shown, FADE);
   return (
     <AnimatedView {...(!shown && DECORATIVE)} className="flex-row items-center gap-3" style={fade}>
       <View className="size-6 items-center justify-center rounded-full bg-brand">

@@ -15,6 +15,7 @@ export function useNotificationPreAsk() {
   const [permission, setPermission] = useState<NotificationPermissionState | null>(null);
   const [page, setPage] = useState<Page>('unseen');
   const [busy, setBusy] = useState(false);
+  /** Known at once, so that two passes at the same moment show one page. */
   const isShown = useRef(false);
   const goOn = useRef<(() => void) | null>(null);
 
@@ -24,16 +25,11 @@ export function useNotificationPreAsk() {
 
   async function gate(next: () => void): Promise<void> {
     if (isShown.current) return next();
-    // Another press waits here already.
-    if (goOn.current) return;
-    goOn.current = next;
     const state = await notificationPermission.read().catch(() => null);
     if (state) setPermission(state);
-    if (!state || state === 'granted') {
-      goOn.current = null;
-      return next();
-    }
+    if (!state || state === 'granted' || isShown.current) return next();
     isShown.current = true;
+    goOn.current = next;
     setPage('asking');
     markNotificationPromptSeen().catch(() => {});
   }

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useProgramWaitArt } from '@/features/program/wait/timeline';
 import { FormInteractionContext } from '@/ui/kit/input';
 import { ConsentStep } from '../account/consentStep';
 import { LeaveFlowSheet } from '../account/leaveSheet';
@@ -30,6 +31,7 @@ interface OnboardingFlowProps {
 export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
   const flow = useOnboardingFlow(step, holdExit);
   useOnboardingAnalytics(flow.stepId, flow.transitionDirection, flow.leaveConfirmOpen);
+  useProgramWaitArt(flow.stepId === '14');
   const preAsk = usePreAskBeforeBuild(flow);
   const once = useSinglePress(preAsk.visible ? NOTIFICATION_PRE_ASK : flow.stepId);
   const [scrolls, setScrolls] = useState(false);
@@ -112,10 +114,16 @@ function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: O
   useEffect(() => {
     if (hasGoneOn) release();
   }, [hasGoneOn]);
-  return {
-    ...preAsk,
-    onPrimaryPress: () => (stepId === '14' ? preAsk.gate(onPrimaryPress) : onPrimaryPress()),
-  };
+
+  const isAsking = useRef(false);
+  async function askFirst() {
+    // A second press while the page is on its way would pass it by.
+    if (isAsking.current) return;
+    isAsking.current = true;
+    await preAsk.gate(onPrimaryPress);
+    isAsking.current = false;
+  }
+  return { ...preAsk, onPrimaryPress: stepId === '14' ? askFirst : onPrimaryPress };
 }
 
 function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {

@@ -51,6 +51,7 @@ export function CurrentStatsStep({
                 key={key}
                 testID={`stat-${key}`}
                 placeholder="0"
+                autoFocus={key === 'weight' && stats.weight === ''}
                 value={stats[key]}
                 onChangeText={(text) => onStatChange(key, text)}
                 ref={(input) => {

@@ -1,14 +1,14 @@
 import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers } from '../model/intakeAnswers';
 import { handoffSummaryRows, handoffTargets } from './handoffView';
 
-test('targets are whole numbers, and zeros while there are none', () => {
+test('targets are whole numbers, and no number while there are none', () => {
   const targets = { kcal: 999.5, proteinG: 152.5, carbsG: 1200, fatG: 60.4, fiberG: 0 };
   const values = ({ value, macros }: ReturnType<typeof handoffTargets>) => [
     value,
     ...macros.map((macro) => macro.value),
   ];
   expect(values(handoffTargets(targets))).toEqual(['1,000', '153', '1200', '60']);
-  expect(values(handoffTargets(null))).toEqual(['0', '0', '0', '0']);
+  expect(values(handoffTargets(null))).toEqual(['–', '–', '–', '–']);
 });
 
 test.each<[Partial<IntakeAnswers>, string[]]>([

@@ -9,17 +9,19 @@ import { exclusionLabel } from './foodOptions';
 export type HandoffFact = { label: string; value: string };
 export type HandoffTargetsView = HandoffFact & { unit: string; macros: HandoffFact[] };
 
-/** The daily targets on the summary; zeros until the service has worked them out. */
+const UNKNOWN = '–';
+
+/** The daily targets on the summary. A connection that is down may hold them back. */
 export function handoffTargets(
   targets: TraineeBootstrap['nutritionTargets'] | undefined,
 ): HandoffTargetsView {
-  const macro = (name: string, grams = 0): HandoffFact => ({
+  const macro = (name: string, grams: number | undefined): HandoffFact => ({
     label: t('app:profileReview.macroGramLabel', { name }),
-    value: String(Math.round(grams)),
+    value: grams === undefined ? UNKNOWN : String(Math.round(grams)),
   });
   return {
     label: t('app:profileReview.dailyTarget'),
-    value: fmt(targets?.kcal ?? 0),
+    value: targets ? fmt(targets.kcal) : UNKNOWN,
     unit: t('app:profileReview.caloriesPerDay'),
     macros: [
       macro(t('common:nutrients.protein'), targets?.proteinG),

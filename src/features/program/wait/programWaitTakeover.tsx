@@ -73,7 +73,7 @@ export function ProgramWaitTakeover({
         </ProgramWaitCovered>
       </Sealed>
       {(takeover || isRevealing) && (
-        <WaitSheet arrives={arrives} leaving={!waiting && !isRevealing} still={still}>
+        <WaitSheet arrives={arrives} leaving={!waiting && !isRevealing}>
           {(moving) => (
             <ProgramWaitScreen
               {...screen}
@@ -98,22 +98,20 @@ const Held = memo(
 interface WaitSheetProps {
   arrives: boolean;
   leaving: boolean;
-  still: boolean;
   children: (moving: { rising: boolean; playing: boolean }) => ReactNode;
 }
 
 /** Comes up over the page and leaves upwards. What it holds begins to move on the way. */
-function WaitSheet({ arrives, leaving, still, children }: WaitSheetProps) {
+function WaitSheet({ arrives, leaving, children }: WaitSheetProps) {
   const { height } = useWindowDimensions();
-  const offset = useSharedValue(arrives && !still ? height : 0);
-  const [isLaidOut, setLaidOut] = useState(false);
+  const offset = useSharedValue(arrives ? height : 0);
+  const [rising, setRising] = useState(false);
   const [playing, setPlaying] = useState(false);
-  const rising = still || isLaidOut;
 
   useEffect(() => {
-    if (!rising || still) return;
+    if (!rising) return;
     offset.set(withTiming(leaving ? -height : 0, { duration: WAIT_SLIDE_MS, easing: WAIT_SLIDE_EASE }));
-  }, [rising, leaving, height, still, offset]);
+  }, [rising, leaving, height, offset]);
   useEffect(() => {
     if (!rising) return;
     const timer = setTimeout(() => setPlaying(true), WAIT_PLAY_AT_MS);
@@ -126,7 +124,7 @@ function WaitSheet({ arrives, leaving, still, children }: WaitSheetProps) {
       aria-modal={!leaving}
       className="absolute inset-0 z-50"
       style={[{ pointerEvents: leaving ? 'none' : 'auto' }, place]}
-      onLayout={() => requestAnimationFrame(() => setLaidOut(true))}
+      onLayout={() => requestAnimationFrame(() => setRising(true))}
     >
       {children({ rising, playing })}
     </AnimatedView>

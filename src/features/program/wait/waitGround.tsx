@@ -41,6 +41,7 @@ interface ProgramWaitGroundProps {
   waiting: boolean;
   /** The layers stand in their places, or come up into them. */
   rising: boolean;
+  /** Nothing may lean. */
   still: boolean;
 }
 
@@ -49,9 +50,9 @@ export function ProgramWaitGround({ clock, waiting, rising, still }: ProgramWait
   const keys = PLATE_KEYS[useScheme()];
   const tilt = useSharedValue(TILT_REST);
   useTilt(tilt, !still);
-  const fade = useFade(waiting, still, FADE);
+  const fade = useFade(waiting, FADE);
   const dolly = useAnimatedStyle(() => ({
-    transform: [{ scale: still ? 1 : 1 + (DOLLY_SCALE - 1) * drift(clock.get()) }],
+    transform: [{ scale: 1 + (DOLLY_SCALE - 1) * drift(clock.get()) }],
   }));
   const [sky, ...front] = PLATES.map((plate, index) => {
     const image = keys[index];
@@ -65,7 +66,6 @@ export function ProgramWaitGround({ clock, waiting, rising, still }: ProgramWait
           up={waiting && rising}
           clock={clock}
           tilt={tilt}
-          still={still}
         />
       )
     );
@@ -87,25 +87,22 @@ interface LayerProps {
   up: boolean;
   clock: SharedValue<number>;
   tilt: SharedValue<Tilt>;
-  still: boolean;
 }
 
-function Layer({ plate, image, delay, up, clock, tilt, still }: LayerProps) {
+function Layer({ plate, image, delay, up, clock, tilt }: LayerProps) {
   const { width, height } = useWindowDimensions();
   const { name, rise, travel } = plate;
   const depth = travel / PLATE_MAX_TRAVEL;
-  const arrived = useSharedValue(still ? 1 : 0);
+  const arrived = useSharedValue(0);
   useEffect(() => {
-    arrived.set(still ? 1 : withDelay(delay, withTiming(up ? 1 : 0, RISE)));
-  }, [arrived, up, delay, still]);
+    arrived.set(withDelay(delay, withTiming(up ? 1 : 0, RISE)));
+  }, [arrived, up, delay]);
   const place = useAnimatedStyle(() => {
-    const sunk = rise * (1 - arrived.get());
-    if (still) return { transform: [{ translateX: 0 }, { translateY: sunk }] };
     const { x, y } = tilt.get();
     return {
       transform: [
         { translateX: travel * drift(clock.get()) - x * TILT_TRAVEL.x * depth },
-        { translateY: sunk + y * TILT_TRAVEL.y * depth },
+        { translateY: rise * (1 - arrived.get()) + y * TILT_TRAVEL.y * depth },
       ],
     };
   });

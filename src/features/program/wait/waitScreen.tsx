@@ -51,12 +51,12 @@ export function ProgramWaitScreen({
 }: ProgramWaitScreenProps) {
   const still = useReducedMotionPref();
   const clock = useFrameClock(playing && !still);
-  const fade = useFade(waiting, still, FADE);
+  const fade = useFade(waiting, FADE);
   const topInset = useStableTopInset();
   const bottomInset = useStableBottomInset();
   const paddingTop = PADDING.top + (fullscreen ? topInset : 0);
   const paddingBottom = PADDING.bottom + (fullscreen ? bottomInset : 0);
-  const { leaving, revealed } = useHandOver(reveal, still);
+  const { leaving, revealed } = useHandOver(reveal);
   const announced = {
     accessible: true,
     role: 'status',
@@ -96,9 +96,9 @@ export function ProgramWaitScreen({
 }
 
 /** The ring fades away before what is revealed takes its place. */
-function useHandOver(reveal: WaitReveal | undefined, still: boolean) {
+function useHandOver(reveal: WaitReveal | undefined) {
   const isDue = reveal !== undefined;
-  const [isOver, setOver] = useState(isDue && still);
+  const [isOver, setOver] = useState(false);
   if (isOver && !isDue) setOver(false);
   const opacity = useSharedValue(1);
   useEffect(() => {
@@ -107,8 +107,8 @@ function useHandOver(reveal: WaitReveal | undefined, still: boolean) {
       'worklet';
       if (finished) scheduleOnRN(setOver, true);
     };
-    opacity.set(withTiming(0, { duration: still ? 0 : WAIT_SWAP_OUT_MS }, end));
-  }, [isDue, still, opacity]);
+    opacity.set(withTiming(0, { duration: WAIT_SWAP_OUT_MS }, end));
+  }, [isDue, opacity]);
   return {
     leaving: useAnimatedStyle(() => ({ opacity: opacity.get() })),
     revealed: isOver ? reveal : undefined,

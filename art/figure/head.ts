@@ -1,0 +1,346 @@
+import type { Solid } from '../clay/field';
+import { cloth, glossy } from '../clay/materials';
+import { type Material, mixed, type Rgb } from '../clay/render';
+import { ball, bend, carved, common, egg, limb, ring, type Shape, tube } from '../clay/shapes';
+import { at, type Frame, length, scale, subtract, turned, type Vec } from '../clay/vector';
+import type { Skeleton } from './skeleton';
+
+export type Hair = 'curls' | 'short' | 'bun' | 'ponytail';
+
+export type Look = {
+  skin: Material;
+  hairColor: string;
+  hair: Hair;
+  beard?: boolean;
+  band?: string;
+  /** Shares of the coach's own features. */
+  nose?: number;
+  brow?: number;
+  lashes?: boolean;
+};
+
+/** What the face does; every value is 0 at rest. */
+export type Expression = {
+  /** Brows up; their inner ends up (worry) or down (resolve); `cock` lifts one alone. */
+  brows?: number;
+  worry?: number;
+  cock?: number;
+  /** Eyes wide (1), at rest (0), smiling shut (-1). */
+  eyes?: number;
+  look?: readonly [number, number];
+  /** Corners of the mouth up or down, and how far it is open. */
+  smile?: number;
+  open?: number;
+};
+
+/** Models in units of an average head, whatever the size of this one. */
+type Face = {
+  frame: Frame;
+  size: number;
+  point: (x: number, y: number, z: number) => Vec;
+  oval: (x: number, y: number, z: number, radii: Vec, lean?: number) => Shape;
+};
+
+function faceOf(head: Frame, size: number): Face {
+  const frame = { ...head, x: scale(head.x, size), y: scale(head.y, size), z: scale(head.z, size) };
+  const point = (x: number, y: number, z: number): Vec => at(frame, [x, y, z]);
+  return {
+    frame: head,
+    size,
+    point,
+    oval: (x, y, z, radii, lean = 0) =>
+      egg(turned({ ...head, origin: point(x, y, z) }, { tilt: lean }), scale(radii, size)),
+  };
+}
+
+const both = <T>(part: (side: 1 | -1) => T): T[] => [part(1), part(-1)];
+
+export function headSolids(skeleton: Skeleton, look: Look, expression: Expression): Solid[] {
+  const face = faceOf(skeleton.head, skeleton.build.head / 12);
+  const { size, point, oval } = face;
+  const skin = blushing(face, look.skin);
+  return [
+    {
+      softness: 2.6 * size,
+      material: skin,
+      shapes: [
+        oval(0, 1.4, -0.6, [10.6, 11.6, 11.2]),
+        oval(0, -6.4, 2, [8.4, 7.6, 8.2]),
+        ...both((side) => ball(point(side * 4.8, -3.6, 6.4), 3.9 * size)),
+        limb(skeleton.neck, point(0, -6, -1), 5.6, 5.6 * size),
+      ],
+    },
+    noseSolid(face, skin, look.nose ?? 1),
+    {
+      softness: 0.6 * size,
+      material: skin,
+      shapes: both((side) =>
+        carved(
+          oval(side * 10.9, -1.2, -0.8, [1.9, 3.5, 2.7], side * 8),
+          oval(side * 12.5, -0.9, 0.3, [1.4, 2.2, 1.7]),
+          0.8,
+        ),
+      ),
+    },
+    ...eyeSolids(face, look, expression),
+    browSolid(face, look, expression),
+    ...mouthSolids(face, look, expression),
+    ...hairSolids(face, look),
+    ...(look.beard ? [beardSolid(face, look, expression)] : []),
+  ];
+}
+
+function noseSolid({ size, point }: Face, skin: Material, share: number): Solid {
+  const out = 9.6 + 2.3 * share;
+  return {
+    softness: 1.5 * size,
+    material: skin,
+    shapes: [
+      limb(point(0, 1.6, 9.8), point(0, -1.6, out - 0.5), 0.9 * size * share, 1.7 * size * share),
+      ball(point(0, -2.4, out), 2.35 * size * share),
+      ...both((side) => ball(point(side * 1.9 * share, -2.9, out - 1), 1.35 * size * share)),
+    ],
+  };
+}
+
+/** Warmer colour on cheeks, nose and ears. */
+function blushing(face: Face, skin: Material): Material {
+  const spots: [Vec, number][] = [
+    [face.point(6.2, -3, 9), 4.6 * face.size],
+    [face.point(-6.2, -3, 9), 4.6 * face.size],
+    [face.point(0, -2.6, 13.5), 3.4 * face.size],
+    [face.point(11.5, -1, 0), 4 * face.size],
+    [face.point(-11.5, -1, 0), 4 * face.size],
+  ];
+  const blush: Rgb = [skin.color[0] * 1.02, skin.color[1] * 0.62, skin.color[2] * 0.55];
+  return {
+    ...skin,
+    paint: (point) => {
+      const warmth = spots.reduce((most, [spot, wide]) => {
+        const near = Math.max(0, 1 - length(subtract(point, spot)) / wide);
+        return Math.max(most, near * near * (3 - 2 * near));
+      }, 0);
+      return mixed(skin.color, blush, warmth * 0.75);
+    },
+  };
+}
+
+function eyeSolids(
+  { frame, size, point }: Face,
+  look: Look,
+  { eyes = 0, look: gaze = [0, 0] }: Expression,
+): Solid[] {
+  const place = (side: number, x: number, y: number, z: number): Vec =>
+    point(side * 3.9 + gaze[0] * 0.5 + x, 1.1 + gaze[1] * 0.5 + y, 9.75 + z);
+  const dark = glossy('#20140f', 0.15);
+  if (eyes <= -0.5) {
+    const shut = (side: number) =>
+      tube(
+        bend(
+          place(side, -1.9, -0.5, 0.2 - side * 0.35),
+          place(side, 0, 2.2, 0.9),
+          place(side, 1.9, -0.5, 0.2 + side * -0.35),
+          6,
+        ),
+        0.5 * size,
+      );
+    return [{ softness: 0.2, material: dark, shapes: both(shut).flat() }];
+  }
+  const tall = 2.05 + eyes * 0.5;
+  const lashes = look.lashes
+    ? both((side) =>
+        tube(
+          bend(
+            place(side, side * -1.3, tall * 0.72, 0.5),
+            place(side, side * 0.5, tall * 1.5, 0.8),
+            place(side, side * 2.5, tall * 0.62, -0.7),
+            5,
+          ),
+          0.32 * size,
+          0.2 * size,
+        ),
+      ).flat()
+    : [];
+  return [
+    {
+      softness: 0,
+      material: dark,
+      shapes: [
+        ...both((side) => egg({ ...frame, origin: place(side, 0, 0, 0) }, scale([1.45, tall, 0.9], size))),
+        ...lashes,
+      ],
+    },
+    {
+      softness: 0,
+      material: { color: [1.5, 1.5, 1.5] },
+      shapes: both((side) => ball(place(side, -0.42, tall * 0.42, 0.74), 0.5 * size)),
+    },
+  ];
+}
+
+function browSolid({ size, point }: Face, look: Look, { brows = 0, worry = 0, cock = 0 }: Expression): Solid {
+  const thick = size * (look.brow ?? 1);
+  const brow = (side: 1 | -1) => {
+    const lift = 4.9 + brows * 1.6 + (side === 1 ? cock * 1.9 : 0);
+    const inner = point(side * 1.9, lift + 0.2 + worry * 1.2, 10.6);
+    const outer = point(side * 6.9, lift - 1.2 - worry * 0.7, 8.3);
+    return tube(bend(inner, point(side * 4.6, lift + 1.5, 10.6), outer, 5), thick, 0.62 * thick);
+  };
+  return { softness: 0.4, material: cloth(look.hairColor), shapes: both(brow).flat() };
+}
+
+function mouthSolids(face: Face, look: Look, { smile = 0.6, open = 0 }: Expression): Solid[] {
+  const { frame, size, point } = face;
+  const out = look.beard ? 1.1 : 0;
+  if (open <= 0) {
+    const wide = 2.8 + smile * 0.7;
+    const corner = -7.5 + smile * 1.3;
+    const curve = bend(
+      point(-wide, corner, 9.2 + out),
+      point(0, -7.5 - smile * 2.6, 12.4 + out),
+      point(wide, corner, 9.2 + out),
+      8,
+    );
+    const lips = look.beard ? '#c9735c' : look.lashes ? '#a8483f' : '#7a3328';
+    return [{ softness: 0.3, material: cloth(lips), shapes: tube(curve, (look.beard ? 0.66 : 0.45) * size) }];
+  }
+  const wide = 2.6 + smile * 0.9;
+  const lip = -6.3;
+  /** The upper lip is the rim of a ball, so that the corners stand higher than the middle. */
+  const above = (reach: number): Shape =>
+    ball(point(0, lip + 5 + smile, 9.6 + out), (5 + smile + reach) * size);
+  const gape = carved(
+    egg({ ...frame, origin: point(0, lip + 0.3, 9.3 + out) }, scale([wide, 1.4 + open * 3, 1.8], size)),
+    above(0),
+    0.3,
+  );
+  const grown = (by: number): Shape => ({ ...gape, distance: (x, y, z) => gape.distance(x, y, z) - by });
+  return [
+    { softness: 0, material: cloth('#5a1d1c'), shapes: [gape] },
+    { softness: 0, material: cloth('#fdf8ef'), shapes: [common(grown(0.06), above(0.55 + open * 0.7))] },
+    {
+      softness: 0,
+      material: cloth('#d9695c'),
+      shapes: [
+        common(
+          grown(0.05),
+          egg(
+            { ...frame, origin: point(0, lip - 1 - open * 3, 9.6 + out) },
+            scale([wide * 0.7, 1.3, 4], size),
+          ),
+        ),
+      ],
+    },
+  ];
+}
+
+/** Points spread evenly over a ball. */
+function spread(count: number): Vec[] {
+  return Array.from({ length: count }, (_, index) => {
+    const y = 1 - (2 * index + 1) / count;
+    const around = index * 2.39996;
+    const out = Math.sqrt(1 - y * y);
+    return [Math.cos(around) * out, y, Math.sin(around) * out];
+  });
+}
+
+function hairSolids(face: Face, look: Look): Solid[] {
+  const { frame, size, point } = face;
+  const material = cloth(look.hairColor);
+  if (look.hair === 'curls') {
+    const above = look.band ? 0.5 : 0.32;
+    const curls = spread(150)
+      .filter(([, y, z]) => y > above + Math.max(z, -0.3) * 0.3)
+      .map(([x, y, z], index) =>
+        ball(
+          point(x * 10.8, 2.4 + y * 11.8, -0.8 + z * 11),
+          (2.1 + (index % 3) * 0.45 + Math.max(y, 0) * 0.9) * size,
+        ),
+      );
+    const sides = carved(
+      egg({ ...frame, origin: point(0, 2.2, -1.4) }, scale([11.2, 11.6, 11.3], size)),
+      egg({ ...frame, origin: point(0, -5.4, 7.6) }, scale([13, 13, 9.4], size)),
+      0.8,
+    );
+    const solids: Solid[] = [
+      { softness: 0.7 * size, material, shapes: curls },
+      { softness: 0, material, shapes: [sides] },
+    ];
+    if (look.band) {
+      solids.push({
+        softness: 0,
+        material: cloth(look.band),
+        shapes: [
+          ring(turned({ ...frame, origin: point(0, 6.6, -0.7) }, { nod: -16 }), 10 * size, 0.95 * size, 1.8),
+        ],
+      });
+    }
+    return solids;
+  }
+  const cap = carved(
+    egg({ ...frame, origin: point(0, 2.7, -1.3) }, scale([11.6, 11.5, 11.7], size)),
+    egg({ ...frame, origin: point(0, -5.2, 7.4) }, scale([12, 12.2, 9.6], size)),
+    0.9,
+  );
+  const style = look.hair === 'short' ? quiff(face) : look.hair === 'bun' ? bun(face) : ponytail(face);
+  return [
+    { softness: 1.6 * size, material, shapes: [cap, ...style] },
+    ...(look.hair === 'ponytail'
+      ? [
+          {
+            softness: 0,
+            material: cloth('#e7d9c4'),
+            shapes: [
+              ring(turned({ ...frame, origin: point(0, 7.6, -12.4) }, { nod: -62 }), 2.4 * size, 0.8 * size),
+            ],
+          },
+        ]
+      : []),
+  ];
+}
+
+/** Short hair, longer on top and swept to one side in soft locks. */
+function quiff({ size, point }: Face): Shape[] {
+  return [-6.6, -3.6, -0.4, 2.8, 6].flatMap((x, index) => {
+    const high = 10.6 - Math.abs(x + 1) * 0.28;
+    return tube(
+      bend(
+        point(x - 1, high - 1.4, 7.4 - Math.abs(x) * 0.34),
+        point(x + 1, high + 3.4, 4.5),
+        point(x + 2.4, high + 0.6, -4),
+        4,
+      ),
+      (2 + (index % 2) * 0.35) * size,
+      2.7 * size,
+    );
+  });
+}
+
+const bun = ({ size, point }: Face): Shape[] => [
+  ball(point(0, 13.4, -6.4), 4.9 * size),
+  ball(point(1.2, 14.6, -5.6), 3.9 * size),
+];
+
+const ponytail = ({ size, point }: Face): Shape[] =>
+  tube(bend(point(0, 7.4, -11.4), point(0, 9, -20.5), point(1.5, -9, -17.5), 8), 3.3 * size, 1.5 * size);
+
+function beardSolid({ frame, size, point }: Face, look: Look, { smile = 0.6 }: Expression): Solid {
+  const jaw = carved(
+    egg({ ...frame, origin: point(0, -7, 1.6) }, scale([9.4, 8.4, 9.1], size)),
+    egg({ ...frame, origin: point(0, 0, 8.4) }, scale([8.8, 6, 8.6], size)),
+    0.9,
+  );
+  const moustache = both((side) =>
+    tube(
+      bend(
+        point(side * 0.5, -5, 11.4),
+        point(side * 3.4, -5.4, 11.7),
+        point(side * 6, -6.9 + smile * 1.7, 8.7),
+        6,
+      ),
+      1.15 * size,
+      0.5 * size,
+    ),
+  ).flat();
+  return { softness: 0.8 * size, material: cloth(look.hairColor), shapes: [jaw, ...moustache] };
+}

@@ -1,0 +1,99 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { availableParallelism } from 'node:os';
+import { dirname, join } from 'node:path';
+import { encode } from 'blurhash';
+import sharp from 'sharp';
+import { PICTURES } from './manifest';
+import { paint } from './picture';
+import { APP_ICON } from './pictures/small';
+
+const IMAGES = join(__dirname, '../assets/images');
+const CATALOGUE = join(__dirname, '../src/ui/kit/imageCatalog.ts');
+const QUALITY = 88;
+
+const fileOf = (id: string) => join(IMAGES, `${id}.webp`);
+
+async function draw(id: string): Promise<void> {
+  const picture = PICTURES[id];
+  if (!picture) throw new Error(`no picture "${id}"`);
+  const file = fileOf(id);
+  await mkdir(dirname(file), { recursive: true });
+  const painted = await paint(picture);
+  // Skies and water are wide even colour, which strong compression would break into blocks.
+  const packing =
+    picture.density < 2 ? { nearLossless: true, quality: 60 } : { quality: QUALITY, smartSubsample: true };
+  await painted.webp({ ...packing, effort: 6 }).toFile(file);
+}
+
+/** Draws in as many processes as the machine has room for. */
+async function drawAll(ids: string[]): Promise<void> {
+  const waiting = [...ids];
+  const painters = Array.from({ length: Math.min(availableParallelism(), ids.length) }, () =>
+    fork(__filename),
+  );
+  await Promise.all(painters.map((painter) => feed(painter, waiting)));
+}
+
+async function feed(painter: ChildProcess, waiting: string[]): Promise<void> {
+  const gone = once(painter, 'exit').then(([code]) => {
+    if (code !== 0) throw new Error('a picture could not be drawn');
+  });
+  for (let id = waiting.shift(); id !== undefined; id = waiting.shift()) {
+    painter.send(id);
+    await Promise.race([once(painter, 'message'), gone]);
+  }
+  painter.disconnect();
+  await gone;
+}
+
+async function blurhashOf(id: string): Promise<string> {
+  const file = await readFile(fileOf(id));
+  const { data, info } = await sharp(file)
+    .resize(32, 32, { fit: 'inside' })
+    .ensureAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  const tall = info.height > info.width;
+  return encode(new Uint8ClampedArray(data), info.width, info.height, tall ? 3 : 4, tall ? 4 : 3);
+}
+
+async function writeCatalogue(): Promise<void> {
+  const entries = await Promise.all(
+    Object.keys(PICTURES)
+      .sort()
+      .map(async (id) => {
+        const blurhash = JSON.stringify(await blurhashOf(id));
+        return `  '${id}.webp': picture(require('../../../assets/images/${id}.webp'), ${blurhash}),\n`;
+      }),
+  );
+  await writeFile(
+    CATALOGUE,
+    `// Written by "npm run art".
+const picture = (source: number, blurhash: string) => ({ source, blurhash });
+
+export const IMAGE_CATALOG = {
+${entries.join('')}};
+
+export type ImageId = keyof typeof IMAGE_CATALOG;
+`,
+  );
+}
+
+/** Draws every picture, or only those whose id holds one of the given words. */
+async function main(words: string[]): Promise<void> {
+  const ids = Object.keys(PICTURES).filter(
+    (id) => words.length === 0 || words.some((word) => id.includes(word)),
+  );
+  await drawAll(ids);
+  await (await paint(APP_ICON)).png().toFile(join(IMAGES, 'icon.png'));
+  await writeCatalogue();
+  console.log(`${ids.length} pictures drawn`);
+}
+
+if (process.send) {
+  process.on('message', (id: string) => draw(id).then(() => process.send?.(id)));
+} else {
+  main(process.argv.slice(2));
+}

@@ -1,0 +1,133 @@
+import { lengthwise, WORLD } from '../clay/vector';
+import { band, bar, barbell, bench, cable, cableTower, dumbbell, pulley } from '../things/gym';
+import { even, flatHand, grip, HIPS, type Move, planted } from './move';
+
+const standing = planted(11, 0);
+
+export const ARMS = {
+  'dumbbell-curl': {
+    pose: {
+      ...even([0, HIPS, 0], {
+        left: grip([25, 84, 12], [0, -1, 0.3], [0, 0.2, 1], [0.3, -0.2, -1]),
+        leftFoot: standing,
+      }),
+      right: grip([-23, 124, 23], [0, 0.85, 0.35], [0, 0.3, -1], [-0.3, -1, -0.4]),
+    },
+    gear: [
+      ...dumbbell({ ...WORLD, origin: [25, 84, 12] }),
+      ...dumbbell({ ...WORLD, origin: [-23, 124, 23] }),
+    ],
+    turn: -30,
+    middle: [0, 114, 4],
+    tall: 116,
+  },
+  'barbell-curl': {
+    pose: even([0, HIPS, 0], {
+      left: grip([22, 117, 31], [0, 0.5, 1], [0, 1, -0.5], [0.2, -1, -0.4]),
+      leftFoot: standing,
+    }),
+    gear: barbell({ ...WORLD, origin: [0, 117, 31] }, 66, 14),
+    turn: 34,
+    middle: [0, 114, 4],
+    tall: 116,
+  },
+  'hammer-curl': {
+    pose: {
+      ...even([0, HIPS, 0], {
+        left: grip([26, 112, 32], [0, 0.3, 1], [-1, 0, 0], [0.2, -1, -0.3]),
+        leftFoot: standing,
+      }),
+      right: grip([-27, 80, 6], [0, -1, 0.1], [1, 0, 0], [-0.3, 0, -1]),
+    },
+    gear: [
+      ...dumbbell({ origin: [26, 112, 32], x: [0, 1, 0.1], y: [1, 0, 0], z: [0, 0, -1] }),
+      ...dumbbell(lengthwise([-27, 80, 6])),
+    ],
+    turn: 36,
+    middle: [0, 114, 4],
+    tall: 116,
+  },
+  'triceps-pushdown': {
+    pose: even(
+      [0, HIPS - 2, 0],
+      { left: grip([14, 96, 33], [0, -0.55, 0.8], [0, -0.8, -0.55], [0.3, 0.2, -1]), leftFoot: standing },
+      { pelvis: { nod: 8 } },
+    ),
+    gear: [
+      bar({ ...WORLD, origin: [0, 96, 33] }, 24),
+      cable([0, 97, 33], [0, 186, 44]),
+      pulley([0, 188, 46]),
+      ...cableTower([0, 0, 62], 206),
+    ],
+    turn: 58,
+    middle: [0, 116, 18],
+    tall: 126,
+  },
+  'overhead-triceps-extension': {
+    pose: even([0, HIPS, 0], {
+      left: grip([3, 182, -14], [-0.2, 0.55, -0.5], [0, 0.7, 0.6], [0.5, 0.6, 0.8]),
+      leftFoot: standing,
+    }),
+    gear: dumbbell({ origin: [0, 178, -15], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.2),
+    turn: 50,
+    lift: 3,
+    middle: [0, 136, 0],
+    tall: 128,
+  },
+  'bench-dip': {
+    pose: even(
+      [0, 36, 14],
+      {
+        left: flatHand([21, 49, -8], [0.05, 0, 1], [0, -1, 0], [0.2, 0.4, -1]),
+        leftFoot: planted(10, 74, { knee: [0, 1, 0.3] }),
+      },
+      { pelvis: { nod: -2 } },
+    ),
+    gear: bench({ origin: [0, 45, -18], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 62),
+    turn: 56,
+    lift: 7,
+    middle: [0, 50, 22],
+    tall: 116,
+  },
+  'wrist-curl': {
+    pose: even(
+      [0, 57, 0],
+      {
+        left: grip([14, 74, 49], [0, 0.45, 1], [0, 1, -0.4], [0.3, -0.3, -1]),
+        leftFoot: planted(17, 42, { knee: [0.1, 1, 0.5] }),
+      },
+      { pelvis: { nod: 30 }, neck: { nod: -8 } },
+    ),
+    gear: [...bench({ ...WORLD, origin: [0, 46, 4] }), ...barbell({ ...WORLD, origin: [0, 74, 49] }, 48, 11)],
+    turn: 46,
+    middle: [0, 62, 14],
+    tall: 126,
+  },
+  'farmers-walk': {
+    pose: {
+      hips: [0, HIPS - 3, 0],
+      left: grip([29, 76, 2], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]),
+      right: grip([-29, 76, 2], [0, -1, 0], [1, 0, 0], [-0.4, 0, -1]),
+      leftFoot: { ankle: [8, 9, 26], knee: [0, 0, 1], toes: [0.05, 0.3, 1] },
+      rightFoot: { ankle: [-8, 14, -26], knee: [0, 0, 1], toes: [-0.05, -0.6, 1] },
+    },
+    gear: [...dumbbell(lengthwise([29, 76, 2]), 1.3), ...dumbbell(lengthwise([-29, 76, 2]), 1.3)],
+    turn: 48,
+    middle: [0, 92, 0],
+    tall: 176,
+  },
+  'band-curl': {
+    pose: even([0, HIPS, 0], {
+      left: grip([19, 122, 25], [0, 0.85, 0.4], [0, 0.3, -1], [0.3, -1, -0.4]),
+      leftFoot: standing,
+    }),
+    gear: [
+      ...band([19, 121, 26], [12, 2, 5]),
+      ...band([-19, 121, 26], [-12, 2, 5]),
+      ...band([12, 1, 5], [-12, 1, 5]),
+    ],
+    turn: 34,
+    middle: [0, 86, 4],
+    tall: 176,
+  },
+} satisfies Record<string, Move>;

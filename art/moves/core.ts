@@ -1,0 +1,144 @@
+import { WORLD } from '../clay/vector';
+import { bench, mat, pullUpRack, weightPlate } from '../things/gym';
+import { even, flatHand, grip, type Move, planted } from './move';
+
+const lying = mat([0, -0.4, -4], 62, 184);
+
+export const CORE = {
+  plank: {
+    pose: even(
+      [0, 31, -22],
+      {
+        left: {
+          at: [12, 5, 40],
+          elbow: [0.3, -1, -0.6],
+          fingers: [-0.2, 0, 1],
+          palm: [-1, -0.2, 0],
+          curl: 0.9,
+        },
+        leftFoot: { ankle: [7, 13, -104], knee: [0, -1, 0.2], toes: [0, -1, 0.22] },
+      },
+      { pelvis: { nod: 82 }, neck: { nod: -22 } },
+    ),
+    gear: [mat([0, -0.6, -28], 60, 190)],
+    turn: 64,
+    lift: 9,
+    middle: [0, 26, -28],
+    tall: 92,
+  },
+  'side-plank': {
+    pose: {
+      hips: [0, 34, 0],
+      pelvis: { tilt: 66 },
+      neck: { tilt: -14 },
+      left: { at: [52, 5, 24], elbow: [0.3, -1, -0.6], fingers: [0, 0, 1], palm: [0, -1, 0], curl: 0.3 },
+      right: flatHand([20, 118, 4], [0, 1, 0], [0, 0, 1], [-1, 0, 0]),
+      leftFoot: { ankle: [-78, 9, -2], knee: [0, 0, 1], toes: [-0.3, 0.1, 1], sole: [-0.2, -1, 0] },
+      rightFoot: { ankle: [-77, 18, 2], knee: [0, 0, 1], toes: [-0.3, 0.2, 1], sole: [-0.2, -1, 0] },
+    },
+    gear: [mat([-12, -0.4, 6], 180, 62)],
+    turn: 8,
+    lift: 9,
+    middle: [-6, 56, 0],
+    tall: 136,
+  },
+  crunch: {
+    pose: even(
+      [0, 15, 0],
+      {
+        left: {
+          at: [11, 47, -38],
+          elbow: [1, 0.2, 0.5],
+          fingers: [-1, 0.2, -0.4],
+          palm: [0, 0.2, 1],
+          curl: 0.3,
+        },
+        leftFoot: planted(12, 50, { knee: [0, 1, 0.1] }),
+      },
+      { pelvis: { nod: -78 }, chest: { nod: 34 }, neck: { nod: 22 } },
+    ),
+    gear: [lying],
+    turn: 64,
+    lift: 10,
+    middle: [0, 28, 2],
+    tall: 90,
+  },
+  'dead-bug': {
+    pose: {
+      hips: [0, 16, 4],
+      pelvis: { nod: -90 },
+      neck: { nod: 12 },
+      left: flatHand([18, 68, -32], [0, 1, 0], [-1, 0, 0], [1, 0, 0.4]),
+      right: flatHand([-20, 18, -92], [0, 0.1, -1], [0, 1, 0], [-1, 0.3, 0]),
+      leftFoot: { ankle: [9, 22, 82], knee: [0, 1, 0.1], toes: [0, 1, 0.4] },
+      rightFoot: { ankle: [-9, 54, 48], knee: [0, 1, 0.2], toes: [0, 1, 0.5] },
+    },
+    gear: [mat([0, -0.4, -8], 62, 200)],
+    turn: 66,
+    lift: 11,
+    middle: [0, 28, -4],
+    tall: 104,
+  },
+  'hanging-knee-raise': {
+    pose: even(
+      [0, 126, -4],
+      {
+        left: grip([24, 213, 0], [0, 1, 0], [0, 0, 1], [1, 0, 0.2]),
+        leftFoot: { ankle: [8, 98, 40], knee: [0, 1, 0.8], toes: [0, -0.5, 0.9] },
+      },
+      { pelvis: { nod: -8 } },
+    ),
+    gear: pullUpRack(213, 0, 56),
+    turn: 46,
+    lift: 2,
+    middle: [0, 150, 6],
+    tall: 152,
+  },
+  'russian-twist': {
+    pose: {
+      hips: [0, 16, -6],
+      pelvis: { nod: -38 },
+      chest: { turn: 40, nod: 10 },
+      neck: { nod: 12, turn: 10 },
+      left: grip([34, 44, 22], [0.4, -0.3, 0.8], [-1, 0, 0.3], [0.6, -0.4, -1]),
+      right: grip([24, 44, 28], [0.6, -0.3, 0.8], [1, 0, -0.4], [-0.4, -0.8, 0.4]),
+      leftFoot: { ankle: [8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
+      rightFoot: { ankle: [-8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
+    },
+    gear: [
+      mat([0, -0.4, 6], 62, 170),
+      ...weightPlate(
+        { ...WORLD, origin: [30, 44, 27], x: [0, 1, 0], y: [0.8, 0, 0.6], z: [0.6, 0, -0.8] },
+        11,
+        2.2,
+      ),
+    ],
+    turn: 40,
+    lift: 9,
+    middle: [4, 38, 16],
+    tall: 104,
+  },
+  'neck-flexion': {
+    pose: {
+      ...even(
+        [0, 57, 0],
+        {
+          left: flatHand([17, 60, 34], [-0.1, -0.2, 1], [0, -1, 0], [1, 0.2, -0.5]),
+          leftFoot: planted(18, 40, { knee: [0.2, 1, 0.5] }),
+        },
+        { neck: { nod: 16 } },
+      ),
+      right: {
+        at: [-7, 113, 27],
+        elbow: [-1, -0.7, 0.5],
+        fingers: [0.35, 0.95, -0.25],
+        palm: [0.1, -0.1, -1],
+        curl: 0.1,
+      },
+    },
+    gear: bench({ ...WORLD, origin: [0, 46, 4] }),
+    turn: 40,
+    middle: [0, 96, 6],
+    tall: 104,
+  },
+} satisfies Record<string, Move>;

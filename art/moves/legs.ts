@@ -1,0 +1,354 @@
+import { block, limb } from '../clay/shapes';
+import { lengthwise, WORLD } from '../clay/vector';
+import { barbell, bench, dumbbell, FRAME, made, mat, PAD, RUBBER, STEEL, stepBox } from '../things/gym';
+import { even, flatHand, grip, HIPS, hanging, type Move, planted } from './move';
+
+const squat = planted(17, 2, { out: 0.4, knee: [0.45, 0.2, 1] });
+const split = {
+  front: { ankle: [9, 8, 34] as const, knee: [0, 0.4, 1] as const, toes: [0.05, 0, 1] as const },
+  back: { ankle: [-9, 15, -44] as const, knee: [0, -1, 0.4] as const, toes: [0, -0.75, 0.7] as const },
+};
+
+export const LEGS = {
+  'barbell-squat': {
+    pose: even(
+      [0, 56, -20],
+      { left: grip([34, 101, -4], [0.1, 0.75, 0.3], [0, -0.3, 1], [0.5, -1, -0.8]), leftFoot: squat },
+      { pelvis: { nod: 30 }, neck: { nod: -20 } },
+    ),
+    gear: barbell({ ...WORLD, origin: [0, 102, -5] }, 86, 21),
+    turn: 38,
+    middle: [0, 68, -4],
+    tall: 142,
+  },
+  'goblet-squat': {
+    pose: even(
+      [0, 52, -16],
+      { left: grip([5, 88, 21], [-0.4, 0.9, 0.2], [-1, -0.2, 0], [0.7, -1, 0.2]), leftFoot: squat },
+      { pelvis: { nod: 20 }, neck: { nod: -12 } },
+    ),
+    gear: dumbbell({ origin: [0, 88, 21], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.1),
+    turn: 34,
+    middle: [0, 64, 0],
+    tall: 136,
+  },
+  'bodyweight-squat': {
+    pose: even(
+      [0, 52, -20],
+      { left: flatHand([14, 100, 48], [0, 0.05, 1], [0, -1, 0], [1, -0.2, 0]), leftFoot: squat },
+      { pelvis: { nod: 28 }, neck: { nod: -18 } },
+    ),
+    turn: 46,
+    middle: [0, 62, 4],
+    tall: 134,
+  },
+  'leg-press': {
+    pose: even(
+      [0, 44, -20],
+      {
+        left: grip([24, 40, -14], [0, -1, 0.3], [-1, 0, 0], [0.6, 0.2, -1]),
+        leftFoot: {
+          ankle: [13, 82, 40],
+          knee: [0.35, 0.6, -1],
+          toes: [0.2, 0.72, -0.62],
+          sole: [0, 0.65, 0.75],
+        },
+      },
+      { pelvis: { nod: -42 }, neck: { nod: 16 } },
+    ),
+    gear: [
+      made(
+        PAD,
+        block(
+          { origin: [0, 60, -50], x: [1, 0, 0], y: [0, 0.68, -0.73], z: [0, 0.73, 0.68] },
+          [17, 38, 3.6],
+          2.8,
+        ),
+        block({ origin: [0, 33, -12], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0.15, 1] }, [17, 3.6, 16], 2.8),
+      ),
+      made(
+        FRAME,
+        block({ origin: [0, 92, 52], x: [1, 0, 0], y: [0, 0.76, -0.65], z: [0, 0.65, 0.76] }, [32, 24, 2], 1),
+        limb([28, 10, -44], [28, 104, 76], 3),
+        limb([-28, 10, -44], [-28, 104, 76], 3),
+        limb([28, 104, 76], [28, 3, 78], 3),
+        limb([-28, 104, 76], [-28, 3, 78], 3),
+        block({ ...WORLD, origin: [0, 3, 14] }, [32, 3, 70], 1.4),
+        limb([0, 8, -52], [0, 40, -56], 3),
+      ),
+      made(
+        RUBBER,
+        ...[36, -36].map((x) =>
+          block(
+            { origin: [x, 92, 56], x: [1, 0, 0], y: [0, 0.76, -0.65], z: [0, 0.65, 0.76] },
+            [4, 15, 15],
+            2.6,
+          ),
+        ),
+      ),
+    ],
+    turn: 62,
+    lift: 8,
+    middle: [0, 58, 6],
+    tall: 140,
+  },
+  'leg-extension': {
+    pose: even(
+      [0, 64, -4],
+      {
+        left: grip([22, 56, -2], [0, -1, 0], [-1, 0, 0], [0.6, 0.3, -1]),
+        leftFoot: { ankle: [10, 64, 76], knee: [0, 1, 0.2], toes: [0.1, 1, 0.4] },
+      },
+      { pelvis: { nod: -10 } },
+    ),
+    gear: [
+      made(
+        PAD,
+        block({ ...WORLD, origin: [0, 50, 8] }, [17, 3.8, 24], 2.8),
+        block({ origin: [0, 88, -26], x: [1, 0, 0], y: [0, 1, -0.16], z: [0, 0.16, 1] }, [16, 28, 3.6], 2.8),
+        limb([-19, 70, 68], [19, 70, 68], 5),
+      ),
+      made(
+        FRAME,
+        block({ ...WORLD, origin: [0, 24, 4] }, [4, 24, 6], 1.4),
+        block({ ...WORLD, origin: [0, 3, 4] }, [28, 3, 40], 1.4),
+        block({ ...WORLD, origin: [0, 62, -36] }, [4, 56, 3], 1.2),
+      ),
+      made(STEEL, limb([20, 48, 30], [20, 66, 66], 2), limb([-20, 48, 30], [-20, 66, 66], 2)),
+    ],
+    turn: 56,
+    lift: 6,
+    middle: [0, 68, 14],
+    tall: 146,
+  },
+  'leg-curl': {
+    pose: even(
+      [0, 63, -6],
+      {
+        left: grip([20, 48, 52], [-0.1, -0.6, 0.8], [-0.6, -0.4, -0.4], [1, -0.3, 0]),
+        leftFoot: { ankle: [9, 90, -62], knee: [0, -1, -0.2], toes: [0, 1, -0.3] },
+      },
+      { pelvis: { nod: 86 }, neck: { nod: -34 } },
+    ),
+    gear: [
+      made(
+        PAD,
+        block({ ...WORLD, origin: [0, 48, 14] }, [17, 3.8, 58], 2.8),
+        limb([-18, 92, -71], [18, 92, -71], 4.6),
+      ),
+      made(
+        FRAME,
+        block({ ...WORLD, origin: [0, 22, 46] }, [4, 23, 4], 1.4),
+        block({ ...WORLD, origin: [0, 22, -24] }, [4, 23, 4], 1.4),
+        block({ ...WORLD, origin: [0, 3, 10] }, [22, 3, 62], 1.4),
+        limb([20, 48, -44], [20, 92, -71], 2.2),
+        limb([-20, 48, -44], [-20, 92, -71], 2.2),
+      ),
+    ],
+    turn: 62,
+    lift: 9,
+    middle: [0, 52, -4],
+    tall: 130,
+  },
+  deadlift: {
+    pose: even(
+      [0, 68, -22],
+      {
+        left: grip([25, 52, 10], [0, -1, 0.1], [0, 0, -1], [0.5, 0, -1]),
+        leftFoot: planted(11, 0, { knee: [0.2, 0, 1] }),
+      },
+      { pelvis: { nod: 48 }, neck: { nod: -26 } },
+    ),
+    gear: barbell({ ...WORLD, origin: [0, 52, 10] }, 86, 22),
+    turn: 46,
+    middle: [0, 64, 0],
+    tall: 138,
+  },
+  'romanian-deadlift': {
+    pose: even(
+      [0, 88, -28],
+      { left: grip([25, 62, 8], [0, -1, 0], [0, 0, -1], [0.5, 0, -1]), leftFoot: planted(10, 0) },
+      { pelvis: { nod: 66 }, neck: { nod: -24 } },
+    ),
+    gear: barbell({ ...WORLD, origin: [0, 62, 8] }, 80, 17),
+    turn: 62,
+    middle: [0, 70, 0],
+    tall: 146,
+  },
+  'walking-lunge': {
+    pose: {
+      ...even(
+        [0, 56, -6],
+        { left: grip([28, 46, -4], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: split.front },
+        { pelvis: { nod: 4 } },
+      ),
+      rightFoot: split.back,
+    },
+    gear: [...dumbbell(lengthwise([28, 46, -4])), ...dumbbell(lengthwise([-28, 46, -4]))],
+    turn: 58,
+    middle: [0, 70, -4],
+    tall: 146,
+  },
+  'bulgarian-split-squat': {
+    pose: {
+      ...even(
+        [0, 60, 4],
+        { left: grip([28, 50, 6], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: split.front },
+        { pelvis: { nod: 10 } },
+      ),
+      rightFoot: { ankle: [-9, 54, -62], knee: [0, -1, 0.3], toes: [0, -0.25, -1], sole: [0, 0.96, -0.25] },
+    },
+    gear: [
+      ...dumbbell(lengthwise([28, 50, 6])),
+      ...dumbbell(lengthwise([-28, 50, 6])),
+      ...bench({ origin: [-8, 44, -70], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 50),
+    ],
+    turn: 60,
+    middle: [0, 72, -14],
+    tall: 152,
+  },
+  'step-up': {
+    pose: {
+      ...even(
+        [4, 112, 6],
+        {
+          left: { ...hanging, at: [30, 110, -16], fingers: [0, -1, -0.2] },
+          leftFoot: planted(9, 22, { height: 42, knee: [0, 0.5, 1] }),
+        },
+        { pelvis: { nod: 10 } },
+      ),
+      right: {
+        ...hanging,
+        at: [-27, 122, 34],
+        elbow: [-0.3, -0.4, -1],
+        fingers: [0, 0.3, 1],
+        palm: [1, 0, 0],
+        curl: 0.7,
+      },
+      rightFoot: { ankle: [-9, 33, -18], knee: [0, 0, 1], toes: [0, -0.7, 0.8] },
+    },
+    gear: stepBox([6, 0, 28], 42),
+    turn: 58,
+    middle: [0, 98, 8],
+    tall: 196,
+  },
+  'hip-thrust': {
+    pose: even(
+      [0, 50, 14],
+      {
+        left: grip([26, 61, 18], [0, 0.1, 1], [0, -1, 0], [1, 0, -0.6]),
+        leftFoot: planted(14, 62, { knee: [0.1, 1, 0.2] }),
+      },
+      { pelvis: { nod: -88 }, chest: { nod: 2 }, neck: { nod: 30 } },
+    ),
+    gear: [
+      ...bench({ origin: [0, 42, -38], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 66),
+      ...barbell({ ...WORLD, origin: [0, 63, 18] }, 80, 20),
+    ],
+    turn: 62,
+    lift: 9,
+    middle: [0, 42, 6],
+    tall: 108,
+  },
+  'glute-bridge': {
+    pose: even(
+      [0, 40, 0],
+      {
+        left: flatHand([30, 2.8, 6], [0.1, 0, 1], [0, -1, 0], [1, 0.2, 0]),
+        leftFoot: planted(13, 46, { knee: [0.1, 1, 0] }),
+      },
+      { pelvis: { nod: -122 }, chest: { nod: 12 }, neck: { nod: 34 } },
+    ),
+    gear: [mat([0, -0.4, -4], 62, 176)],
+    turn: 66,
+    lift: 10,
+    middle: [0, 28, 2],
+    tall: 92,
+  },
+  'glute-kickback': {
+    pose: {
+      hips: [0, 52, -14],
+      pelvis: { nod: 78 },
+      neck: { nod: -30 },
+      left: flatHand([17, 2.8, 32], [0, 0, 1], [0, -1, 0], [1, 0, -1]),
+      right: flatHand([-17, 2.8, 32], [0, 0, 1], [0, -1, 0], [-1, 0, -1]),
+      leftFoot: { ankle: [8, 74, -88], knee: [0, -1, 0.1], toes: [0, -0.6, -0.8], sole: [0, 0.6, -1] },
+      rightFoot: { ankle: [-9, 7, -50], knee: [0, -1, 0.2], toes: [0, -0.25, -1], sole: [0, 0.9, -0.3] },
+    },
+    gear: [mat([0, -0.4, -10], 62, 176)],
+    turn: 68,
+    lift: 9,
+    middle: [0, 42, -22],
+    tall: 112,
+  },
+  'hip-abduction': {
+    pose: even(
+      [0, 60, -4],
+      {
+        left: grip([24, 54, -2], [0, -1, 0], [-1, 0, 0], [0.6, 0.3, -1]),
+        leftFoot: { ankle: [36, 22, 42], knee: [0.9, 1, 0.7], toes: [0.35, 0.1, 1] },
+      },
+      { pelvis: { nod: -10 } },
+    ),
+    gear: thighMachine(32, 1),
+    turn: 14,
+    lift: 9,
+    middle: [0, 68, 4],
+    tall: 142,
+  },
+  'hip-adduction': {
+    pose: even(
+      [0, 60, -4],
+      {
+        left: grip([24, 54, -2], [0, -1, 0], [-1, 0, 0], [0.6, 0.3, -1]),
+        leftFoot: { ankle: [13, 22, 46], knee: [0.1, 1, 0.7], toes: [0.1, 0.1, 1] },
+      },
+      { pelvis: { nod: -10 } },
+    ),
+    gear: thighMachine(13, -1),
+    turn: 22,
+    lift: 9,
+    middle: [0, 68, 4],
+    tall: 142,
+  },
+  'standing-calf-raise': {
+    pose: even([0, HIPS + 18, 0], {
+      left: grip([27, 94, 3], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]),
+      leftFoot: { ankle: [9, 26, -2], knee: [0, 0, 1], toes: [0.08, -0.75, 0.8] },
+    }),
+    gear: [
+      ...stepBox([0, 0, 8], 12, 56, 26),
+      ...dumbbell(lengthwise([27, 94, 3])),
+      ...dumbbell(lengthwise([-27, 94, 3])),
+    ],
+    turn: 62,
+    middle: [0, 98, 0],
+    tall: 194,
+  },
+} satisfies Record<string, Move>;
+
+/** A seat with pads that the thighs press outwards (1) or inwards (-1). */
+function thighMachine(apart: number, side: 1 | -1) {
+  const pads = [1, -1].map((half) =>
+    block(
+      { origin: [half * (apart + side * 9), 62, 40], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] },
+      [2.6, 7, 11],
+      2.2,
+    ),
+  );
+  return [
+    made(
+      PAD,
+      block({ ...WORLD, origin: [0, 47, 2] }, [18, 3.8, 19], 2.8),
+      block({ origin: [0, 86, -25], x: [1, 0, 0], y: [0, 1, -0.16], z: [0, 0.16, 1] }, [16, 30, 3.6], 2.8),
+      ...pads,
+    ),
+    made(
+      FRAME,
+      block({ ...WORLD, origin: [0, 22, 0] }, [5, 22, 7], 1.4),
+      block({ ...WORLD, origin: [0, 3, 2] }, [30, 3, 34], 1.4),
+      block({ ...WORLD, origin: [0, 60, -35] }, [4, 56, 3], 1.2),
+    ),
+    made(STEEL, ...[1, -1].map((half) => limb([half * 8, 42, 16], [half * (apart + side * 10), 58, 40], 2))),
+  ];
+}

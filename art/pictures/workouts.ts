@@ -1,0 +1,257 @@
+import type { Solid } from '../clay/field';
+import { cloth, glossy, rgb } from '../clay/materials';
+import { type Camera, cameraOn, placeOf, type Sculpture } from '../clay/render';
+import { disc, ring, sleeve } from '../clay/shapes';
+import { aimed, lengthwise, WORLD } from '../clay/vector';
+import { EXERCISES } from '../exercises';
+import type { Expression } from '../figure/head';
+import { ATHLETES, type Athlete, COACH, crownOf, figure, type Person } from '../figure/people';
+import type { Pose } from '../figure/skeleton';
+import { atEase, CHEERING, ON_HIP, STANDING } from '../moves/coach';
+import { even, flatHand, grip, HIPS, type Move, otherHand, planted } from '../moves/move';
+import { LAMPLIGHT } from '../palette';
+import type { Picture } from '../picture';
+import { barbell, bench, bottle, dumbbell } from '../things/gym';
+
+const picture = { width: 400, height: 600 };
+const SCALE = 2.16;
+
+/** One painting of the workouts page: who does what, where the head begins and what the top edge runs into. */
+type Painting = {
+  person: Person;
+  pose: Pose;
+  face: Expression;
+  gear: Solid[];
+  turn: number;
+  head: number;
+  sky: string;
+};
+
+/** Puts the crown of the figure at its share of the picture's height, and the body in the middle. */
+function cameraFor({ person, pose, turn, head }: Painting): Camera {
+  const { skeleton } = figure(person, pose, {});
+  const shown = { turn, lift: 4, distance: 620 };
+  const [x, y] = placeOf(cameraOn(picture, [200, 500], SCALE, shown), picture, crownOf(skeleton));
+  const [middle] = placeOf(cameraOn(picture, [200, 500], SCALE, shown), picture, pose.hips);
+  return cameraOn(picture, [400 - (x + middle) / 2, 500 + head * picture.height - y], SCALE, shown);
+}
+
+function stage(painting: Painting, shadow: boolean): Sculpture {
+  const { person, pose, face, gear } = painting;
+  return {
+    solids: [...figure(person, pose, face).solids, ...gear],
+    camera: cameraFor(painting),
+    light: LAMPLIGHT,
+    ...(shadow ? { floor: { height: 0, color: rgb('#0b0a0c'), strength: 0.9 } } : {}),
+  };
+}
+
+/** A dark room that starts in the page's own colour and opens into lamplight behind the figure. */
+const room = (sky: string): string => `<defs>
+<linearGradient id="wall" x2="0" y2="1"><stop offset="0.12" stop-color="${sky}"/><stop offset="0.62" stop-color="#3d3a3b"/><stop offset="0.8" stop-color="#2b292a"/><stop offset="1" stop-color="#1b1a1b"/></linearGradient>
+<radialGradient id="lamp" cx="0.36" cy="0.55" r="0.52"><stop stop-color="#8d7a63" stop-opacity="0.55"/><stop offset="1" stop-color="#8d7a63" stop-opacity="0"/></radialGradient>
+<radialGradient id="leaf" cx="0.78" cy="0.6" r="0.4"><stop stop-color="#2f7a57" stop-opacity="0.34"/><stop offset="1" stop-color="#2f7a57" stop-opacity="0"/></radialGradient></defs>
+<rect width="400" height="600" fill="url(#wall)"/><rect y="60" width="400" height="540" fill="url(#lamp)"/><rect y="60" width="400" height="540" fill="url(#leaf)"/>`;
+
+const paintings = (name: string, painting: Painting): [string, Picture][] => [
+  [name, { ...picture, density: 2.5, layers: () => [room(painting.sky), stage(painting, true)] }],
+  [`${name}-cut`, { ...picture, density: 2.5, layers: () => [stage(painting, false)] }],
+];
+
+/** The end of a deadlift: upright, the bar against the thighs. */
+const lockout: Move = {
+  pose: even([0, HIPS, 0], {
+    left: grip([25, 79, 14], [0, -1, 0], [0, 0, -1], [0.5, 0, -1]),
+    leftFoot: planted(11, 0),
+  }),
+  gear: barbell({ ...WORLD, origin: [0, 79, 14] }, 84, 21),
+  turn: 24,
+  middle: [0, 90, 0],
+  tall: 176,
+};
+
+type Type = { move: Move; head: number; sky: string; female: { head: number; sky: string } };
+
+const TYPES: Record<string, Type> = {
+  'full-body': { move: lockout, head: 0.324, sky: '#29292b', female: { head: 0.324, sky: '#353436' } },
+  push: {
+    move: EXERCISES['dumbbell-shoulder-press'],
+    head: 0.387,
+    sky: '#242426',
+    female: { head: 0.386, sky: '#312e32' },
+  },
+  pull: {
+    move: EXERCISES['barbell-row'],
+    head: 0.341,
+    sky: '#28282a',
+    female: { head: 0.341, sky: '#353337' },
+  },
+  legs: {
+    move: EXERCISES['barbell-squat'],
+    head: 0.421,
+    sky: '#252427',
+    female: { head: 0.421, sky: '#322f34' },
+  },
+  upper: {
+    move: EXERCISES['lateral-raise'],
+    head: 0.356,
+    sky: '#222224',
+    female: { head: 0.355, sky: '#2f2e30' },
+  },
+  lower: {
+    move: EXERCISES['walking-lunge'],
+    head: 0.354,
+    sky: '#242426',
+    female: { head: 0.339, sky: '#2f2e30' },
+  },
+  'chest-triceps': {
+    move: EXERCISES['triceps-pushdown'],
+    head: 0.309,
+    sky: '#28272a',
+    female: { head: 0.31, sky: '#302d32' },
+  },
+  'back-biceps': {
+    move: EXERCISES['barbell-curl'],
+    head: 0.329,
+    sky: '#242326',
+    female: { head: 0.326, sky: '#2a292d' },
+  },
+  'legs-shoulders': {
+    move: EXERCISES['barbell-overhead-press'],
+    head: 0.314,
+    sky: '#262628',
+    female: { head: 0.318, sky: '#343134' },
+  },
+};
+
+const typed = (
+  folder: string,
+  { move }: Type,
+  who: Athlete,
+  { head, sky }: { head: number; sky: string },
+  name: string,
+) =>
+  paintings(`workouts/${folder}/${name}`, {
+    person: ATHLETES[who],
+    pose: move.pose,
+    face: { smile: 0.5, open: 0.1 },
+    gear: move.gear ?? [],
+    turn: move.turn,
+    head,
+    sky,
+  });
+
+/** The coach on a bench, for days without a workout. */
+const seated: Pose = {
+  ...STANDING,
+  hips: [0, 55, 0],
+  leftFoot: { ankle: [12, 8, 36], knee: [0.2, 1, 0.5], toes: [0.2, 0, 1] },
+  rightFoot: { ankle: [-12, 8, 36], knee: [-0.2, 1, 0.5], toes: [-0.2, 0, 1] },
+};
+
+function mug(x: number, y: number, z: number): Solid[] {
+  return [
+    {
+      softness: 0,
+      material: glossy('#f3efe4', 0.15),
+      shapes: [
+        sleeve([x, y - 5, z], [x, y + 5, z], 4, 4.4, 0.5),
+        ring(aimed([x + 5, y, z], [0, 0, 1], [0, 1, 0]), 3, 0.9),
+      ],
+    },
+    {
+      softness: 0,
+      material: cloth('#6d4a30'),
+      shapes: [disc({ ...WORLD, origin: [x, y + 5.3, z] }, 3.9, 0.5, 0.2)],
+    },
+  ];
+}
+
+const STATES: Record<string, Omit<Painting, 'person'>> = {
+  studio: {
+    pose: {
+      ...STANDING,
+      left: otherHand(ON_HIP),
+      right: grip([-25, 71, 8], [0, -1, 0.1], [1, 0, 0], [-0.4, 0, -1]),
+      neck: { tilt: 3 },
+    },
+    face: { smile: 1, open: 0.35, brows: 0.3 },
+    gear: dumbbell(lengthwise([-25, 71, 8]), 1.1),
+    turn: 12,
+    head: 0.269,
+    sky: '#2d2b2e',
+  },
+  rest: {
+    pose: {
+      ...seated,
+      pelvis: { nod: -6 },
+      left: flatHand([14, 61, 24], [0, -0.3, 1], [0, -1, 0], [1, 0, -0.4]),
+      right: { ...grip([-14, 88, 25], [0.4, 0.2, 1], [1, 0, -0.4], [-0.6, -1, 0]), curl: 0.75 },
+      neck: { tilt: 5, nod: -3 },
+    },
+    face: { smile: 1, eyes: -1 },
+    gear: [...bench({ ...WORLD, origin: [0, 44, 4] }), ...mug(-14, 88, 26)],
+    turn: 20,
+    head: 0.317,
+    sky: '#2f2a2c',
+  },
+  done: {
+    pose: {
+      ...STANDING,
+      left: atEase(1),
+      right: {
+        at: [-26, 118, 26],
+        elbow: [-1, -0.9, 0],
+        fingers: [0.6, 0.15, 0.5],
+        palm: [0.4, 0, -1],
+        curl: 1,
+        thumb: 0,
+      },
+      neck: { tilt: 4 },
+    },
+    face: { smile: 1, open: 0.6, brows: 0.5 },
+    gear: [],
+    turn: -6,
+    head: 0.257,
+    sky: '#29292b',
+  },
+  week: {
+    pose: { ...STANDING, left: otherHand(CHEERING), right: CHEERING, neck: { nod: -8 } },
+    face: { smile: 1, open: 1, eyes: -1, brows: 0.9 },
+    gear: [],
+    turn: 0,
+    head: 0.251,
+    sky: '#27272a',
+  },
+  missed: {
+    pose: {
+      ...seated,
+      pelvis: { nod: 16 },
+      left: flatHand([15, 62, 30], [-0.2, -0.3, 1], [0, -1, 0], [1, 0.2, -0.2]),
+      right: {
+        at: [-19, 78, 46],
+        elbow: [-1, -0.8, -0.2],
+        fingers: [0.1, 0.15, 1],
+        palm: [0.3, 1, 0],
+        curl: 0.12,
+        thumb: 0,
+      },
+      neck: { tilt: 5, nod: -10 },
+    },
+    face: { smile: 0.9, worry: 0.3, brows: 0.4 },
+    gear: [...bench({ ...WORLD, origin: [0, 44, 4] }), ...bottle([30, 0, 20])],
+    turn: 16,
+    head: 0.346,
+    sky: '#2a2a2c',
+  },
+};
+
+export const WORKOUT_PAINTINGS: Record<string, Picture> = Object.fromEntries([
+  ...Object.entries(STATES).flatMap(([name, state]) =>
+    paintings(`workouts/states/${name}`, { ...state, person: COACH }),
+  ),
+  ...Object.entries(TYPES).flatMap(([name, type], index) => [
+    ...typed('types', type, index % 2 ? 'eitan' : 'noam', type, name),
+    ...typed('types-female', type, index % 2 ? 'selam' : 'maya', type.female, name),
+  ]),
+]);

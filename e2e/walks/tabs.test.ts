@@ -1,0 +1,116 @@
+import '../../service/settingsForTests';
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { t } from '@/session/i18n/t';
+import type { TextKey } from '@/texts/texts';
+import { traineeOf } from '../../service/trainees';
+import { CODE, phoneOf, startApp } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+/** Signed in, on the first tab. */
+async function home(number: number): Promise<Page> {
+  const page = await app.open('/sign-in', { reducedMotion: 'reduce' });
+  await page.getByRole('textbox').fill(phoneOf(number));
+  await page.getByTestId('sign-in-primary').click();
+  await page.getByTestId('onboarding-otp').fill(CODE);
+  await page.waitForURL('**/today');
+  return page;
+}
+
+type Tab = 'today' | 'nutrition' | 'training' | 'progress';
+const tab = (page: Page, name: Tab) => page.getByRole('tab', { name: t(`common:tabs.${name}`) });
+const button = (page: Page, key: TextKey) => page.getByRole('button', { name: t(key), exact: true });
+
+/** The address, the bar and the header agree on the tab. */
+async function isOn(page: Page, name: Exclude<Tab, 'today'>) {
+  await page.waitForURL(`**/${name}`);
+  await page.getByRole('heading', { name: t(`common:tabs.${name}`) }).waitFor();
+  const selected = page.getByRole('tab', { selected: true });
+  assert.equal(await selected.getAttribute('aria-label'), t(`common:tabs.${name}`));
+}
+
+/** Puts a finger on one tab and lifts it from another. */
+async function drag(page: Page, from: Tab, to: Tab) {
+  const middleOf = async (name: Tab) => {
+    const box = await tab(page, name).boundingBox();
+    assert.ok(box);
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  };
+  const [start, end] = [await middleOf(from), await middleOf(to)];
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
+  for (const share of [0.25, 0.5, 0.75, 1]) {
+    const x = start.x + share * (end.x - start.x);
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ ...start, x }] });
+  }
+  // One that is lifted while it moves throws the thumb on.
+  await page.waitForTimeout(100);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test('tabs open by taps and drags, keep their place, and cost nothing before', async () => {
+  const page = await home(31);
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  const list = page.getByText(t('today:next.rest')).or(page.getByText(t('today:next.today')));
+  await list.hover();
+  await page.mouse.wheel(0, 90);
+  await page.waitForTimeout(300);
+  const place = await list.boundingBox();
+
+  await drag(page, 'today', 'training');
+  await isOn(page, 'training');
+  assert.ok(!asked.some((url) => url.includes('/progress/')));
+
+  for (const name of ['nutrition', 'today', 'progress', 'nutrition'] as const) await tab(page, name).tap();
+  await isOn(page, 'nutrition');
+  await tab(page, 'today').tap();
+  assert.deepEqual(await list.boundingBox(), place);
+});
+
+test('a past day stays picked until the date sheet clears it', async () => {
+  const page = await home(32);
+  const meal = page.getByText('חזה עוף, אורז וסלט');
+  await tab(page, 'nutrition').tap();
+  await button(page, 'ui:dateNav.day.previous').tap();
+  await meal.waitFor();
+  await tab(page, 'training').tap();
+  await tab(page, 'nutrition').tap();
+  await meal.waitFor();
+
+  await button(page, 'common:actions.pickDate').tap();
+  await page.waitForURL('**/nutrition?sheet=date');
+  await button(page, 'ui:datePicker.clear').tap();
+  await page.waitForURL('**/nutrition');
+  await meal.waitFor({ state: 'detached' });
+});
+
+test('a running workout floats over the tabs, and is opened again after a restart', async () => {
+  const trainee = traineeOf(`${process.env.TEST_PHONE_BASE}+33`);
+  const planSessionTitle = trainee.training.plan?.program.sessions[2]?.title;
+  trainee.liveWorkout = {
+    startedBy: 'walk',
+    session: sampleWorkout({ planSessionTitle, planSessionIndex: 2 }),
+  };
+  const page = await home(33);
+  const pill = page.getByRole('button', { name: t('training:session.resumeCta') });
+  await pill.waitFor();
+  await button(page, 'app:shell.quickActions.open').tap();
+  await page.getByRole('menuitem', { name: t('app:walk.title') }).waitFor();
+  assert.equal(await page.getByRole('menuitem', { name: t('app:shell.quickActions.workout') }).count(), 0);
+  await button(page, 'ui:sheet.close').tap();
+  await pill.tap();
+  await page.waitForURL('**/session?session=2');
+
+  await page.goto('/');
+  await page.waitForURL('**/session?session=2');
+  await page.goBack();
+  await isOn(page, 'training');
+});

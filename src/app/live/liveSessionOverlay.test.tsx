@@ -1,0 +1,46 @@
+import { render, screen } from '@testing-library/react-native';
+import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { useLiveRest } from '@/ui/chrome/restTimer';
+import { LiveSessionOverlay } from './liveSessionOverlay';
+import { useLiveSession } from './useLiveSession';
+
+let mockPath = '/today';
+jest.mock('expo-router', () => ({ usePathname: () => mockPath, useRouter: () => ({}) }));
+jest.mock('@/ui/chrome/restTimer');
+jest.mock('@/ui/kit/textScale', () => ({ useFontScale: () => 1 }));
+jest.mock('@/features/walks/useWalkFlow');
+jest.mock('./useLiveSession');
+jest.mock('./liveWorkoutPill', () => {
+  const { Text } = jest.requireActual<typeof import('react-native')>('react-native');
+  return {
+    LiveWorkoutPill: ({ title, bottom }: { title: string; bottom: number }) => (
+      <Text testID="pill">{`${title} ${bottom}`}</Text>
+    ),
+  };
+});
+
+const startedAt = '2026-03-01T16:00:00.000Z';
+const session = sampleWorkout({ planSessionTitle: 'רגליים', exercises: [] });
+
+interface Moment {
+  workout?: boolean;
+  walk?: boolean;
+  resting?: boolean;
+  path?: string;
+}
+
+test.each<[string, Moment, string[]]>([
+  ['a workout alone', { workout: true }, ['רגליים 96']],
+  ['a workout over a walk', { workout: true, walk: true }, ['הליכה 96', 'רגליים 158']],
+  ['a walk over the bar of a rest', { workout: true, walk: true, resting: true }, ['הליכה 184']],
+  ['nothing beside the bar of a rest', { workout: true, resting: true }, []],
+  ['nothing over a recipe', { workout: true, walk: true, path: '/recipe/7' }, []],
+])('%s', async (_, { workout, walk, resting, path = '/today' }, pills) => {
+  mockPath = path;
+  jest.mocked<() => unknown>(useLiveSession).mockReturnValue(workout ? { session } : null);
+  jest.mocked(useWalkFlow).mockReturnValue(walk ? { phase: 'walking', startedAt } : { phase: 'idle' });
+  jest.mocked<() => unknown>(useLiveRest).mockReturnValue(resting ? {} : null);
+  await render(<LiveSessionOverlay />);
+  expect(screen.queryAllByTestId('pill').map((pill) => pill.props.children)).toEqual(pills);
+});

@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { FloatingSessionClearanceProvider } from '@/ui/chrome/clearance';
+import { ResumeSessionContext } from '@/ui/chrome/restTimer';
+import { useLiveSession } from './useLiveSession';
+
+/** Tells the screens inside of the workout and the walk that run now. */
+export function LiveSurroundings({ children }: { children: ReactNode }) {
+  const live = useLiveSession();
+  const walking = useWalkFlow().phase === 'walking';
+  return (
+    <FloatingSessionClearanceProvider pills={Number(live !== null) + Number(walking)}>
+      <ResumeSessionContext value={live?.open ?? null}>{children}</ResumeSessionContext>
+    </FloatingSessionClearanceProvider>
+  );
+}

@@ -1,0 +1,43 @@
+import { Portal } from '@rn-primitives/portal';
+import { Tabs } from 'expo-router';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { LiveSurroundings } from '@/app/live/liveSurroundings';
+import { WebTabBarInsetContext } from '@/ui/chrome/tabBarInset';
+import { TabHeaderHost } from '@/ui/chrome/tabHeader';
+import { TabPlusMenu } from './plusMenu';
+import { ResumeLiveWorkout } from './resumeLiveWorkout';
+import { APP_TABS, appTabOrder } from './tabList';
+import { Overlays } from './tabOverlays';
+
+interface TabsFrameProps {
+  animation?: 'fade';
+  /** The tab bar, and what floats with it; it tells its height. */
+  foot: (onHeightChange: (height: number) => void) => ReactNode;
+}
+
+/** The tabs' screens with all that lies over them. A tab is built when it is first opened, and kept from then on. */
+export function TabsFrame({ animation, foot }: TabsFrameProps) {
+  const [barHeight, setBarHeight] = useState(0);
+  return (
+    <LiveSurroundings>
+      <WebTabBarInsetContext value={barHeight}>
+        <View className="flex-1">
+          <Tabs tabBar={() => null} screenOptions={{ headerShown: false, animation }}>
+            {APP_TABS.map(({ name }) => (
+              <Tabs.Screen key={name} name={name} />
+            ))}
+            <Tabs.Screen name="index" />
+          </Tabs>
+          <TabHeaderHost orderOf={appTabOrder} />
+          <TabPlusMenu />
+          {foot(setBarHeight)}
+        </View>
+      </WebTabBarInsetContext>
+      <Portal name="tabs-overlays">
+        <Overlays />
+      </Portal>
+      <ResumeLiveWorkout />
+    </LiveSurroundings>
+  );
+}
