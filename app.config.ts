@@ -9,6 +9,7 @@ const config: ExpoConfig = {
   slug: 'trainee',
   scheme: 'umo',
   version: '1.0.0',
+  icon: './assets/images/icon.png',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],

@@ -22,6 +22,9 @@ const ROWS = [
   },
 ];
 
+/** The walks share the build that was made for them. */
+const ENV = { ...process.env, APP: '.cache/web' };
+
 /** Prints what the command said when it is done, so that neighbours don't mix. */
 function run(name, [command, ...words]) {
   const startedAt = Date.now();
