@@ -23,13 +23,13 @@ const ROWS = [
 ];
 
 /** The walks share the build that was made for them. */
-const ENV = { ...process.env, APP: '.cache/web' };
+const ENV = { ...process.env, APP: '.cache/web', FORCE_COLOR: '1' };
 
 /** Prints what the command said when it is done, so that neighbours don't mix. */
 function run(name, [command, ...words]) {
   const startedAt = Date.now();
   const step = spawn('npx', ['--no-install', command, ...words], {
-    env: { ...process.env, FORCE_COLOR: '1' },
+    env: ENV,
   });
   let said = '';
   step.stdout.on('data', (text) => {
