@@ -6,3 +6,6 @@ export async function launchBrowser(): Promise<Browser> {
   if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome' });
   return chromium.launch({ executablePath: await sparticuz.executablePath(), args: sparticuz.args });
 }
+
+// Called by itself, this unpacks the browser once, so that walks which start side by side find it whole.
+if (require.main === module) launchBrowser().then((browser) => browser.close());

@@ -16,6 +16,7 @@ const ROWS = [
   {
     'unit tests': ['jest'],
     build: ['node', 'scripts/build.mjs', 'web'],
+    browser: ['tsx', 'e2e/browser.ts'],
   },
   {
     walks: ['tsx', '--test', ...WALKS],
