@@ -5,5 +5,5 @@ const config = getDefaultConfig(__dirname);
 
 module.exports = withUniwindConfig(config, {
   cssEntryFile: './src/global.css',
-  dtsFile: './uniwind-types.d.ts',
+  dtsFile: './src/uniwind.d.ts',
 });
