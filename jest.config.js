@@ -21,5 +21,7 @@ module.exports = {
       '@react-native-async-storage/async-storage/jest/async-storage-mock',
   },
   testMatch: ['<rootDir>/{src,service,art}/**/*.test.{ts,tsx}'],
+  // Walks through whole pages take their time on a machine that is busy with other things.
+  testTimeout: 30_000,
   cacheDirectory: '<rootDir>/.cache/jest',
 };

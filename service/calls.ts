@@ -24,6 +24,7 @@ export async function callProcedure(request: Request): Promise<Response | null> 
   for (const effect of switches.meet(procedure, phone)) {
     if (effect.kind === 'delay') await wait(effect.ms);
     else if (effect.kind === 'fail') return refusal(effect.status, effect.code, effect.data);
+    else if (effect.kind === 'answer') return Response.json({ json: effect.value });
     else if (effect.kind === 'drop') return null;
     else if (effect.kind === 'silence') return new Promise(() => {});
     else answers = false;

@@ -1,7 +1,8 @@
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
 import type { ServerResponse } from 'node:http';
-import { extname, join, normalize, sep } from 'node:path';
+import { extname, join, normalize } from 'node:path';
+import { pipeline } from 'node:stream/promises';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -14,23 +15,23 @@ const TYPES: Record<string, string> = {
   '.png': 'image/png',
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
+  '.webm': 'video/webm',
   '.webp': 'image/webp',
 };
 
+const isFile = async (path: string) => (await stat(path).catch(() => null))?.isFile() ?? false;
+
 /** Answers with a file of the built app; a page that is no file is the app itself, which knows its routes. */
-export async function sendFile(root: string, pathname: string, response: ServerResponse): Promise<void> {
-  const path = join(root, normalize(decodeURIComponent(pathname)));
-  const inside = path.startsWith(root + sep);
-  const found = inside && (await stat(path).catch(() => null))?.isFile();
-  if (!found && extname(pathname)) {
-    response.writeHead(404).end();
-    return;
-  }
-  const file = found ? path : join(root, 'index.html');
-  const lasting = file.includes(`${sep}_expo${sep}`) || file.includes(`${sep}assets${sep}`);
+export async function sendFile(folder: string, pathname: string, response: ServerResponse): Promise<void> {
+  // Normalized first, a path that starts with "/" can't climb out of the folder.
+  const named = join(folder, normalize(decodeURIComponent(pathname)));
+  const file = extname(pathname) || (await isFile(named)) ? named : join(folder, 'index.html');
+  if (!(await isFile(file))) return void response.writeHead(404).end();
+
+  const neverChanges = /^\/(_expo|assets)\//.test(pathname);
   response.writeHead(200, {
     'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
-    'cache-control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'cache-control': neverChanges ? 'public, max-age=31536000, immutable' : 'no-cache',
   });
-  createReadStream(file).pipe(response);
+  await pipeline(createReadStream(file), response);
 }

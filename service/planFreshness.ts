@@ -17,7 +17,7 @@ export function freshnessOf(trainee: Trainee): ProgramRebuildOffer {
   return {
     status: 'outdated',
     ...offer,
-    rebuild: 'available',
+    rebuild: trainee.liveWorkout ? 'blocked_by_live_session' : 'available',
     injuryDetailsUnapplied: areEqual(request.injury, plan.request.injury) ? undefined : true,
   };
 }

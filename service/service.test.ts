@@ -239,6 +239,7 @@ test('a workout starts once and runs until it is dropped', async () => {
     data: { activeSessionId: session.id },
   });
   expect(await api.workoutSession.active()).toEqual({ session });
+  await expect(api.training.rebuildProgram({})).rejects.toMatchObject({ code: 'REBUILD_BLOCKED_BY_SESSION' });
   await api.workoutSession.discard({ sessionId: session.id });
   expect(await api.workoutSession.active()).toEqual({ session: null });
 });

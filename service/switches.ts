@@ -6,6 +6,8 @@ export type Effect =
   | { kind: 'delay'; ms: number }
   /** Answers with an error instead of carrying the call out. */
   | { kind: 'fail'; status: number; code: string; data?: unknown }
+  /** Answers with this instead of carrying the call out. */
+  | { kind: 'answer'; value: unknown }
   /** Breaks the connection before the call is carried out. */
   | { kind: 'drop' }
   /** Carries the call out and breaks the connection instead of answering. */

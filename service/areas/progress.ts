@@ -1,4 +1,5 @@
 import { stepsTargetForActivity } from '@/contracts/health/steps';
+import type { MacroTotals } from '@/contracts/shared/common';
 import { nutritionTargets } from '../coaching/nutritionTargets';
 import { dayOf, daysBetween, daysUpTo, todayOf, weekStartOf } from '../days';
 import { signedIn } from '../procedures';
@@ -46,7 +47,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
   const workouts = trainee.workouts.filter(inRange);
   const daysWithMeals = days.filter((day) => mealsOfDay(trainee, day).length);
-  const average = (nutrient: 'kcal' | 'proteinG' | 'carbsG' | 'fatG' | 'fiberG') =>
+  const average = (nutrient: keyof MacroTotals) =>
     Math.round(sumOf(daysWithMeals.map((day) => totalsOfDay(trainee, day)[nutrient])) / daysWithMeals.length);
   const weeks = weeksOf(trainee);
   const runs = runsOf(weeks).map((run) => run.length);

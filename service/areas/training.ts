@@ -47,9 +47,10 @@ const ensureProgram = procedures.ensureProgram.handler(({ context: { trainee } }
   trainee.training.plan ? { status: 'active' as const } : activateProgram(trainee),
 );
 
-const recalculateProgram = procedures.recalculateProgram.handler(({ context }) =>
-  activateProgram(context.trainee),
-);
+const recalculateProgram = procedures.recalculateProgram.handler(({ context: { trainee }, errors }) => {
+  if (trainee.liveWorkout) throw errors.REBUILD_BLOCKED_BY_SESSION();
+  return activateProgram(trainee);
+});
 
 type Wishes = {
   splitPreference?: ProgramSplit;
@@ -76,7 +77,8 @@ function basisOf(trainee: Trainee, wishes: Wishes): ProgramBasis {
   };
 }
 
-const rebuildProgram = procedures.rebuildProgram.handler(({ input, context: { trainee } }) => {
+const rebuildProgram = procedures.rebuildProgram.handler(({ input, context: { trainee }, errors }) => {
+  if (trainee.liveWorkout) throw errors.REBUILD_BLOCKED_BY_SESSION();
   const { plan, proposal } = trainee.training;
   const accepted = input.acceptedRequestFingerprint;
   if (accepted && accepted === proposal?.fingerprint) return activateProgram(trainee, proposal.basis);

@@ -21,6 +21,7 @@ import { withAlpha } from '@/ui/kit/theme/colorText';
 import { traineeColor } from '@/ui/kit/theme/schemeColors';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { closeTabPlusMenu, useTabPlusMenuOpen } from './plusStore';
+import { QuickActionClip } from './quickActionClip';
 import { type QuickCard, type QuickTile, quickCards, quickTiles } from './quickActions';
 
 /** The sheet of quick actions that the tab bar's plus button opens. */
@@ -73,7 +74,8 @@ const SCRIM = [withAlpha(INK, 0), withAlpha(INK, 0), withAlpha(INK, 0.22), withA
 const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
 
 function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
-  const { id, title, subtitle, startedAt, art } = card;
+  const { id, title, subtitle, startedAt, art, clip } = card;
+  const scheme = useScheme();
   return (
     <Pressable
       role="menuitem"
@@ -83,7 +85,8 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
       className="min-h-quick-action flex-1 justify-end overflow-hidden rounded-quick-action border border-border bg-muted active:opacity-80"
       onPress={onPick}
     >
-      <BlurImage source={art[useScheme()]} className="absolute inset-0" />
+      <BlurImage source={art[scheme]} className="absolute inset-0" />
+      <QuickActionClip source={clip[scheme]} />
       <LinearGradient colors={SCRIM} locations={SCRIM_AT} style={[StyleSheet.absoluteFill, styles.scrim]} />
       {(startedAt || id === 'chat') && (
         <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">

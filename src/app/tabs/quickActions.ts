@@ -23,6 +23,8 @@ export interface QuickTile extends QuickAction {
 
 export interface QuickCard extends QuickAction {
   art: Record<Scheme, ImageId>;
+  /** The picture in motion. */
+  clip: Record<Scheme, number>;
   subtitle?: string;
   /** The ISO time since which what it leads to goes on. */
   startedAt?: string;
@@ -63,11 +65,21 @@ const TILES: readonly QuickTile[] = [
 export const quickTiles = ({ resting, working }: { resting: boolean; working: boolean }) =>
   TILES.filter(({ id }) => id !== 'workout' || !(resting || working));
 
+const WALK_CLIP = {
+  light: require('../../../assets/videos/quick-walk.webm'),
+  dark: require('../../../assets/videos/quick-walk-dark.webm'),
+};
+const CHAT_CLIP = {
+  light: require('../../../assets/videos/quick-umo-chat.webm'),
+  dark: require('../../../assets/videos/quick-umo-chat-dark.webm'),
+};
+
 export const quickCards = (walk: WalkFlow): QuickCard[] => [
   {
     id: 'walk',
     href: '/walk',
     art: { light: 'quick-actions/walk-card.webp', dark: 'quick-actions/walk-card-dark.webp' },
+    clip: WALK_CLIP,
     ...(walk.phase === 'walking'
       ? { title: t('app:walk.resumeLabel'), startedAt: walk.startedAt }
       : { title: t('app:walk.title'), subtitle: t('app:shell.quickActions.walkSubtitle') }),
@@ -76,6 +88,7 @@ export const quickCards = (walk: WalkFlow): QuickCard[] => [
     id: 'chat',
     href: '/chat',
     art: { light: 'quick-actions/umo-chat-card.webp', dark: 'quick-actions/umo-chat-card-dark.webp' },
+    clip: CHAT_CLIP,
     title: t('app:shell.quickActions.chat'),
     subtitle: t('app:shell.quickActions.chatSubtitle'),
   },

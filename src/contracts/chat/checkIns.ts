@@ -1,6 +1,5 @@
 import { z } from 'zod';
-import { dateText } from '../shared/dateText';
-import { count, uuid } from '../shared/terms';
+import { count, dateText, uuid } from '../shared/terms';
 import { CHAT_CHECK_IN_KINDS } from './limits';
 
 export const chatCheckInKindSchema = z.enum(CHAT_CHECK_IN_KINDS);

@@ -1,6 +1,6 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
-import { amount, count, instant, positiveCount, text } from '../shared/terms';
+import { amount, count, dateText, instant, positiveCount, text } from '../shared/terms';
 
 export const widgetWeekDaySchema = z.enum(['done', 'planned', 'rest']);
 export type WidgetWeekDay = z.infer<typeof widgetWeekDaySchema>;
@@ -17,7 +17,7 @@ const eatenSchema = z.strictObject({ eaten: amount, target: amount });
 export const widgetSnapshotSchema = z.strictObject({
   v: z.literal(1),
   generatedAt: instant,
-  day: z.string().regex(/^\d{4}-\d{2}-\d{2}$/),
+  day: dateText,
   nutrition: z.strictObject({ kcal: eatenSchema, protein: eatenSchema }).nullable(),
   steps: z.strictObject({ count, goal: positiveCount.nullable() }).nullable(),
   week: z

@@ -1,8 +1,7 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
 import { localDateSchema } from '../shared/common';
-import { dateText } from '../shared/dateText';
-import { count, instant, positiveCount } from '../shared/terms';
+import { count, dateText, instant, positiveCount } from '../shared/terms';
 import { HEALTH_WORKOUTS_PER_SYNC_MAX, STEPS_BACKFILL_MAX_DAYS, STEPS_DAILY_CEILING } from './steps';
 
 const allDifferent = (values: string[]) => new Set(values).size === values.length;

@@ -1,5 +1,6 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
+import { textUpTo } from '../shared/terms';
 import { programBodyRegionSchema } from '../training/rationale';
 import { goalSetFromGoals, goalSetIsEmpty, TRAINEE_GOALS } from './goals';
 import { ADULT_AGE_MIN, AVOIDABLE_MOVEMENTS, TRAINING_BACKGROUNDS, TRAINING_LEVELS } from './limits';
@@ -64,7 +65,7 @@ export const traineeTargetPaceSchema = z.enum(['gentle', 'standard', 'controlled
 export type TraineeTargetPace = z.infer<typeof traineeTargetPaceSchema>;
 
 /** A food or an exclusion in the trainee's own words. */
-export const traineeCustomFoodSchema = z.string().trim().min(1).max(24);
+export const traineeCustomFoodSchema = textUpTo(24);
 
 export const traineeSessionLengthSchema = z
   .string()

@@ -3,8 +3,16 @@ import { z } from 'zod';
 import { weeklyMuscleSetsSchema } from '../exercises/muscles';
 import { STEPS_GOAL_MAX, STEPS_GOAL_MIN } from '../health/steps';
 import { availabilitySchema, localDateSchema, macroTotalsSchema } from '../shared/common';
-import { dateText } from '../shared/dateText';
-import { amount, count, idText, instant, positiveAmount, positiveCount, text } from '../shared/terms';
+import {
+  amount,
+  count,
+  dateText,
+  idText,
+  instant,
+  positiveAmount,
+  positiveCount,
+  text,
+} from '../shared/terms';
 
 const progressRangeSchema = z.literal([7, 30, 90]);
 export type ProgressRange = z.infer<typeof progressRangeSchema>;

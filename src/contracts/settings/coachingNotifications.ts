@@ -1,7 +1,6 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
-import { dateText } from '../shared/dateText';
-import { positiveCount } from '../shared/terms';
+import { dateText, positiveCount } from '../shared/terms';
 import { COACHING_NOTIFICATION_CATEGORIES, MEAL_UNKNOWN_OCCASIONS, STEPS_GOAL_SKIP_REASONS } from './limits';
 
 export const coachingNotificationCategorySchema = z.enum(COACHING_NOTIFICATION_CATEGORIES);

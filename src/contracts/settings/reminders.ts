@@ -1,8 +1,7 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
 import { availabilitySchema, timezoneSchema, unitsSchema } from '../shared/common';
-import { dateText } from '../shared/dateText';
-import { idText, positiveCount, text, textUpTo } from '../shared/terms';
+import { dateText, idText, positiveCount, text, textUpTo } from '../shared/terms';
 import { REMINDER_KINDS, REMINDER_MAX_EVERY_HOURS, REMINDER_MAX_EVERY_WEEKS } from './limits';
 
 export const reminderKindSchema = z.enum(REMINDER_KINDS);

@@ -15,6 +15,9 @@ export const uuid = z.guid();
 /** A moment in UTC, as `Date.toISOString` writes it. */
 export const instant = z.iso.datetime();
 
+/** Only the shape of a date is checked; `localDateSchema` wants a real one. */
+export const dateText = z.string().regex(/^\d{4}-\d{2}-\d{2}$/);
+
 export const count = z.int().min(0);
 export const positiveCount = z.int().min(1);
 export const amount = z.number().min(0);
