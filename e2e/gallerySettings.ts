@@ -12,7 +12,10 @@ export const settings: { scheme: Scheme; scale: number; surface: TextSurface } =
   surface: search.get('surface') === 'reading' ? 'reading' : 'dense',
 };
 
-/** Browsers have no system text size: the gallery scales the sizes behind the classes as a phone would. */
+/**
+ * Browsers have no system text size: the gallery scales the sizes behind the classes as a phone would. Texts that cap
+ * their own growth grow all the same.
+ */
 export function applySettings(): void {
   Uniwind.setTheme(settings.scheme);
 
@@ -26,4 +29,9 @@ export function applySettings(): void {
 
   const measure = Dimensions.get;
   Dimensions.get = (dimension) => ({ ...measure(dimension), fontScale: settings.scale });
+  const listen = Dimensions.addEventListener;
+  Dimensions.addEventListener = (type, tell) =>
+    listen.call(Dimensions, type, () =>
+      tell({ window: Dimensions.get('window'), screen: Dimensions.get('screen') }),
+    );
 }

@@ -9,6 +9,7 @@ import { clouds, flowerMeadow, mountains, openHills, terracedHills } from '../na
 import { sky } from '../nature/sky';
 import { COACH_GREEN, CREAM, DAY, type Hour, NIGHT, STUDIO } from '../palette';
 import type { Layer, Picture } from '../picture';
+import { randomFrom } from '../random';
 import { salad } from '../things/dishes';
 import { bottle, dumbbell, kettlebell } from '../things/gym';
 
@@ -22,11 +23,11 @@ const PLATES: Record<
     aspect: 1.31224,
     density: 1.5,
     layers: (hour, height) => [
-      sky(WIDE, height, hour, 0.62, [118, height * 0.34, 16]),
+      sky(WIDE, height, hour, 0.62, [118, height * 0.41, 16]),
       clouds(hour, { picture: { width: WIDE, height }, at: [236, height * 0.4], scale: 1.98 }, [
         [62, 42, 56],
-        [-84, 82, 40],
-        [104, 92, 34],
+        [-66, 88, 38],
+        [70, 100, 30],
       ]),
     ],
   },
@@ -180,22 +181,36 @@ export function lake(width: number, height: number, hour: Hour, shoreline = 0.56
     mountains(hour, { picture, at: [width / 2, shore - 12], scale: 1.5 }, 31),
     openHills(hour, { picture, at: [width / 2, shore - 4], scale: 1.5 }),
   ];
-  const glitter = [0, 1, 2, 3, 4, 5, 6].map((row) => {
-    const y = shore + 8 + row * row * 1.9;
-    const wide = 10 + row * 5 + (row % 2) * 9;
-    return `<rect x="${width * 0.3 - wide / 2 + (row % 3) * 4}" y="${y}" width="${wide}" height="${1 + row * 0.22}" rx="1" fill="${hour.glow}" fill-opacity="${0.7 - row * 0.07}"/>`;
-  });
   return [
     ...scene,
     `<rect y="${shore}" width="${width}" height="${height - shore}" fill="${hour.sky[0]}"/>`,
     { mirrored: scene, line: shore },
-    `<defs><linearGradient id="depth" x2="0" y2="1"><stop stop-color="${hour.sky[2]}" stop-opacity="0.5"/><stop offset="0.08" stop-color="${hour.sky[1]}" stop-opacity="0.12"/><stop offset="1" stop-color="${hour.night ? '#0d2238' : '#86aaa4'}" stop-opacity="0.75"/></linearGradient></defs><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#depth)"/>${glitter.join('')}`,
+    water(width, height, shore, hour),
     flowerMeadow(
       hour,
       { picture, at: [width / 2, height + 8], scale: 1.9 },
       { seed: 33, path: false, flowers: 200 },
     ),
   ];
+}
+
+/** The colour of deep water over what it mirrors, a sandy bank, and the light that lies on the waves. */
+function water(width: number, height: number, shore: number, hour: Hour): string {
+  const random = randomFrom(9);
+  const [deep, sand] = hour.night ? ['#0b2036', '#5f7783'] : ['#679c9a', '#e6d2a8'];
+  const bank = Array.from(
+    { length: 33 },
+    (_, index) => `${(width * index) / 32} ${shore - 0.8 - 1.9 * random()}`,
+  );
+  const glints = Array.from({ length: 60 }, (_, index) => {
+    const near = index / 59;
+    const x = width * 0.3 + (random() + random() - 1) * (16 + 34 * near);
+    const y = shore + 5 + 84 * near ** 1.5;
+    return `<ellipse cx="${x}" cy="${y}" rx="${1.6 + 7 * near * (0.4 + random())}" ry="${0.4 + 0.5 * near}" fill="${hour.glow}" fill-opacity="${0.35 + 0.45 * random()}"/>`;
+  });
+  return `<defs><linearGradient id="depth" x2="0" y2="1"><stop stop-color="${deep}" stop-opacity="0.3"/><stop offset="0.3" stop-color="${deep}" stop-opacity="0.42"/><stop offset="1" stop-color="${deep}" stop-opacity="0.8"/></linearGradient></defs>
+<rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#depth)"/>
+<path d="M0 ${shore + 0.8} L${bank.join(' L')} V${shore + 0.8} Z" fill="${sand}"/>${glints.join('')}`;
 }
 
 const scenery = (hour: Hour, layers: (width: number, height: number, hour: Hour) => Layer[]): Picture => ({

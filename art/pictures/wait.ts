@@ -89,31 +89,32 @@ function pot([x, y, z]: Vec, size: number): Solid[] {
 /** A lemon tree in a pot. */
 function lemonTree([x, y, z]: Vec, size: number): Solid[] {
   const random = randomFrom(5);
-  const crown: Vec = [x, y + size * 3.2, z];
-  const around = (out: number): Vec => {
-    const angle = random() * 6.28;
-    const lift = random() * 2 - 1;
+  const around = (angle: number, lift: number, out: number): Vec => {
     const wide = Math.sqrt(1 - lift * lift) * out;
     return [
-      crown[0] + Math.cos(angle) * wide,
-      crown[1] + lift * out * 0.85,
-      crown[2] + Math.abs(Math.sin(angle)) * wide,
+      x + Math.cos(angle) * wide,
+      y + size * 3.2 + lift * out * 0.85,
+      z + Math.abs(Math.sin(angle)) * wide,
     ];
   };
+  // Spread over the near side: fruit at the crown's outline would hang in the air.
+  const lemons = Array.from({ length: 9 }, (_, index) =>
+    around(0.75 + 1.65 * ((index * 0.618) % 1), -0.72 + index * 0.14, size * 1.14),
+  );
   return [
     ...pot([x, y, z], size),
     {
       softness: size * 0.2,
       relief: foliage(size * 0.09, 4.2 / size),
       material: cloth('#6f9450'),
-      shapes: Array.from({ length: 11 }, () => ball(around(size * 0.62), size * 0.58)),
+      shapes: Array.from({ length: 11 }, () =>
+        ball(around(random() * 6.28, random() * 2 - 1, size * 0.62), size * 0.58),
+      ),
     },
     {
       softness: 0,
       material: glossy('#f0c64a', 0.1),
-      shapes: Array.from({ length: 9 }, () =>
-        egg({ ...WORLD, origin: around(size * 1.16) }, [size * 0.13, size * 0.16, size * 0.13]),
-      ),
+      shapes: lemons.map((origin) => egg({ ...WORLD, origin }, [size * 0.13, size * 0.16, size * 0.13])),
     },
     {
       softness: 0,
@@ -149,7 +150,7 @@ function waitPlates(scheme: 'light' | 'dark', hour: Hour): Record<string, Pictur
   ];
   return Object.fromEntries([
     plate('1-sky', 1.25, () => [
-      sky(TALL.width, TALL.height, hour, 0.66, [150, 250, 20]),
+      sky(TALL.width, TALL.height, hour, 0.66, [108, 250, 20]),
       clouds(hour, spot(560, 2), [
         [58, 52, 60],
         [-70, 130, 46],

@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { MotionPreference } from '@/ui/kit/motion';
 import { SheetHost } from '@/ui/kit/sheetHost';
 import { TextScaleProvider } from '@/ui/kit/textScale';
 import { APP_FONTS } from '@/ui/kit/theme/fonts';
@@ -21,6 +22,7 @@ export default function GalleryLayout() {
   if (!ready) return null;
   return (
     <GestureHandlerRootView style={fill}>
+      <MotionPreference />
       <View {...RTL_ATTRIBUTE} style={[fill, RTL_ROOT_STYLE]}>
         <SafeAreaProvider>
           <TextScaleProvider value={settings.surface}>

@@ -67,17 +67,17 @@ export default function ButtonsPage() {
       </Specimen>
       <Specimen name="GlassIconButton" className="flex-row items-center gap-4">
         {[24, 34, 44, 60].map((size) => (
-          <GlassIconButton key={size} size={size} icon={close} accessibilityLabel={`סגירה ${size}`} />
+          <GlassIconButton key={size} size={size} fallbackIcon={close} accessibilityLabel={`סגירה ${size}`} />
         ))}
-        <GlassIconButton size={44} icon={close} disabled />
+        <GlassIconButton size={44} fallbackIcon={close} disabled />
       </Specimen>
       <Specimen
         name="GlassIconButton over media"
         className="flex-row gap-4 rounded-card bg-artwork-day-sky p-4"
       >
-        <GlassIconButton size={44} icon={close} surface="media" />
-        <GlassIconButton size={44} icon={close} surface="media-material" />
-        <GlassIconButton size={44} icon={close} glassTint="#c0151b" />
+        <GlassIconButton size={44} fallbackIcon={close} surface="media" />
+        <GlassIconButton size={44} fallbackIcon={close} surface="media-material" />
+        <GlassIconButton size={44} fallbackIcon={close} glassTint="#c0151b" />
       </Specimen>
     </GalleryPage>
   );

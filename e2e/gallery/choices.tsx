@@ -41,12 +41,13 @@ const OPTIONS = ['קל מדי', 'בדיוק', 'קשה מדי', 'כאב או אי
 }));
 
 function Segments() {
-  const [pace, setPace] = useState<(typeof PACES)[number]['key'] | ''>('');
+  const [pace, setPace] = useState<(typeof PACES)[number]['key']>('standard');
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('week');
   const [scheme, setScheme] = useState<(typeof SCHEMES)[number]['key']>('dark');
   return (
     <>
       <GlassSegmented options={PACES} value={pace} onSelect={setPace} />
+      <GlassSegmented options={PACES} value="" onSelect={setPace} />
       <GlassSegmented options={PACES} value="standard" onSelect={setPace} disabled />
       <Segmented options={TABS} value={tab} onSelect={setTab} />
       <Segmented options={SCHEMES} value={scheme} onSelect={setScheme} />

@@ -1,10 +1,10 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { AmbientArea } from '@/ui/chrome/ambientModel';
 import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import type { AmbientArea } from '@/ui/kit/ambient';
 import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
@@ -51,7 +51,7 @@ export default function FramePage() {
         <HeaderShell offsetY={offsetY} scrolled={scrolled}>
           <GlassIconButton
             size={44}
-            icon={<Icon as={CaretRightIcon} preset="navigation" />}
+            fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
             accessibilityLabel={BACK}
           />
           <HeaderTitleBlock title="האימון של היום" subtitle="רגליים וכתפיים, 45 דקות" />

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { usePersonalZone } from '@/features/shell/zone';
-import type { AmbientArea } from '@/ui/chrome/ambientModel';
 import { ResumeSessionContext } from '@/ui/chrome/restTimer';
 import { TabHeaderHost, type TabName } from '@/ui/chrome/tabHeader';
 import { TabScreen } from '@/ui/chrome/tabScreen';
+import type { AmbientArea } from '@/ui/kit/ambient';
 import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
 import { Input } from '@/ui/kit/input';

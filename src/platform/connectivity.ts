@@ -1,7 +1,9 @@
-import { addNetworkStateListener } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
 
-/** Calls the listener when the device loses or regains its connection; answers the function that ends it. */
+/** Tells the listener whether the device is connected, now and at every change; answers the function that ends it. */
 export function onConnectivityChange(listener: (connected: boolean) => void): () => void {
-  const subscription = addNetworkStateListener((state) => listener(state.isConnected !== false));
+  const tell = ({ isConnected }: NetworkState) => listener(isConnected !== false);
+  getNetworkStateAsync().then(tell, () => {});
+  const subscription = addNetworkStateListener(tell);
   return () => subscription.remove();
 }

@@ -151,6 +151,25 @@ test('a stray call of a signed-out app leaves a sign-in under way alone', async 
   expect(adapter.stored?.sessionId).toBe('B');
 });
 
+test.each([
+  ['accepted', async () => signedIn('late')],
+  ['refused', refuse(failure('no', 'USER_NOT_ELIGIBLE'))],
+])('a sign-in that was given up and is %s late leaves the one made since alone', async (_, answer) => {
+  const { adapter, auth, controller } = setUp(null);
+  await controller.restore();
+  let arrive = () => {};
+  auth.verify.mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => (arrive = resolve));
+    return answer();
+  });
+  const late = controller.verifyCode('+972501234567', '123456').catch(() => {});
+  await jest.advanceTimersByTimeAsync(0);
+  await controller.verifyCode('+972501234568', '123456');
+  arrive();
+  await late;
+  expect([controller.getSessionId(), adapter.stored?.sessionId]).toEqual(['B', 'B']);
+});
+
 test('another session in the answer is a new generation, another token is not', async () => {
   const { auth, controller } = setUp();
   await controller.restore();

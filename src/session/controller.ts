@@ -167,10 +167,14 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
   }
 
   async function verify(input: Omit<Parameters<AuthClient['verify']>[0], 'kind'>, captured: number) {
+    const before = sessionId;
+    // One that the trainee gave up may still be answered, after they signed in by another.
+    const wanted = () => generation === captured && sessionId === before;
     try {
-      await applyResult(await auth.verify({ ...input, kind: adapter.kind }), captured);
+      const result = await auth.verify({ ...input, kind: adapter.kind });
+      if (wanted()) await applyResult(result, captured);
     } catch (error) {
-      if (generation === captured && isRefusal(error)) await revoke();
+      if (wanted() && isRefusal(error)) await revoke();
       throw error;
     }
   }

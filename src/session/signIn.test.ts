@@ -4,14 +4,17 @@ import { fakeAdapter } from './fakeAdapter';
 import { createTraineeSession } from './traineeSession';
 
 jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));
-jest.mock('@/platform/http', () => ({
-  async httpFetch(input: Request, init?: RequestInit) {
-    const { callProcedure } = jest.requireActual('../../service/calls');
-    const response = await callProcedure(new Request(input, init));
-    if (!response) throw new TypeError('Network request failed');
-    return response;
-  },
-}));
+jest.mock('@/platform/http', () => {
+  // Loaded before the test's time begins to run.
+  const { callProcedure } = jest.requireActual('../../service/calls');
+  return {
+    async httpFetch(input: Request, init?: RequestInit) {
+      const response = await callProcedure(new Request(input, init));
+      if (!response) throw new TypeError('Network request failed');
+      return response;
+    },
+  };
+});
 
 const PHONE = '+972501234567';
 

@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { onlineManager, QueryClient } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
 import { analytics } from './analytics/tracker';
 import { failure } from './failures';
@@ -73,18 +73,26 @@ test('a restored session keeps what it has, and so does a refreshed one', async 
   expect(queries.getQueryData(['left'])).toBe('behind');
 });
 
-test('an offline launch touches nothing, and the trainee is signed in on coming back', async () => {
+test.each([
+  ['the trainee', () => jest.mocked(onAppStateChange).mock.calls[0]?.[0]('active')],
+  [
+    'the connection',
+    () => {
+      onlineManager.setOnline(false);
+      onlineManager.setOnline(true);
+    },
+  ],
+])('an offline launch touches nothing, and signs in when %s comes back', async (_, comeBack) => {
   mockAuth.refresh.mockRejectedValueOnce(failure('busy', 'TOO_MANY_REQUESTS', 429));
   const { log, queries, session } = await launch({ storedSession: 'A' });
   expect(session().state.status).toBe('restore-unavailable');
   expect(log).toEqual([]);
   expect(queries.getQueryData(['left'])).toBe('behind');
 
-  const appStateChanged = jest.mocked(onAppStateChange).mock.calls[0]?.[0];
-  appStateChanged?.('active');
+  comeBack();
   await settled();
   expect(session().sessionId).toBe('A');
-  appStateChanged?.('active');
+  comeBack();
   expect(mockAuth.refresh).toHaveBeenCalledTimes(2);
 });
 
@@ -98,8 +106,10 @@ test('signing out removes what the trainee left, and the next one begins afresh'
   expect(isSessionCurrent(sessionGeneration)).toBe(false);
 
   log.length = 0;
+  queries.setQueryData(['late'], 'of the last trainee');
   await session().verifyCode(PHONE, '123456');
   expect(log).toEqual(['notifications B', 'prepare B']);
+  expect(queries.getQueryData(['late'])).toBeUndefined();
 });
 
 test('a session that another one replaces is cleaned up after', async () => {

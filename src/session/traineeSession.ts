@@ -1,4 +1,4 @@
-import type { QueryClient } from '@tanstack/react-query';
+import { onlineManager, type QueryClient } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
 import type { SessionAdapter } from './adapter';
 import { collectUrlFrom } from './analytics/postBatch';
@@ -21,6 +21,8 @@ export type SessionFeatures = SessionCleanups & {
     isSessionCurrent: (generation: number) => boolean;
   }) => Promise<void>;
 };
+
+const isSignedOut = ({ status }: SessionState): boolean => status === 'anonymous' || status === 'revoked';
 
 /** The session of the app: its clients, its state, and what follows from every change of it. */
 export function createTraineeSession(
@@ -87,12 +89,15 @@ export function createTraineeSession(
 
     // A restore that failed is neither: the credentials stay, and with them the reminders of an offline trainee.
     const signedIn = state.status === 'authenticated';
-    const signedOut = state.status === 'anonymous' || state.status === 'revoked';
+    const signedOut = isSignedOut(state);
+
+    const replaced = signedIn && sessionGeneration !== previous.sessionGeneration;
+    // Again at the next sign-in: work that the last trainee left under way may have written something since.
+    if (signedOut || replaced || isSignedOut(previous.state)) clearServerState(queryClient);
 
     const moveNotifications = async () =>
       features.transitionMealNotificationSession?.(sessionId ?? undefined);
-    if (signedOut || (signedIn && sessionGeneration !== previous.sessionGeneration)) {
-      clearServerState(queryClient);
+    if (signedOut || replaced) {
       const target: CleanupTarget = previous.sessionId
         ? { kind: 'session', sessionId: previous.sessionId }
         : controller.getCleanupTarget();
@@ -116,18 +121,20 @@ export function createTraineeSession(
       };
     },
 
-    /** Restores what is stored, and tries again whenever the trainee comes back to an app that couldn't. */
+    /** Restores what is stored. An app that couldn't tries again when the trainee or the connection comes back. */
     start() {
       const stopFollowing = controller.subscribe(follow);
       controller.restore();
-      const stopWatching = onAppStateChange((appState) => {
-        const failed = controller.getState().status === 'restore-unavailable';
-        if (appState === 'active' && failed) controller.restore();
-      });
+      const tryAgain = () => {
+        if (controller.getState().status === 'restore-unavailable') controller.restore();
+      };
+      const stopWatching = onAppStateChange((appState) => appState === 'active' && tryAgain());
+      const stopListening = onlineManager.subscribe((isOnline) => isOnline && tryAgain());
       connectAnalytics({ collectUrl: collectUrlFrom(adapter.rpcUrl), getAccessToken });
       return () => {
         stopFollowing();
         stopWatching();
+        stopListening();
       };
     },
   };

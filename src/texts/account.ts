@@ -2,8 +2,8 @@
 export const accountTexts = {
   // Phone
   'onboarding:accountFoundation.title': 'מה המספר שלך?',
-  'onboarding:accountFoundation.subtitle': 'נכנסים עם מספר הטלפון. אין סיסמה לזכור.',
-  'onboarding:accountFoundation.note': 'הקוד יגיע בהודעה, תוך כמה שניות.',
+  'onboarding:accountFoundation.subtitle': 'נכנסים עם מספר הטלפון, בלי סיסמה.',
+  'onboarding:accountFoundation.note': 'קוד אימות יגיע בהודעה תוך כמה שניות.',
 
   // Code
   'onboarding:otp.title': 'מה הקוד שקיבלת?',
@@ -12,25 +12,25 @@ export const accountTexts = {
   'onboarding:otp.resendIn': 'קוד חדש בעוד {{seconds}} שניות',
   'onboarding:otp.resendIn_one': 'קוד חדש בעוד שנייה',
   'onboarding:otp.resendIn_two': 'קוד חדש בעוד שתי שניות',
-  'onboarding:otp.resendNow': 'לשלוח לי קוד חדש',
+  'onboarding:otp.resendNow': 'שלחו לי קוד חדש',
 
   // What went wrong with phone and code
   'onboarding:fields.phoneInvalid': 'נראה שיש טעות במספר',
   'onboarding:fields.phoneTooLong': 'המספר ארוך מדי',
-  'onboarding:errors.otpInvalid': 'הקוד לא עבר. כדאי לנסות שוב.',
+  'onboarding:errors.otpInvalid': 'הקוד לא התקבל. כדאי לבדוק ולנסות שוב.',
 
   // Consent
-  'onboarding:consent.title': 'מאשרים ומתחילים',
+  'onboarding:consent.title': 'לפני שמתחילים',
   'onboarding:consent.subtitle': 'שני אישורים, כדי שהליווי יהיה בטוח בשבילך.',
   'onboarding:consent.age.label': 'כבר מלאו לי 18',
   'onboarding:consent.boundary.label': 'ברור לי שזה לא ייעוץ רפואי',
   'onboarding:consent.boundary.description': 'כשמשהו כואב או מדאיג, הולכים לרופא.',
   'onboarding:consent.whatsapp.title': 'ליווי גם בוואטסאפ',
-  'onboarding:consent.whatsapp.description': 'Umo יכתוב לך גם שם. זו לא חובה.',
+  'onboarding:consent.whatsapp.description': 'Umo יכתוב לך גם שם. לא חובה.',
   'onboarding:consent.privacy.title': 'מה עושים עם התשובות שלך',
-  'onboarding:consent.privacy.body': 'מהן בונים את התוכנית והליווי שלך.',
+  'onboarding:consent.privacy.body': 'בעזרתן נבנה לך תוכנית ונלווה אותך.',
   'onboarding:consent.ai.title': 'Umo הוא מאמן AI',
-  'onboarding:consent.ai.body': 'הוא לפעמים טועה. המילה האחרונה שלך.',
+  'onboarding:consent.ai.body': 'לפעמים הוא טועה. המילה האחרונה שלך.',
   'onboarding:consent.legal.lead': 'כשממשיכים, מסכימים ל',
   'onboarding:consent.legal.terms': 'תנאי השימוש',
   'onboarding:consent.legal.conjunction': ' ול',
@@ -47,7 +47,7 @@ export const accountTexts = {
   'onboarding:nameGender.sex.f': 'אישה',
   'onboarding:nameGender.sexHelp': 'לפי זה מחשבים קלוריות ופונים אליך.',
   'onboarding:nameGender.overrideOpen': 'לשנות את הפנייה',
-  'onboarding:nameGender.overrideClose': 'לבטל את השינוי',
+  'onboarding:nameGender.overrideClose': 'להשאיר כרגיל',
   'onboarding:nameGender.addressQuestion': 'באיזו לשון לפנות אליך?',
   'onboarding:nameGender.address.male': 'זכר',
   'onboarding:nameGender.address.female': 'נקבה',
@@ -55,14 +55,14 @@ export const accountTexts = {
 
   // Notifications
   'onboarding:notificationPreAsk.title': 'להזכיר לך ברגע הנכון?',
-  'onboarding:notificationPreAsk.line': 'רק מה שמקדם אותך, וקל לכבות.',
+  'onboarding:notificationPreAsk.line': 'רק מה שמקדם אותך. אפשר לכבות בכל רגע.',
   'onboarding:notificationPreAsk.previewLabel': 'כך ייראו ההתראות של Umo במסך הנעילה',
-  'onboarding:notificationPreAsk.samples.rest.body': 'המנוחה נגמרה, הסט הבא מחכה לך.',
+  'onboarding:notificationPreAsk.samples.rest.body': 'המנוחה נגמרה. הסט הבא מחכה.',
   'onboarding:notificationPreAsk.samples.meal.when': 'לפני שעה',
   'onboarding:notificationPreAsk.samples.meal.body': 'הארוחה נרשמה: 32 גרם חלבון.',
   'onboarding:notificationPreAsk.samples.plan.body': 'מחר יום רגליים. כדאי לישון טוב.',
   'onboarding:notificationPreAsk.later': 'אולי אחר כך',
-  'app:notifications.askableConfirm': 'כן, להזכיר לי',
+  'app:notifications.askableConfirm': 'כן, תזכירו לי',
   'app:notifications.blockedConfirm': 'לפתוח את ההגדרות',
   'app:profile.journeyNow': 'עכשיו',
   'pages:progress.records.yesterday': 'אתמול',
@@ -72,9 +72,9 @@ export const accountTexts = {
   'onboarding:leaveFlow.body': 'אפשר לחזור בכל רגע, עם אותו מספר וקוד חדש.',
   'onboarding:leaveFlow.leave': 'לצאת',
   'onboarding:leaveFlow.stay': 'להישאר כאן',
-  'app:settings.logoutFailureTitle': 'היציאה לא הושלמה עד הסוף',
-  'app:settings.logoutFailureBodyMasculine': 'יצאת מהחשבון בטלפון הזה, אבל השירות עוד לא עודכן.',
-  'app:settings.logoutFailureBodyFeminine': 'יצאת מהחשבון בטלפון הזה, אבל השירות עוד לא עודכן.',
-  'app:settings.logoutFailureBodyNeutral': 'החשבון נותק בטלפון הזה, אבל השירות עוד לא עודכן.',
+  'app:settings.logoutFailureTitle': 'היציאה לא הושלמה',
+  'app:settings.logoutFailureBodyMasculine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
+  'app:settings.logoutFailureBodyFeminine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
+  'app:settings.logoutFailureBodyNeutral': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
   'app:settings.logoutFailureAction': 'הבנתי',
 } as const;

@@ -2,7 +2,7 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import { View } from 'react-native';
-import { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import { FadeIn, FadeOut, Keyframe, ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { usePersonalZone } from '@/features/shell/zone';
 import { useFocusedFoot } from '@/ui/chrome/footRegistry';
@@ -31,7 +31,11 @@ const MOVING = {
   entering: new Keyframe({ from: AWAY, to: THERE }).duration(220),
   exiting: new Keyframe({ from: THERE, to: AWAY }).duration(160),
 };
-const STILL = { entering: FadeIn.duration(120), exiting: FadeOut.duration(120) };
+/** A plain fade may stay where motion is reduced. */
+const STILL = {
+  entering: FadeIn.duration(120).reduceMotion(ReduceMotion.Never),
+  exiting: FadeOut.duration(120).reduceMotion(ReduceMotion.Never),
+};
 
 /** Shows the app's toast above whatever is pinned to the foot of the screen in view. */
 export function ToastHost() {

@@ -19,7 +19,7 @@ export function ComingScreen() {
         <HeaderShell offsetY={offsetY} scrolled={scrolled}>
           <GlassIconButton
             size={GLASS_NAVIGATION_CONTROL_SIZE}
-            icon={<Icon as={CaretRightIcon} preset="navigation" />}
+            fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
             accessibilityLabel={t('common:actions.back')}
             onPress={() => leaveRoute(router, '/')}
           />

@@ -6,6 +6,7 @@ import { KeyboardProvider } from '@/platform/keyboard';
 import { SessionProvider } from '@/session/provider';
 import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { MotionPreference } from '@/ui/kit/motion';
 import { APP_FONTS } from '@/ui/kit/theme/fonts';
 import { ThemeProvider } from '@/ui/kit/theme/themeProvider';
 import { AppNavigator } from './appNavigator';
@@ -19,6 +20,7 @@ export function RootLayout() {
 
   return (
     <GestureHandlerRootView {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
+      <MotionPreference />
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <KeyboardProvider>
           <ThemeProvider>

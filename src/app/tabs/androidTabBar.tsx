@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { useRef, useState } from 'react';
 import { View, type ViewInstance } from 'react-native';
@@ -15,6 +15,7 @@ import { useDragWithoutClick } from '@/ui/kit/useDragWithoutClick';
 import { closeTabPlusMenu, openTabPlusMenu, useTabPlusMenuOpen } from './plusStore';
 import { TabCoverage, TabFace } from './tabFace';
 import { APP_TABS } from './tabList';
+import { useActiveTab } from './useActiveTab';
 import { useTabThumb, useThumbStyle } from './useTabThumb';
 
 const BOTTOM_GAP = 4;
@@ -44,16 +45,12 @@ export function AndroidTabBar({ onHeightChange }: AndroidTabBarProps) {
 
 function TabList() {
   const router = useRouter();
-  const path = usePathname();
+  const active = useActiveTab();
   const [width, setWidth] = useState(0);
-  const active = Math.max(
-    0,
-    APP_TABS.findIndex(({ href }) => href === path),
-  );
   const open = (place: number) => {
     selectionTick();
     const tab = APP_TABS[place];
-    if (tab && tab.href !== path) router.navigate(tab.href);
+    if (tab && place !== active) router.navigate(tab.href);
   };
   const thumb = useTabThumb(active, { width, count: APP_TABS.length }, open);
   const thumbStyle = useThumbStyle(thumb.place, thumb.scale);
@@ -77,7 +74,7 @@ function TabList() {
               key={tab.name}
               role="tab"
               aria-label={tab.label}
-              aria-selected={tab.href === path}
+              aria-selected={place === active}
               className="flex-1"
               onPress={() => {
                 // Before the page is drawn, which may take longer than a frame.

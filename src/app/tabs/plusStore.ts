@@ -9,15 +9,13 @@ function publish(next: boolean): void {
   for (const listener of listeners) listener();
 }
 
-export function subscribeTabPlusMenu(listener: () => void): () => void {
+function subscribe(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-export const getTabPlusMenuOpen = (): boolean => open;
 export const openTabPlusMenu = (): void => publish(true);
 export const closeTabPlusMenu = (): void => publish(false);
 
 /** Whether the sheet of quick actions is open: the tab bar's plus button and the sheet itself share it. */
-export const useTabPlusMenuOpen = (): boolean =>
-  useSyncExternalStore(subscribeTabPlusMenu, getTabPlusMenuOpen);
+export const useTabPlusMenuOpen = (): boolean => useSyncExternalStore(subscribe, () => open);

@@ -15,7 +15,7 @@ export function useSheetDeepLink(): void {
   useEffect(() => {
     if (open === agreed.current) return;
     agreed.current = open;
-    router.setParams({ sheet: open || undefined, i: undefined });
+    router.setParams({ sheet: open || undefined });
   });
   useEffect(() => {
     if (asked === agreed.current) return;

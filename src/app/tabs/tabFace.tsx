@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
-import { useAnimatedStyle } from 'react-native-reanimated';
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/fontScale';

@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { type KeyDownEvent, View, type ViewInstance } from 'react-native';
 import { useSharedValue, withSpring } from 'react-native-reanimated';
@@ -13,6 +13,7 @@ import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { rovingPlace } from './rovingPlace';
 import { APP_TABS } from './tabList';
+import { useActiveTab } from './useActiveTab';
 import { useThumbStyle } from './useTabThumb';
 
 const BOTTOM_GAP = 16;
@@ -20,24 +21,22 @@ const BOTTOM_GAP = 16;
 /** The tab bar of a wide page: one stop of the tab key, and arrows from tab to tab. */
 export function WebTabBar({ onHeightChange }: { onHeightChange: (height: number) => void }) {
   const router = useRouter();
-  const path = usePathname();
   const { bottom } = useSafeAreaInsets();
-  const active = APP_TABS.findIndex(({ href }) => href === path);
-  const stop = Math.max(0, active);
+  const active = useActiveTab();
   const buttons = useRef<(ViewInstance | null)[]>([]);
 
-  const place = useSharedValue(stop);
+  const place = useSharedValue(active);
   useEffect(() => {
-    place.set(withSpring(stop, SNAP_SPRING));
-  }, [place, stop]);
+    place.set(withSpring(active, SNAP_SPRING));
+  }, [place, active]);
   const indicator = useThumbStyle(place);
 
   const select = (tab: number) => {
     const href = APP_TABS[tab]?.href;
-    if (href && href !== path) router.replace(href);
+    if (href && tab !== active) router.replace(href);
   };
   const onKeyDown = (event: KeyDownEvent) => {
-    const next = rovingPlace(event.nativeEvent.key, stop, APP_TABS.length);
+    const next = rovingPlace(event.nativeEvent.key, active, APP_TABS.length);
     if (next === null) return;
     event.preventDefault();
     buttons.current[next]?.focus();
@@ -52,12 +51,10 @@ export function WebTabBar({ onHeightChange }: { onHeightChange: (height: number)
     >
       <Panel variant="nav" className="rounded-full shadow-floating-pill" surfaceClassName="bg-card/85 p-1">
         <View role="tablist" className="flex-row" onKeyDown={onKeyDown}>
-          {active >= 0 && (
-            <AnimatedView
-              className="pointer-events-none absolute inset-y-0 start-0 w-1/4 rounded-full bg-card shadow-sm dark:bg-input"
-              style={indicator}
-            />
-          )}
+          <AnimatedView
+            className="pointer-events-none absolute inset-y-0 start-0 w-1/4 rounded-full bg-card shadow-sm dark:bg-input"
+            style={indicator}
+          />
           {APP_TABS.map((tab, index) => {
             const selected = index === active;
             const ink = cn(
@@ -73,7 +70,7 @@ export function WebTabBar({ onHeightChange }: { onHeightChange: (height: number)
                 role="tab"
                 aria-label={tab.label}
                 aria-selected={selected}
-                tabIndex={index === stop ? 0 : -1}
+                tabIndex={selected ? 0 : -1}
                 className="min-w-24 items-center gap-0.5 rounded-full py-2 outline-brand focus-visible:outline-2 active:translate-y-px"
                 onPress={() => select(index)}
               >

@@ -9,7 +9,7 @@ export const PALETTE_GC_MS = 7_200_000;
 export const exercisePaletteQuery = (api: TraineeApiClient) =>
   queryOptions({
     queryKey: queryKeys.exercisePalette,
-    queryFn: ({ signal }) => api.exercisePalette.list({}, { signal }),
+    queryFn: () => api.exercisePalette.list({}),
     staleTime: PALETTE_STALE_MS,
     gcTime: PALETTE_GC_MS,
     refetchOnWindowFocus: false,

@@ -8,6 +8,6 @@ export const nutritionTodayQuery = (api: TraineeApiClient, day: LocalDate) =>
   todayQuery({
     queryKey: queryKeys.nutritionToday(day),
     day,
-    read: ({ signal }) => api.nutrition.daily({}, { signal }),
+    read: () => api.nutrition.daily({}),
     dayOf: ({ localDate }) => localDate,
   });

@@ -12,7 +12,7 @@ export function useNutritionDay(localDate?: LocalDate) {
   const query = localDate
     ? {
         queryKey: queryKeys.nutrition(localDate),
-        queryFn: ({ signal }: { signal: AbortSignal }) => api.nutrition.daily({ localDate }, { signal }),
+        queryFn: () => api.nutrition.daily({ localDate }),
       }
     : nutritionTodayQuery(api, today);
   return useQuery({ ...query, placeholderData: keepPreviousData });

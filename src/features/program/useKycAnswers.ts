@@ -7,7 +7,7 @@ export function useKycAnswers(enabled = true) {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.kycAnswers,
-    queryFn: ({ signal }) => api.kyc.answers.get(undefined, { signal }),
+    queryFn: () => api.kyc.answers.get(),
     enabled,
   });
 }

@@ -24,7 +24,7 @@ export function ProgressScreen() {
   const { api } = useSession();
   const { data, isPending, isError, isRefetchError, refetch } = useQuery({
     queryKey: queryKeys.progress(RANGE_DAYS, useToday()),
-    queryFn: ({ signal }) => api.progress.summary({ rangeDays: RANGE_DAYS }, { signal }),
+    queryFn: () => api.progress.summary({ rangeDays: RANGE_DAYS }),
   });
   return (
     <TabScreen tab="progress" title={t('common:tabs.progress')} ambient="progress" onRefresh={refetch}>

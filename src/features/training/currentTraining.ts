@@ -8,6 +8,6 @@ export const currentTrainingQuery = (api: TraineeApiClient, day: LocalDate) =>
   todayQuery({
     queryKey: queryKeys.trainingToday(day),
     day,
-    read: ({ signal }) => api.training.current({}, { signal }),
+    read: () => api.training.current({}),
     dayOf: ({ localDate }) => localDate,
   });

@@ -36,7 +36,8 @@ export function liveSessionGlance(
   const setTotal = setsOf(current);
   const done = sumOf(exercises.map(doneSets));
   const skipped = exercises.filter(({ skippedAt }) => skippedAt !== null);
-  const owed =
+  // What was skipped is no longer wanted.
+  const wanted =
     (exercises.every(({ targetSets }) => targetSets)
       ? sumOf(exercises.map(({ targetSets }) => targetSets ?? 0))
       : sumOf(planned.map(({ sets }) => sets ?? 0))) -
@@ -45,6 +46,6 @@ export function liveSessionGlance(
     exerciseName: current.performedName,
     setOrdinal: Math.min(doneSets(current) + 1, setTotal ?? Number.POSITIVE_INFINITY),
     setTotal,
-    ratio: owed > 0 ? Math.min(1, done / owed) : Number(done > 0),
+    ratio: wanted > 0 ? Math.min(1, done / wanted) : Number(done > 0),
   };
 }

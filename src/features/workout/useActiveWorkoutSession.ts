@@ -10,7 +10,7 @@ export function useActiveWorkoutSession() {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.workoutSession,
-    queryFn: ({ signal }) => api.workoutSession.active(undefined, { signal }),
+    queryFn: () => api.workoutSession.active(),
     refetchInterval: ({ state: { data } }) => (data?.session ? LIVE_SESSION_REFETCH_MS : false),
   });
 }

@@ -53,7 +53,7 @@ export function createOutbox({
 
   function flushIn(ms: number) {
     clearTimeout(timer);
-    timer = setTimeout(flush, ms);
+    if (ready()) timer = setTimeout(flush, ms);
   }
 
   function flush(): Promise<void> {

@@ -79,6 +79,17 @@ test('opting out sends what was recorded, then forgets the device', async () => 
   expect(next.names()).toEqual(['analytics_opted_in']);
 });
 
+test('who opts in again while the last events are being sent stays in', async () => {
+  const { tracker, connect } = aTracker();
+  await tracker.start();
+  connect();
+  const optingOut = tracker.setEnabled(false);
+  await tracker.setEnabled(true);
+  await optingOut;
+  expect(tracker.isEnabled()).toBe(true);
+  expect(await keyValueStore.read('zorvik.analytics.off')).toBeNull();
+});
+
 test('an opt-out while the service fails discards everything', async () => {
   const { tracker, connect } = aTracker(503);
   await tracker.start();

@@ -26,6 +26,7 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
   let awaySince: number | null = null;
   let screen: string | null = null;
   let screenSince = 0;
+  let choice = Promise.resolve();
 
   const outbox = createOutbox({
     storage: {
@@ -79,6 +80,25 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
       props,
       sessionId: visitId,
     });
+  }
+
+  async function choose(on: boolean) {
+    if (muted || on === enabled) return;
+    if (on) {
+      enabled = true;
+      await storage.remove(OPTED_OUT_KEY);
+      await renewInstallId();
+      track('analytics_opted_in');
+      return;
+    }
+    // Stored first: sending may take a while, and the trainee may close the app meanwhile.
+    await storage.write(OPTED_OUT_KEY, '1');
+    track('analytics_opted_out');
+    await outbox.flush();
+    enabled = false;
+    await outbox.clear();
+    await storage.remove(INSTALL_ID_KEY);
+    installId = null;
   }
 
   return {
@@ -138,24 +158,13 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
 
     isEnabled: (): boolean => enabled,
 
-    /** Opting in again starts under a new install id, so that nothing links to what came before. */
-    async setEnabled(on: boolean): Promise<void> {
-      if (muted || on === enabled) return;
-      if (on) {
-        enabled = true;
-        await storage.remove(OPTED_OUT_KEY);
-        await renewInstallId();
-        track('analytics_opted_in');
-        return;
-      }
-      // Stored first: sending may take a while, and the trainee may close the app meanwhile.
-      await storage.write(OPTED_OUT_KEY, '1');
-      track('analytics_opted_out');
-      await outbox.flush();
-      enabled = false;
-      await outbox.clear();
-      await storage.remove(INSTALL_ID_KEY);
-      installId = null;
+    /**
+     * Opting in again starts under a new install id, so that nothing links to what came before. A trainee who changes
+     * their mind while the last events are being sent gets what they chose last.
+     */
+    setEnabled(on: boolean): Promise<void> {
+      choice = choice.catch(() => {}).then(() => choose(on));
+      return choice;
     },
 
     flush: outbox.flush,

@@ -1,4 +1,4 @@
-import { type QueryFunction, queryOptions } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { type LogicalDay, logicalDay } from '@/contracts/shared/logicalDay';
 import { deviceTimeZone } from '@/platform/device';
@@ -42,7 +42,7 @@ export const todayQuery = <Answer>({
 }: {
   queryKey: readonly unknown[];
   day: LocalDate;
-  read: QueryFunction<Answer>;
+  read: () => Promise<Answer>;
   dayOf?: (answer: Answer) => LocalDate;
   every?: number;
 }) =>

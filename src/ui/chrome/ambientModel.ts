@@ -1,4 +1,4 @@
-export type AmbientArea = 'today' | 'nutrition' | 'workouts' | 'progress';
+import type { AmbientArea } from '@/ui/kit/ambient';
 
 /** The two cloud colours of each area. */
 export const AMBIENT_PALETTES: Record<AmbientArea, readonly [first: string, second: string]> = {
@@ -7,8 +7,6 @@ export const AMBIENT_PALETTES: Record<AmbientArea, readonly [first: string, seco
   workouts: ['#3bbc4a', '#3bb5a1'],
   progress: ['#3aaece', '#679ff2'],
 };
-
-export const isAmbientArea = (name: string): name is AmbientArea => Object.hasOwn(AMBIENT_PALETTES, name);
 
 export interface Size {
   width: number;

@@ -8,7 +8,7 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { useAmbient } from '@/ui/kit/ambient';
+import { type AmbientArea, useAmbient } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { SCREEN_CONTENT_MAX_WIDTH } from '@/ui/kit/contentWidth';
 import { DECORATIVE } from '@/ui/kit/fontScale';
@@ -20,13 +20,11 @@ import {
   AMBIENT_CROSSFADE_MS,
   AMBIENT_HEIGHT,
   AMBIENT_PALETTES,
-  type AmbientArea,
   CLOUDS,
   type CloudShape,
   CROSSFADE_DROP_MARGIN_MS,
   crossfadeOpacity,
   inflatedCloud,
-  isAmbientArea,
   ORBIT_RADIUS_RATIO,
   ORBIT_SQUASH,
   OVERHANG_TOP,
@@ -54,8 +52,7 @@ interface AmbientWashProps {
 /** The soft colours of an area at the top of a screen, drifting slowly. */
 export function AmbientWash({ area, veil = true, coverable = true }: AmbientWashProps) {
   const ambient = useAmbient();
-  const focused = isAmbientArea(ambient.area) ? ambient.area : 'today';
-  const { leaving, current } = useAreaLayers(area ?? focused);
+  const { leaving, current } = useAreaLayers(area ?? ambient.area);
   const presence = useCoverFade(coverable && ambient.covered);
   return (
     <AnimatedView {...DECORATIVE} className="pointer-events-none" style={[PLACE, presence]}>

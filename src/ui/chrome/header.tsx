@@ -167,7 +167,7 @@ export const HeaderActions = ({ onOpenProfile, tools }: HeaderActionsProps) => (
     {tools}
     <GlassIconButton
       size={GLASS_NAVIGATION_CONTROL_SIZE}
-      icon={<Icon as={UserIcon} preset="navigation" />}
+      fallbackIcon={<Icon as={UserIcon} preset="navigation" />}
       accessibilityLabel={t('app:profile.title')}
       onPress={onOpenProfile}
     />

@@ -36,7 +36,7 @@ export function OverflowMenu({
   onPress,
 }: OverflowMenuProps) {
   const trigger = useRef<TriggerRef>(null);
-  const button = { size, icon, accessibilityLabel };
+  const button = { size, fallbackIcon: icon, accessibilityLabel };
   if (items.length === 0) return <GlassIconButton {...button} onPress={onPress} />;
   return (
     <Popover>

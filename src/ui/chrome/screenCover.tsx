@@ -8,10 +8,10 @@ import {
   useSharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import type { AmbientArea } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Pressable } from '@/ui/kit/pressable';
-import type { AmbientArea } from './ambientModel';
 import { AmbientWash } from './ambientWash';
 import { type ScreenScrollHandle, ScreenScrollView } from './screenScrollView';
 import { NO_TOUCHES } from './touches';

@@ -1,11 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { RefreshControl, View, type ViewStyle } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
+import type { AmbientArea } from '@/ui/kit/ambient';
 import { cn } from '@/ui/kit/classList';
 import { SCREEN_CONTENT_COLUMN } from '@/ui/kit/contentWidth';
 import { HEADER_CONTENT_GAP } from '@/ui/kit/headerMetrics';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
-import type { AmbientArea } from './ambientModel';
 import { AmbientWash } from './ambientWash';
 import { BottomPull, BottomPullContext, BottomPullSpinner, PullableScrollView } from './bottomPull';
 import { PinnedFoot } from './pinnedFoot';

@@ -1,9 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { createContext, type ReactNode, use, useLayoutEffect, useReducer } from 'react';
 import { View } from 'react-native';
-import { useAmbient } from '@/ui/kit/ambient';
+import { type AmbientArea, useAmbient } from '@/ui/kit/ambient';
 import { SCREEN_CONTENT_COLUMN } from '@/ui/kit/contentWidth';
-import type { AmbientArea } from './ambientModel';
 import { Header } from './header';
 import { PASS_TOUCHES } from './touches';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { AmbientArea } from './ambientModel';
+import type { AmbientArea } from '@/ui/kit/ambient';
 import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
 import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
 import { useStableBottomInset } from './stableInsets';

@@ -18,12 +18,14 @@ const GIBIBYTE = 1024 ** 3;
 /** Phones with little memory go without endless decorative motion. A browser doesn't tell, and moves. */
 export const CONSTRAINED_DEVICE = deviceMemoryBytes !== null && deviceMemoryBytes < 3 * GIBIBYTE;
 
+export type AmbientArea = 'today' | 'nutrition' | 'workouts' | 'progress';
+
 type Step = 1 | -1;
 
 interface Ambient {
   /** The tab area whose colours the backdrop shows. */
-  area: string;
-  publishArea: (area: string) => void;
+  area: AmbientArea;
+  publishArea: (area: AmbientArea) => void;
   /** In radians. Only its sine and cosine mean something. */
   angle: SharedValue<number>;
   /** Something full-screen hides the backdrop. */

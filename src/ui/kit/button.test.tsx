@@ -40,7 +40,7 @@ test.each([
   ['inert', <Button key="" inert onPress={onPress} />],
   ['busy pill', <GlassPillButton key="" label="" busy onPress={onPress} />],
   ['disabled pill', <GlassPillButton key="" label="" disabled onPress={onPress} />],
-  ['disabled round', <GlassIconButton key="" size={44} icon={null} disabled onPress={onPress} />],
+  ['disabled round', <GlassIconButton key="" size={44} fallbackIcon={null} disabled onPress={onPress} />],
 ])('a %s button takes no press and counts none', async (_, button) => {
   await render(button, { wrapper: GestureHandlerRootView });
   await userEvent.press(screen.getByRole('button'));

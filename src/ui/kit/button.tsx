@@ -37,9 +37,9 @@ interface ButtonProps {
   accessibilityLabel?: string;
   accessibilityHint?: string;
   /** What is left of its size while pressed. */
-  pressScale?: number;
+  glassPressScale?: number;
   /** For content laid over the button that sinks with it. */
-  onPressChange?: (pressed: boolean) => void;
+  onGlassPressChange?: (pressed: boolean) => void;
 }
 
 export function Button({
@@ -55,8 +55,8 @@ export function Button({
   textClassName,
   maxFontSizeMultiplier,
   accessibilityLabel = children,
-  pressScale = PRESS_SCALE,
-  onPressChange,
+  glassPressScale = PRESS_SCALE,
+  onGlassPressChange,
   ...rest
 }: ButtonProps) {
   const blocked = disabled || loading || inert;
@@ -71,12 +71,12 @@ export function Button({
         aria-label={accessibilityLabel}
         aria-busy={loading}
         disabled={blocked}
-        dip={1 - pressScale}
+        dip={1 - glassPressScale}
         // In browsers the gesture would keep a page from scrolling by its buttons.
         className={cn('web:touch-manipulation!', buttonVariants({ variant, size }), className)}
         onPress={onPress && (() => onPress())}
-        onPressIn={() => onPressChange?.(true)}
-        onPressOut={() => onPressChange?.(false)}
+        onPressIn={() => onGlassPressChange?.(true)}
+        onPressOut={() => onGlassPressChange?.(false)}
       >
         <PressSheen touch={touch} />
         <TextClassContext value={cn('shrink-0', labelClassName)}>

@@ -16,8 +16,9 @@ const SURFACES = {
 interface GlassIconButtonProps {
   /** Diameter in points. However small, the button answers to a full touch target. */
   size: number;
-  /** A function gets the glyph's colour, for drawings that can't inherit it. */
-  icon: ReactNode | ((color: string) => ReactNode);
+  fallbackIcon: ReactNode;
+  /** In place of the icon, for a drawing that can't inherit its colour. */
+  glyph?: (color: string) => ReactNode;
   surface?: keyof typeof SURFACES;
   /** Fills the button, under a white glyph. */
   glassTint?: string;
@@ -30,7 +31,8 @@ interface GlassIconButtonProps {
 /** The round, icon-only button. */
 export function GlassIconButton({
   size,
-  icon,
+  fallbackIcon,
+  glyph,
   surface = 'content',
   glassTint,
   disabled = false,
@@ -52,7 +54,6 @@ export function GlassIconButton({
         'items-center justify-center rounded-full border',
         // Browsers know no hit slop.
         'web:before:absolute web:before:size-11',
-        'focus-visible:outline-2 focus-visible:outline-brand focus-visible:outline-offset-2',
         SURFACES[surface],
         glassTint && 'border-transparent',
         disabled ? 'opacity-40' : 'active:opacity-70',
@@ -60,7 +61,7 @@ export function GlassIconButton({
       style={{ width: size, height: size, backgroundColor: glassTint }}
     >
       <TextClassContext value={overMedia ? 'text-media-chrome-foreground' : 'text-foreground/90'}>
-        {typeof icon === 'function' ? icon(overMedia ? MEDIA_CHROME_FOREGROUND : foreground) : icon}
+        {glyph ? glyph(overMedia ? MEDIA_CHROME_FOREGROUND : foreground) : fallbackIcon}
       </TextClassContext>
     </Pressable>
   );

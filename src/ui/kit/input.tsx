@@ -1,4 +1,4 @@
-import { createContext, use, useState } from 'react';
+import { type ComponentPropsWithRef, createContext, use, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { TABULAR_FIGURES_STYLE } from './bidiText';
 import { cn } from './classList';
@@ -31,7 +31,7 @@ const LOOKS = {
 /** The look of a text field at rest, for fields that draw an input of their own. */
 export const INPUT_CLASSNAME = cn('w-full border-input-strong', LOOKS.text);
 
-interface InputProps extends TextInputProps {
+interface InputProps extends ComponentPropsWithRef<typeof TextInput> {
   /** "number" keeps digits only: a decimal value belongs in a "text" field with a decimal keypad. */
   variant?: keyof typeof LOOKS;
   invalid?: boolean;

@@ -86,7 +86,7 @@ export function NoticeBanner({
       {onDismiss && (
         <GlassIconButton
           size={compact ? 24 : NOTICE_DISMISS_SIZE}
-          icon={<Icon as={XIcon} size={compact ? 12 : 22} />}
+          fallbackIcon={<Icon as={XIcon} size={compact ? 12 : 22} />}
           accessibilityLabel={t('ui:notice.dismiss')}
           onPress={onDismiss}
         />

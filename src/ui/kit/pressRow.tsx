@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type AccessibilityState, View } from 'react-native';
 import { AnimatedView } from './animatedViews';
-import { holdHapticRamp, impactHeavy, impactLight } from './haptics';
+import { cn } from './classList';
+import { holdHapticRamp, impactHeavy, impactLight, impactMedium } from './haptics';
 import { Pressable } from './pressable';
 import { pressDelay } from './pressDelay';
 import { usePressDip } from './usePressDip';
@@ -15,6 +16,8 @@ const HOLD_MS = 500;
 interface PressRowProps {
   onPress?: () => void;
   onLongPress?: () => void;
+  /** A hold that commits to something builds up under the finger. */
+  holdFeel?: 'commit' | 'plain';
   accessibilityLabel?: string;
   accessibilityHint?: string;
   accessibilityState?: AccessibilityState;
@@ -27,8 +30,10 @@ interface PressRowProps {
 export function PressRow({
   onPress,
   onLongPress,
+  holdFeel = 'commit',
   accessibilityLabel,
   accessibilityState: state = {},
+  className,
   ...rest
 }: PressRowProps) {
   const dip = usePressDip(PRESS_ROW_DIP);
@@ -37,6 +42,8 @@ export function PressRow({
 
   const look = {
     ...rest,
+    // Cards cut what leaves their rows.
+    className: cn('focus-visible:-outline-offset-2', className),
     'aria-label': accessibilityLabel,
     'aria-busy': state.busy,
     'aria-checked': state.checked,
@@ -58,9 +65,11 @@ export function PressRow({
     impactLight();
     onPress?.();
   };
+  const commits = holdFeel === 'commit';
   const hold = () => {
     ramp.cancel();
-    impactHeavy();
+    if (commits) impactHeavy();
+    else impactMedium();
     onLongPress?.();
   };
   return (
@@ -74,7 +83,7 @@ export function PressRow({
         onLongPress={onLongPress && hold}
         onPressIn={() => {
           dip.press(true);
-          if (onLongPress) ramp.start();
+          if (onLongPress && commits) ramp.start();
         }}
         onPressOut={() => {
           dip.press(false);

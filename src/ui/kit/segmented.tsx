@@ -17,7 +17,7 @@ const LOOKS = {
   system: {
     track: 'h-11 rounded-full',
     surface: 'bg-foreground/10 p-0.5',
-    thumb: 'rounded-full bg-card shadow-sm dark:bg-input',
+    thumb: 'rounded-full bg-card shadow-sm dark:bg-input-strong',
     tint: null,
   },
   default: {
@@ -68,7 +68,7 @@ export function Segmented<Key extends string>({
             role="button"
             aria-label={option.label}
             disabled={disabled}
-            className="flex-1 flex-row rounded-lg"
+            className="flex-1 flex-row rounded-lg focus-visible:outline-offset-0"
             onPressIn={() => setPressed(index)}
             onPressOut={() => setPressed(null)}
             onPress={() => {

@@ -1,21 +1,14 @@
-import { Portal } from '@rn-primitives/portal';
 import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { createContext, type ReactNode, use, useId, useRef, useState } from 'react';
-import { Pressable as PlatformPressable, ScrollView, View, type ViewInstance } from 'react-native';
-import { FadeIn } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScopedTheme } from 'uniwind';
-import { AnimatedView } from './animatedViews';
+import { createContext, type ReactNode, use, useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { FloatingList, measureFrame } from './floatingList';
 import { Icon } from './icon';
+import type { Frame } from './listPlacement';
 import { Pressable } from './pressable';
-import { type Frame, placeSelectList } from './selectPlacement';
 import { Text, type TextProps } from './text';
-import { TextScaleProvider, useTextScaleSurface } from './textScale';
-import { useScheme } from './theme/useColors';
-import { useWayOut } from './useWayOut';
 
 export interface SelectOption {
   value: string;
@@ -37,9 +30,6 @@ function useSelect(): SelectState {
   if (!select) throw new Error('The parts of a Select must be used inside it');
   return select;
 }
-
-const measure = (view: ViewInstance | null, take: (frame: Frame) => void) =>
-  view?.measureInWindow((x, y, width, height) => take({ x, y, width, height }));
 
 interface SelectProps {
   value: SelectOption | undefined;
@@ -96,7 +86,7 @@ export function SelectTrigger({
       aria-expanded={trigger !== null}
       aria-label={accessibilityLabel && value ? `${accessibilityLabel}, ${value.label}` : accessibilityLabel}
       disabled={disabled}
-      onPress={() => measure(box.current, setTrigger)}
+      onPress={() => measureFrame(box.current, setTrigger)}
       className={cn(
         'min-h-11 flex-row items-center justify-between gap-2 rounded-xl border border-input bg-background px-3 py-2',
         disabled ? 'opacity-50' : 'active:opacity-70',
@@ -118,66 +108,16 @@ interface SelectContentProps {
   className?: string;
 }
 
-export function SelectContent({ portalHost, ...list }: SelectContentProps) {
+export function SelectContent({ children, ...list }: SelectContentProps) {
   const select = useSelect();
-  const scheme = useScheme();
-  const surface = useTextScaleSurface();
-  const name = useId();
   if (!select.trigger) return null;
   return (
-    <Portal name={name} hostName={portalHost}>
-      {/* What a portal draws has lost the contexts of its caller. */}
-      <ScopedTheme theme={scheme}>
-        <TextScaleProvider value={surface}>
-          <SelectContext value={select}>
-            <SelectList {...list} trigger={select.trigger} />
-          </SelectContext>
-        </TextScaleProvider>
-      </ScopedTheme>
-    </Portal>
-  );
-}
-
-interface SelectListProps extends Omit<SelectContentProps, 'portalHost'> {
-  trigger: Frame;
-}
-
-function SelectList({ children, direction = 'rtl', className, trigger }: SelectListProps) {
-  const { setTrigger } = useSelect();
-  const insets = useSafeAreaInsets();
-  const overlay = useRef<ViewInstance>(null);
-  const [ground, setGround] = useState<Frame | null>(null);
-  const close = () => setTrigger(null);
-  useWayOut(overlay, true, close);
-  const { view } = CONTROL_DIRECTIONS[direction];
-  return (
-    <View
-      ref={overlay}
-      tabIndex={-1}
-      className="absolute inset-0 z-50 web:outline-none"
-      onLayout={() => measure(overlay.current, setGround)}
-    >
-      <PlatformPressable
-        className="absolute inset-0 web:cursor-auto"
-        accessible={false}
-        tabIndex={-1}
-        onPress={close}
-      />
-      {ground && (
-        <AnimatedView
-          {...view}
-          role="radiogroup"
-          entering={FadeIn.duration(120)}
-          className={cn(
-            'absolute overflow-hidden rounded-xl border border-border bg-card shadow-floating-pill',
-            className,
-          )}
-          style={[view.style, placeSelectList(trigger, ground, insets, direction === 'rtl')]}
-        >
-          <ScrollView contentContainerClassName="p-1">{children}</ScrollView>
-        </AnimatedView>
-      )}
-    </View>
+    <FloatingList {...list} anchor={select.trigger} onClose={() => select.setTrigger(null)}>
+      {/* The list is drawn elsewhere, out of this context. */}
+      <SelectContext value={select}>
+        <View className="p-1">{children}</View>
+      </SelectContext>
+    </FloatingList>
   );
 }
 

@@ -117,7 +117,7 @@ function TitleRow({
           <GlassIconButton
             size={chromeOverMedia ? SHEET_CLOSE_OVER_MEDIA_SIZE : SHEET_CLOSE_CONTROL_SIZE}
             surface={chromeOverMedia ? 'media' : 'content'}
-            icon={<Icon as={XIcon} preset="navigation" />}
+            fallbackIcon={<Icon as={XIcon} preset="navigation" />}
             accessibilityLabel={SHEET_CLOSE_LABEL}
             disabled={closeDisabled}
             onPress={onClose}

@@ -1,13 +1,15 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
 import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { AnimatedNumber } from './animatedNumber';
 import { BidiText } from './bidiText';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { measureFrame } from './floatingList';
 import { Icon } from './icon';
+import type { Frame } from './listPlacement';
 import { STEPPER_BOX, StepButton, type StepButtonProps } from './stepperButton';
 import { StepperPlateMenu } from './stepperPlateMenu';
 import { figuresWidth, stepsFrom } from './stepperRules';
@@ -82,7 +84,10 @@ export function Stepper({
 }: StepperProps) {
   const textScale = useFontScale();
   const [rowWidth, setRowWidth] = useState(0);
-  const [choosesStep, setChoosesStep] = useState(false);
+  const box = useRef<ViewInstance>(null);
+  /** Where the stepper stands while its step sizes are shown. */
+  const [menuAnchor, setMenuAnchor] = useState<Frame | null>(null);
+  const closeMenu = () => setMenuAnchor(null);
 
   const text = format(value);
   const { down, up } = stepsFrom({ value, min, max, step });
@@ -99,18 +104,11 @@ export function Stepper({
     size,
     shape,
     stepText: stepLabel?.(step),
-    onStep: (next: number) => {
-      setChoosesStep(false);
-      onValueChange(next);
-    },
-    onHold: hasLadder ? () => setChoosesStep(true) : undefined,
+    onStep: onValueChange,
+    onHold: hasLadder ? () => measureFrame(box.current, setMenuAnchor) : undefined,
   };
   return (
-    <View
-      {...CONTROL_DIRECTIONS[direction].view}
-      testID={testID}
-      className={cn('relative', choosesStep && 'z-10', className)}
-    >
+    <View {...CONTROL_DIRECTIONS[direction].view} ref={box} testID={testID} className={className}>
       <View
         className={cn('flex-row items-center justify-between', !large && 'gap-2.5')}
         onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
@@ -150,14 +148,16 @@ export function Stepper({
           {label}
         </Text>
       )}
-      {choosesStep && (
+      {menuAnchor && (
         <StepperPlateMenu
+          anchor={menuAnchor}
+          onClose={closeMenu}
           options={stepOptions}
           selected={step}
           title={stepOptionsTitle}
           format={(option) => `+${stepLabel?.(option) ?? option}`}
           onSelect={(option) => {
-            setChoosesStep(false);
+            closeMenu();
             onStepOptionSelect?.(option);
           }}
           testID={testID && `${testID}-ladder`}

@@ -1,12 +1,15 @@
 import { View } from 'react-native';
 import { BidiText } from './bidiText';
-import { choiceState } from './choiceState';
 import { cn } from './classList';
-import { CONTROL_DIRECTIONS } from './controlDirection';
+import { FloatingList } from './floatingList';
+import type { Frame } from './listPlacement';
 import { Pressable } from './pressable';
 import { Text } from './text';
 
 interface StepperPlateMenuProps {
+  /** Where the stepper stands. */
+  anchor: Frame;
+  onClose: () => void;
   options: number[];
   selected: number;
   title: string;
@@ -17,6 +20,8 @@ interface StepperPlateMenuProps {
 
 /** The step sizes of a stepper, hanging under it. */
 export const StepperPlateMenu = ({
+  anchor,
+  onClose,
   options,
   selected,
   title,
@@ -24,24 +29,20 @@ export const StepperPlateMenu = ({
   onSelect,
   testID,
 }: StepperPlateMenuProps) => (
-  <View
-    {...CONTROL_DIRECTIONS.rtl.view}
-    testID={testID}
-    className="absolute end-0 top-full z-10 mt-1.5 min-w-20 overflow-hidden rounded-xl border border-border bg-popover shadow-hairline"
-  >
+  <FloatingList anchor={anchor} onClose={onClose} testID={testID}>
     <View className="border-border border-b px-3 pt-2.5 pb-2">
       <Text className="text-2xs text-muted-foreground">{title}</Text>
     </View>
     {options.map((option, index) => (
       <Pressable
         key={option}
-        {...choiceState(option === selected)}
         testID={testID && `${testID}-option-${option}`}
-        role="button"
+        role="radio"
+        aria-checked={option === selected}
         aria-label={format(option)}
         onPress={() => onSelect(option)}
         className={cn(
-          'h-11 items-center justify-center border-border px-3 active:opacity-70',
+          'min-h-11 items-center justify-center border-border px-3 focus-visible:-outline-offset-2 active:opacity-70',
           index > 0 && 'border-t',
           option === selected && 'bg-brand',
         )}
@@ -51,5 +52,5 @@ export const StepperPlateMenu = ({
         </BidiText>
       </Pressable>
     ))}
-  </View>
+  </FloatingList>
 );

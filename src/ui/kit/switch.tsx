@@ -32,11 +32,12 @@ export function Switch({ checked, defaultChecked, onCheckedChange, ...rest }: Sw
       }}
       trackColor={{ true: on, false: inBrowser ? off : undefined }}
       thumbColor={thumb}
-      style={styles.enlarged}
+      style={[styles.enlarged, rest.disabled && styles.disabled]}
     />
   );
 }
 
 const styles = StyleSheet.create({
   enlarged: { marginHorizontal: 6, transform: [{ scale: 1.35 }] },
+  disabled: { opacity: 0.45 },
 });

@@ -50,7 +50,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
         </View>
         <GlassIconButton
           size={GLASS_NAVIGATION_CONTROL_SIZE}
-          icon={<Icon as={XIcon} preset="navigation" />}
+          fallbackIcon={<Icon as={XIcon} preset="navigation" />}
           accessibilityLabel={t('ui:sheet.close')}
           onPress={actions.onClose}
         />

@@ -1,6 +1,6 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, View } from 'react-native';
+import { View } from 'react-native';
 import { ProgramWaitTakeover } from '@/features/program/wait/programWaitTakeover';
 import { useFade } from '@/features/program/wait/useFade';
 import { t } from '@/session/i18n/t';
@@ -24,13 +24,6 @@ interface OnboardingProgramBuildProps {
 }
 
 export function OnboardingProgramBuild({ build: { state, finish }, children }: OnboardingProgramBuildProps) {
-  const isUnderWay = state.phase !== 'idle';
-  useEffect(() => {
-    if (!isUnderWay) return;
-    // There is no way back into the interview from here.
-    const back = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => back.remove();
-  }, [isUnderWay]);
   return (
     <ProgramWaitTakeover
       state={{ kind: state.phase === 'building' ? 'building' : 'ready' }}

@@ -21,7 +21,7 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
 
   const { data } = useQuery({
     queryKey: queryKeys.handoff,
-    queryFn: ({ signal }) => api.handoff.get(undefined, { signal }),
+    queryFn: () => api.handoff.get(),
     enabled: isHere && state.status === 'authenticated',
     refetchInterval: (query) => (query.state.data?.receipt?.status === 'pending' ? POLL_MS : false),
   });

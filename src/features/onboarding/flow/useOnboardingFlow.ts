@@ -124,6 +124,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const [reveal, setReveal] = useState<{ request: number; field: OnboardingFieldId } | null>(null);
   // A page that an earlier answer leaves empty says so by itself.
   const isAskedBefore = required !== null && required.step !== stepId && intake.stats.height !== '';
+  const error = (stepId === '02' && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error;
 
   const goalCount = goalSetMembers(intake.goals).length;
   const { sessionsPerWeek } = intake;
@@ -218,9 +219,9 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy: runner.busy }),
     busy: runner.busy,
 
-    /** Names the answer that is missing, once the trainee has tried to go on without it. */
+    /** Names the answer that is missing, once the trainee has tried to go on without it. A field's own error says more. */
     missingChoice:
-      required && (askedOn === stepId || isAskedBefore)
+      required && error?.pattern !== 'field' && (askedOn === stepId || isAskedBefore)
         ? onboardingMissingChoice(required, copyAddress)
         : null,
     /** For a press on the disabled button: leads to what is missing, on an earlier page if need be. */
@@ -233,10 +234,12 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     /** The field to scroll to; every request has a number of its own. */
     reveal,
 
-    error: (stepId === '02' && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error,
+    error,
     dismissError: submissions.dismissError,
 
     goBack() {
+      // There is no way back into the interview once the programme is being built.
+      if (programBuild.state.phase !== 'idle') return;
       const previous = previousOnboardingStep(stepId);
       if (isFlowExitStep(stepId)) setLeaveConfirmOpen(true);
       else if (previous) changeStep(previous, 'backward');

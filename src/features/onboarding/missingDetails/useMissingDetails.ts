@@ -71,7 +71,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   async function hasProgram(): Promise<boolean> {
     const freshness = queryClient.fetchQuery({
       queryKey: queryKeys.planFreshness,
-      queryFn: ({ signal }) => api.training.planFreshness({}, { signal }),
+      queryFn: () => api.training.planFreshness({}),
       staleTime: 0,
       retry: false,
     });

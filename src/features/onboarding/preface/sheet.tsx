@@ -171,7 +171,7 @@ function Navigation({
           <AnimatedView style={backFade}>
             <GlassIconButton
               size={BACK_SIZE}
-              icon={<Icon as={ArrowRightIcon} size={22} />}
+              fallbackIcon={<Icon as={ArrowRightIcon} size={22} />}
               accessibilityLabel={t('common:actions.back')}
               onPress={onBack}
             />

@@ -65,19 +65,21 @@ export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: Onboar
 
 /** A tap on the greyed-out button isn't lost: it leads to the answer that is missing. */
 function PrimaryButton({ flow }: { flow: Flow }) {
-  const { busy, primaryDisabled, primaryLabel } = flow;
+  const { stepId, busy, primaryDisabled, primaryLabel } = flow;
   const isBlocked = primaryDisabled && !busy;
+  // A food that is being typed counts once its field loses the focus, which a tap alone doesn't take from it. Elsewhere
+  // the keyboard stays up for the next page.
+  const endTyping = stepId === '09' ? Keyboard.dismiss : undefined;
   return (
-    // A field that is being typed in hands its answer over when it loses the focus, which a tap doesn't take from it.
-    <View testID="onboarding-primary-touch" onTouchStart={Keyboard.dismiss}>
-      <View {...(isBlocked && DECORATIVE)}>
+    <View testID="onboarding-primary-touch" onTouchStart={endTyping}>
+      <View {...(isBlocked && DECORATIVE)} className="rounded-full bg-background">
         <GlassPillButton
           variant="activity"
           tone="ink"
           label={primaryLabel}
           busy={busy}
           disabled={primaryDisabled}
-          systemImage={flow.stepId === '14' ? 'bubble.left.fill' : undefined}
+          systemImage={stepId === '14' ? 'bubble.left.fill' : undefined}
           onPress={flow.onPrimaryPress}
         />
       </View>

@@ -1,8 +1,8 @@
-import { useIsFocused } from 'expo-router';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { onboardingCtaClearance } from '@/ui/chrome/flowFooter';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { useFontScale } from '@/ui/kit/textScale';
 import { onboardingSlideOffsets, type TransitionDirection } from '../model/steps';
 import { FlowPage, type FlowPageReveal } from './flowPage';
@@ -108,18 +108,4 @@ export function SteppedFlow({
       {!takeover && footer}
     </View>
   );
-}
-
-/** The phone's own back goes a page back, and doesn't leave the flow. */
-function useSystemBack(onBack: (() => void) | undefined) {
-  const goBack = useEffectEvent(() => onBack?.());
-  const isListening = useIsFocused() && onBack !== undefined;
-  useEffect(() => {
-    if (!isListening) return;
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      goBack();
-      return true;
-    });
-    return () => back.remove();
-  }, [isListening]);
 }

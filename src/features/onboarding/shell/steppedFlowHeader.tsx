@@ -28,7 +28,7 @@ export function SteppedFlowHeader({ label, progress, onBack, trailing }: Stepped
         {onBack && (
           <GlassIconButton
             size={GLASS_NAVIGATION_CONTROL_SIZE}
-            icon={<Icon as={CaretRightIcon} preset="navigation" />}
+            fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
             accessibilityLabel={t('common:actions.back')}
             onPress={onBack}
           />

@@ -38,7 +38,7 @@ export function namedColors(scheme: Scheme): Record<string, string> {
   };
 }
 
-/** The named colours as "r g b" components, to draw a subtree in one scheme by style variables. */
+/** The named colours as "r g b" components, by the name of a style variable. Our own classes follow `ScopedTheme`. */
 export function schemeCssVariables(scheme: Scheme): Record<string, string> {
   return Object.fromEntries(
     Object.entries(namedColors(scheme)).map(([token, color]) => {

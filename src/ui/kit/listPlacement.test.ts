@@ -1,9 +1,9 @@
-import { placeSelectList } from './selectPlacement';
+import { placeList } from './listPlacement';
 
 const screen = { x: 0, y: 0, width: 390, height: 800 };
 const insets = { top: 40, bottom: 30 };
 const place = (trigger: { x?: number; y: number; width?: number }, ground = screen) =>
-  placeSelectList({ x: 20, width: 350, height: 44, ...trigger }, ground, insets, true);
+  placeList({ x: 20, width: 350, height: 44, ...trigger }, ground, insets, true);
 
 test('a list opens under its trigger, within the room that is left', () => {
   expect(place({ y: 100 })).toEqual({ left: 20, width: 350, top: 148, maxHeight: 614 });

@@ -18,7 +18,7 @@ const MIN_WIDTH = 128;
 const ENOUGH_HEIGHT = 240;
 
 /** Puts a list at its trigger: as wide, under it, and above it only where there is more room. */
-export function placeSelectList(trigger: Frame, ground: Frame, insets: Insets, fromRight: boolean) {
+export function placeList(trigger: Frame, ground: Frame, insets: Insets, fromRight: boolean) {
   const width = Math.max(trigger.width, MIN_WIDTH);
   const start = trigger.x - ground.x;
   const wanted = fromRight ? start + trigger.width - width : start;

@@ -1,0 +1,47 @@
+import { useSyncExternalStore } from 'react';
+import { AccessibilityInfo, Platform } from 'react-native';
+import { ReducedMotionConfig, ReduceMotion, useReducedMotion } from 'react-native-reanimated';
+
+/** Press feedback: dips, sinking faces, selection marks. */
+export const PRESS_SPRING = { dampingRatio: 1, duration: 200 } as const;
+/** Snapping into place: thumbs, reveals, things let go. */
+export const SNAP_SPRING = { dampingRatio: 1, duration: 400 } as const;
+
+// Android has no such setting.
+const reducedTransparency =
+  Platform.OS === 'web' ? window.matchMedia('(prefers-reduced-transparency: reduce)') : null;
+
+function watchTransparency(onChange: () => void): () => void {
+  reducedTransparency?.addEventListener('change', onChange);
+  return () => reducedTransparency?.removeEventListener('change', onChange);
+}
+
+/** While true, blurs and glass give way to opaque fills. */
+export const useReduceTransparency = (): boolean =>
+  useSyncExternalStore(watchTransparency, () => reducedTransparency?.matches ?? false);
+
+// The animation library knows the setting as it stood when the app started.
+let changedMotion: boolean | undefined;
+const motionWatchers = new Set<() => void>();
+AccessibilityInfo.addEventListener('reduceMotionChanged', (reduced) => {
+  changedMotion = reduced;
+  for (const onChange of motionWatchers) onChange();
+});
+
+function watchMotion(onChange: () => void): () => void {
+  motionWatchers.add(onChange);
+  return () => motionWatchers.delete(onChange);
+}
+
+/** While true, things appear in their place instead of moving there. */
+export function useReducedMotionPref(): boolean {
+  const atStart = useReducedMotion();
+  return useSyncExternalStore(watchMotion, () => changedMotion) ?? atStart;
+}
+
+/** Lets the animations that don't ask themselves follow the setting too. It stands once, at the root. */
+export function MotionPreference() {
+  const reduced = useReducedMotionPref();
+  if (reduced === useReducedMotion()) return null;
+  return <ReducedMotionConfig mode={reduced ? ReduceMotion.Always : ReduceMotion.Never} />;
+}
