@@ -14,7 +14,7 @@ export const settings: { scheme: Scheme; scale: number; surface: TextSurface } =
 
 /**
  * Browsers have no system text size: the gallery scales the sizes behind the classes as a phone would. Texts that cap
- * their own growth grow all the same.
+ * their own growth, and line heights outside the classes, don't hear of it.
  */
 export function applySettings(): void {
   Uniwind.setTheme(settings.scheme);

@@ -152,7 +152,7 @@ function waitPlates(scheme: 'light' | 'dark', hour: Hour): Record<string, Pictur
     plate('1-sky', 1.25, () => [
       sky(TALL.width, TALL.height, hour, 0.66, [108, 250, 20]),
       clouds(hour, spot(560, 2), [
-        [58, 52, 60],
+        [70, 52, 44],
         [-70, 130, 46],
         [84, 176, 40],
       ]),

@@ -58,7 +58,7 @@ export default function ButtonsPage() {
       ))}
       <Specimen name="Button sizes" className="items-start gap-3">
         {SIZES.map((size) => (
-          <Button key={size} variant="secondary" size={size}>
+          <Button key={size} variant={size === 'text' ? 'muted' : 'secondary'} size={size}>
             {LABEL}
           </Button>
         ))}

@@ -13,7 +13,7 @@ export default function GalleryIndex() {
   return (
     <GalleryPage>
       {pages.map((name) => (
-        <Link key={name} href={`/${name}${window.location.search}`}>
+        <Link key={name} href={`/${name}${window.location.search}`} className="text-right">
           <Text className="text-brand text-title">{name}</Text>
         </Link>
       ))}

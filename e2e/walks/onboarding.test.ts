@@ -122,6 +122,18 @@ test('a wrong code is refused, and the right one still lets the trainee in', asy
   await page.getByTestId('consent-age').waitFor();
 });
 
+test("the browser's own back goes back by one page, and leaves only from the first", async () => {
+  const page = await app.open('/', { reducedMotion: 'reduce' });
+  await press(page, 'onboarding:preface.skip');
+  await press(page, 'onboarding:welcome.start');
+  await askForCode(page, phoneOf(6));
+  await see(page, 'onboarding:otp.title');
+  await page.goBack();
+  await see(page, 'onboarding:accountFoundation.title');
+  await page.goBack();
+  await see(page, 'onboarding:welcome.start');
+});
+
 test('who leaves in the middle goes on there, with the earlier answers at hand', async () => {
   const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
   await askForCode(page, phoneOf(4));

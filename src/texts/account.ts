@@ -75,6 +75,6 @@ export const accountTexts = {
   'app:settings.logoutFailureTitle': 'היציאה לא הושלמה',
   'app:settings.logoutFailureBodyMasculine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
   'app:settings.logoutFailureBodyFeminine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
-  'app:settings.logoutFailureBodyNeutral': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
+  'app:settings.logoutFailureBodyNeutral': 'החשבון נותק בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
   'app:settings.logoutFailureAction': 'הבנתי',
 } as const;

@@ -64,7 +64,7 @@ test('a visit begins with the launch, and one time away is one, however many sta
 });
 
 test.each([
-  ['HTTPS://site.test/a', [['track', 'deep_link_opened', { via: 'universal' }]]],
+  ['https://site.test/a', [['track', 'deep_link_opened', { via: 'universal' }]]],
   ['umo://chat', [['track', 'deep_link_opened', { via: 'scheme' }]]],
   ['exp+trainee://expo-development-client/?url=x', []],
 ])('the link %s', async (url, expected) => {

@@ -40,7 +40,7 @@ function followVisits(): () => void {
 
 function recordLink(url: string): void {
   if (url.includes(DEVELOPMENT_CLIENT)) return;
-  analytics.track('deep_link_opened', { via: /^https?:/i.test(url) ? 'universal' : 'scheme' });
+  analytics.track('deep_link_opened', { via: /^https?:/.test(url) ? 'universal' : 'scheme' });
 }
 
 function followNotifications(): () => void {

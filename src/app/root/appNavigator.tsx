@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { AnalyticsLifecycle } from '@/app/launch/analyticsLifecycle';
 import { AppBlocked } from '@/app/launch/appBlocked';
 import { LaunchBoundary } from '@/app/launch/launchBoundary';
+import { LaunchPrefetch } from '@/app/launch/launchPrefetch';
 import {
   type LaunchStage,
   resolveAuthedRoute,
@@ -10,7 +11,6 @@ import {
 } from '@/app/launch/launchStage';
 import { useOnboardingExitHeld } from '@/app/launch/onboardingHold';
 import { useAppBlock } from '@/app/launch/useAppBlock';
-import { useLaunchPrefetch } from '@/app/launch/useLaunchPrefetch';
 import { useAccountScope } from '@/session/accountScope';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -21,7 +21,6 @@ export function AppNavigator({ fontsReady }: { fontsReady: boolean }) {
   const block = useAppBlock();
   const { state } = useSession();
   const bootstrap = useBootstrap();
-  useLaunchPrefetch(state.status === 'authenticated');
   useAccountScope(bootstrap.data?.verifiedPhone);
 
   const [mountedBranch, setMountedBranch] = useState<LaunchStage['branch']>(null);
@@ -37,6 +36,7 @@ export function AppNavigator({ fontsReady }: { fontsReady: boolean }) {
   return (
     <>
       <AnalyticsLifecycle />
+      {state.status === 'authenticated' && <LaunchPrefetch />}
       <LaunchBoundary
         bootstrap={bootstrap}
         fontsReady={fontsReady}

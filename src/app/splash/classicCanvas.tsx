@@ -13,8 +13,10 @@ import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
 import { SplashAtmosphere } from './atmosphere';
 import { toPath } from './coinLayers';
 import { clamp01 } from './easing';
-import { MARK_CENTRE, MARK_W, type Outline, SPLASH_A, SPLASH_B } from './splashStages';
-import { type ShapeState, SPLASH_T, splashBloom, splashFrame } from './splashTimeline';
+import { MARK_CENTRE, MARK_W } from './markBox';
+import { type Outline, SPLASH_A, SPLASH_B } from './splashStages';
+import { type ShapeState, splashBloom, splashFrame } from './splashTimeline';
+import { SPLASH_T } from './splashWindows';
 
 type SplashCanvasProps = {
   /** Seconds since the splash's first frame. */

@@ -13,7 +13,8 @@ import {
 import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
 import type { CoinFrame, StarState } from './coinTimeline';
 import { clamp01 } from './easing';
-import { MARK_CENTRE, MARK_W, type Outline, SPLASH_A, SPLASH_MARK_BOX } from './splashStages';
+import { MARK_CENTRE, MARK_W, SPLASH_MARK_BOX } from './markBox';
+import { type Outline, SPLASH_A } from './splashStages';
 
 export const LAYERS = 12;
 const FACE = LAYERS - 1;

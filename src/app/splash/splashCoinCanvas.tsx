@@ -25,8 +25,9 @@ import {
 } from './coinLayers';
 import { COIN_LEAD, COIN_REST, COIN_W, coinExit, coinFrame, leanWithPhone } from './coinTimeline';
 import { clamp01 } from './easing';
+import { MARK_W } from './markBox';
 import { MARK_LEAVES_AT } from './splashMark';
-import { MARK_W, SPLASH_A, SPLASH_B } from './splashStages';
+import { SPLASH_A, SPLASH_B } from './splashStages';
 import { ARRIVE_HEIGHT } from './splashVariants';
 
 export type SplashCoinProps = {

@@ -2,7 +2,7 @@ import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { UmoWordmark } from '@/ui/chrome/umoWordmark';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { COIN_W } from './coinTimeline';
-import { MARK_H, MARK_W } from './splashStages';
+import { MARK_H, MARK_W } from './markBox';
 
 /** By this time, in seconds, the coin is surely on the screen. It doesn't move before. */
 export const MARK_LEAVES_AT = 0.1;

@@ -1,4 +1,5 @@
-import { type Outline, SPLASH_A, SPLASH_B, SPLASH_MARK_BOX, SPLASH_N } from './splashStages';
+import { SPLASH_MARK_BOX } from './markBox';
+import { type Outline, SPLASH_A, SPLASH_B, SPLASH_N } from './splashStages';
 
 const points = (outline: Outline) =>
   Array.from({ length: outline.length / 2 }, (_, i) => ({

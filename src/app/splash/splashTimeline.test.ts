@@ -1,5 +1,6 @@
 import { cubicBezier } from './easing';
-import { SPLASH_T, splashBloom, splashFrame } from './splashTimeline';
+import { splashBloom, splashFrame } from './splashTimeline';
+import { SPLASH_T } from './splashWindows';
 
 const centre = { dx: 100, dy: 50 };
 

@@ -1,21 +1,10 @@
 'worklet';
 
 import { clamp01 } from './easing';
-import { MARK_W } from './splashStages';
+import { MARK_W } from './markBox';
+import { SPLASH_T } from './splashWindows';
 
 type Window = readonly [start: number, end: number];
-
-/** The sequence in seconds, window after window. */
-export const SPLASH_T = {
-  jump: [0, 0.42],
-  rise: [0.42, 0.84],
-  toFlex: [0.84, 1.5],
-  flex: [1.5, 2.02],
-  toMark: [2.02, 2.66],
-  hold: [2.66, 2.85],
-} as const;
-
-export const SPLASH_SEQUENCE_MS = SPLASH_T.hold[1] * 1000;
 
 /** One shape between two stages. Offsets are in the outlines' units, a positive squash flattens and widens. */
 export type ShapeState = {

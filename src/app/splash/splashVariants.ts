@@ -1,6 +1,6 @@
 import { nativeModuleIfPresent } from '@/ui/kit/nativeViews';
 import { COIN_EXIT_MS, COIN_SEQUENCE_MS } from './coinTimeline';
-import { SPLASH_SEQUENCE_MS } from './splashTimeline';
+import { SPLASH_SEQUENCE_MS } from './splashWindows';
 
 export type SplashVariant = 'classic' | 'coin' | 'showreel';
 

@@ -1,4 +1,4 @@
-import { resources } from '@/session/i18n/t';
+import { texts } from '@/texts/texts';
 
 /** A text that several namespaces hold is named after the first of these. */
 const NAMING_ORDER = ['common', 'app', 'onboarding', 'gym', 'pages', 'today', 'training', 'ui', 'dev'];
@@ -8,8 +8,8 @@ let keyOfText: Map<string, string> | undefined;
 function mapTexts(): Map<string, string> {
   const keys = new Map<string, string>();
   for (const namespace of NAMING_ORDER) {
-    for (const [path, text] of Object.entries(resources.he[namespace] ?? {})) {
-      if (!text.includes('{{') && !keys.has(text)) keys.set(text, `${namespace}:${path}`);
+    for (const [key, text] of Object.entries(texts)) {
+      if (key.startsWith(`${namespace}:`) && !text.includes('{{') && !keys.has(text)) keys.set(text, key);
     }
   }
   return keys;

@@ -18,6 +18,7 @@ import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { impactLight, selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/pressable';
 import { Skeleton } from '@/ui/kit/skeleton';
@@ -77,6 +78,7 @@ export function DateNavStrip({
   bare = false,
 }: DateNavStripProps) {
   const steps = { previous: onPrevious, next: onNext };
+  const still = useReducedMotionPref();
   const { label, come } = useLabelPlace(`${title}|${detail ?? ''}`);
   const { gesture, offset, width } = useDateSwipe(
     { previous: onPrevious !== undefined, next: onNext !== undefined },
@@ -90,7 +92,7 @@ export function DateNavStrip({
     if (!step) return undefined;
     return () => {
       selectionTick();
-      come({ from });
+      come({ from: still ? 0 : from });
       step();
     };
   };

@@ -26,6 +26,7 @@ import {
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { Text } from '@/ui/kit/text';
 import { useFontScale } from '@/ui/kit/textScale';
@@ -230,9 +231,10 @@ function enterFrom(before: number | undefined, now: number | undefined): number 
 }
 
 function TitleHandOver({ order, children }: { order?: number; children: ReactNode }) {
+  const still = useReducedMotionPref();
   const [shown, setShown] = useState({ order, from: 0 });
   if (shown.order !== order) {
-    setShown({ order, from: enterFrom(shown.order, order) });
+    setShown({ order, from: still ? 0 : enterFrom(shown.order, order) });
   }
   return (
     // It reaches to the screen's edge, so that a moving title isn't cut before it.

@@ -22,7 +22,7 @@ interface OverflowMenuProps {
   items: OverflowMenuItem[];
   accessibilityLabel: string;
   size?: number;
-  icon?: ReactElement;
+  fallbackIcon?: ReactElement;
   /** For a button that does one thing at once: used while there are no items. */
   onPress?: () => void;
 }
@@ -32,11 +32,11 @@ export function OverflowMenu({
   items,
   accessibilityLabel,
   size = GLASS_NAVIGATION_CONTROL_SIZE,
-  icon = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />,
+  fallbackIcon = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />,
   onPress,
 }: OverflowMenuProps) {
   const trigger = useRef<TriggerRef>(null);
-  const button = { size, fallbackIcon: icon, accessibilityLabel };
+  const button = { size, fallbackIcon, accessibilityLabel };
   if (items.length === 0) return <GlassIconButton {...button} onPress={onPress} />;
   return (
     <Popover>

@@ -88,3 +88,5 @@ export function ChoiceRow({
     </SinkingPressable>
   );
 }
+
+export { ChoiceRow as FlatChoiceRow };

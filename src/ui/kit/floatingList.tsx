@@ -54,6 +54,7 @@ function List({
   const insets = useSafeAreaInsets();
   const overlay = useRef<ViewInstance>(null);
   const [ground, setGround] = useState<Frame | null>(null);
+  const touched = useRef(false);
   useWayOut(overlay, true, onClose);
   const { view } = CONTROL_DIRECTIONS[direction];
   return (
@@ -67,7 +68,11 @@ function List({
         className="absolute inset-0 web:cursor-auto"
         accessible={false}
         tabIndex={-1}
-        onPress={onClose}
+        // In a browser, the finger that held the list open "clicks" here when it lifts.
+        onPressIn={() => {
+          touched.current = true;
+        }}
+        onPress={() => touched.current && onClose()}
       />
       {ground && (
         <AnimatedView

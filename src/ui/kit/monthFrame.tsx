@@ -130,7 +130,7 @@ const Arrow = ({ glyph, label, disabled, onPress }: ArrowProps) => (
     icon={<Icon as={glyph} preset="navigation" className="text-foreground/90" />}
     accessibilityLabel={label}
     disabled={disabled}
-    className={disabled ? 'opacity-35' : undefined}
+    className={cn('rounded-icon', disabled && 'opacity-35')}
     onPress={onPress}
   />
 );

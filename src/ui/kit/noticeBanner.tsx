@@ -5,10 +5,12 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cn } from './classList';
+import { usesAccessibilityLayout } from './fontScale';
 import { GlassIconButton } from './glassIconButton';
 import { Icon } from './icon';
 import { NOTICE_DISMISS_SIZE } from './sheetMetrics';
 import { Text } from './text';
+import { useFontScale } from './textScale';
 
 const TONES = {
   info: { box: 'border-brand/16 bg-brand/5', icon: 'text-brand' },
@@ -53,6 +55,7 @@ export function NoticeBanner({
   const colors = TONES[tone];
   const danger = tone === 'danger';
   const oneLine = onDismiss !== undefined && message === undefined;
+  const stacked = usesAccessibilityLayout(useFontScale());
   return (
     <View
       testID={testID}
@@ -81,8 +84,9 @@ export function NoticeBanner({
             {message}
           </Text>
         ) : null}
+        {stacked && action && <View className="mt-2 self-start">{action}</View>}
       </View>
-      {action && <View className="self-center">{action}</View>}
+      {!stacked && action && <View className="self-center">{action}</View>}
       {onDismiss && (
         <GlassIconButton
           size={compact ? 24 : NOTICE_DISMISS_SIZE}

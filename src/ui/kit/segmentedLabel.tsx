@@ -46,6 +46,8 @@ export function SegmentLabel({ option, appearance, state, dimmed = false }: Segm
       {option.icon && <Icon as={option.icon} className={cn('shrink-0', label)} />}
       <Text
         numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
         maxFontSizeMultiplier={MAX_FONT_SCALE}
         className={cn('shrink', label, dimmed && 'opacity-50')}
       >

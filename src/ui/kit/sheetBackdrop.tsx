@@ -5,6 +5,8 @@ import { DECORATIVE } from './fontScale';
 import { Pressable } from './pressable';
 
 const DIM_OPACITY = 0.25;
+/** From this position on, a sheet counts as up. */
+const UP = -0.1;
 
 interface SheetBackdropProps {
   /** -1 while the sheet is away, 0 or more while it stands. */
@@ -16,6 +18,10 @@ interface SheetBackdropProps {
 }
 
 export function SheetBackdrop({ animatedIndex, style, dismissible, onPress }: SheetBackdropProps) {
+  // The second of two quick taps was meant for what opened the sheet.
+  const press = () => {
+    if (animatedIndex.get() > UP) onPress();
+  };
   const dimming = useAnimatedStyle(() => ({
     opacity: interpolate(animatedIndex.get(), [-1, 0], [0, DIM_OPACITY], Extrapolation.CLAMP),
   }));
@@ -25,7 +31,7 @@ export function SheetBackdrop({ animatedIndex, style, dismissible, onPress }: Sh
       className={dismissible ? 'bg-media-chrome' : 'pointer-events-none bg-media-chrome'}
       style={[style, dimming]}
     >
-      {dismissible && <Pressable className="flex-1 web:cursor-auto" tabIndex={-1} onPress={onPress} />}
+      {dismissible && <Pressable className="flex-1 web:cursor-auto" tabIndex={-1} onPress={press} />}
     </AnimatedView>
   );
 }

@@ -53,7 +53,7 @@ test('a parent colours the texts inside it, and the caller has the last word', a
     'text-start font-sans-semibold text-title text-brand',
   );
   expect((await drawn(colored('text-center text-info'))).props.className).toBe(
-    'font-sans-semibold text-title text-center text-info',
+    'font-sans-semibold text-title text-center text-info web:text-balance',
   );
 });
 

@@ -69,11 +69,15 @@ export function Text({
   const surface = useTextScaleSurface();
   const level = HEADING_LEVELS[variant];
   const leftToRight = StyleSheet.flatten(style)?.writingDirection === 'ltr';
-  const classes = cn(textVariants({ variant }), inherited, className);
+  const merged = cn(textVariants({ variant }), inherited, className);
+  // A centred text breaks into lines of one length, so that no word is left alone under it.
+  const centred = merged.split(' ').includes('text-center');
+  const classes = centred ? cn(merged, 'web:text-balance') : merged;
   const look = {
     ...(level && { role: 'heading' as const, 'aria-level': level }),
     accessibilityLanguage,
     lang: accessibilityLanguage,
+    textBreakStrategy: centred ? ('balanced' as const) : undefined,
     ...rest,
     className: leftToRight ? withAppSides(classes) : classes,
     style: [RTL_TEXT_STYLE, style, leftToRight && LTR_TEXT_STYLE],

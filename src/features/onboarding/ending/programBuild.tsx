@@ -76,7 +76,7 @@ function ProgramBuild({ steps, onDone }: ProgramBuildProps) {
       {isOver ? (
         <Spinner />
       ) : (
-        <Text className="text-center text-foreground/70 text-sm">{t('training:programBuild.skip')}</Text>
+        <Text className="text-center text-foreground text-sm">{t('training:programBuild.skip')}</Text>
       )}
     </Pressable>
   );

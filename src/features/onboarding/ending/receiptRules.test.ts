@@ -11,15 +11,8 @@ test.each([
   ['accepted', false, [], 'ההודעה נשלחה', 'התקבל אצל הספק', /התוכנית שלך/],
   ['failed', true, ['retry', 'manual'], 'ההודעה לא יצאה', 'השליחה נכשלה', /פעמיים/],
   ['failed', false, ['manual', 'appOnly'], 'הפעם פותחים את השיחה מכאן', 'הספק דחה · מעבר ידני', /שמורות/],
-  ['unknown', true, ['manual'], 'אין עדיין אישור שההודעה הגיעה', 'האישור לא ודאי · מעבר ידני', /פעמיים/],
-  [
-    'unknown',
-    false,
-    ['manual', 'appOnly'],
-    'אין עדיין אישור שההודעה הגיעה',
-    'האישור לא ודאי · מעבר ידני',
-    /שמורות/,
-  ],
+  ['unknown', true, ['manual'], 'לא בטוח שההודעה הגיעה', 'האישור לא ודאי · מעבר ידני', /פעמיים/],
+  ['unknown', false, ['manual', 'appOnly'], 'לא בטוח שההודעה הגיעה', 'האישור לא ודאי · מעבר ידני', /שמורות/],
 ] as const)('%s, to be retried: %s', (status, retryable, ways, title, copy, footnote) => {
   const receipt = { status, retryable };
   const { showRetry, showManual, showAppOnly } = handoffStatusActions(receipt);

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
 import { errorCode } from '@/session/failures';
@@ -40,6 +40,16 @@ export function useOnboardingSubmissions(flow: Flow) {
   const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
   const failure = useSyncExternalStore(queue.subscribe, queue.failure);
   const [dismissed, setDismissed] = useState<SaveFailure<OnboardingStepId> | null>(null);
+
+  const standsOn = useRef(stepId);
+  useEffect(() => {
+    standsOn.current = stepId;
+  }, [stepId]);
+  /** For after a wait, in which the trainee may have gone back. */
+  function goOnFrom(step: OnboardingStepId) {
+    const next = nextOnboardingStep(step);
+    if (next && standsOn.current === step) changeStep(next, 'forward');
+  }
 
   /** Names the step whose answers hold up the others, unless the trainee stands on it. */
   const errorOf = (stuck: SaveFailure<OnboardingStepId> | null): OnboardingError =>
@@ -118,7 +128,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       );
       if (!saved) return;
       kycStep.refresh();
-      changeStep('chapters', 'forward');
+      goOnFrom('04');
     },
 
     async saveProfile(profile: TraineeProfileSaveInput) {
@@ -129,7 +139,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       });
       if (!saved) return;
       kycStep.refresh();
-      changeStep('07', 'forward');
+      goOnFrom('05');
     },
 
     async saveIntakeStep(step: OnboardingStepId, intake: IntakeAnswers) {
@@ -138,7 +148,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       if (!input || !next) return;
       if (failure?.key === step) {
         const saved = await runner.run(unsaved, () => saveAnswers(step, input));
-        if (saved) changeStep(next, 'forward');
+        if (saved) goOnFrom(step);
         return;
       }
       changeStep(next, 'forward');

@@ -240,6 +240,28 @@ test('a step that keeps failing is named, and asks to be saved before it is left
   expect(service.saved).toMatchObject({ t02: { sessionsPerWeek: 3 }, n01: { mealsPerDay: null } });
 });
 
+test('who goes back while a page is being saved stays there', async () => {
+  const { api } = fakeService('b02');
+  const { flow, press, stands } = await open({ api }, { signedIn: true });
+  let answer = () => {};
+  api.profile.save = () =>
+    new Promise((resolve) => {
+      answer = () => resolve({ ok: true });
+    });
+  await act(() => {
+    flow().setName('דן');
+    flow().setSex('m');
+  });
+  await press();
+  await act(() => flow().goBack());
+  await stands('06');
+  await act(() => {
+    answer();
+    return new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect([flow().stepId, flow().busy]).toEqual(['06', false]);
+});
+
 test('a trainee who stopped at the handoff can still end the interview', async () => {
   const { api } = fakeService('handoff');
   const { flow, press } = await open({ api }, { signedIn: true });
@@ -249,6 +271,17 @@ test('a trainee who stopped at the handoff can still end the interview', async (
   await act(() => flow().programBuild.finish());
   await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/(tabs)'));
   expect(api.handoff.request).toHaveBeenCalledTimes(1);
+});
+
+test('nothing leads back into the interview while the programme is being built', async () => {
+  const { flow, press } = await open(fakeService('handoff'), { signedIn: true });
+  await press();
+  await waitFor(() => expect(flow().programBuild.state.phase).not.toBe('idle'));
+  await act(() => {
+    flow().goBack();
+    return new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect(flow().stepId).toBe('14');
 });
 
 test('an unlikely height says so on the page it leaves empty, and leads back to its own', async () => {
@@ -272,7 +305,17 @@ test('a missing answer is named once the trainee tries to go on without it', asy
   await act(() => flow().showMissing());
   expect(flow().missingChoice).toBe('נשאר להשלים: אישור הגיל');
   await act(() => flow().setAckAge(true));
-  expect(flow().missingChoice).toBe('נשאר להשלים: אישור גבולות הליווי');
+  expect(flow().missingChoice).toBe('נשאר להשלים: האישור שזה לא ייעוץ רפואי');
+});
+
+test('a number with a mistake is not also called missing', async () => {
+  const { flow } = await open(fakeService());
+  await act(() => flow().showMissing());
+  expect(flow().missingChoice).toBe('נשאר להשלים: מספר טלפון');
+  await act(() => flow().setPhone({ country: 'IL', nationalNumber: '050123' }));
+  await act(() => flow().onPhoneBlur());
+  expect(flow().error).toMatchObject({ field: 'phone' });
+  expect(flow().missingChoice).toBeNull();
 });
 
 test.each([

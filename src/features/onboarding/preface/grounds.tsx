@@ -11,18 +11,24 @@ import { firstSlideExit, sinkDrop, sinkOpacity, stationValue } from './sceneMath
 import type { PerStation } from './stations';
 
 /** What lies behind the scene: a wash of colour and, at the first station, the landscape. */
-export const PrefaceGrounds = ({ starsRun }: { starsRun: boolean }) => (
+export const PrefaceGrounds = (scene: LandscapeProps) => (
   <View className="pointer-events-none absolute inset-0">
-    <View className="absolute inset-0 overflow-hidden bg-card-warm dark:bg-card">
+    <View className="absolute inset-0 overflow-hidden bg-card-warm dark:bg-background">
       {DISCS.map((disc) => (
         <DriftingDisc key={disc.id} disc={disc} />
       ))}
     </View>
     {LANDSCAPE.map((layer) => (
-      <LandscapeLayer key={layer.id} layer={layer} starsRun={starsRun} />
+      <LandscapeLayer key={layer.id} layer={layer} {...scene} />
     ))}
   </View>
 );
+
+interface LandscapeProps {
+  /** Of the scene, in points. */
+  height: number;
+  starsRun: boolean;
+}
 
 interface Layer {
   id: 'sky' | 'ridge' | 'hills' | 'ground';
@@ -81,7 +87,7 @@ const OVERHANG_BOTTOM = 12;
 
 const STAR_FALL = { from: { x: 0.84, y: 0.06 }, to: { x: 0.42, y: 0.42 } };
 
-function LandscapeLayer({ layer, starsRun }: { layer: Layer; starsRun: boolean }) {
+function LandscapeLayer({ layer, height, starsRun }: LandscapeProps & { layer: Layer }) {
   const { progress, leanX, leanY } = usePrefaceMotion();
   const { width } = useWindowDimensions();
   const scheme = useScheme();
@@ -102,10 +108,12 @@ function LandscapeLayer({ layer, starsRun }: { layer: Layer; starsRun: boolean }
       ],
     };
   });
+  // The pictures grow with the width. Where that is more than the height they sink, to keep the horizon in sight.
+  const sunk = 0.85 * Math.max(0, width - height);
   const box = {
     left: -OVERHANG_SHARE * width,
     right: -OVERHANG_SHARE * width,
-    bottom: -OVERHANG_BOTTOM,
+    bottom: -OVERHANG_BOTTOM - sunk,
     aspectRatio: 1 / aspect,
   };
   return (

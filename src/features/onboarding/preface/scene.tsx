@@ -46,11 +46,11 @@ export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSc
     <View
       {...LTR_ATTRIBUTE}
       {...DECORATIVE}
-      className="absolute inset-x-0 top-0 overflow-hidden bg-card"
+      className="absolute inset-x-0 top-0 overflow-hidden bg-card dark:bg-background"
       style={[LTR_LAYOUT_STYLE, { height: layout.sceneHeight }]}
     >
       <FadeLayer flag={fading} className="absolute inset-0" style={fade}>
-        <PrefaceGrounds starsRun={starsRun} />
+        <PrefaceGrounds height={layout.sceneHeight} starsRun={starsRun} />
         <View className="absolute" style={[PASS_TOUCHES, composition]}>
           <PrefaceMotionContext value={{ ...motion, slideWidth: layout.slideWidth }}>
             <Lift slack={layout.slack}>

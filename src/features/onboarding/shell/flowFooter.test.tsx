@@ -1,5 +1,6 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { Keyboard } from 'react-native';
 import { actionError, codeFieldError } from '../model/errors';
 import { FakePhone } from './fakePhone';
 import { OnboardingFlowFooter } from './flowFooter';
@@ -52,4 +53,15 @@ test.each([
 ])('%s', async (_, error, cards) => {
   await draw({ error });
   expect(screen.queryAllByTestId('onboarding-error-card')).toHaveLength(cards);
+});
+
+test.each([
+  ['takes the food in that is being typed', '09', 1],
+  ['leaves the keyboard up for the code', '02', 0],
+] as const)('a touch of the button %s', async (_, stepId, times) => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  await draw({ stepId });
+  await fireEvent(screen.getByTestId('onboarding-primary-touch'), 'touchStart');
+  expect(dismiss).toHaveBeenCalledTimes(times);
+  dismiss.mockRestore();
 });

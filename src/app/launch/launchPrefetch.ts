@@ -6,16 +6,17 @@ import { currentTrainingQuery } from '@/features/training/currentTraining';
 import { useToday } from '@/session/days/useToday';
 import { useSession } from '@/session/useSession';
 
-/** Asks early for what the tabs show first. What fails here the screens ask for again. */
-export function useLaunchPrefetch(signedIn: boolean): void {
+/** Asks a signed-in trainee's first data early, before the tabs do. What fails here they ask for again. */
+export function LaunchPrefetch(): null {
   const { api } = useSession();
   const client = useQueryClient();
   const { food, movement } = useToday();
 
   useEffect(() => {
-    if (!signedIn) return;
     client.prefetchQuery(nutritionTodayQuery(api, food));
     client.prefetchQuery(currentTrainingQuery(api, movement));
     client.prefetchQuery(exercisePaletteQuery(api));
-  }, [signedIn, api, client, food, movement]);
+  }, [api, client, food, movement]);
+
+  return null;
 }
