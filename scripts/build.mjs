@@ -23,6 +23,7 @@ const SOURCES = [
   'e2e/empty',
   'index.ts',
   'app.config.ts',
+  'babel.config.js',
   'metro.config.js',
   'package-lock.json',
 ];
@@ -38,13 +39,17 @@ const BUILDS = {
   android: { platform: 'android', env: () => ({}) },
 };
 
+/** What a bundle is given of the environment. Other settings need another bundle. */
+const givenSettings = () =>
+  Object.fromEntries(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')));
+
 function* filesBelow(path) {
   if (!statSync(path).isDirectory()) yield path;
   else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
 }
 
 function fingerprint(env) {
-  const hash = createHash('sha256').update(JSON.stringify(env));
+  const hash = createHash('sha256').update(JSON.stringify(Object.entries(env).sort()));
   for (const source of SOURCES.filter(existsSync)) {
     for (const file of filesBelow(source)) {
       const { size, mtimeMs } = statSync(file);
@@ -57,7 +62,7 @@ function fingerprint(env) {
 /** Builds into .cache/<name>, unless that is up to date, and answers the folder. */
 export function build(name) {
   const { platform, env } = BUILDS[name];
-  const settings = env();
+  const settings = { ...givenSettings(), ...env() };
   const folder = join('.cache', name);
   const stamp = join(folder, 'stamp');
   const made = fingerprint(settings);

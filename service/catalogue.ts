@@ -702,5 +702,3 @@ export type CatalogueExercise = ExerciseFacts & { card: ExerciseCard };
  * stand first.
  */
 export const CATALOGUE: readonly CatalogueExercise[] = exercises;
-
-export const EXERCISE_CARDS = CATALOGUE.map(({ card }) => card);

@@ -6,7 +6,4 @@ export const clock = {
   set(at: Date) {
     shift = at.getTime() - Date.now();
   },
-  reset() {
-    shift = 0;
-  },
 };

@@ -13,8 +13,9 @@ const { values } = parseArgs({
 });
 
 const app = values.bundler ? { bundler: values.bundler } : { folder: values.app ?? build('web') };
-startServer({ port: Number(values.port), app }).then(() =>
-  console.log(`
+startServer({ port: Number(values.port), app }).then(
+  () =>
+    console.log(`
   The app in a phone frame   http://localhost:${values.port}/phone
   The app on a phone         http://localhost:${values.port}
   With development tools     http://app.localhost:${values.port}
@@ -22,4 +23,9 @@ startServer({ port: Number(values.port), app }).then(() =>
   Sign in with 050-000-0001+1 and the code 123456. The number behind the "+" tells who you are:
   1 to 19 are new, 20 to 29 stopped in the middle of the interview, 30 to 50 have trained for three weeks.
 `),
+  (error: NodeJS.ErrnoException) => {
+    if (error.code !== 'EADDRINUSE') throw error;
+    console.error(`Port ${values.port} is taken. Choose another one: npm start -- --port 4200`);
+    process.exit(1);
+  },
 );

@@ -62,7 +62,6 @@ export * from './shared/common';
 export * from './shared/featureFlags';
 export * from './shared/logicalDay';
 export * from './shared/phoneNumbers';
-export * from './shared/terms';
 export * from './today/dailyMotivation';
 export * from './today/limits';
 export * from './today/today';

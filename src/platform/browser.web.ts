@@ -18,6 +18,7 @@ export async function copyText(text: string): Promise<boolean> {
 }
 
 export async function shareText(message: string): Promise<void> {
-  if (navigator.share) await navigator.share({ text: message });
+  // Closing the browser's own panel rejects; on a phone it doesn't.
+  if (navigator.share) await navigator.share({ text: message }).catch(() => {});
   else await copyText(message);
 }

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { launchLink } from './launchLink';
 
 /** Calls the listener for the link that opened the app, if one did, and for each that comes while it runs. */
 export function onIncomingLink(listener: (url: string) => void): () => void {
@@ -6,7 +7,7 @@ export function onIncomingLink(listener: (url: string) => void): () => void {
   const tell = (url?: string | null) => {
     if (wanted && url) listener(url);
   };
-  Linking.getInitialURL().then(tell, () => {});
+  launchLink().then(tell, () => {});
   const subscription = Linking.addEventListener('url', ({ url }) => tell(url));
   return () => {
     wanted = false;

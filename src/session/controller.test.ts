@@ -211,3 +211,24 @@ test('signing out offline signs out here at once, and tells that the service was
   ]);
   expect(adapter.stored).toBeNull();
 });
+
+test('where cookies hold the session, the controller neither sends nor keeps a token', async () => {
+  const { auth } = setUp();
+  const cookies = { kind: 'web', authenticated: true } as const;
+  const ask = { refresh: jest.fn(async () => cookies), verify: jest.fn(async () => cookies) };
+  const { rpcUrl, avatarUrl, getDeviceId } = fakeAdapter();
+  const controller = createSessionController(
+    { kind: 'web', rpcUrl, avatarUrl, getDeviceId },
+    { ...auth, ...ask },
+  );
+  const device = { kind: 'web', deviceId: 'device-of-the-tests' };
+
+  await controller.restore();
+  expect(ask.refresh).toHaveBeenCalledWith(device, expect.anything());
+  expect(controller.getState()).toEqual({ status: 'authenticated', accessToken: null, expiresAt: null });
+  await controller.logout();
+  expect(auth.logout).toHaveBeenCalledWith(device);
+  await controller.verifyCode('+972501234567', '123456');
+  expect(ask.verify).toHaveBeenCalledWith({ ...device, phone: '+972501234567', code: '123456' });
+  expect(controller.getState().status).toBe('authenticated');
+});

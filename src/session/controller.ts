@@ -20,7 +20,6 @@ export type CleanupTarget = { kind: 'session'; sessionId: string } | { kind: 'al
 
 export type RestoreFailure = { code: string; status?: number };
 
-export type SessionController = ReturnType<typeof createSessionController>;
 type AuthClient = Pick<TraineeApiClient['auth'], 'request' | 'verify' | 'refresh' | 'logout'>;
 type SessionResult = Awaited<ReturnType<AuthClient['verify']>>;
 type RestorePhase = 'storage' | 'refresh';

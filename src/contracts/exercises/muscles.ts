@@ -1,27 +1,9 @@
 import { z } from 'zod';
 import { localDateSchema } from '../shared/common';
 import { amount } from '../shared/terms';
-import { TRAINING_GROUPS } from './limits';
+import { MUSCLE_GROUPS, TRAINING_GROUPS } from './limits';
 
-export const muscleGroupSchema = z.enum([
-  'abdominals',
-  'abductors',
-  'adductors',
-  'biceps',
-  'calves',
-  'chest',
-  'forearms',
-  'glutes',
-  'hamstrings',
-  'lats',
-  'lower back',
-  'middle back',
-  'neck',
-  'quadriceps',
-  'shoulders',
-  'traps',
-  'triceps',
-]);
+export const muscleGroupSchema = z.enum(MUSCLE_GROUPS);
 export type MuscleGroup = z.infer<typeof muscleGroupSchema>;
 
 /** How two exercises of a superset relate. */

@@ -5,7 +5,23 @@ import { createTracker } from './tracker';
 
 jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));
 
-type Post = { anonymousId: string; sessionId: string; events: Omit<AnalyticsEvent, 'sessionId'>[] };
+jest.mock('@/platform/device', () => ({
+  appVersion: '1.0.0',
+  appBuild: '7',
+  osName: 'Android',
+  osVersion: null,
+  deviceModel: 'M'.repeat(40),
+  deviceLocale: () => 'he-IL',
+  deviceTimeZone: () => 'Asia/Jerusalem',
+}));
+jest.mock('@/platform/deviceKind', () => ({ deviceKind: 'phone' }));
+
+type Post = {
+  context: object;
+  anonymousId: string;
+  sessionId: string;
+  events: Omit<AnalyticsEvent, 'sessionId'>[];
+};
 
 function aTracker(status = 204) {
   const posts: Post[] = [];
@@ -40,6 +56,16 @@ test('the first launch: what happens before the tracker has started is kept in o
   const last = posts.at(-1)?.events.at(-1);
   expect(last).toMatchObject({ screen: '/nutrition', props: { prev_screen: '/today', prev_ms: 2_000 } });
   expect(posts[0]?.anonymousId).toBe(await keyValueStore.read('zorvik.analytics.id'));
+  expect(posts[0]?.context).toEqual({
+    platform: 'android',
+    appVersion: '1.0.0',
+    buildNumber: '7',
+    osName: 'Android',
+    deviceModel: 'M'.repeat(32),
+    deviceType: 'phone',
+    locale: 'he-IL',
+    timezone: 'Asia/Jerusalem',
+  });
 });
 
 test.each([
@@ -56,6 +82,24 @@ test.each([
   await tracker.flush();
   expect(new Set(posts.map((post) => post.sessionId)).size).toBe(visits);
   expect(names().filter((name) => name === 'app_backgrounded')).toHaveLength(1);
+});
+
+test('leaving the app sends what is waiting, and the next run what could not be sent', async () => {
+  const offline = aTracker(503);
+  await offline.tracker.start();
+  offline.connect();
+  offline.tracker.background();
+  await jest.advanceTimersByTimeAsync(0);
+
+  const { tracker, connect, names } = aTracker();
+  await tracker.start();
+  connect();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(names()).toEqual(['app_installed', 'app_backgrounded']);
+  tracker.setScreen('/today');
+  tracker.background();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(names().slice(2)).toEqual(['screen_viewed', 'app_backgrounded']);
 });
 
 test('opting out sends what was recorded, then forgets the device', async () => {

@@ -1,10 +1,13 @@
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { onAppStateChange } from '@/platform/appState';
 import { dayClock } from './dayClock';
-import { useDayOf } from './useToday';
+import { todayQuery, useDayOf, useToday } from './useToday';
 
 jest.mock('@/platform/appState', () => ({ onAppStateChange: jest.fn(() => jest.fn()) }));
-jest.mock('@/session/query/useBootstrap', () => ({ useBootstrap: () => ({ data: undefined }) }));
+jest.mock('@/session/query/useBootstrap', () => ({
+  useBootstrap: () => ({ data: { timezone: 'Asia/Jerusalem', dayStartHour: 4 } }),
+}));
 
 const becomeActive = () => jest.mocked(onAppStateChange).mock.lastCall?.[0]('active');
 
@@ -61,4 +64,22 @@ test("with the phone's clock set back, the next reader brings everyone to the ri
   const { day } = await readDay('Asia/Jerusalem', 0, '2024-05-05T12:00:00Z');
   const other = await readDay('Asia/Jerusalem', 0, '2024-05-02T12:00:00Z');
   expect([day(), other.day()]).toEqual(['2024-05-02', '2024-05-02']);
+});
+
+test("meals follow the trainee's own day, movement the calendar", async () => {
+  jest.setSystemTime(new Date('2024-05-01T22:30:00Z')); // 01:30 of 2 May in Jerusalem
+  const { result } = await renderHook(useToday);
+  expect(result.current).toEqual({ food: '2024-05-01', movement: '2024-05-02' });
+});
+
+test('while the service still answers for yesterday it is asked again soon, and then no more', async () => {
+  const read = jest.fn(async () => ({ localDate: '2024-05-02' }));
+  read.mockResolvedValueOnce({ localDate: '2024-05-01' });
+  const query = todayQuery({ queryKey: ['today'], day: '2024-05-02', read, dayOf: (a) => a.localDate });
+  const stop = new QueryObserver(new QueryClient(), query).subscribe(() => {});
+  await jest.advanceTimersByTimeAsync(4_900);
+  expect(read).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(read).toHaveBeenCalledTimes(2);
+  stop();
 });
