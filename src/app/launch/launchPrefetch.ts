@@ -6,7 +6,7 @@ import { currentTrainingQuery } from '@/features/training/currentTraining';
 import { useToday } from '@/session/days/useToday';
 import { useSession } from '@/session/useSession';
 
-/** Asks a signed-in trainee's first data early, before the tabs do. What fails here they ask for again. */
+/** Fetches a signed-in trainee's first data and pages early, before the tabs do. What fails here they ask for again. */
 export function LaunchPrefetch(): null {
   const { api } = useSession();
   const client = useQueryClient();
@@ -17,6 +17,10 @@ export function LaunchPrefetch(): null {
     client.prefetchQuery(currentTrainingQuery(api, movement));
     client.prefetchQuery(exercisePaletteQuery(api));
   }, [api, client, food, movement]);
+
+  useEffect(() => {
+    Promise.all([import('@/app/tabs/tabsLayout'), import('@/features/today/todayScreen')]).catch(() => {});
+  }, []);
 
   return null;
 }

@@ -1,4 +1,4 @@
-import { Slot } from 'expo-router';
+import { Redirect, Slot } from 'expo-router';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
@@ -28,6 +28,7 @@ const MemberPage = () => <Text>page of a trainee</Text>;
 
 const { '(tabs)': _, ...pages } = STACK_SCREENS;
 const routes = {
+  a02: () => <Redirect href="/onboarding?step=02" />,
   ...Object.fromEntries(Object.keys(pages).map((name) => [name, MemberPage])),
   index: () => <Text>welcome</Text>,
   'access-revoked': () => <Text>access ended</Text>,
@@ -47,3 +48,8 @@ test.each(['/today', '/profile', '/program-builder', '/activity/7'])(
     expect(screen.queryByText('page of a trainee', { includeHiddenElements: true })).toBeNull();
   },
 );
+
+test('a link into onboarding brings a trainee who is past it to the tabs', async () => {
+  await renderRouter(routes, { initialUrl: '/a02' });
+  expect(screen.getByText('page of a trainee')).toBeTruthy();
+});

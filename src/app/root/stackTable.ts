@@ -14,7 +14,8 @@ interface StackScreen {
   options?: ComponentProps<typeof Stack.Screen>['options'];
 }
 
-const ENTRY: StackScreen = { door: 'onboarding' };
+/** A link to one of these brings a trainee who is past them to the tabs. */
+const ENTRY: StackScreen = { door: 'onboarding', standIn: '(tabs)' };
 const PAGE: StackScreen = { door: 'tabs', oneCopy: true };
 const OVER_THE_APP: StackScreen = {
   ...PAGE,
@@ -26,7 +27,7 @@ const LAB: StackScreen = { door: 'labs' };
 
 /** The screens of the root stack, by route. What isn't named here is open to all. */
 export const STACK_SCREENS: Record<string, StackScreen> = {
-  index: { ...ENTRY, standIn: '(tabs)' },
+  index: ENTRY,
   onboarding: ENTRY,
   'sign-in': ENTRY,
   access: ENTRY,

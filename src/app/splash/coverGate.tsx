@@ -42,7 +42,7 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
   useEffect(() => {
     if (!wasReady) return;
     const hold = Math.max(sequenceMs - sinceFirstCover(), settleMs);
-    const leave = setTimeout(() => (still ? setCovering(false) : setLeaving(true)), hold);
+    const leave = setTimeout(() => setLeaving(true), hold);
     // For an exit that never starts or never ends: a blocked display, an interrupted animation.
     const giveUp = setTimeout(
       () => {
@@ -55,12 +55,13 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
       clearTimeout(leave);
       clearTimeout(giveUp);
     };
-  }, [wasReady, still, exit]);
+  }, [wasReady, exit]);
 
   useEffect(() => {
     if (!covering) markAppLanded();
   }, [covering]);
 
+  /** With reduced motion it is over at once. */
   const playExit = () => {
     'worklet';
     const easing = drawsExit ? Easing.linear : Easing.inOut(Easing.cubic);
