@@ -52,15 +52,14 @@ interface AmbientWashProps {
 /** The soft colours of an area at the top of a screen, drifting slowly. */
 export function AmbientWash({ area, veil = true, coverable = true }: AmbientWashProps) {
   const ambient = useAmbient();
-  const { leaving, current } = useAreaLayers(area ?? ambient.area);
+  const layers = useAreaLayers(area ?? ambient.area);
   const presence = useCoverFade(coverable && ambient.covered);
   return (
     <AnimatedView {...DECORATIVE} className="pointer-events-none" style={[PLACE, presence]}>
       {veil && <Veil />}
-      {leaving.map((layer) => (
-        <CloudLayer key={layer.id} {...layer} visible={false} angle={ambient.angle} />
+      {layers.map((layer) => (
+        <CloudLayer key={layer.id} {...layer} visible={layer === layers.at(-1)} angle={ambient.angle} />
       ))}
-      <CloudLayer key={current.id} {...current} visible angle={ambient.angle} />
     </AnimatedView>
   );
 }
@@ -72,19 +71,15 @@ interface Layer {
   appear: boolean;
 }
 
-function useAreaLayers(area: AmbientArea): { leaving: Layer[]; current: Layer } {
-  const [layers, setLayers] = useState<{ leaving: Layer[]; current: Layer }>({
-    leaving: [],
-    current: { id: 0, area, appear: false },
-  });
-  const { leaving, current } = layers;
-  if (current.area !== area) {
-    setLayers({ leaving: [...leaving, current], current: { id: current.id + 1, area, appear: true } });
-  }
+/** The last layer is the one to see; those before it fade out. */
+function useAreaLayers(area: AmbientArea): Layer[] {
+  const [layers, setLayers] = useState<Layer[]>([{ id: 0, area, appear: false }]);
+  const current = layers.at(-1);
+  if (current && current.area !== area) setLayers([...layers, { id: current.id + 1, area, appear: true }]);
 
   useEffect(() => {
-    if (layers.leaving.length === 0) return;
-    const drop = () => setLayers({ leaving: [], current: layers.current });
+    if (layers.length === 1) return;
+    const drop = () => setLayers(layers.slice(-1));
     const timer = setTimeout(drop, AMBIENT_CROSSFADE_MS + CROSSFADE_DROP_MARGIN_MS);
     return () => clearTimeout(timer);
   }, [layers]);
@@ -156,6 +151,8 @@ function CloudLayer({ area, appear, visible, angle }: CloudLayerProps) {
     top: -radius * ORBIT_SQUASH,
     bottom: -radius * ORBIT_SQUASH,
     backgroundImage: `${cloud(0)}, ${cloud(1)}`,
+    // A box that ends within a pixel would show the top of the next one there.
+    backgroundRepeat: 'no-repeat',
   } as const;
   return (
     <AnimatedView className="absolute inset-0" style={presence}>

@@ -1,26 +1,18 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import {
-  Easing,
-  interpolateColor,
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { CHOICE_ROW_TYPE } from '@/ui/kit/choiceRow';
 import { cn } from '@/ui/kit/classList';
 import { selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
-import { PRESS_SPRING } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { useTickMotion } from '@/ui/kit/useTickMotion';
 
-const PAINT = { duration: 200, easing: Easing.out(Easing.quad) };
 const UNSELECTED = { canvas: 'border-border bg-card', sheet: 'border-border bg-muted' };
 
 interface ChoiceTickRowProps {
@@ -100,19 +92,12 @@ interface ChoiceTickDotProps {
 export function ChoiceTickDot({ selected, multiple = false }: ChoiceTickDotProps) {
   const brand = useBrandColor('umo-green');
   const restEdge = useSemanticColor('input-strong');
-  const taken = useSharedValue(selected ? 1 : 0);
-  const paint = useSharedValue(selected ? 1 : 0);
-  useEffect(() => {
-    const target = selected ? 1 : 0;
-    taken.set(withSpring(target, PRESS_SPRING));
-    paint.set(withTiming(target, PAINT));
-  }, [selected, taken, paint]);
-
+  const { size, paint } = useTickMotion(selected);
   const ring = useAnimatedStyle(() => ({
     borderColor: interpolateColor(paint.get(), [0, 1], [restEdge, brand]),
     backgroundColor: interpolateColor(paint.get(), [0, 1], [toTransparent(brand), withAlpha(brand, 0.15)]),
   }));
-  const mark = useAnimatedStyle(() => ({ opacity: taken.get(), transform: [{ scale: taken.get() }] }));
+  const mark = useAnimatedStyle(() => ({ opacity: size.get(), transform: [{ scale: size.get() }] }));
   return (
     <View className="size-pick-tick shrink-0 items-center justify-center">
       <AnimatedView

@@ -9,7 +9,7 @@ const FADE_FROM = 0.85;
 /** Android takes `left` for the right edge in a right-to-left layout. */
 const MIRRORED = Platform.OS === 'android' && I18nManager.isRTL;
 
-export interface DrawerPull {
+interface DrawerPull {
   travel: SharedValue<number>;
   sway: SharedValue<number>;
   /** 0 held by the finger, 1 landed in the bar. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { GestureDetector, GestureStateManager, usePanGesture } from 'react-native-gesture-handler';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   Easing,
   useAnimatedStyle,
@@ -85,13 +85,8 @@ export function PullDownToDismiss({
     activeOffsetY: 12,
     failOffsetY: -12,
     failOffsetX: [-24, 24],
-    onTouchesDown: ({ handlerTag, allTouches }) => {
-      'worklet';
-      if (dragStartMaxY === undefined) return;
-      if (allTouches.length > 1 || allTouches.some(({ y }) => y > dragStartMaxY)) {
-        GestureStateManager.fail(handlerTag);
-      }
-    },
+    hitSlop: dragStartMaxY === undefined ? undefined : { top: 0, height: dragStartMaxY },
+    maxPointers: dragStartMaxY === undefined ? undefined : 1,
     onUpdate: ({ translationX, translationY }) => {
       'worklet';
       if (finish.get() > 0) return;

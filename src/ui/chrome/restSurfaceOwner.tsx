@@ -3,7 +3,7 @@ import { createContext, type Dispatch, type ReactNode, use, useLayoutEffect, use
 /** The surfaces that can show the running rest; an earlier one takes it from a later one. */
 const CLAIMANTS = ['session', 'drawer', 'workout-screen', 'tab-dock'] as const;
 
-export type RestClaimant = (typeof CLAIMANTS)[number];
+type RestClaimant = (typeof CLAIMANTS)[number];
 
 interface ClaimChange {
   claimant: RestClaimant;

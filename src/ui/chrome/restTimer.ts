@@ -41,7 +41,7 @@ export type RestAction =
   | { type: 'HIDE_REST' }
   | { type: 'SYNC_REST'; restId: string; target: number; context: RestContext; endsAt: number; at: number };
 
-export interface RestTimer {
+interface RestTimer {
   rest: RestState;
   dispatch: (action: RestAction) => void;
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { BackHandler, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import {
   measure,
   useAnimatedRef,
@@ -17,6 +17,7 @@ import { type ScreenScrollHandle, ScreenScrollView } from './screenScrollView';
 import { NO_TOUCHES } from './touches';
 import type { ScrollEvent } from './useHeaderScroll';
 import { useKeyboardClock } from './useKeyboardClock';
+import { useSystemBack } from './useSystemBack';
 
 /** A layer that a screen raises over its content, right above its dock. */
 export interface ScreenCover {
@@ -80,14 +81,7 @@ export function ScreenCoverThread({ cover, paddingTop }: ScreenCoverThreadProps)
     scrollView.current?.scrollToEnd({ animated: false });
   }, [open]);
 
-  useEffect(() => {
-    if (!open) return;
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      onDismiss();
-      return true;
-    });
-    return () => back.remove();
-  }, [open, onDismiss]);
+  useSystemBack(open ? onDismiss : undefined);
 
   return (
     <AnimatedView

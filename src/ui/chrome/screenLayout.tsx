@@ -25,7 +25,7 @@ import { ScreenScrollContext } from './useScreenScroll';
 const DOCK_GAP = 12;
 
 /** What a screen's own list takes over from the built-in scrolling. */
-export interface VirtualizedListShell {
+interface VirtualizedListShell {
   contentContainerStyle: ViewStyle;
   onScroll: (event: ScrollEvent) => void;
   refreshControl?: ReactElement;

@@ -70,7 +70,7 @@ export function SessionRestBar({
   );
 }
 
-export const spentShare = (secondsLeft: number, targetSeconds: number): number =>
+const spentShare = (secondsLeft: number, targetSeconds: number): number =>
   targetSeconds <= 0 ? 0 : Math.min(Math.max(1 - secondsLeft / targetSeconds, 0), 1);
 
 /** Takes a second for each second, so that it never stands still. */

@@ -1,4 +1,4 @@
-export interface NumericRun {
+interface NumericRun {
   text: string;
   numeric: boolean;
 }

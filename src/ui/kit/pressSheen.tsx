@@ -13,7 +13,7 @@ const HIGHLIGHT_FADE_IN_MS = 90;
 const HIGHLIGHT_FADE_OUT_MS = 240;
 const RADIUS = HIGHLIGHT_DIAMETER / 2;
 
-export interface PressSheenTouch {
+interface PressSheenTouch {
   /** The last touch, in the pressed area's own coordinates. */
   x: SharedValue<number>;
   y: SharedValue<number>;

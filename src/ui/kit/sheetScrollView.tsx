@@ -13,7 +13,7 @@ import { SHEET_INSET, sheetScrollContentStyle } from './sheetMetrics';
 import { useHeldScroll } from './useHeldScroll';
 
 /** How tall a body is if all that its list holds is to show, or nothing before everything is laid out. */
-export function fittedHeight(frame: number, viewport: number, content: number): number | undefined {
+function fittedHeight(frame: number, viewport: number, content: number): number | undefined {
   return frame > 0 && viewport > 0 && content > 0 ? content + frame - viewport : undefined;
 }
 
