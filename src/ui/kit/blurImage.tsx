@@ -12,6 +12,7 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { withUniwind } from 'uniwind';
 import { AnimatedView } from './animatedViews';
+import { blurPlaceholder } from './blurPlaceholder';
 import { cn } from './classList';
 import { DECORATIVE } from './fontScale';
 import { IMAGE_CATALOG, type ImageId } from './imageCatalog';
@@ -28,19 +29,16 @@ const FADE = { duration: REVEAL_MS, easing: Easing.bezier(0.16, 1, 0.3, 1) };
 const SETTLE = { duration: REVEAL_MS, easing: Easing.out(Easing.cubic) };
 const BLUR_RADIUS = 12;
 export const PICTURE_SETTLE_FROM = 1.08;
-const PLACEHOLDER_SIZE = 32;
 
 type RemotePicture = { uri: string } & ({ blurhash: string } | { thumbnailUri: string });
-
-const blurred = (blurhash: string) => ({ blurhash, width: PLACEHOLDER_SIZE, height: PLACEHOLDER_SIZE });
 
 function resolve(source: ImageId | RemotePicture) {
   if (typeof source === 'string') {
     const { source: picture, blurhash } = IMAGE_CATALOG[source];
-    return { id: source, picture, placeholder: blurred(blurhash), remote: false };
+    return { id: source, picture, placeholder: blurPlaceholder(blurhash), remote: false };
   }
   const { uri } = source;
-  const placeholder = 'blurhash' in source ? blurred(source.blurhash) : { uri: source.thumbnailUri };
+  const placeholder = 'blurhash' in source ? blurPlaceholder(source.blurhash) : { uri: source.thumbnailUri };
   return { id: uri, picture: { uri }, placeholder, remote: true };
 }
 
