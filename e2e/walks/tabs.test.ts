@@ -71,7 +71,15 @@ test('tabs open by taps and drags, keep their place, and cost nothing before', a
 
   for (const name of ['nutrition', 'today', 'progress', 'nutrition'] as const) await tab(page, name).tap();
   await isOn(page, 'nutrition');
+  // The last of two taps counts, even before the first has led anywhere.
+  await page.getByRole('tab').evaluateAll((tabs) => {
+    for (const place of [2, 1]) (tabs[place] as HTMLElement).click();
+  });
+  await page.waitForTimeout(300);
+  await isOn(page, 'nutrition');
   await tab(page, 'today').tap();
+  await page.waitForURL('**/today');
+  assert.equal(await page.getByRole('progressbar').count(), 0, 'other tabs are out of reach');
   assert.deepEqual(await list.boundingBox(), place);
 });
 

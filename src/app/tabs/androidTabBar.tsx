@@ -6,7 +6,6 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/session/i18n/t';
 import { PASS_TOUCHES } from '@/ui/chrome/touches';
-import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { impactLight, selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
@@ -16,7 +15,7 @@ import { closeTabPlusMenu, openTabPlusMenu, useTabPlusMenuOpen } from './plusSto
 import { TabCoverage, TabFace } from './tabFace';
 import { APP_TABS } from './tabList';
 import { useActiveTab } from './useActiveTab';
-import { useTabThumb, useThumbStyle } from './useTabThumb';
+import { useTabThumb } from './useTabThumb';
 
 const BOTTOM_GAP = 4;
 const PLUS_SIZE = 28;
@@ -50,10 +49,10 @@ function TabList() {
   const open = (place: number) => {
     selectionTick();
     const tab = APP_TABS[place];
-    if (tab && place !== active) router.navigate(tab.href);
+    // Also to the tab in view, where it changes nothing: a hasty finger may have left it for one that isn't drawn yet.
+    if (tab) router.navigate(tab.href);
   };
   const thumb = useTabThumb(active, { width, count: APP_TABS.length }, open);
-  const thumbStyle = useThumbStyle(thumb.place, thumb.scale);
   const row = useRef<ViewInstance>(null);
   useDragWithoutClick(row, thumb.dragged);
 
@@ -65,10 +64,6 @@ function TabList() {
           className="flex-1 flex-row"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
-          <AnimatedView
-            className="pointer-events-none absolute inset-y-0 start-0 w-1/4 rounded-full bg-muted dark:bg-input"
-            style={thumbStyle}
-          />
           {APP_TABS.map((tab, place) => (
             <Pressable
               key={tab.name}
@@ -85,7 +80,7 @@ function TabList() {
               <TabFace tab={tab} />
             </Pressable>
           ))}
-          <TabCoverage place={thumb.place} />
+          <TabCoverage place={thumb.place} scale={thumb.scale} />
         </View>
       </GestureDetector>
     </View>

@@ -15,7 +15,8 @@ export function useSheetDeepLink(): void {
   useEffect(() => {
     if (open === agreed.current) return;
     agreed.current = open;
-    router.setParams({ sheet: open || undefined });
+    // What a link told the sheet, in `i`, is of no more use.
+    router.setParams({ sheet: open || undefined, i: undefined });
   });
   useEffect(() => {
     if (asked === agreed.current) return;

@@ -28,9 +28,14 @@ export function TabFace({ tab, lit = false }: TabFaceProps) {
   );
 }
 
-/** The faces once more, lit, seen only through a window that moves with the thumb. */
-export function TabCoverage({ place }: { place: SharedValue<number> }) {
-  const window = useThumbStyle(place);
+interface TabCoverageProps {
+  place: SharedValue<number>;
+  scale: SharedValue<number>;
+}
+
+/** The thumb: a window onto the faces once more, lit. */
+export function TabCoverage({ place, scale }: TabCoverageProps) {
+  const window = useThumbStyle(place, scale);
   // The row goes the other way, so that it seems to stand still.
   const row = useAnimatedStyle(() => ({
     transform: [{ translateX: `${(100 * place.get()) / APP_TABS.length}%` }],
@@ -38,7 +43,7 @@ export function TabCoverage({ place }: { place: SharedValue<number> }) {
   return (
     <AnimatedView
       {...DECORATIVE}
-      className="pointer-events-none absolute inset-y-0 start-0 w-1/4 overflow-hidden"
+      className="pointer-events-none absolute inset-y-0 start-0 w-1/4 overflow-hidden rounded-full bg-muted dark:bg-input"
       style={window}
     >
       <AnimatedView className="h-full w-[400%] flex-row" style={row}>

@@ -1,10 +1,11 @@
 import { Portal } from '@rn-primitives/portal';
-import { Tabs } from 'expo-router';
+import { Tabs, useIsFocused } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { LiveSurroundings } from '@/app/live/liveSurroundings';
 import { WebTabBarInsetContext } from '@/ui/chrome/tabBarInset';
 import { TabHeaderHost } from '@/ui/chrome/tabHeader';
+import { Sealed } from '@/ui/kit/sealed';
 import { TabPlusMenu } from './plusMenu';
 import { ResumeLiveWorkout } from './resumeLiveWorkout';
 import { APP_TABS, appTabOrder } from './tabList';
@@ -23,7 +24,12 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
     <LiveSurroundings>
       <WebTabBarInsetContext value={barHeight}>
         <View className="flex-1">
-          <Tabs tabBar={() => null} screenOptions={{ headerShown: false, animation }}>
+          <Tabs
+            tabBar={() => null}
+            // Called as a function, so the hook needs a component of its own.
+            screenLayout={({ children }) => <TabPage>{children}</TabPage>}
+            screenOptions={{ headerShown: false, animation }}
+          >
             {APP_TABS.map(({ name }) => (
               <Tabs.Screen key={name} name={name} />
             ))}
@@ -41,3 +47,10 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
     </LiveSurroundings>
   );
 }
+
+/** A browser keeps the tabs that aren't in view beneath the one that is. */
+const TabPage = ({ children }: { children: ReactNode }) => (
+  <Sealed when={!useIsFocused()} className="flex-1">
+    {children}
+  </Sealed>
+);

@@ -28,7 +28,8 @@ export function NutritionScreen() {
   const day = picked ?? today;
   const before = shiftLocalDate(day, -1);
   const after = shiftLocalDate(day, 1);
-  const titleOf = (date: string) => (date === today ? t('common:tabs.today') : formatTraineeDayDate(date));
+  const titleOf = (date: string) =>
+    date === today ? `${t('common:tabs.today')}, ${formatTraineeDate(date)}` : formatTraineeDayDate(date);
   return (
     <TabScreen
       tab="nutrition"
@@ -38,7 +39,6 @@ export function NutritionScreen() {
       onRefresh={refetch}
       dateRow={{
         title: titleOf(day),
-        detail: day === today ? formatTraineeDate(day) : undefined,
         previousTitle: titleOf(before),
         onPrevious: () => dispatch({ type: 'APPLY_DATE', value: before }),
         nextTitle: picked ? titleOf(after) : undefined,

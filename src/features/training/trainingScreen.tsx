@@ -58,6 +58,9 @@ function Week({ program: { sessions } }: { program: WorkoutProgram }) {
   );
 }
 
+/** As many as tell one session from the next. */
+const NAMED_EXERCISES = 3;
+
 function SessionCard({ ordinal, session }: { ordinal: number; session: PlanSession }) {
   const done = isDone(session);
   return (
@@ -73,9 +76,10 @@ function SessionCard({ ordinal, session }: { ordinal: number; session: PlanSessi
       </View>
       <View className="min-w-0 flex-1 gap-0.5">
         <Text variant="bodyStrong">{session.title}</Text>
-        <Text numberOfLines={1} className="text-muted-foreground text-row-subtitle">
+        <Text className="text-muted-foreground text-row-subtitle">
           {session.exercises
             .filter(isWorking)
+            .slice(0, NAMED_EXERCISES)
             .map(({ name }) => name)
             .join(', ')}
         </Text>
