@@ -1,4 +1,5 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OnboardingEntry } from './entry';
@@ -24,7 +25,7 @@ jest.mock('@/session/analytics/tracker', () => ({
   },
 }));
 
-const mockPush = jest.fn();
+const mockNavigate = jest.fn();
 const mockRedirect = jest.fn();
 jest.mock('expo-router', () => ({
   Redirect: ({ href }: { href: unknown }) => {
@@ -32,7 +33,7 @@ jest.mock('expo-router', () => ({
     return null;
   },
   useIsFocused: () => true,
-  useRouter: () => ({ push: mockPush }),
+  useRouter: () => ({ navigate: mockNavigate }),
 }));
 
 const METRICS = {
@@ -89,5 +90,18 @@ test('a skip leads straight to the ways in, which take no press meant for the bu
   expect(mockTracked).toEqual(['preface_1', 'preface_4']);
   await user.press(screen.getByRole('button', { name: 'כבר יש לי חשבון' }));
   await user.press(screen.getByRole('button', { name: 'בא לי להתחיל' }));
-  expect(mockPush.mock.calls).toEqual([['/sign-in'], [{ pathname: '/onboarding', params: { step: '02' } }]]);
+  expect(mockNavigate.mock.calls).toEqual([
+    ['/sign-in'],
+    [{ pathname: '/onboarding', params: { step: '02' } }],
+  ]);
+});
+
+test('the phone’s own back leads to the station before', async () => {
+  await open();
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await user.press(screen.getByRole('button', { name: 'דילוג' }));
+  await pass(1000);
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await pass(1200);
+  expect(mockTracked).toEqual(['preface_1', 'preface_4', 'preface_3']);
 });

@@ -6,6 +6,7 @@ import { analytics } from '@/session/analytics/tracker';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { useTilt } from '@/ui/chrome/useTilt';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { useReducedMotionPref } from '@/ui/kit/motion';
@@ -41,6 +42,7 @@ export function PrefaceScreen() {
   const { step, progress, target, veil, fading } = pager;
   const screen = useRef<ViewInstance>(null);
   useDragWithoutClick(screen, pager.moved);
+  useSystemBack(step === 1 ? undefined : () => pager.goTo(step - 1));
 
   const focused = useIsFocused();
   const still = useReducedMotionPref();
@@ -77,8 +79,8 @@ export function PrefaceScreen() {
             onBack={() => pager.goTo(step - 1)}
             onForward={() => pager.goTo(step + 1)}
             onSkip={() => pager.skipTo(PREFACE_LAST_STEP)}
-            onSignIn={() => router.push('/sign-in')}
-            onStart={() => router.push({ pathname: '/onboarding', params: { step: '02' } })}
+            onSignIn={() => router.navigate('/sign-in')}
+            onStart={() => router.navigate({ pathname: '/onboarding', params: { step: '02' } })}
           />
         </View>
       </GestureDetector>

@@ -91,7 +91,7 @@ function LandscapeLayer({ layer, height, starsRun }: LandscapeProps & { layer: L
   const { progress, leanX, leanY } = usePrefaceMotion();
   const { width } = useWindowDimensions();
   const scheme = useScheme();
-  const arrival = useArrival(layer.delayMs);
+  const { arrival, onLoadEnd } = useArrival(layer.delayMs);
   const { parallax, sink } = layer;
   const isSky = layer.id === 'sky';
   const { image, aspect } = layer[scheme];
@@ -119,7 +119,7 @@ function LandscapeLayer({ layer, height, starsRun }: LandscapeProps & { layer: L
   return (
     <AnimatedView className="absolute inset-0" style={place}>
       <View className="absolute" style={box}>
-        <ExpoImage source={IMAGE_CATALOG[image].source} className="size-full" />
+        <ExpoImage source={IMAGE_CATALOG[image].source} className="size-full" onLoadEnd={onLoadEnd} />
       </View>
       {isSky && scheme === 'dark' && <NightStars running={starsRun} fall={STAR_FALL} />}
     </AnimatedView>

@@ -1,4 +1,4 @@
-import { createContext, use, useEffect } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 import { Easing, type SharedValue, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { useAppLanded } from '@/ui/chrome/appLanded';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
@@ -49,15 +49,16 @@ export function riseLeft(arrival: number): number {
   return RISE_DISTANCE * (1 - arrival);
 }
 
-/** Runs to 1 once the app has landed and after the piece's own delay. */
-export function useArrival(delayMs: number): SharedValue<number> {
+/** Runs to 1 once the app has landed and the piece's picture has come, after the piece's own delay. */
+export function useArrival(delayMs: number) {
   const still = useReducedMotionPref() || CONSTRAINED_DEVICE;
   const landed = useAppLanded();
+  const [hasPicture, setHasPicture] = useState(false);
   const arrival = useSharedValue(still ? 1 : 0);
   useEffect(() => {
-    if (landed) arrival.set(withDelay(delayMs, withTiming(1, RISE)));
-  }, [landed, arrival, delayMs]);
-  return arrival;
+    if (landed && hasPicture) arrival.set(withDelay(delayMs, withTiming(1, RISE)));
+  }, [landed, hasPicture, arrival, delayMs]);
+  return { arrival, onLoadEnd: () => setHasPicture(true) };
 }
 
 /** The look of a piece that is out of sight. It stays the same, so that nothing is drawn again for it. */

@@ -10,6 +10,7 @@ import {
   ledgerMove,
   sinkDrop,
   sinkOpacity,
+  span,
   stationValue,
 } from './sceneMath';
 import { sceneShadow } from './shadow';
@@ -91,7 +92,8 @@ function FloatingProp({ prop }: { prop: Prop }) {
   const place = useAnimatedStyle(() => {
     const arriving = afterFirstSlide(progress.get());
     const at = flight ? ledgerMove(arriving, flight) : arriving;
-    const opacity = stationValue(at, poses.opacity);
+    // Any sooner, the card would slide in beneath it.
+    const opacity = at < 1 ? span(at, 0.7, 1) : stationValue(at, poses.opacity);
     if (opacity === 0) return OUT_OF_SIGHT;
     const wave = floatWave(clock.get(), float.period, float.phase);
     return {
@@ -128,7 +130,7 @@ const grownUmo = (boost: number) => ({
 
 function PrefaceUmo({ boost }: { boost: number }) {
   const { progress, leanX, leanY } = usePrefaceMotion();
-  const arrival = useArrival(UMO_DELAY_MS);
+  const { arrival, onLoadEnd } = useArrival(UMO_DELAY_MS);
   const place = useAnimatedStyle(() => {
     const exit = firstSlideExit(progress.get());
     if (exit === 1) return OUT_OF_SIGHT;
@@ -146,7 +148,11 @@ function PrefaceUmo({ boost }: { boost: number }) {
       className="pointer-events-none absolute"
       style={[grownUmo(boost), { filter: UMO_SHADOW }, place]}
     >
-      <ExpoImage source={IMAGE_CATALOG['onboarding-preface/umo-hoodie.webp'].source} className="size-full" />
+      <ExpoImage
+        source={IMAGE_CATALOG['onboarding-preface/umo-hoodie.webp'].source}
+        className="size-full"
+        onLoadEnd={onLoadEnd}
+      />
     </AnimatedView>
   );
 }

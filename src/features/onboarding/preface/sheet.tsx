@@ -59,6 +59,7 @@ export function PrefaceSheet({ step, layout, veil, fading, ...actions }: Preface
         <PrefaceSkip step={step} onSkip={actions.onSkip} />
       </View>
       <FadeLayer
+        aria-live="polite"
         flag={fading}
         className="-mx-5.5 overflow-hidden"
         style={[{ height: layout.copyHeight, marginTop: layout.copyGap - OVERHANG }, copyFade]}

@@ -151,10 +151,9 @@ function Word({ index, clock, paragraph, x, width }: WordProps) {
   const blur = useDerivedValue(() => frame.get().blur);
   return (
     <Group
-      opacity={opacity}
       transform={transform}
       layer={
-        <Paint>
+        <Paint opacity={opacity}>
           <Blur blur={blur} />
         </Paint>
       }
