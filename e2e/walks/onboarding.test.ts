@@ -146,6 +146,9 @@ test('who leaves in the middle goes on there, with the earlier answers at hand',
   await press(page, 'common:actions.back');
   assert.equal(await page.getByTestId('stat-weight').inputValue(), '74');
   await goOn(page);
+  await page.getByTestId('target-weight').fill('60');
+  await goOn(page);
+  await page.getByText(t('app:weightGoal.targetTooLow', { amount: 60, limit: 70.5 })).waitFor();
   await answer(page, ALL.slice(ALL.indexOf('target')));
   await build(page);
   await arrive(page);

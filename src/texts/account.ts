@@ -54,8 +54,8 @@ export const accountTexts = {
   'onboarding:nameGender.addressHelp': 'זה משנה רק את הניסוח, לא את התוכנית.',
 
   // Notifications
-  'onboarding:notificationPreAsk.title': 'להזכיר לך ברגע הנכון?',
-  'onboarding:notificationPreAsk.line': 'רק מה שמקדם אותך. אפשר לכבות בכל רגע.',
+  'onboarding:notificationPreAsk.title': 'להזכיר לך בזמן?',
+  'onboarding:notificationPreAsk.line': 'רק מה שעוזר. תמיד אפשר לכבות.',
   'onboarding:notificationPreAsk.previewLabel': 'כך ייראו ההתראות של Umo במסך הנעילה',
   'onboarding:notificationPreAsk.samples.rest.body': 'המנוחה נגמרה. הסט הבא מחכה.',
   'onboarding:notificationPreAsk.samples.meal.when': 'לפני שעה',
@@ -69,7 +69,7 @@ export const accountTexts = {
 
   // Leaving
   'onboarding:leaveFlow.title': 'לצאת מהחשבון?',
-  'onboarding:leaveFlow.body': 'אפשר לחזור בכל רגע, עם אותו מספר וקוד חדש.',
+  'onboarding:leaveFlow.body': 'תמיד אפשר לחזור, עם אותו מספר.',
   'onboarding:leaveFlow.leave': 'לצאת',
   'onboarding:leaveFlow.stay': 'להישאר כאן',
   'app:settings.logoutFailureTitle': 'היציאה לא הושלמה',

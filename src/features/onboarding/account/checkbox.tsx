@@ -1,25 +1,16 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { useEffect } from 'react';
 import { View } from 'react-native';
-import {
-  Easing,
-  interpolateColor,
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { PRESS_SPRING } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 import { usePressDip } from '@/ui/kit/usePressDip';
+import { useTickMotion } from '@/ui/kit/useTickMotion';
 import { useToggle } from '@/ui/kit/useToggle';
 
-const PAINT = { duration: 200, easing: Easing.out(Easing.quad) };
 const PRESS_DIP = 0.1;
 const TICK_REST_SCALE = 0.75;
 
@@ -66,21 +57,14 @@ function CheckboxBox({ checked }: Pick<CheckboxProps, 'checked'>) {
   const restFill = useSemanticColor('card');
   const restEdge = useSemanticColor('input-strong');
   const checkedFill = useTraineeColor('checkbox-checked');
-  const target = checked ? 1 : 0;
-  const check = useSharedValue(target);
-  const paint = useSharedValue(target);
-  useEffect(() => {
-    check.set(withSpring(target, PRESS_SPRING));
-    paint.set(withTiming(target, PAINT));
-  }, [target, check, paint]);
-
+  const { size, paint } = useTickMotion(checked);
   const box = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(paint.get(), [0, 1], [restFill, checkedFill]),
     borderColor: interpolateColor(paint.get(), [0, 1], [restEdge, checkedFill]),
   }));
   const tick = useAnimatedStyle(() => ({
     opacity: paint.get(),
-    transform: [{ scale: TICK_REST_SCALE + (1 - TICK_REST_SCALE) * check.get() }],
+    transform: [{ scale: TICK_REST_SCALE + (1 - TICK_REST_SCALE) * size.get() }],
   }));
   return (
     <AnimatedView

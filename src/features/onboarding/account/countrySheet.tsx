@@ -86,7 +86,7 @@ const CountryRow = ({ country, selected, onSelect }: CountryRowProps) => (
     <Text numberOfLines={1} className="min-w-0 flex-1">
       {country.name}
     </Text>
-    <BidiText className="text-muted-foreground">{`+${country.callingCode}`}</BidiText>
     {selected && <Icon as={CheckIcon} preset="field" weight="bold" />}
+    <BidiText className="text-muted-foreground">{`+${country.callingCode}`}</BidiText>
   </Pressable>
 );

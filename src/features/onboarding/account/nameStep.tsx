@@ -28,6 +28,8 @@ interface NameGenderStepProps {
   onSexChange: (sex: TraineeSex) => void;
   address: AddressChoice | null;
   onAddressChange: (address: AddressChoice) => void;
+  /** The page has grown at its end. */
+  onPanelOpen?: () => void;
 }
 
 /** The form of address follows the sex, until the trainee chooses another. */
@@ -38,6 +40,7 @@ export function NameGenderStep({
   onSexChange,
   address,
   onAddressChange,
+  onPanelOpen,
 }: NameGenderStepProps) {
   const [focused, setFocused] = useState(false);
   const { onGroupLayout, onFieldLayout } = useFocusTail(focused);
@@ -92,7 +95,10 @@ export function NameGenderStep({
           </Text>
         </FlowField>
         {isPanelShown && (
-          <View className="gap-2 rounded-panel bg-brand/5 p-4">
+          <View
+            className="gap-2 rounded-panel bg-brand/5 p-4"
+            onLayout={isPanelOpened ? onPanelOpen : undefined}
+          >
             <FieldLabel>{t('onboarding:nameGender.addressQuestion')}</FieldLabel>
             <GlassSegmented options={ADDRESSES} value={address ?? ''} onSelect={onAddressChange} />
             <Text className="text-muted-foreground text-sm">{t('onboarding:nameGender.addressHelp')}</Text>

@@ -10,6 +10,7 @@ import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { FooterScrim } from '@/ui/kit/sheetFooter';
 import { Text } from '@/ui/kit/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { actionErrorOf, type OnboardingError } from '../model/errors';
@@ -57,7 +58,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
       </View>
       <ScrollView
         className="flex-1"
-        contentContainerClassName="items-center gap-5"
+        contentContainerClassName="items-center gap-5 pb-4"
         showsVerticalScrollIndicator={false}
       >
         <View className="aspect-video w-full overflow-hidden rounded-panel border border-border">
@@ -70,6 +71,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
         <HandoffStatusCard receipt={receipt} />
       </ScrollView>
       <View className="gap-3">
+        <FooterScrim rise={48} />
         <OnboardingErrorCard error={actionErrorOf(error)} />
         {showRetry && (
           <GlassPillButton

@@ -18,9 +18,9 @@ async function open(bootstrap: () => Promise<{ kycStep: string }>) {
     () => {
       const [stepId, setStepId] = useState<OnboardingStepId>('02');
       const runner = useSubmissionRunner();
-      const phoneE164 = '+972502345678';
+      const [phoneE164, setPhone] = useState('+972502345678');
       const signIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep: setStepId, leaveForTabs });
-      return { ...signIn, stepId, setStepId, error: runner.error, busy: runner.busy };
+      return { ...signIn, setPhone, stepId, setStepId, error: runner.error, busy: runner.busy };
     },
     { wrapper: trainee.wrapper },
   );
@@ -90,6 +90,16 @@ test('a trainee who went back while the account loaded is not moved', async () =
   await act(() => result.current.setStepId('02'));
   await act(() => answer({ kycStep: 'b03' }));
   expect(result.current.stepId).toBe('02');
+});
+
+test('who went back and gave another number signs in with that one', async () => {
+  const { result, type, verifyCode } = await open(() => new Promise(() => {}));
+  await type('123456');
+  await act(() => result.current.setStepId('02'));
+  await act(() => result.current.setPhone('+972501111111'));
+  await act(() => result.current.sendCode());
+  await type('654321');
+  expect(verifyCode).toHaveBeenLastCalledWith('+972501111111', '654321');
 });
 
 test('too many requests are told apart from a lost one', async () => {

@@ -74,6 +74,8 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
   const cooldown = useResendCooldown();
   const [code, setCodeText] = useState('');
   const lastTried = useRef('');
+  /** The number whose code went to the service last. */
+  const verifiedPhone = useRef('');
   const { run, busy, setError } = runner;
 
   const continuation = usePostVerifyContinuation(stepId, ({ kycStep }) => {
@@ -115,9 +117,11 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
 
   async function submitCode(typed = code) {
     continuation.expect();
-    // A code that was accepted stays so when the account then fails to load.
+    // A code that was accepted stays so when the account then fails to load, but for its own number only.
+    const wasAccepted = state.status === 'authenticated' && verifiedPhone.current === phoneE164;
+    verifiedPhone.current = phoneE164;
     const isSignedIn =
-      state.status === 'authenticated' ||
+      wasAccepted ||
       (await run({ surface: 'auth.verifyCode', failure: codeFailure }, () =>
         promptly(() => verifyCode(phoneE164, typed)),
       ));

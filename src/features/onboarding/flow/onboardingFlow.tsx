@@ -33,7 +33,10 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
   useOnboardingAnalytics(flow.stepId, flow.transitionDirection, flow.leaveConfirmOpen);
   useProgramWaitArt(flow.stepId === '14');
   const preAsk = usePreAskBeforeBuild(flow);
-  const once = useSinglePress(preAsk.visible ? NOTIFICATION_PRE_ASK : flow.stepId);
+  // A target that took the place of the typed one has to be seen like a new page.
+  const once = useSinglePress(
+    preAsk.visible ? NOTIFICATION_PRE_ASK : `${flow.stepId} ${flow.refusedTargetKg}`,
+  );
   const [scrolls, setScrolls] = useState(false);
   const [footerHeight, setFooterHeight] = useState(0);
   const footer = { showScrim: scrolls, onHeightChange: setFooterHeight };
@@ -170,6 +173,7 @@ function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
           onSexChange={flow.setSex}
           address={flow.address}
           onAddressChange={flow.setAddress}
+          onPanelOpen={flow.showEnd}
         />
       );
     default:
@@ -180,6 +184,7 @@ function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
           updateIntake={flow.updateIntake}
           address={flow.copyAddress}
           targets={flow.handoffTargets}
+          refusedTargetKg={flow.refusedTargetKg}
         />
       );
   }

@@ -15,13 +15,14 @@ async function open(get: () => Promise<{ answers: TraineeKycAnswers }>) {
   const { result, rerender } = await renderHook(
     ({ step, isTyping }: typeof initialProps) => {
       const state = useOnboardingIntakeState(true);
-      useOnboardingTargetWeight(step, state.intake, isTyping, state.update);
-      return state;
+      return { ...state, target: useOnboardingTargetWeight(step, state.intake, isTyping, state.update) };
     },
     { wrapper, initialProps },
   );
   return {
     intake: () => result.current.intake,
+    refusedKg: () => result.current.target.refusedKg,
+    press: () => act(() => result.current.target.settle()),
     answer: (changes: Partial<IntakeAnswers>) => act(() => result.current.update(changes)),
     go: (step: OnboardingStepId, isTyping = false) => rerender({ step, isTyping }),
   };
@@ -55,11 +56,26 @@ test('a target weight can be typed digit by digit, and settles when the field is
   }
   await go('12');
   expect(intake().targetWeight).toBe('68');
+});
 
+test('a target beyond reason gives way to the recommendation, which is shown before it is saved', async () => {
+  const { intake, answer, go, refusedKg, press } = await open(async () => ({ answers: {} }));
+  await answer({ goals: losing, stats: body });
   await go('12', true);
+  await answer({ targetWeight: '60' });
+  expect(await press()).toEqual({ targetWeight: '66.5', isRefused: true });
+  expect(intake().targetWeight).toBe('66.5');
+  expect(refusedKg()).toBe(60);
+  expect(await press()).toEqual({ targetWeight: '66.5', isRefused: false });
+
+  await answer({ targetWeight: '68.2' });
+  expect(refusedKg()).toBeNull();
+  expect(await press()).toEqual({ targetWeight: '68', isRefused: false });
+
   await answer({ targetWeight: '6' });
   await go('12');
   expect(intake().targetWeight).toBe('66.5');
+  expect(refusedKg()).toBe(6);
 });
 
 test('a chosen target stands until the body or the goals change', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useKycAnswers } from '@/features/program/useKycAnswers';
-import { healthyWeightRange, resolvedTargetWeightKg } from '../intake/targetWeightRules';
+import { healthyWeightRange, RULER_STEP_KG, resolvedTargetWeightKg } from '../intake/targetWeightRules';
 import {
   EMPTY_INTAKE_ANSWERS,
   type IntakeAnswers,
@@ -35,8 +35,8 @@ function targetBasis(intake: IntakeAnswers): string | null {
   return [Number(height), Number(weight), intakeGoalCombination(intake).kind].join('|');
 }
 
-/** The target as it stands: the trainee's own within reason, else the recommendation. */
-export function settledTargetWeight(intake: IntakeAnswers, chosen = intake.targetWeight): string {
+/** The trainee's own target within reason, else the recommendation. */
+function settledTargetWeight(intake: IntakeAnswers, chosen: string): string {
   const range = healthyWeightRange(numberFrom(intake.stats.height));
   const weightKg = numberFrom(intake.stats.weight);
   if (!range || !weightKg) return chosen;
@@ -57,15 +57,27 @@ export function useOnboardingTargetWeight(
 ) {
   const basis = targetBasis(intake);
   const chosenFor = useRef<string | null>(null);
-  const settle = useEffectEvent(() => {
+  const [refused, setRefused] = useState<{ kg: number; replacement: string } | null>(null);
+
+  /** Answers the target as it now stands, and whether the trainee's own was refused for it. */
+  function settle() {
     const isOutdated = chosenFor.current !== null && chosenFor.current !== basis;
     chosenFor.current = basis;
-    const targetWeight = settledTargetWeight(intake, isOutdated ? '' : intake.targetWeight);
+    const chosen = isOutdated ? '' : intake.targetWeight;
+    const targetWeight = settledTargetWeight(intake, chosen);
     if (targetWeight !== intake.targetWeight) update({ targetWeight });
-  });
+    const chosenKg = numberFrom(chosen);
+    // Less than a step away it was only rounded.
+    const isRefused = chosenKg !== null && Math.abs(chosenKg - Number(targetWeight)) >= RULER_STEP_KG;
+    if (isRefused) setRefused({ kg: chosenKg, replacement: targetWeight });
+    return { targetWeight, isRefused };
+  }
+  const settleOnPage = useEffectEvent(settle);
   useEffect(() => {
     if (basis === null) return;
     if (step !== '12') chosenFor.current ??= basis;
-    else if (!isTyping) settle();
+    else if (!isTyping) settleOnPage();
   }, [step, basis, isTyping]);
+
+  return { settle, refusedKg: refused?.replacement === intake.targetWeight ? refused.kg : null };
 }

@@ -141,6 +141,7 @@ async function interview({ flow, press }: Road) {
   await waitFor(() => expect(flow().intake.targetWeight).toBe('66.5'));
   await act(() => flow().onFieldFocusChange(true));
   await act(() => flow().updateIntake({ targetWeight: '6', pace: 'gentle' }));
+  await press('12');
   await press('08');
   await act(() => flow().updateIntake({ safety: 'none' }));
   await press('10');

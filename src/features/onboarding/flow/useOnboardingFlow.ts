@@ -34,7 +34,7 @@ import { useOnboardingDevTools } from './devTools';
 import { useSubmissionRunner } from './submissionRunner';
 import { useOnboardingSubmissions } from './submissions';
 import { useTabsExit } from './tabsExit';
-import { settledTargetWeight, useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
+import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
 
 /** As many characters as the service keeps of a name. */
 const NAME_MAX_LENGTH = 80;
@@ -89,7 +89,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const copyAddress = knownAddress || knownSex ? resolveCopyAddress(knownAddress, knownSex) : 'neutral';
 
   const { intake, update: updateIntake, reset: resetIntake } = useOnboardingIntakeState(isSignedIn);
-  useOnboardingTargetWeight(stepId, intake, isTyping, updateIntake);
+  const target = useOnboardingTargetWeight(stepId, intake, isTyping, updateIntake);
 
   const codeSignIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs });
   const handoff = useHandoff({ stepId, runner, leaveForTabs });
@@ -121,7 +121,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const answers = { phoneValid, code: codeSignIn.code, ackAge, ackBoundary, name, sex, intake };
   const required = onboardingRequiredField(stepId, answers);
   const [askedOn, setAskedOn] = useState<OnboardingStepId | null>(null);
-  const [reveal, setReveal] = useState<{ request: number; field: OnboardingFieldId } | null>(null);
+  const [reveal, setReveal] = useState<{ request: number; field?: OnboardingFieldId } | null>(null);
   // A page that an earlier answer leaves empty says so by itself.
   const isAskedBefore = required !== null && required.step !== stepId && intake.stats.height !== '';
   const error = (stepId === '02' && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error;
@@ -138,10 +138,9 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     else if (stepId === '05') {
       if (sex) submissions.saveProfile({ displayName: name.trim(), sex, gender: copyAddress });
     } else if (stepId === '12') {
-      // The button can be pressed in the middle of typing.
-      const targetWeight = settledTargetWeight(intake);
-      updateIntake({ targetWeight });
-      submissions.saveIntakeStep(stepId, { ...intake, targetWeight });
+      // The button can be pressed in the middle of typing. Another target than the typed one is shown before it is saved.
+      const { targetWeight, isRefused } = target.settle();
+      if (!isRefused) submissions.saveIntakeStep(stepId, { ...intake, targetWeight });
     } else if (stepId === '14') submissions.finishInterview();
     else submissions.saveIntakeStep(stepId, intake);
   }
@@ -205,6 +204,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
 
     intake,
     updateIntake,
+    refusedTargetKg: target.refusedKg,
     handoffTargets: handoffTargets(account?.nutritionTargets),
     /** For the form context around the pages: a field that is typed in isn't corrected. */
     onFieldFocusChange: setTyping,
@@ -231,7 +231,9 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
       setAskedOn(required.step);
       setReveal((last) => ({ request: (last?.request ?? 0) + 1, field: required.id }));
     },
-    /** The field to scroll to; every request has a number of its own. */
+    /** For a page that grows at its end. */
+    showEnd: () => setReveal((last) => ({ request: (last?.request ?? 0) + 1 })),
+    /** The field to scroll to, or the end of the page; every request has a number of its own. */
     reveal,
 
     error,

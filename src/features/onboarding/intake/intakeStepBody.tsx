@@ -32,10 +32,12 @@ interface IntakeStepBodyProps extends AnswersProps {
   stepId: OnboardingStepId;
   /** For the summary. */
   targets?: HandoffTargetsView;
+  /** For the target weight. */
+  refusedTargetKg?: number | null;
 }
 
 /** The page of a question of the interview; null for the flow's other steps. */
-export function IntakeStepBody({ stepId, targets, ...answers }: IntakeStepBodyProps) {
+export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }: IntakeStepBodyProps) {
   const { intake, updateIntake, address } = answers;
   switch (stepId) {
     case '06':
@@ -62,6 +64,7 @@ export function IntakeStepBody({ stepId, targets, ...answers }: IntakeStepBodyPr
           currentWeightKg={numberFrom(intake.stats.weight)}
           combination={intakeGoalCombination(intake)}
           targetWeight={intake.targetWeight}
+          refusedTargetKg={refusedTargetKg}
           pace={intake.pace}
           onTargetWeightChange={(targetWeight) => updateIntake({ targetWeight })}
           onPaceChange={(pace) => updateIntake({ pace })}

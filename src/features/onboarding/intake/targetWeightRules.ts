@@ -45,11 +45,16 @@ function targetFloorKg({ minKg, maxKg, midKg }: HealthyWeightRange, weightKg: nu
   return weightKg < minKg ? snap(weightKg) : Math.min(snap(weightKg), midKg);
 }
 
+/** Between these a first target lies within reason. */
+export const targetBounds = (range: HealthyWeightRange, weightKg: number) => ({
+  minKg: targetFloorKg(range, weightKg),
+  maxKg: snap(Math.max(range.maxKg, weightKg) + HEADROOM_KG),
+});
+
 /** The trainee's own choice while it lies within reason, snapped; else null. */
 function acceptedTarget(range: HealthyWeightRange, weightKg: number, chosenKg: number | null): number | null {
-  const ceiling = snap(Math.max(range.maxKg, weightKg) + HEADROOM_KG);
-  const isAccepted = chosenKg !== null && chosenKg >= targetFloorKg(range, weightKg) && chosenKg <= ceiling;
-  return isAccepted ? snap(chosenKg) : null;
+  const { minKg, maxKg } = targetBounds(range, weightKg);
+  return chosenKg !== null && chosenKg >= minKg && chosenKg <= maxKg ? snap(chosenKg) : null;
 }
 
 function recommendedTarget({ direction }: Direction, range: HealthyWeightRange, fromKg: number): number {

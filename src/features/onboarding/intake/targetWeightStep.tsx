@@ -4,6 +4,7 @@ import type { TraineeTargetPace } from '@/contracts/intake/kyc';
 import { t } from '@/session/i18n/t';
 import { FieldLabel } from '@/ui/kit/bidiText';
 import { GlassSegmented } from '@/ui/kit/segmented';
+import { Text } from '@/ui/kit/text';
 import { numberFrom } from '../model/intakeAnswers';
 import { TARGET_PACE_OPTIONS } from '../model/intakeOptions';
 import { FlowField } from './flowFields';
@@ -11,7 +12,7 @@ import { NumberFieldGroup, WheelField } from './numberField';
 import { StepHeading } from './stepHeading';
 import { TargetWeightExplainer } from './targetWeightExplainer';
 import { healthyWeightRange, RULER_STEP_KG, shownWeightMove } from './targetWeightRules';
-import { targetStepSubtitle } from './weightCopy';
+import { refusedTargetLine, targetStepSubtitle } from './weightCopy';
 
 interface TargetWeightStepProps {
   heightCm: number | null;
@@ -19,6 +20,8 @@ interface TargetWeightStepProps {
   combination: GoalCombination;
   /** As typed. */
   targetWeight: string;
+  /** The choice in whose place `targetWeight` was put. */
+  refusedTargetKg?: number | null;
   pace: TraineeTargetPace | null;
   onTargetWeightChange: (text: string) => void;
   onPaceChange: (pace: TraineeTargetPace) => void;
@@ -30,6 +33,7 @@ export function TargetWeightStep({
   currentWeightKg,
   combination,
   targetWeight,
+  refusedTargetKg = null,
   pace,
   onTargetWeightChange,
   onPaceChange,
@@ -54,6 +58,11 @@ export function TargetWeightStep({
             />
           </NumberFieldGroup>
         </FlowField>
+        {refusedTargetKg !== null && (
+          <Text aria-live="polite" className="px-1 text-sm">
+            {refusedTargetLine(range, currentWeightKg, refusedTargetKg)}
+          </Text>
+        )}
         <TargetWeightExplainer heightCm={heightCm} shown={shown} combination={combination} />
       </View>
       {withPace && (
