@@ -1,11 +1,9 @@
-import { type ChildProcess, fork } from 'node:child_process';
-import { once } from 'node:events';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
 import { dirname, join } from 'node:path';
 import { encode } from 'blurhash';
 import sharp from 'sharp';
 import { PICTURES } from './manifest';
+import { answerOrders, shareOut } from './painters';
 import { paint } from './picture';
 import { APP_ICON } from './pictures/small';
 
@@ -25,27 +23,6 @@ async function draw(id: string): Promise<void> {
   const packing =
     picture.density < 2 ? { nearLossless: true, quality: 60 } : { quality: QUALITY, smartSubsample: true };
   await painted.webp({ ...packing, effort: 6 }).toFile(file);
-}
-
-/** Draws in as many processes as the machine has room for. */
-async function drawAll(ids: string[]): Promise<void> {
-  const waiting = [...ids];
-  const painters = Array.from({ length: Math.min(availableParallelism(), ids.length) }, () =>
-    fork(__filename),
-  );
-  await Promise.all(painters.map((painter) => feed(painter, waiting)));
-}
-
-async function feed(painter: ChildProcess, waiting: string[]): Promise<void> {
-  const gone = once(painter, 'exit').then(([code]) => {
-    if (code !== 0) throw new Error('a picture could not be drawn');
-  });
-  for (let id = waiting.shift(); id !== undefined; id = waiting.shift()) {
-    painter.send(id);
-    await Promise.race([once(painter, 'message'), gone]);
-  }
-  painter.disconnect();
-  await gone;
 }
 
 async function blurhashOf(id: string): Promise<string> {
@@ -86,14 +63,10 @@ async function main(words: string[]): Promise<void> {
   const ids = Object.keys(PICTURES).filter(
     (id) => words.length === 0 || words.some((word) => id.includes(word)),
   );
-  await drawAll(ids);
+  await shareOut(__filename, ids);
   await (await paint(APP_ICON)).png().toFile(join(IMAGES, 'icon.png'));
   await writeCatalogue();
   console.log(`${ids.length} pictures drawn`);
 }
 
-if (process.send) {
-  process.on('message', (id: string) => draw(id).then(() => process.send?.(id)));
-} else {
-  main(process.argv.slice(2));
-}
+if (!answerOrders(draw)) main(process.argv.slice(2));

@@ -33,13 +33,13 @@ export const DAY: Hour = {
 export const NIGHT: Hour = {
   light: {
     key: FROM_THE_LEFT,
-    keyColor: [0.2, 0.31, 0.44],
-    above: [0.055, 0.095, 0.16],
+    keyColor: [0.27, 0.39, 0.53],
+    above: [0.045, 0.08, 0.14],
     below: [0.02, 0.035, 0.06],
     rim: unit([-0.5, 0.6, -0.7]),
     rimColor: [0.12, 0.2, 0.3],
   },
-  air: rgb('#27455f'),
+  air: rgb('#335873'),
   sky: ['#0e213b', '#1b3853', '#416480'],
   glow: '#cfe2ee',
   night: true,

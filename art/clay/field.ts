@@ -6,31 +6,40 @@ import { add, at, type Frame, length, scale, subtract, type Vec } from './vector
 export type Relief = { depth: number; height: (x: number, y: number, z: number) => number };
 
 /** Shapes of one material that melt into each other over `softness` centimetres. */
-export type Solid = { shapes: Shape[]; material: Material; softness: number; relief?: Relief };
+export type Solid = {
+  shapes: Shape[];
+  material: Material;
+  softness: number;
+  relief?: Relief;
+  /** What is cut out of them all, as the neck of a shirt. */
+  holes?: Shape[];
+};
 
 /** Takes solids that were modelled on the world's ground into a frame, at another size. */
 export function carried(solids: Solid[], frame: Frame, size = 1): Solid[] {
   const { origin, x, y, z } = frame;
+  const carry = (shape: Shape): Shape => ({
+    reach: shape.reach * size,
+    centre: at(frame, scale(shape.centre, size)),
+    distance: (px, py, pz) => {
+      const dx = (px - origin[0]) / size;
+      const dy = (py - origin[1]) / size;
+      const dz = (pz - origin[2]) / size;
+      return (
+        size *
+        shape.distance(
+          dx * x[0] + dy * x[1] + dz * x[2],
+          dx * y[0] + dy * y[1] + dz * y[2],
+          dx * z[0] + dy * z[1] + dz * z[2],
+        )
+      );
+    },
+  });
   return solids.map((solid) => ({
     ...solid,
     softness: solid.softness * size,
-    shapes: solid.shapes.map((shape) => ({
-      reach: shape.reach * size,
-      centre: at(frame, scale(shape.centre, size)),
-      distance: (px: number, py: number, pz: number) => {
-        const dx = (px - origin[0]) / size;
-        const dy = (py - origin[1]) / size;
-        const dz = (pz - origin[2]) / size;
-        return (
-          size *
-          shape.distance(
-            dx * x[0] + dy * x[1] + dz * x[2],
-            dx * y[0] + dy * y[1] + dz * y[2],
-            dx * z[0] + dy * z[1] + dz * z[2],
-          )
-        );
-      },
-    })),
+    shapes: solid.shapes.map(carry),
+    holes: solid.holes?.map(carry),
   }));
 }
 
@@ -117,7 +126,7 @@ function groupOf(solid: Solid, shapes: Shape[]): Group {
 
 /** The distance to one solid; shapes that can't come nearer than what is known are passed by. */
 function distanceTo({ solid, bodies }: Group, x: number, y: number, z: number, known: number): number {
-  const { softness, relief } = solid;
+  const { softness, relief, holes } = solid;
   let nearest = FAR;
   for (const body of bodies) {
     const dx = x - body.x;
@@ -129,6 +138,7 @@ function distanceTo({ solid, bodies }: Group, x: number, y: number, z: number, k
     const melt = softness - Math.abs(nearest - own);
     nearest = Math.min(nearest, own) - (melt > 0 ? (melt * melt) / (4 * softness) : 0);
   }
+  if (holes) for (const hole of holes) nearest = Math.max(nearest, -hole.distance(x, y, z));
   if (relief && nearest < relief.depth * 6) {
     return nearest - relief.depth * relief.height(x, y, z) * (1 - Math.max(nearest, 0) / (relief.depth * 6));
   }

@@ -343,7 +343,11 @@ function shade({ point, ray, normal }: Hit, material: Material, light: Light, ar
     const ambient = (light.below[index] * (1 - up) + light.above[index] * up) * open;
     const glow = (material.glow?.[index] ?? 0) * seam;
     const own = gloss + (material.shine?.[index] ?? 0);
-    return base[index] * (ambient + key * light.keyColor[index] + glow) + rim * light.rimColor[index] + own;
+    return (
+      base[index] * (ambient + key * light.keyColor[index] + glow) +
+      rim * light.rimColor[index] * (0.4 + base[index]) +
+      own
+    );
   });
 }
 
@@ -351,11 +355,11 @@ function shade({ point, ray, normal }: Hit, material: Material, light: Light, ar
 function lightAt(field: Field, [x, y, z]: Vec, [lx, ly, lz]: Vec, spread: number): number {
   let open = 1;
   let way = 1.2;
-  for (let step = 0; step < 22 && way < SHADOW_REACH; step++) {
+  for (let step = 0; step < 48 && way < SHADOW_REACH; step++) {
     const gap = field.distance(x + lx * way, y + ly * way, z + lz * way, Math.max(12, spread * way));
     open = Math.min(open, 0.5 + (0.5 * gap) / (spread * way));
     if (open <= 0) return 0;
-    way += Math.min(Math.max(gap, 0.9), 12);
+    way += Math.min(Math.max(gap * 0.5, 0.7), 8);
   }
   return open * open * (3 - 2 * open);
 }

@@ -44,7 +44,7 @@ function hoodie(skeleton: Skeleton, { color, trim = color }: Top): Solid[] {
   const cuffs = arms.map(({ elbow, wrist }) =>
     sleeve(mix(elbow, wrist, 0.84), mix(elbow, wrist, 0.97), 3.7, 3.4, 0.7),
   );
-  const hem = squeezed(disc(moved(pelvis, [0, -5.5, 0]), wide + 0.7, 2.8, 1.1), pelvis, 0.8);
+  const hem = squeezed(disc(moved(pelvis, [0, -5.5, 0]), wide + 1.3, 2.8, 1.1), pelvis, 0.8);
   const collar: Frame = turned(
     { ...chest, origin: at({ ...chest, origin: neck }, [0, 1.6, 1.4]) },
     { nod: 18 },
@@ -113,27 +113,34 @@ function baggySleeve({ shoulder, elbow, wrist }: Arm, arms: number): Shape[] {
   ];
 }
 
+/** A loose shirt that hangs from the shoulders down to a straight hem. */
 function tee(skeleton: Skeleton, { color }: Top): Solid[] {
-  const { arms, build, pelvis } = skeleton;
+  const { arms, build, chest, neck, pelvis, waist } = skeleton;
   const sleeves = arms.map(({ shoulder, elbow }) =>
-    sleeve(
-      mix(shoulder, elbow, 0.08),
-      mix(shoulder, elbow, 0.6),
-      4.6 * build.arms,
-      5.3 * build.arms + 0.9,
-      0.5,
-    ),
+    sleeve(shoulder, mix(shoulder, elbow, 0.62), 5.4 * build.arms, 6.2 * build.arms, 0.6),
   );
+  const hem = 18 * build.seat;
   return [
     {
-      softness: 2.6,
+      softness: 3,
       material: cloth(color),
-      relief: folds(0.14),
+      relief: folds(0.2),
       shapes: [
         ...torsoShapes(skeleton, 0.9),
-        ...arms.map(({ shoulder }) => ball(shoulder, 5.5 * build.arms + 0.9)),
+        squeezed(sleeve(at(chest, [0, 3, 0]), at(pelvis, [0, -1, 0]), hem - 2.6, hem, 0.8), waist, 0.74),
+        ...arms.map(({ shoulder }) => ball(shoulder, 5.5 * build.arms + 0.7)),
         ...sleeves,
-        egg(moved(pelvis, [0, 5, 0]), [14.2 * Math.max(build.waist, build.seat), 8.4, 10.8]),
+      ],
+    },
+    {
+      softness: 0,
+      material: cloth(color),
+      shapes: [
+        ring(
+          turned({ ...chest, origin: at({ ...chest, origin: neck }, [0, 1.8, 0.4]) }, { nod: 12 }),
+          6,
+          1.5,
+        ),
       ],
     },
   ];
@@ -141,14 +148,13 @@ function tee(skeleton: Skeleton, { color }: Top): Solid[] {
 
 /** A sleeveless shirt, cut out at neck and arms. */
 function tank(skeleton: Skeleton, { color }: Top): Solid[] {
-  const { arms, build, chest, pelvis } = skeleton;
+  const { arms, build, chest, pelvis, waist } = skeleton;
   const holes = [
     egg(moved(chest, [0, 16.5, 5]), [7.4, 9.5, 12]),
     ...arms.map(({ shoulder, side }) =>
       egg({ ...chest, origin: at({ ...chest, origin: shoulder }, [side * 2.4, -2.5, 0]) }, [5.6, 9, 10]),
     ),
   ];
-  const cut = (shape: Shape): Shape => holes.reduce((rest, hole) => carved(rest, hole, 0.5), shape);
   return [
     {
       softness: 2.6,
@@ -156,8 +162,13 @@ function tank(skeleton: Skeleton, { color }: Top): Solid[] {
       relief: folds(0.1),
       shapes: [
         ...torsoShapes(skeleton, 0.7),
-        egg(moved(pelvis, [0, 5, 0]), [13.4 * Math.max(build.waist, build.seat), 7.4, 10.4]),
-      ].map(cut),
+        squeezed(
+          sleeve(at(waist, [0, 0, 0]), at(pelvis, [0, 3.6, 0]), 11 * build.waist, 15.4 * build.seat, 0.6),
+          pelvis,
+          0.78,
+        ),
+      ],
+      holes,
     },
   ];
 }

@@ -12,9 +12,9 @@ const FINGERS: readonly Finger[] = [
 ];
 
 /** A finger of three joints that rolls towards the palm. */
-function finger(arm: Arm, { x, start, long }: Finger, curl: number, gather: number): Shape[] {
+function finger(arm: Arm, { x, start, long }: Finger, curl: number): Shape[] {
   const side = -arm.side;
-  const spread = (1 - curl) * x * 0.05 - gather * x * 0.13;
+  const spread = (1 - curl) * x * 0.05;
   let angle = 0;
   let place: Vec = [-x * side, start - 1.2, -0.1];
   return [0.46, 0.32, 0.26].map((share, joint) => {
@@ -39,15 +39,35 @@ function thumb(arm: Arm, closed: number): Shape[] {
   return [limb(root, middle, 1.9, 1.5), limb(middle, tip, 1.5, 1.2)];
 }
 
+/** Fingers and thumb that meet in one point, as a bud does. */
+function bud(arm: Arm): Shape[] {
+  const side = -arm.side;
+  const inHand = (x: number, y: number, z: number): Vec => at(arm.hand, [-x * side, y, z]);
+  return [
+    ...FINGERS.flatMap(({ x, start }) => {
+      const knuckle = inHand(x * 1.1, start + 3.4, 1);
+      return [
+        limb(inHand(x, start - 1.2, -0.1), knuckle, 1.35, 1.3),
+        limb(knuckle, inHand(x * 0.35, 17, 4.4), 1.3, 1),
+      ];
+    }),
+    limb(inHand(-2.6, 2.6, 0.8), inHand(-4, 8, 5), 1.9, 1.5),
+    limb(inHand(-4, 8, 5), inHand(-0.8, 15.6, 6.2), 1.5, 1.1),
+  ];
+}
+
 /** A hand of palm, four fingers and thumb. */
 export function handShapes(arm: Arm): Shape[] {
-  const { curl = 0.25, thumb: closed, gather = 0 } = arm.pose;
-  const curls = typeof curl === 'number' ? ([curl, curl, curl, curl] as const) : curl;
-  const palm = block({ ...arm.hand, origin: at(arm.hand, [0, 5, 0]) }, [4.2, 4.6, 1.7], 1.6);
-  return [
+  const { curl = 0.25, thumb: closed } = arm.pose;
+  const palm = [
     limb(arm.wrist, at(arm.hand, [0, 3, 0]), 2.6, 2.4),
-    palm,
-    ...FINGERS.flatMap((own, index) => finger(arm, own, curls[index] ?? 0, gather)),
+    block({ ...arm.hand, origin: at(arm.hand, [0, 5, 0]) }, [4.2, 4.6, 1.7], 1.6),
+  ];
+  if (curl === 'bud') return [...palm, ...bud(arm)];
+  const curls = typeof curl === 'number' ? ([curl, curl, curl, curl] as const) : curl;
+  return [
+    ...palm,
+    ...FINGERS.flatMap((own, index) => finger(arm, own, curls[index] ?? 0)),
     ...thumb(arm, closed ?? Math.min(1, curls[1] * 1.1)),
   ];
 }

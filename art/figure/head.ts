@@ -1,23 +1,11 @@
 import type { Solid } from '../clay/field';
 import { cloth, glossy } from '../clay/materials';
 import { type Material, mixed, type Rgb } from '../clay/render';
-import { ball, bend, carved, common, egg, limb, ring, type Shape, tube } from '../clay/shapes';
-import { at, type Frame, length, scale, subtract, turned, type Vec } from '../clay/vector';
+import { ball, bend, carved, common, egg, limb, type Shape, tube } from '../clay/shapes';
+import { length, scale, subtract, type Vec } from '../clay/vector';
+import { both, type Face, faceOf, type Look } from './face';
+import { beardSolid, hairSolids } from './hair';
 import type { Skeleton } from './skeleton';
-
-export type Hair = 'curls' | 'short' | 'bun' | 'ponytail';
-
-export type Look = {
-  skin: Material;
-  hairColor: string;
-  hair: Hair;
-  beard?: boolean;
-  band?: string;
-  /** Shares of the coach's own features. */
-  nose?: number;
-  brow?: number;
-  lashes?: boolean;
-};
 
 /** What the face does; every value is 0 at rest. */
 export type Expression = {
@@ -33,27 +21,8 @@ export type Expression = {
   open?: number;
 };
 
-/** Models in units of an average head, whatever the size of this one. */
-type Face = {
-  frame: Frame;
-  size: number;
-  point: (x: number, y: number, z: number) => Vec;
-  oval: (x: number, y: number, z: number, radii: Vec, lean?: number) => Shape;
-};
-
-function faceOf(head: Frame, size: number): Face {
-  const frame = { ...head, x: scale(head.x, size), y: scale(head.y, size), z: scale(head.z, size) };
-  const point = (x: number, y: number, z: number): Vec => at(frame, [x, y, z]);
-  return {
-    frame: head,
-    size,
-    point,
-    oval: (x, y, z, radii, lean = 0) =>
-      egg(turned({ ...head, origin: point(x, y, z) }, { tilt: lean }), scale(radii, size)),
-  };
-}
-
-const both = <T>(part: (side: 1 | -1) => T): T[] => [part(1), part(-1)];
+/** How people look while they train, unless a picture tells otherwise. */
+export const CONTENT: Expression = { smile: 0.9, open: 0.25, brows: 0.3 };
 
 export function headSolids(skeleton: Skeleton, look: Look, expression: Expression): Solid[] {
   const face = faceOf(skeleton.head, skeleton.build.head / 12);
@@ -86,7 +55,7 @@ export function headSolids(skeleton: Skeleton, look: Look, expression: Expressio
     browSolid(face, look, expression),
     ...mouthSolids(face, look, expression),
     ...hairSolids(face, look),
-    ...(look.beard ? [beardSolid(face, look, expression)] : []),
+    ...(look.beard ? [beardSolid(face, look, expression.smile ?? 0.6)] : []),
   ];
 }
 
@@ -232,115 +201,4 @@ function mouthSolids(face: Face, look: Look, { smile = 0.6, open = 0 }: Expressi
       ],
     },
   ];
-}
-
-/** Points spread evenly over a ball. */
-function spread(count: number): Vec[] {
-  return Array.from({ length: count }, (_, index) => {
-    const y = 1 - (2 * index + 1) / count;
-    const around = index * 2.39996;
-    const out = Math.sqrt(1 - y * y);
-    return [Math.cos(around) * out, y, Math.sin(around) * out];
-  });
-}
-
-function hairSolids(face: Face, look: Look): Solid[] {
-  const { frame, size, point } = face;
-  const material = cloth(look.hairColor);
-  if (look.hair === 'curls') {
-    const above = look.band ? 0.5 : 0.32;
-    const curls = spread(150)
-      .filter(([, y, z]) => y > above + Math.max(z, -0.3) * 0.3)
-      .map(([x, y, z], index) =>
-        ball(
-          point(x * 10.8, 2.4 + y * 11.8, -0.8 + z * 11),
-          (2.1 + (index % 3) * 0.45 + Math.max(y, 0) * 0.9) * size,
-        ),
-      );
-    const sides = carved(
-      egg({ ...frame, origin: point(0, 2.2, -1.4) }, scale([11.2, 11.6, 11.3], size)),
-      egg({ ...frame, origin: point(0, -5.4, 7.6) }, scale([13, 13, 9.4], size)),
-      0.8,
-    );
-    const solids: Solid[] = [
-      { softness: 0.7 * size, material, shapes: curls },
-      { softness: 0, material, shapes: [sides] },
-    ];
-    if (look.band) {
-      solids.push({
-        softness: 0,
-        material: cloth(look.band),
-        shapes: [
-          ring(turned({ ...frame, origin: point(0, 6.6, -0.7) }, { nod: -16 }), 10 * size, 0.95 * size, 1.8),
-        ],
-      });
-    }
-    return solids;
-  }
-  const cap = carved(
-    egg({ ...frame, origin: point(0, 2.7, -1.3) }, scale([11.6, 11.5, 11.7], size)),
-    egg({ ...frame, origin: point(0, -5.2, 7.4) }, scale([12, 12.2, 9.6], size)),
-    0.9,
-  );
-  const style = look.hair === 'short' ? quiff(face) : look.hair === 'bun' ? bun(face) : ponytail(face);
-  return [
-    { softness: 1.6 * size, material, shapes: [cap, ...style] },
-    ...(look.hair === 'ponytail'
-      ? [
-          {
-            softness: 0,
-            material: cloth('#e7d9c4'),
-            shapes: [
-              ring(turned({ ...frame, origin: point(0, 7.6, -12.4) }, { nod: -62 }), 2.4 * size, 0.8 * size),
-            ],
-          },
-        ]
-      : []),
-  ];
-}
-
-/** Short hair, longer on top and swept to one side in soft locks. */
-function quiff({ size, point }: Face): Shape[] {
-  return [-6.6, -3.6, -0.4, 2.8, 6].flatMap((x, index) => {
-    const high = 10.6 - Math.abs(x + 1) * 0.28;
-    return tube(
-      bend(
-        point(x - 1, high - 1.4, 7.4 - Math.abs(x) * 0.34),
-        point(x + 1, high + 3.4, 4.5),
-        point(x + 2.4, high + 0.6, -4),
-        4,
-      ),
-      (2 + (index % 2) * 0.35) * size,
-      2.7 * size,
-    );
-  });
-}
-
-const bun = ({ size, point }: Face): Shape[] => [
-  ball(point(0, 13.4, -6.4), 4.9 * size),
-  ball(point(1.2, 14.6, -5.6), 3.9 * size),
-];
-
-const ponytail = ({ size, point }: Face): Shape[] =>
-  tube(bend(point(0, 7.4, -11.4), point(0, 9, -20.5), point(1.5, -9, -17.5), 8), 3.3 * size, 1.5 * size);
-
-function beardSolid({ frame, size, point }: Face, look: Look, { smile = 0.6 }: Expression): Solid {
-  const jaw = carved(
-    egg({ ...frame, origin: point(0, -7, 1.6) }, scale([9.4, 8.4, 9.1], size)),
-    egg({ ...frame, origin: point(0, 0, 8.4) }, scale([8.8, 6, 8.6], size)),
-    0.9,
-  );
-  const moustache = both((side) =>
-    tube(
-      bend(
-        point(side * 0.5, -5, 11.4),
-        point(side * 3.4, -5.4, 11.7),
-        point(side * 6, -6.9 + smile * 1.7, 8.7),
-        6,
-      ),
-      1.15 * size,
-      0.5 * size,
-    ),
-  ).flat();
-  return { softness: 0.8 * size, material: cloth(look.hairColor), shapes: [jaw, ...moustache] };
 }

@@ -3,7 +3,8 @@ import { skin } from '../clay/materials';
 import { at, type Vec } from '../clay/vector';
 import { COACH_GREEN, COACH_GREEN_DEEP, CREAM, INK, SAND } from '../palette';
 import { bodySolids, type Outfit } from './clothes';
-import { type Expression, headSolids, type Look } from './head';
+import type { Look } from './face';
+import { type Expression, headSolids } from './head';
 import { type Build, type Pose, type Skeleton, skeletonOf } from './skeleton';
 
 export type Person = { build: Build; look: Look; outfit: Outfit };
@@ -36,7 +37,7 @@ export const COACH: Person = {
 
 const MAN: Build = {
   head: 11.6,
-  neck: 4.6,
+  neck: 6,
   shoulders: 17.8,
   hips: 8.8,
   upperArm: 28,
@@ -52,7 +53,7 @@ const MAN: Build = {
 };
 const WOMAN: Build = {
   head: 11.4,
-  neck: 4.6,
+  neck: 5.2,
   shoulders: 15.4,
   hips: 8.8,
   upperArm: 26.5,
@@ -92,7 +93,7 @@ export const ATHLETES = {
       hairColor: '#4a2c1a',
       hair: 'ponytail',
       nose: 0.62,
-      brow: 0.55,
+      brow: 0.45,
       lashes: true,
     },
     outfit: {
@@ -103,7 +104,7 @@ export const ATHLETES = {
   },
   selam: {
     build: WOMAN,
-    look: { skin: skin('#9a6341'), hairColor: '#1f1512', hair: 'bun', nose: 0.62, brow: 0.55, lashes: true },
+    look: { skin: skin('#9a6341'), hairColor: '#1f1512', hair: 'bun', nose: 0.62, brow: 0.45, lashes: true },
     outfit: {
       top: { kind: 'tank', color: '#5e97a6' },
       bottom: { kind: 'leggings', color: INK },

@@ -1,7 +1,7 @@
-import { at, length, subtract, type Vec } from '../clay/vector';
+import { length, subtract, type Vec } from '../clay/vector';
 import { even, grip, HIPS, planted, standingAt } from '../moves/move';
 import { ATHLETES } from './people';
-import { skeletonOf } from './skeleton';
+import { fistOf, skeletonOf } from './skeleton';
 
 const { build } = ATHLETES.noam;
 const holding = (place: Vec) =>
@@ -17,7 +17,7 @@ test.each([
 ] as const)('a fist closes around a bar %s without stretching the arm', (_, place) => {
   const [arm] = skeletonOf(build, holding(place)).arms;
 
-  expect(length(subtract(at(arm.hand, [0, 7.6, 2.6]), place))).toBeLessThan(0.1);
+  expect(length(subtract(fistOf(arm), place))).toBeLessThan(0.1);
   expect(length(subtract(arm.elbow, arm.shoulder))).toBeCloseTo(build.upperArm, 1);
   expect(length(subtract(arm.wrist, arm.elbow))).toBeCloseTo(build.forearm, 1);
 });

@@ -44,11 +44,9 @@ export type HandPose = {
   elbow: Vec;
   fingers: Vec;
   palm: Vec;
-  /** 0 for a flat hand to 1 for a fist; may differ for each finger from the index on. */
-  curl?: number | readonly [number, number, number, number];
+  /** 0 for a flat hand to 1 for a fist; may differ for each finger from the index on. A bud brings the fingertips together. */
+  curl?: number | readonly [number, number, number, number] | 'bud';
   thumb?: number;
-  /** 1 brings the fingertips together. */
-  gather?: number;
 };
 
 export type FootPose = { ankle: Vec; knee: Vec; toes: Vec; sole?: Vec };
@@ -83,6 +81,9 @@ export type Skeleton = {
 
 /** From the wrist to the middle of a closed fist, along the fingers and out of the palm. */
 const FIST: Vec = [0, 7.6, 2.6];
+
+/** The middle of what a closed hand holds. */
+export const fistOf = ({ hand }: Arm): Vec => at(hand, FIST);
 
 /** The middle joint of a bent limb whose ends are given. */
 function joint(root: Vec, end: Vec, upper: number, lower: number, towards: Vec): { middle: Vec; end: Vec } {

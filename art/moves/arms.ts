@@ -65,14 +65,14 @@ export const ARMS = {
   },
   'overhead-triceps-extension': {
     pose: even([0, HIPS, 0], {
-      left: grip([3, 182, -14], [-0.2, 0.55, -0.5], [0, 0.7, 0.6], [0.5, 0.6, 0.8]),
+      left: flatHand([6, 141, -21], [-0.55, -0.1, -0.9], [0, 1, -0.1], [0.3, 1, 0.4]),
       leftFoot: standing,
     }),
-    gear: dumbbell({ origin: [0, 178, -15], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.2),
-    turn: 50,
+    gear: dumbbell({ origin: [0, 136, -29], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.2),
+    turn: 66,
     lift: 3,
-    middle: [0, 136, 0],
-    tall: 128,
+    middle: [0, 124, -4],
+    tall: 120,
   },
   'bench-dip': {
     pose: even(
@@ -86,8 +86,8 @@ export const ARMS = {
     gear: bench({ origin: [0, 45, -18], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 62),
     turn: 56,
     lift: 7,
-    middle: [0, 50, 22],
-    tall: 116,
+    middle: [0, 56, 20],
+    tall: 130,
   },
   'wrist-curl': {
     pose: even(

@@ -24,14 +24,14 @@ export const BACK = {
     pose: even(
       [0, 57, 0],
       {
-        left: grip([39, 126, 12], [-0.1, 1, 0.1], [0, 0.1, 1], [1, -0.9, -0.1]),
+        left: grip([42, 142, 12], [-0.1, 1, 0.1], [0, 0.1, 1], [1, -0.9, -0.1]),
         leftFoot: planted(16, 34, { knee: [0.1, 1, 0.7] }),
       },
       { pelvis: { nod: -10 }, neck: { nod: -8 } },
     ),
     gear: [
-      ...latBar({ ...WORLD, origin: [0, 126, 12] }, 52),
-      cable([0, 132, 12], [0, 203, 16]),
+      ...latBar({ ...WORLD, origin: [0, 142, 12] }, 60),
+      cable([0, 148, 12], [0, 203, 16]),
       pulley([0, 205, 18]),
       ...cableTower([0, 0, 64], 212),
       made(
@@ -53,18 +53,18 @@ export const BACK = {
   },
   'pull-up': {
     pose: even(
-      [0, 138, -6],
+      [0, 156, -12],
       {
         left: grip([33, 205, 0], [0, 1, 0], [0, 0, 1], [1, -0.8, 0.1]),
-        leftFoot: { ankle: [7, 68, -30], knee: [0, -0.2, 1], toes: [0, -1, 0.1] },
+        leftFoot: { ankle: [7, 86, -40], knee: [0, -0.2, 1], toes: [0, -1, 0.1] },
       },
-      { pelvis: { nod: -6 }, neck: { nod: -12 } },
+      { pelvis: { nod: -4 }, neck: { nod: -6 } },
     ),
     gear: pullUpRack(205, 0, 62),
     turn: 24,
     lift: 2,
-    middle: [0, 150, 0],
-    tall: 140,
+    middle: [0, 168, 0],
+    tall: 144,
   },
   'seated-cable-row': {
     pose: even(
@@ -131,7 +131,7 @@ export const BACK = {
   'face-pull': {
     pose: {
       ...even([0, HIPS - 3, -6], {
-        left: grip([21, 146, 16], [0.3, 0.5, 0.8], [-1, 0.3, 0.2], [1, 0.2, -0.2]),
+        left: grip([21, 139, 16], [0.3, 0.5, 0.8], [-1, 0.3, 0.2], [1, 0.2, -0.2]),
         leftFoot: planted(11, 10),
       }),
       rightFoot: planted(-12, -18),
@@ -139,13 +139,13 @@ export const BACK = {
     gear: [
       made(
         RUBBER,
-        limb([21, 146, 16], [0, 146, 42], 1.5),
-        limb([-21, 146, 16], [0, 146, 42], 1.5),
-        limb([21, 146, 16], [23, 148, 10], 2.4),
-        limb([-21, 146, 16], [-23, 148, 10], 2.4),
+        limb([21, 139, 16], [0, 139, 42], 1.5),
+        limb([-21, 139, 16], [0, 139, 42], 1.5),
+        limb([21, 139, 16], [23, 141, 10], 2.4),
+        limb([-21, 139, 16], [-23, 141, 10], 2.4),
       ),
-      cable([0, 146, 42], [0, 152, 104]),
-      pulley([0, 152, 106]),
+      cable([0, 139, 42], [0, 150, 104]),
+      pulley([0, 150, 106]),
       ...cableTower([0, 0, 116], 200),
     ],
     turn: 56,
@@ -245,9 +245,9 @@ export const BACK = {
       { pelvis: { nod: 82 }, chest: { nod: -26 }, neck: { nod: -30 } },
     ),
     gear: [mat([0, -0.6, -16], 62, 196)],
-    turn: 62,
-    lift: 11,
-    middle: [0, 24, -16],
-    tall: 96,
+    turn: 40,
+    lift: 14,
+    middle: [2, 26, -14],
+    tall: 124,
   },
 } satisfies Record<string, Move>;

@@ -1,4 +1,4 @@
-import { block } from '../clay/shapes';
+import { block, limb } from '../clay/shapes';
 import { WORLD } from '../clay/vector';
 import {
   barbell,
@@ -11,6 +11,7 @@ import {
   mat,
   PAD,
   pulley,
+  RUBBER,
   STEEL,
 } from '../things/gym';
 import { even, flatHand, grip, HIPS, type Move, planted } from './move';
@@ -72,14 +73,14 @@ export const CHEST = {
         block({ ...WORLD, origin: [0, 64, -27] }, [4, 64, 4], 1.4),
         block({ ...WORLD, origin: [0, 22, 4] }, [4, 20, 4], 1),
         block({ ...WORLD, origin: [0, 2.4, -4] }, [26, 2.4, 40], 1.4),
-        block({ ...WORLD, origin: [0, 126, -22] }, [44, 4, 4], 1.4),
+        block({ ...WORLD, origin: [0, 72, -26] }, [44, 4, 4], 1.4),
       ),
       made(
         STEEL,
-        ...[38, -38].flatMap((x) => [
-          block({ ...WORLD, origin: [x, 108, 8] }, [2, 2, 32], 1),
-          block({ ...WORLD, origin: [x, 100, 42] }, [2, 10, 2], 1),
-          block({ ...WORLD, origin: [x * 0.75, 92, 46] }, [13, 1.6, 1.6], 1),
+        ...[40, -40].flatMap((x) => [
+          block({ ...WORLD, origin: [x, 72, 10] }, [2, 2, 36], 1),
+          block({ ...WORLD, origin: [x, 82, 45] }, [2, 12, 2], 1),
+          block({ ...WORLD, origin: [x * 0.72, 92, 46] }, [13, 1.6, 1.6], 1),
         ]),
       ),
     ],
@@ -93,7 +94,7 @@ export const CHEST = {
       ...even(
         [0, HIPS - 4, -4],
         {
-          left: grip([17, 112, 46], [-0.6, -0.25, 1], [-1, 0, -0.6], [1, 0.2, -0.2]),
+          left: grip([44, 114, 38], [0, -0.3, 1], [-1, 0, 0], [1, 0.3, -0.3]),
           leftFoot: planted(11, 16),
         },
         { pelvis: { nod: 10 } },
@@ -104,7 +105,8 @@ export const CHEST = {
       ...[92, -92].flatMap((x) => [
         ...cableTower([x, 0, -20], 200),
         pulley([x * 0.84, 176, -8]),
-        cable([x * 0.84, 176, -6], [x * 0.19, 112, 47]),
+        cable([x * 0.84, 176, -6], [x * 0.52, 118, 36]),
+        made(RUBBER, limb([x * 0.48, 108, 38], [x * 0.48, 120, 38], 1.8)),
       ]),
     ],
     turn: 14,
@@ -124,10 +126,10 @@ export const CHEST = {
       ),
     },
     gear: [mat([0, -0.6, -28], 60, 190)],
-    turn: 62,
-    lift: 9,
-    middle: [0, 32, -30],
-    tall: 108,
+    turn: 40,
+    lift: 12,
+    middle: [2, 34, -26],
+    tall: 122,
   },
   'dumbbell-floor-press': {
     pose: even(

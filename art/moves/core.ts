@@ -21,10 +21,10 @@ export const CORE = {
       { pelvis: { nod: 82 }, neck: { nod: -22 } },
     ),
     gear: [mat([0, -0.6, -28], 60, 190)],
-    turn: 64,
-    lift: 9,
-    middle: [0, 26, -28],
-    tall: 92,
+    turn: 40,
+    lift: 12,
+    middle: [2, 30, -24],
+    tall: 120,
   },
   'side-plank': {
     pose: {
@@ -39,8 +39,8 @@ export const CORE = {
     gear: [mat([-12, -0.4, 6], 180, 62)],
     turn: 8,
     lift: 9,
-    middle: [-6, 56, 0],
-    tall: 136,
+    middle: [-6, 62, 0],
+    tall: 146,
   },
   crunch: {
     pose: even(
@@ -58,10 +58,10 @@ export const CORE = {
       { pelvis: { nod: -78 }, chest: { nod: 34 }, neck: { nod: 22 } },
     ),
     gear: [lying],
-    turn: 64,
+    turn: 58,
     lift: 10,
-    middle: [0, 28, 2],
-    tall: 90,
+    middle: [0, 32, 2],
+    tall: 104,
   },
   'dead-bug': {
     pose: {
@@ -74,10 +74,10 @@ export const CORE = {
       rightFoot: { ankle: [-9, 54, 48], knee: [0, 1, 0.2], toes: [0, 1, 0.5] },
     },
     gear: [mat([0, -0.4, -8], 62, 200)],
-    turn: 66,
-    lift: 11,
-    middle: [0, 28, -4],
-    tall: 104,
+    turn: 52,
+    lift: 14,
+    middle: [0, 34, -4],
+    tall: 140,
   },
   'hanging-knee-raise': {
     pose: even(
@@ -100,15 +100,15 @@ export const CORE = {
       pelvis: { nod: -38 },
       chest: { turn: 40, nod: 10 },
       neck: { nod: 12, turn: 10 },
-      left: grip([34, 44, 22], [0.4, -0.3, 0.8], [-1, 0, 0.3], [0.6, -0.4, -1]),
-      right: grip([24, 44, 28], [0.6, -0.3, 0.8], [1, 0, -0.4], [-0.4, -0.8, 0.4]),
+      left: grip([24, 42, 19], [0.4, -0.3, 0.8], [-1, 0, 0.3], [0.6, -0.4, -1]),
+      right: grip([14, 42, 25], [0.6, -0.3, 0.8], [1, 0, -0.4], [-0.4, -0.8, 0.4]),
       leftFoot: { ankle: [8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
       rightFoot: { ankle: [-8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
     },
     gear: [
       mat([0, -0.4, 6], 62, 170),
       ...weightPlate(
-        { ...WORLD, origin: [30, 44, 27], x: [0, 1, 0], y: [0.8, 0, 0.6], z: [0.6, 0, -0.8] },
+        { ...WORLD, origin: [20, 42, 24], x: [0, 1, 0], y: [0.8, 0, 0.6], z: [0.6, 0, -0.8] },
         11,
         2.2,
       ),

@@ -59,22 +59,22 @@ export const SHOULDERS = {
   'dumbbell-shrug': {
     pose: even(
       [0, HIPS, 0],
-      { left: grip([28, 79, 3], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: standing },
+      { left: grip([28, 82, 3], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: standing },
       { shrug: 5 },
     ),
-    gear: [28, -28].flatMap((x) => dumbbell(lengthwise([x, 79, 3]), 1.15)),
+    gear: [28, -28].flatMap((x) => dumbbell(lengthwise([x, 82, 3]), 1.15)),
     turn: 28,
     middle: [0, 112, 0],
     tall: 118,
   },
   'pike-push-up': {
     pose: even(
-      [0, 80, -26],
+      [0, 78, -22],
       {
-        left: flatHand([24, 2.8, 36], [0.1, 0, 1], [0, -1, 0], [1, 0.3, -0.6]),
-        leftFoot: { ankle: [9, 13, -58], knee: [0, 0.1, 1], toes: [0, -0.85, 0.5] },
+        left: flatHand([25, 2.8, 18], [0.1, 0, 1], [0, -1, 0], [1, 0.3, -0.6]),
+        leftFoot: { ankle: [9, 13, -73], knee: [0, 0.1, 1], toes: [0, -0.85, 0.5] },
       },
-      { pelvis: { nod: 128 }, neck: { nod: 6 } },
+      { pelvis: { nod: 135 }, neck: { nod: 6 } },
     ),
     gear: [mat([0, -0.6, -8], 60, 180)],
     turn: 66,

@@ -39,14 +39,14 @@ export function mountains(hour: Hour, spot: Spot, seed = 12): Sculpture {
   );
   const range = land(
     sum(...peaks, (x, z) => folds(x, z) - 30 - Math.max(0, -z - 230)),
-    { color: rgb('#a3ab97') },
+    { color: rgb('#7f8cae') },
     1.2,
   );
   return {
     solids: [range.solid],
     light: hour.light,
     camera: seen(spot, 5),
-    haze: { color: hour.air, from: 500, to: 900, most: 0.78, mist: { clear: 34, thick: -14 } },
+    haze: { color: hour.air, from: 500, to: 900, most: 0.7, mist: { clear: 34, thick: -14 } },
   };
 }
 

@@ -18,26 +18,46 @@ export function sky(
     : '';
   const [x, y, size] = disc ?? [0, 0, 0];
   return `<defs><linearGradient id="air" x2="0" y2="1"><stop offset="0.08" stop-color="${top}"/><stop offset="${horizon * 0.62}" stop-color="${middle}"/><stop offset="${horizon}" stop-color="${low}"/></linearGradient>${light}</defs>
-<rect width="${width}" height="${height}" fill="url(#air)"/>${
+<rect width="${width}" height="${height}" fill="url(#air)"/>${hour.night ? stars(width, height * horizon) : ''}${
     disc
       ? `<circle cx="${x}" cy="${y}" r="${size * 7}" fill="url(#halo)"/><circle cx="${x}" cy="${y}" r="${size}" fill="${hour.glow}" fill-opacity="${hour.night ? 0.95 : 0.9}"/>`
       : ''
   }`;
 }
 
+/** Stars that grow fewer and fainter towards the horizon. */
+function stars(width: number, horizon: number): string {
+  const random = randomFrom(3);
+  return Array.from({ length: 90 }, () => {
+    const low = random() ** 1.4;
+    const bright = random() ** 3;
+    const size = (width / 400) * (0.45 + 0.75 * bright);
+    return `<circle cx="${random() * width}" cy="${low * horizon * 0.8}" r="${size}" fill="#e8f0f6" fill-opacity="${(0.25 + 0.65 * bright) * (1 - low)}"/>`;
+  }).join('');
+}
+
+/** The puffs of a cloud: how far from its middle and how large, as shares of its width. */
+const PUFFS = [
+  [-0.4, 0.07],
+  [-0.25, 0.11],
+  [-0.05, 0.17],
+  [0.16, 0.13],
+  [0.31, 0.09],
+  [0.43, 0.055],
+] as const;
+
 /** A low cloud with a flat foot. */
-export function cloud(centre: Vec, wide: number, seed: number): Solid {
+export function cloud([x, y, z]: Vec, wide: number, seed: number): Solid {
   const random = randomFrom(seed);
-  const shapes = Array.from({ length: 9 }, (_, index): Shape => {
-    const part = index / 8 - 0.5;
-    const size = wide * (0.06 + 0.12 * Math.cos(part * 2.9) * (0.55 + random() * 0.75));
-    const place: Vec = [
-      centre[0] + part * wide,
-      centre[1] + size * 0.5,
-      centre[2] + (random() - 0.5) * wide * 0.1,
-    ];
-    return ball(place, size);
+  const side = random() < 0.5 ? -1 : 1;
+  const puffs = PUFFS.map(([aside, size]): Shape => {
+    const radius = wide * size * (0.85 + 0.3 * random());
+    return ball([x + side * aside * wide, y + radius * 0.6, z + (random() - 0.5) * wide * 0.08], radius);
   });
-  const foot = egg({ ...WORLD, origin: centre }, [wide * 0.56, wide * 0.045, wide * 0.1]);
-  return { softness: wide * 0.03, material: { color: [0.9, 0.86, 0.84] }, shapes: [...shapes, foot] };
+  const foot = egg({ ...WORLD, origin: [x, y + wide * 0.02, z] }, [wide * 0.46, wide * 0.05, wide * 0.12]);
+  return {
+    softness: wide * 0.035,
+    material: { color: [0.9, 0.86, 0.84] },
+    shapes: [...puffs, foot],
+  };
 }

@@ -4,7 +4,7 @@ import { cameraOn, type Light } from '../clay/render';
 import { bend, block, disc, limb, tube } from '../clay/shapes';
 import { aimed, at, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
-import type { Expression } from '../figure/head';
+import { CONTENT, type Expression } from '../figure/head';
 import { ATHLETES, COACH, figure, type Person } from '../figure/people';
 import type { HandPose, Pose } from '../figure/skeleton';
 import { CHEERING, STANDING } from '../moves/coach';
@@ -89,7 +89,7 @@ const portrayed = (
   light: Light,
   shadow: string,
 ): Layer => ({
-  solids: [...figure(person, pose, face ?? { smile: 0.7, open: 0.2 }).solids, ...gear],
+  solids: [...figure(person, pose, face ?? CONTENT).solids, ...gear],
   camera: cameraOn(size, spot, scale, { turn, lift: 4 }),
   light,
   floor: { height: 0, color: rgb(shadow), strength: 0.6 },

@@ -1,6 +1,7 @@
 import { rgb } from '../clay/materials';
 import type { Sculpture } from '../clay/render';
 import { EXERCISES } from '../exercises';
+import { CONTENT } from '../figure/head';
 import { ATHLETES, type Athlete, figure } from '../figure/people';
 import type { Move } from '../moves/move';
 import { STUDIO } from '../palette';
@@ -12,7 +13,7 @@ const HEIGHT = 457 / 3;
 
 /** An athlete in the middle of a movement, sized to a picture's height. */
 export function performed(move: Move, who: Athlete, grown = 1): Sculpture {
-  const { solids } = figure(ATHLETES[who], move.pose, move.face ?? { smile: 0.5, open: 0.12 });
+  const { solids } = figure(ATHLETES[who], move.pose, move.face ?? CONTENT);
   return {
     solids: [...solids, ...(move.gear ?? [])],
     camera: {

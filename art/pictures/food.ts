@@ -18,8 +18,8 @@ const napkin = (color: string): Solid => ({
   softness: 0,
   material: cloth(color),
   shapes: [
-    block(turned({ ...WORLD, origin: [-11, 0.1, 7] }, { turn: 26 }), [9, 0.12, 12], 0.1),
-    block(turned({ ...WORLD, origin: [-11.6, 0.26, 7.4] }, { turn: 29 }), [8.6, 0.12, 11.4], 0.1),
+    block(turned({ ...WORLD, origin: [-11, 0.1, 11] }, { turn: 16 }), [9, 0.12, 12], 0.1),
+    block(turned({ ...WORLD, origin: [-11.6, 0.26, 11.4] }, { turn: 18 }), [8.6, 0.12, 11.4], 0.1),
   ],
 });
 
@@ -30,7 +30,7 @@ const served = (dish: dishes.Dish, color: string, size = 400, density = 2.5, sca
   layers: (): Layer[] => [
     tableTop(size),
     {
-      solids: [napkin(color), ...dish(), dishes.fork([-16.4, 0.7, 6], 24)],
+      solids: [napkin(color), ...dish(), dishes.fork([-14.6, 0.7, 20], 16)],
       camera: cameraOn({ width: size, height: size }, [size * 0.51, size * 0.56], (scale * size) / 400, {
         lift: 50,
         turn: -8,

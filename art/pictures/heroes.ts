@@ -1,7 +1,7 @@
 import type { Solid } from '../clay/field';
-import { cloth, glossy, rgb } from '../clay/materials';
+import { cloth, rgb } from '../clay/materials';
 import { cameraOn, type Light } from '../clay/render';
-import { block, limb, sleeve } from '../clay/shapes';
+import { block, limb } from '../clay/shapes';
 import { turned, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
 import { ATHLETES, COACH, figure } from '../figure/people';
@@ -14,6 +14,7 @@ import type { Layer, Picture } from '../picture';
 import { cycled } from '../random';
 import * as dishes from '../things/dishes';
 import { bottle, mat } from '../things/gym';
+import { mug } from '../things/kitchen';
 import { country, someone } from './outdoors';
 
 const CARD = { width: 368, height: 276 };
@@ -55,17 +56,11 @@ const resting = {
     pelvis: { nod: -24 },
     neck: { nod: 12, tilt: 5 },
     left: flatHand([26, 4, -24], [0.3, 0, -1], [0, -1, 0], [0.4, 0, -1]),
-    right: { ...grip([-12, 58, 19], [0.4, 0.2, 1], [1, 0, -0.4], [-0.6, -1, 0]), curl: 0.75 },
+    right: { ...grip([-12, 58, 19], [0.4, 0.2, 1], [1, 0, -0.4], [-0.6, -1, 0]), curl: 0.5, thumb: 0.5 },
     leftFoot: { ankle: [9, 8, 62] as const, knee: [0.1, 1, 0] as const, toes: [0.3, 1, 0.5] as const },
     rightFoot: planted(-13, 42, { knee: [-0.1, 1, 0.1] }),
   },
-  gear: [
-    {
-      softness: 0,
-      material: glossy('#f3efe4', 0.15),
-      shapes: [sleeve([-12, 53, 20], [-12, 63, 20], 3.8, 4.2, 0.5)],
-    },
-  ] as Solid[],
+  gear: mug([-9.1, 58, 17.9]),
   turn: 42,
 };
 

@@ -1,7 +1,7 @@
 import type { Solid } from '../clay/field';
 import { cloth, glossy } from '../clay/materials';
 import { cameraOn } from '../clay/render';
-import { ball, block, disc, egg, limb, type Shape, tube } from '../clay/shapes';
+import { ball, block, carved, disc, egg, limb } from '../clay/shapes';
 import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { COACH, figure } from '../figure/people';
 import { STANDING, WAVE } from '../moves/coach';
@@ -12,6 +12,7 @@ import type { Layer, Picture } from '../picture';
 import { randomFrom } from '../random';
 import { salad } from '../things/dishes';
 import { bottle, dumbbell, kettlebell } from '../things/gym';
+import { juicy, leaf } from '../things/kitchen';
 
 /** The welcome landscape: four plates that stand on one line and differ in height. */
 const WIDE = 472;
@@ -160,13 +161,38 @@ function basics(): Solid[] {
     {
       softness: 0,
       material: cloth(CREAM),
-      shapes: [disc(moved(tape, [0, 3.4, 0]), 4.2, 0.7, 0.3), ...ribbon([19, 0.8, 12], 26)],
+      shapes: [disc(moved(tape, [0, 3.4, 0]), 4.2, 0.7, 0.3)],
     },
+    ...ribbon([13, 2.6, 14], 30),
   ];
 }
 
-const ribbon = ([x, y, z]: Vec, long: number): Shape[] => [
-  block({ ...WORLD, origin: [x - long / 2, y, z + 1] }, [long / 2, 0.4, 2.6], 0.3),
+/** A stretch of measuring tape that stands on its edge, drawn out to the viewer's left. */
+const ribbon = ([x, y, z]: Vec, long: number): Solid[] => [
+  {
+    softness: 0,
+    material: cloth('#f0bf45'),
+    shapes: [block({ ...WORLD, origin: [x - long / 2, y, z] }, [long / 2, 2.2, 0.3], 0.2)],
+  },
+  {
+    softness: 0,
+    material: cloth('#6b5526'),
+    shapes: Array.from({ length: 9 }, (_, mark) => {
+      const across = x - 4 - mark * 3;
+      return limb([across, y + 1.9, z + 0.3], [across, y + (mark % 3 ? 0.6 : -0.6), z + 0.3], 0.25);
+    }),
+  },
+];
+
+/** An apple with its leaf, standing at a place. */
+const apple = ([x, y, z]: Vec): Solid[] => [
+  {
+    softness: 0,
+    material: juicy('#d9503a', 0.2),
+    shapes: [carved(ball([x, y + 5.2, z], 5.4), ball([x, y + 12.6, z], 3.2), 1.6)],
+  },
+  { softness: 0, material: cloth('#7a5a3a'), shapes: [limb([x, y + 9, z], [x + 0.7, y + 12.4, z], 0.45)] },
+  { softness: 0, material: cloth('#6f9a4c'), shapes: [leaf([x + 3, y + 11.8, z], 2.6, 80, 16)] },
 ];
 
 const still = (solids: () => Solid[], middle: readonly [number, number], scale: number): Picture =>
@@ -223,7 +249,7 @@ const scenery = (hour: Hour, layers: (width: number, height: number, hour: Hour)
 /** A paper plane that has just left, its way drawn behind it. */
 function paperPlane(width: number, height: number, hour: Hour): Layer[] {
   const picture = { width, height };
-  const light = hour.night ? ['#dfe8ef', '#a9bccb', '#7c93a6'] : ['#ffffff', '#e6d3bd', '#b39a80'];
+  const light = hour.night ? ['#dfe8ef', '#a9bccb', '#7c93a6'] : ['#ffffff', '#fdf6ec', '#b9a186'];
   return [
     sky(width, height, hour, 0.6, [width * 0.24, height * 0.3, 13]),
     clouds(hour, { picture, at: [width / 2, height * 0.5], scale: 1.6 }, [
@@ -263,25 +289,7 @@ export const ONBOARDING: Record<string, Picture> = {
     [82, 160],
     3.9,
   ),
-  'onboarding-chapter-nutrition': still(
-    () => [
-      ...salad(),
-      { softness: 0, material: glossy('#d9503a', 0.2), shapes: [ball([19, 5.4, 9], 5.4)] },
-      {
-        softness: 0,
-        material: cloth('#7a5a3a'),
-        shapes: tube(
-          [
-            [19, 10, 9],
-            [19.6, 12.6, 9],
-          ],
-          0.5,
-        ),
-      },
-    ],
-    [80, 136],
-    4.9,
-  ),
+  'onboarding-chapter-nutrition': still(() => [...salad(), ...apple([19, 0, 9])], [80, 136], 4.9),
   'onboarding-a15-handoff': scenery(DAY, lake),
   'onboarding-a15-handoff-dark': scenery(NIGHT, lake),
   'onboarding-a16-handoff-plane': scenery(DAY, paperPlane),

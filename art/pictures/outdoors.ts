@@ -55,9 +55,9 @@ export function country(
   const line = height * horizon;
   return [
     sky(width, height, hour, horizon, [width * 0.28, line - 150 * scale * 0.5, 7 * scale]),
-    clouds(hour, on(line - 70 * scale, scale), [
-      [50, 34, 50],
-      [-74, 62, 40],
+    clouds(hour, on(line * 0.32, scale), [
+      [54, 0, 46],
+      [-84, (-0.1 * line) / scale, 34],
     ]),
     mountains(hour, on(line, scale), seed),
     hills(hour, on(line + 14 * scale, scale)),

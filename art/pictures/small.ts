@@ -53,8 +53,8 @@ const SITES: Record<string, Site> = {
     turn: 18,
   },
   arm: {
-    who: 'noam',
-    level: ({ arms: [left] }) => across(left.shoulder, left.elbow, 0.74),
+    who: 'selam',
+    level: ({ arms: [left] }) => across(left.shoulder, left.elbow, 0.52),
     reach: 8,
     middle: 128,
     tall: 92,

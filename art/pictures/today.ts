@@ -35,68 +35,57 @@ const plates = (time: 'day' | 'night', hour: Hour): Record<string, Picture> => {
   };
 };
 
-/** The coach where the greeting leaves room: on the left, looking towards the words. */
+/** The coach with his feet at a point of the picture, turned towards the words on the right. */
 const coachHere = (
-  width: number,
-  height: number,
-  left: number,
-  feet: number,
+  size: { width: number; height: number },
+  at: readonly [number, number],
+  scale: number,
   pose: Partial<Pose>,
   face: Expression,
   light = STUDIO,
 ): Sculpture => ({
   solids: figure(COACH, { ...STANDING, ...pose }, face).solids,
-  camera: cameraOn({ width, height }, [left, feet], 1.36, { turn: -16, lift: 5 }),
+  camera: cameraOn(size, at, scale, { turn: -16, lift: 5 }),
   light,
   floor: { height: 0, color: rgb('#2a2a1c'), strength: 0.7 },
 });
 
+const GREETING = { right: WAVE, neck: { tilt: 4 } };
+const GLAD: Expression = { smile: 1, open: 0.4, brows: 0.4 };
+
+const ALONE = { width: 400, height: 396 };
 const coachAlone = (pose: Partial<Pose>, face: Expression): Picture => ({
-  width: 400,
-  height: 396,
+  ...ALONE,
   density: 3,
-  layers: () => [coachHere(400, 396, 88, 372, pose, face)],
+  layers: () => [coachHere(ALONE, [88, 372], 1.36, pose, face)],
 });
 
-const still = (hour: Hour, coach: boolean): Picture => ({
+const scene = (hour: Hour): Layer[] => [...behind(hour), far(hour), middle(hour), near(hour)];
+
+const still = (hour: Hour): Picture => ({ ...picture, density: 2.5, layers: () => scene(hour) });
+
+/** Large enough to be known again in the icon of a notification. */
+const withCoach = (hour: Hour): Picture => ({
   ...picture,
   density: 2.5,
   layers: () => [
-    ...behind(hour),
-    far(hour),
-    middle(hour),
-    near(hour),
-    ...(coach
-      ? [
-          coachHere(
-            WIDTH,
-            HEIGHT,
-            118,
-            420,
-            { right: WAVE, neck: { tilt: 4 } },
-            { smile: 1, open: 0.4, brows: 0.4 },
-            hour.night ? MOONLIT : hour.light,
-          ),
-        ]
-      : []),
+    ...scene(hour),
+    coachHere(picture, [168, 610], 3.3, GREETING, GLAD, hour.night ? MOONLIT : hour.light),
   ],
 });
 
 export const TODAY_SCENE: Record<string, Picture> = {
   ...plates('day', DAY),
   ...plates('night', NIGHT),
-  'today-parallax/umo-end': coachAlone(
-    { right: WAVE, neck: { tilt: 4 } },
-    { smile: 1, open: 0.4, brows: 0.4 },
-  ),
+  'today-parallax/umo-end': coachAlone(GREETING, GLAD),
   'today-parallax/umo-idle-poster': coachAlone({ neck: { tilt: 2 } }, { smile: 1 }),
   'today-parallax/umo-looks-up-poster': coachAlone(
     { neck: { nod: -14, turn: -10 } },
     { smile: 0.7, brows: 0.8, look: [0.3, 0.6] },
   ),
-  'today-umo-hero': still(DAY, true),
-  'today-umo-hero-dark': still(NIGHT, true),
-  'today-hero': still(DAY, false),
-  'today-hero-dark': still(DAY, false),
-  'today-hero-night': still(NIGHT, false),
+  'today-umo-hero': withCoach(DAY),
+  'today-umo-hero-dark': withCoach(NIGHT),
+  'today-hero': still(DAY),
+  'today-hero-dark': still(NIGHT),
+  'today-hero-night': still(NIGHT),
 };

@@ -1,10 +1,9 @@
 import type { Solid } from '../clay/field';
-import { cloth, glossy, rgb } from '../clay/materials';
+import { rgb } from '../clay/materials';
 import { type Camera, cameraOn, placeOf, type Sculpture } from '../clay/render';
-import { disc, ring, sleeve } from '../clay/shapes';
-import { aimed, lengthwise, WORLD } from '../clay/vector';
+import { lengthwise, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
-import type { Expression } from '../figure/head';
+import { CONTENT, type Expression } from '../figure/head';
 import { ATHLETES, type Athlete, COACH, crownOf, figure, type Person } from '../figure/people';
 import type { Pose } from '../figure/skeleton';
 import { atEase, CHEERING, ON_HIP, STANDING } from '../moves/coach';
@@ -12,6 +11,7 @@ import { even, flatHand, grip, HIPS, type Move, otherHand, planted } from '../mo
 import { LAMPLIGHT } from '../palette';
 import type { Picture } from '../picture';
 import { barbell, bench, bottle, dumbbell } from '../things/gym';
+import { mug } from '../things/kitchen';
 
 const picture = { width: 400, height: 600 };
 const SCALE = 2.16;
@@ -134,7 +134,7 @@ const typed = (
   paintings(`workouts/${folder}/${name}`, {
     person: ATHLETES[who],
     pose: move.pose,
-    face: { smile: 0.5, open: 0.1 },
+    face: CONTENT,
     gear: move.gear ?? [],
     turn: move.turn,
     head,
@@ -148,24 +148,6 @@ const seated: Pose = {
   leftFoot: { ankle: [12, 8, 36], knee: [0.2, 1, 0.5], toes: [0.2, 0, 1] },
   rightFoot: { ankle: [-12, 8, 36], knee: [-0.2, 1, 0.5], toes: [-0.2, 0, 1] },
 };
-
-function mug(x: number, y: number, z: number): Solid[] {
-  return [
-    {
-      softness: 0,
-      material: glossy('#f3efe4', 0.15),
-      shapes: [
-        sleeve([x, y - 5, z], [x, y + 5, z], 4, 4.4, 0.5),
-        ring(aimed([x + 5, y, z], [0, 0, 1], [0, 1, 0]), 3, 0.9),
-      ],
-    },
-    {
-      softness: 0,
-      material: cloth('#6d4a30'),
-      shapes: [disc({ ...WORLD, origin: [x, y + 5.3, z] }, 3.9, 0.5, 0.2)],
-    },
-  ];
-}
 
 const STATES: Record<string, Omit<Painting, 'person'>> = {
   studio: {
@@ -186,11 +168,11 @@ const STATES: Record<string, Omit<Painting, 'person'>> = {
       ...seated,
       pelvis: { nod: -6 },
       left: flatHand([14, 61, 24], [0, -0.3, 1], [0, -1, 0], [1, 0, -0.4]),
-      right: { ...grip([-14, 88, 25], [0.4, 0.2, 1], [1, 0, -0.4], [-0.6, -1, 0]), curl: 0.75 },
+      right: { ...grip([-14, 88, 25], [0.4, 0.2, 1], [1, 0, -0.4], [-0.6, -1, 0]), curl: 0.5, thumb: 0.5 },
       neck: { tilt: 5, nod: -3 },
     },
     face: { smile: 1, eyes: -1 },
-    gear: [...bench({ ...WORLD, origin: [0, 44, 4] }), ...mug(-14, 88, 26)],
+    gear: [...bench({ ...WORLD, origin: [0, 44, 4] }), ...mug([-11.1, 88, 23.9])],
     turn: 20,
     head: 0.317,
     sky: '#2f2a2c',

@@ -1,9 +1,9 @@
 import { carried, type Relief, type Solid } from '../clay/field';
 import { glossy, rgb } from '../clay/materials';
-import type { Material } from '../clay/render';
-import { ball, block, disc, egg, limb, ring, type Shape, sleeve } from '../clay/shapes';
+import { type Material, mixed } from '../clay/render';
+import { ball, block, disc, egg, limb, ring, type Shape, sleeve, squeezed } from '../clay/shapes';
 import { at, type Frame, moved, subtract, turned, type Vec, WORLD } from '../clay/vector';
-import { randomFrom } from '../random';
+import { planeNoiseFrom, randomFrom } from '../random';
 import { bowl, crumbly, dinnerPlate, juicy, leaf, slice, strewn } from './kitchen';
 
 /** Every dish stands in the middle of the table, on a plate or bowl of about the same size. */
@@ -88,24 +88,27 @@ function friedEgg(place: Vec, size = 1): Solid[] {
 
 /** A mound of rice with grains standing out on top. */
 function rice(centre: Vec, radius: number): Solid[] {
-  const grain = (place: Vec, turn: number): Shape => {
-    const frame = lying(place, turn);
-    return limb(at(frame, [-0.45, 0, 0]), at(frame, [0.45, 0, 0]), 0.24);
+  const [x, y, z] = centre;
+  const grain = (place: Vec, turn: number, random: () => number): Shape => {
+    const out = Math.hypot(place[0] - x, place[2] - z) / radius;
+    const height = radius * 0.5 * Math.sqrt(1 - out * out) + 0.1;
+    const frame = lying([place[0], y + height, place[2]], turn, random() * 50 - 25);
+    return limb(at(frame, [-0.5, 0, 0]), at(frame, [0.5, 0, 0]), 0.27);
   };
   return [
-    food(
-      '#f5eedd',
-      [egg({ ...WORLD, origin: centre }, [radius, radius * 0.46, radius])],
-      0.06,
-      0,
-      crumbly(0.2, 4.6),
-    ),
-    food(
-      '#fbf6ea',
-      strewn([centre[0], centre[1] + radius * 0.1, centre[2]], radius * 0.9, radius * 0.36, 120, 5, grain),
-      0.08,
-    ),
+    food('#eddfc2', [egg({ ...WORLD, origin: centre }, [radius, radius * 0.5, radius])], 0.06),
+    food('#fbf5e6', strewn(centre, radius * 0.97, 0, 420, 5, grain), 0.08),
   ];
+}
+
+/** Baked dough with darker spots. */
+function toasted(base: string, spot: string): Material {
+  const [plain, dark] = [rgb(base), rgb(spot)];
+  const noise = planeNoiseFrom(3);
+  return {
+    color: plain,
+    paint: ([x, , z]) => mixed(plain, dark, Math.max(0, noise(x * 0.8, z * 0.8) - 0.15) * 0.9),
+  };
 }
 
 /** Colours that run across a piece of food in soft bands. */
@@ -163,11 +166,13 @@ export const tuna: Dish = () => [
   ...bowl([0, 0, 0], 14, 8),
   ...greens([0, 4.8, 0], 10, 28, 14),
   food(
-    '#e3b9a0',
-    strewn([-2, 7, 1], 5, 2.4, 16, 6, (place, turn, random) =>
-      block(lying(place, turn, random() * 30), [1.7, 0.8, 1.2], 0.5),
+    '#dab094',
+    strewn([-2, 7, 1], 4.6, 2.6, 13, 6, (place, turn, random) =>
+      block(lying(place, turn, random() * 34 - 10, random() * 20), [2.1, 0.75, 1.3], 0.5),
     ),
-    0.08,
+    0.04,
+    0.3,
+    { depth: 0.06, height: (x, _, z) => Math.sin((x + z * 0.4) * 5) },
   ),
   food(
     '#f3d36b',
@@ -184,37 +189,48 @@ export const tuna: Dish = () => [
   ...lemon([-8, 7.6, 3], 30),
 ];
 
-export const meat: Dish = () => {
-  const cuts = [-5.4, -2.6, 0.2, 3, 5.8].map((x, index) =>
-    lying([x - 0.6, 3.4, 2.6 - index * 0.5], 12, 0, -34),
-  );
+/** A roast cut across: slices that lean on each other and show their inside. */
+function carvedRoast(places: Vec[]): Solid[] {
+  const slices = places.map((place) => turned(lying(place, -14), { tilt: -42, nod: 16 }));
+  const oval = (frame: Frame, radius: number, thick: number): Shape =>
+    squeezed(disc(frame, radius, thick, thick * 0.6), frame, 0.72);
   return [
-    ...dinnerPlate([0, 0, 0], 15.5),
     food(
-      '#6d3a27',
-      cuts.map((frame) => egg(frame, [1.2, 3.3, 4.3])),
+      '#6b3b28',
+      slices.map((frame) => oval(frame, 4.1, 0.95)),
       0.2,
     ),
     food(
-      '#c9695a',
-      cuts.map((frame) => egg(moved(frame, [-0.42, 0, 0]), [1, 2.7, 3.6])),
-      0.35,
+      '#d0685c',
+      slices.map((frame) => oval(moved(frame, [0, 0.3, 0]), 3.7, 0.8)),
+      0.25,
     ),
-    food(
-      '#e6b65e',
-      strewn([-5, 2.8, -6], 4.2, 1.2, 8, 5, (place, turn) => block(lying(place, turn), [2.2, 0.9, 0.9], 0.7)),
-      0.1,
-    ),
-    food(
-      '#5d8f47',
-      strewn([5.4, 3.4, -6], 3.2, 1.4, 12, 9, (place) => ball(place, 1.5)),
-      0.05,
-      0.5,
-      crumbly(0.24, 5),
-    ),
-    herbs([0, 6.4, 2.6], 5, 8, 3),
   ];
-};
+}
+
+function broccoli([x, y, z]: Vec): Solid[] {
+  const crown = [0, 1.26, 2.51, 3.77, 5.03].map((angle) =>
+    ball([x + Math.cos(angle) * 1.3, y + 1.9, z + Math.sin(angle) * 1.3], 1.15),
+  );
+  return [
+    food('#a9c57c', [limb([x, y, z], [x, y + 1.4, z], 0.9)], 0.1),
+    food('#5d8f47', [...crown, ball([x, y + 2.6, z], 1.4)], 0.05, 0.3, crumbly(0.12, 7)),
+  ];
+}
+
+export const meat: Dish = () => [
+  ...dinnerPlate([0, 0, 0], 15.5),
+  ...carvedRoast([-6.4, -3.8, -1.2, 1.4, 4, 6.6].map((x) => [x, 3.7, 3.4 - x * 0.22])),
+  food(
+    '#e0b055',
+    strewn([-5, 3, -6], 4.4, 1, 8, 5, (place, turn) => egg(lying(place, turn), [2, 1.5, 1.6])),
+    0.16,
+  ),
+  ...broccoli([2.4, 2, -7.4]),
+  ...broccoli([6, 2, -5.6]),
+  ...broccoli([9, 2, -2.4]),
+  herbs([-5, 4.6, -6], 4, 9, 3),
+];
 
 export const pasta: Dish = () => {
   const random = randomFrom(11);
@@ -280,13 +296,11 @@ export const hummus: Dish = () => {
       0,
     ),
     herbs([1, 6.1, 1], 6.6, 9, 21),
-    food(
-      '#e9cf9c',
-      [egg(pita, [6.6, 0.9, 6.6]), egg(lying([14.6, 3.6, -6], 70, 0, 22), [6, 0.9, 6])],
-      0.04,
-      0,
-      crumbly(0.16, 1.6),
-    ),
+    {
+      softness: 0.3,
+      material: toasted('#ecd3a2', '#b9803f'),
+      shapes: [disc(pita, 6.4, 0.7, 0.6), disc(lying([14.4, 4.2, -5.6], 70, 0, 22), 5.8, 0.7, 0.6)],
+    },
   ];
 };
 
@@ -369,20 +383,18 @@ export const shakshuka: Dish = () => [
 ];
 
 export const chicken: Dish = () => {
-  const breast = [-4.4, -1.8, 0.8, 3.4].map((z, index) => lying([-5.2 + index * 0.5, 4, z + 1], 78, 0, -26));
+  const breast = lying([-4.4, 3.4, 2.6], 24);
   return [
     ...dinnerPlate([0, 0, 0], 15.5),
-    ...rice([5.4, 2, -3.6], 6),
-    ...breast.map(
-      (frame): Solid => ({
-        softness: 0,
-        material: banded('#dfa465', '#94592f', frame, 3.4, 0.2),
-        shapes: [egg(frame, [4.4, 1.3, 2.2])],
-      }),
-    ),
-    ...greens([3.6, 2, 6.6], 4, 13, 18),
-    tomatoes([8, 3, 4.4], 2.4, 4, 6),
-    herbs([5.4, 5, -3.6], 4, 7, 4),
+    ...rice([5.8, 2, -4.4], 6),
+    {
+      softness: 2.6,
+      material: banded('#e0a563', '#8d5429', turned(breast, { turn: 38 }), 2.5, 0.2),
+      shapes: [egg(breast, [5.2, 2.3, 4.2]), egg(moved(breast, [4.4, -0.5, 0.6]), [3.8, 1.5, 2.4])],
+    },
+    ...greens([5.6, 2, 6.4], 4.2, 14, 18),
+    tomatoes([-5.4, 3, -6.2], 3, 5, 6),
+    herbs([5.8, 5.2, -4.4], 4, 7, 4),
   ];
 };
 

@@ -1,6 +1,6 @@
 import type { Solid } from '../clay/field';
 import { cloth, glossy } from '../clay/materials';
-import { ball, bend, block, carved, disc, limb, ring, type Shape, tube } from '../clay/shapes';
+import { ball, block, carved, disc, limb, ring, type Shape, tube } from '../clay/shapes';
 import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { COACH_GREEN } from '../palette';
 
@@ -65,25 +65,17 @@ export function barbell(frame: Frame, half = 82, radius = 21): Solid[] {
 
 export function kettlebell(foot: Vec, size = 1): Solid[] {
   const place: Frame = { ...WORLD, origin: foot };
-  const handle = bend(
-    at(place, [-7 * size, 14 * size, 0]),
-    at(place, [0, 42 * size, 0]),
-    at(place, [7 * size, 14 * size, 0]),
-    12,
+  const handle = Array.from({ length: 19 }, (_, step): Vec => {
+    const angle = ((step * 14 - 36) * Math.PI) / 180;
+    return at(place, [7.4 * size * Math.cos(angle), (20.6 + 6.4 * Math.sin(angle)) * size, 0]);
+  });
+  const body = carved(
+    ball(at(place, [0, 9 * size, 0]), 9.6 * size),
+    block(moved(place, [0, -5 * size, 0]), [20, 5 * size, 20], 0.2),
+    0.6,
   );
   return [
-    {
-      softness: 1,
-      material: IRON,
-      shapes: [
-        carved(
-          ball(at(place, [0, 9 * size, 0]), 9.6 * size),
-          block(moved(place, [0, -5 * size, 0]), [20, 5 * size, 20], 0.2),
-          0.6,
-        ),
-        ...tube(handle, 1.7 * size),
-      ],
-    },
+    made(IRON, body, ...tube(handle, 1.8 * size)),
     made(ACCENT, disc(aimed(at(place, [0, 9 * size, 9.2 * size]), [0, 0, 1], [0, 1, 0]), 4 * size, 0.7, 0.3)),
   ];
 }

@@ -1,8 +1,8 @@
 import type { Relief, Solid } from '../clay/field';
-import { rgb } from '../clay/materials';
+import { cloth, rgb } from '../clay/materials';
 import type { Material } from '../clay/render';
-import { ball, block, carved, disc, egg, type Shape } from '../clay/shapes';
-import { at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
+import { ball, block, carved, disc, egg, ring, type Shape, sleeve } from '../clay/shapes';
+import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { randomFrom } from '../random';
 
 const CERAMIC: Material = { color: rgb('#f1ebdf'), gloss: 0.12 };
@@ -41,6 +41,25 @@ export function dinnerPlate(centre: Vec, radius: number, material: Material = CE
   const well = disc(moved(frame, [0, 2.9, 0]), radius * 0.74, 1.9, 1.4);
   return [
     { softness: 0, material, shapes: [carved(disc(moved(frame, [0, 0.9, 0]), radius, 0.9, 0.8), well, 0.9)] },
+  ];
+}
+
+/** A mug of coffee around a point, its handle to the viewer's right. */
+export function mug([x, y, z]: Vec): Solid[] {
+  return [
+    {
+      softness: 0,
+      material: CERAMIC,
+      shapes: [
+        sleeve([x, y - 5, z], [x, y + 5, z], 3.4, 3.8, 0.4),
+        ring(aimed([x + 4.4, y, z], [0, 0, 1], [0, 1, 0]), 2.8, 0.8),
+      ],
+    },
+    {
+      softness: 0,
+      material: cloth('#6d4a30'),
+      shapes: [disc({ ...WORLD, origin: [x, y + 5.2, z] }, 3.4, 0.4, 0.2)],
+    },
   ];
 }
 
