@@ -19,8 +19,10 @@ const SOURCES = [
   'src',
   'assets',
   'public',
-  'e2e/gallery',
   'e2e/empty',
+  ...readdirSync('e2e')
+    .filter((name) => name.startsWith('gallery'))
+    .map((name) => join('e2e', name)),
   'index.ts',
   'app.config.ts',
   'babel.config.js',

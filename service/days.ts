@@ -1,9 +1,8 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { logicalDay, shiftDayKey } from '@/contracts/shared/logicalDay';
 import { clock } from './clock';
 import type { Trainee } from './trainee';
-
-const WEEKDAYS: readonly TraineeWeekday[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 const placeInWeek = (dayKey: string) => new Date(dayKey).getUTCDay();
 

@@ -52,10 +52,9 @@ const refresh = open.auth.refresh.handler(({ input, errors }) => {
 });
 
 const logout = open.auth.logout.handler(({ input, context }) => {
-  const refreshToken = input.kind === 'native' ? input.refreshToken : undefined;
   const caller =
-    input.kind === 'native' && refreshToken
-      ? callerOfRefreshToken(input.sessionId, refreshToken)
+    input.kind === 'native' && input.refreshToken
+      ? callerOfRefreshToken(input.sessionId, input.refreshToken)
       : context.caller;
   if (caller) caller.trainee.sessions = caller.trainee.sessions.filter((one) => one !== caller.session);
   return { ok: true as const };

@@ -3,6 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { RefreshCredentials, SessionAdapter } from './adapter';
 import { developmentOtpIsForbidden } from './developmentLogin';
 import { errorCode, errorStatus, failure, REQUEST_UNANSWERED, withStartupDeadline } from './failures';
+import { oneAtATime } from './oneAtATime';
 import type { RefreshOutcome } from './sessionFetch';
 
 /** Replaced whole at every change. */
@@ -39,19 +40,13 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
   let generation = 0;
   let pendingRefresh: Promise<RefreshOutcome> | null = null;
   let restoreFailure: RestoreFailure | null = null;
-  let storage: Promise<unknown> = Promise.resolve();
   const listeners = new Set<(state: SessionState) => void>();
+  /** For all that reads, writes or deletes the credentials. */
+  const inTurn = oneAtATime();
 
   function setState(next: SessionState) {
     state = next;
     for (const listener of listeners) listener(next);
-  }
-
-  /** Reads, writes and deletions of the credentials happen one at a time, in the order asked. */
-  function inTurn<T>(operation: () => Promise<T>): Promise<T> {
-    const result = storage.then(operation, operation);
-    storage = result;
-    return result;
   }
 
   async function readCredentials(): Promise<RefreshCredentials | null> {

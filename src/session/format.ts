@@ -6,7 +6,8 @@ const END_ISOLATE = '\u2069';
 /** Making an Intl formatter is slow on the phone, and lists format hundreds of numbers. */
 const formatters = new Map<number, Intl.NumberFormat>();
 
-function grouped(value: number, fractionDigits: number): string {
+/** A grouped number with exactly so many fraction digits, halves away from zero. */
+export function formatNumber(value: number, fractionDigits = 0): string {
   let formatter = formatters.get(fractionDigits);
   if (!formatter) {
     formatter = new Intl.NumberFormat('he-IL', {
@@ -20,10 +21,7 @@ function grouped(value: number, fractionDigits: number): string {
 }
 
 /** The everyday number of a text: whole and grouped, halves upward. */
-export const fmt = (value: number): string => grouped(Math.round(value), 0);
-
-/** A grouped number with exactly so many fraction digits, halves away from zero. */
-export const formatNumber = (value: number, fractionDigits = 0): string => grouped(value, fractionDigits);
+export const fmt = (value: number): string => formatNumber(Math.round(value));
 
 export const formatCompactNumber = (value: number): string =>
   Math.abs(value) < 1000 ? formatNumber(value) : `${formatNumber(value / 1000, 1)}K`;

@@ -20,6 +20,6 @@ export function SessionProvider({
     createTraineeSession(adapter ?? createDefaultSessionAdapter(), queryClient, features),
   );
   useEffect(() => trainee.start(), [trainee]);
-  const session = useSyncExternalStore(trainee.subscribe, trainee.getSession, trainee.getSession);
+  const session = useSyncExternalStore(trainee.subscribe, trainee.getSession);
   return <SessionContext value={session}>{children}</SessionContext>;
 }

@@ -48,9 +48,9 @@ test('a silent service is given up after four seconds', async () => {
     1,
     messages,
   );
-  jest.advanceTimersByTime(3999);
+  await jest.advanceTimersByTimeAsync(3999);
   expect(asked?.aborted).toBe(false);
-  jest.advanceTimersByTime(1);
+  await jest.advanceTimersByTimeAsync(1);
   expect(asked?.aborted).toBe(true);
   expect(await decision).toEqual(free);
   jest.useRealTimers();

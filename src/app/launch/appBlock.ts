@@ -1,4 +1,5 @@
 import type { TraineeAppStatus } from '@/contracts/auth/appStatus';
+import { withRequestDeadline } from '@/session/failures';
 
 export type AppBlockDecision =
   { blocked: false } | { blocked: true; reason: 'blocked' | 'minimumBuild'; message: string };
@@ -47,19 +48,10 @@ export async function readAppBlock(
   messages: AppBlockMessages,
   timeoutMs = APP_STATUS_TIMEOUT_MS,
 ): Promise<AppBlockDecision> {
-  const call = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<null>((resolve) => {
-    timer = setTimeout(() => {
-      call.abort();
-      resolve(null);
-    }, timeoutMs);
-  });
   try {
-    return decideAppBlock(await Promise.race([ask(call.signal), timeout]), build, messages);
+    const answer = await withRequestDeadline(new AbortController().signal, ask, timeoutMs);
+    return decideAppBlock(answer, build, messages);
   } catch {
     return NOT_BLOCKED;
-  } finally {
-    clearTimeout(timer);
   }
 }

@@ -1,5 +1,6 @@
 import { errorCode } from '@/session/analytics/errorCode';
 import type { SessionState } from '@/session/controller';
+import { errorStatus } from '@/session/failures';
 
 export type LaunchFailure = 'session_restore' | 'bootstrap';
 
@@ -32,8 +33,8 @@ type FailureProps = { reason: LaunchFailure; code?: string; status?: number };
 export function launchFailureProps(reason: LaunchFailure, error: unknown): FailureProps {
   if (reason === 'session_restore' && !error) return { reason };
   const code = errorCode(error);
-  const status = typeof error === 'object' && error !== null && 'status' in error ? error.status : null;
-  return typeof status === 'number' && Number.isInteger(status) && status >= 0
+  const status = errorStatus(error);
+  return status !== null && Number.isInteger(status) && status >= 0
     ? { reason, code, status }
     : { reason, code };
 }

@@ -1,27 +1,19 @@
-import { useSyncExternalStore } from 'react';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 
 const holds = new Set<symbol>();
-const listeners = new Set<() => void>();
-
-const tell = () => {
-  for (const listener of listeners) listener();
-};
+const isHeld = createSharedState(false);
 
 /** Keeps a trainee whose intake is complete in onboarding, until the returned function is called. */
 export function holdOnboardingExit(): () => void {
   const hold = Symbol('onboarding-exit-hold');
   holds.add(hold);
-  tell();
+  isHeld.set(true);
   return () => {
-    if (holds.delete(hold)) tell();
+    holds.delete(hold);
+    isHeld.set(holds.size > 0);
   };
 }
 
-export const onboardingExitHeld = (): boolean => holds.size > 0;
+export const onboardingExitHeld = isHeld.get;
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export const useOnboardingExitHeld = (): boolean => useSyncExternalStore(subscribe, onboardingExitHeld);
+export const useOnboardingExitHeld = (): boolean => useSharedState(isHeld);

@@ -63,7 +63,10 @@ export default function SplashCoinCanvas(props: SplashCoinProps) {
   const { elapsed, coinTime, tilt, exit, scheme, still, groundEnd, glow, mark, edge, shine, shadow } = props;
   const { width, height } = useWindowDimensions();
 
-  useFrameCallback(({ timeSinceFirstFrame }) => coinTime.set(timeSinceFirstFrame / 1000));
+  // Summed up: the library counts from the start again whenever this is rendered anew.
+  useFrameCallback(({ timeSincePreviousFrame }) =>
+    coinTime.set(coinTime.get() + (timeSincePreviousFrame ?? 0) / 1000),
+  );
 
   const frame = useDerivedValue(() => {
     if (still) return COIN_REST;

@@ -3,7 +3,13 @@ import { z } from 'zod';
 import { textUpTo } from '../shared/terms';
 import { programBodyRegionSchema } from '../training/rationale';
 import { goalSetFromGoals, goalSetIsEmpty, TRAINEE_GOALS } from './goals';
-import { ADULT_AGE_MIN, AVOIDABLE_MOVEMENTS, TRAINING_BACKGROUNDS, TRAINING_LEVELS } from './limits';
+import {
+  ADULT_AGE_MIN,
+  AVOIDABLE_MOVEMENTS,
+  TRAINING_BACKGROUNDS,
+  TRAINING_LEVELS,
+  WEEKDAYS,
+} from './limits';
 import { KYC_STEPS } from './steps';
 
 export const traineeSafetyFlagSchema = z.enum(['injury', 'medical', 'none']);
@@ -54,7 +60,7 @@ export type TraineeEquipment = z.infer<typeof traineeEquipmentSchema>;
 export const traineeTrainingLevelSchema = z.enum(TRAINING_LEVELS);
 export const traineeTrainingBackgroundSchema = z.enum(TRAINING_BACKGROUNDS);
 
-export const traineeWeekdaySchema = z.enum(['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat']);
+export const traineeWeekdaySchema = z.enum(WEEKDAYS);
 export type TraineeWeekday = z.infer<typeof traineeWeekdaySchema>;
 
 /** Outside training. The app offers "sedentary", "moderate" and "very". */

@@ -1,5 +1,8 @@
 export const ADULT_AGE_MIN = 18;
 
+/** As the week runs here. */
+export const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+
 export const TRAINING_LEVELS = ['beginner', 'intermediate', 'advanced'] as const;
 export type TraineeTrainingLevel = (typeof TRAINING_LEVELS)[number];
 

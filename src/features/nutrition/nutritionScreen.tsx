@@ -20,10 +20,8 @@ import { useNutritionDay } from './useNutritionDay';
 export function NutritionScreen() {
   const { state, dispatch } = usePersonalZone();
   const today = useToday().food;
-  const picked = state.pickedDate && state.pickedDate < today ? state.pickedDate : null;
-  const { data, isPending, isError, isRefetchError, refetch, isPlaceholderData } = useNutritionDay(
-    picked ?? undefined,
-  );
+  const picked = state.pickedDate && state.pickedDate < today ? state.pickedDate : undefined;
+  const { data, isPending, isError, isRefetchError, refetch, isPlaceholderData } = useNutritionDay(picked);
 
   const day = picked ?? today;
   const before = shiftLocalDate(day, -1);

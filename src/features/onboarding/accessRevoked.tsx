@@ -1,13 +1,11 @@
 import { View } from 'react-native';
 import { showDialog } from '@/platform/dialogs';
-import { useTranslation } from '@/session/i18n/t';
+import { t } from '@/session/i18n/t';
 import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
 import { Button } from '@/ui/kit/button';
 import { Text } from '@/ui/kit/text';
 
 export function AccessRevoked() {
-  const { t } = useTranslation();
-
   async function openSupport() {
     if (await openPublicLink(PUBLIC_LINKS.support)) return;
     showDialog({

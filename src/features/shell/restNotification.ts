@@ -1,17 +1,13 @@
 import { useEffect } from 'react';
 import { notifications } from '@/platform/notifications';
 import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
 import { ANDROID_NOTIFICATION_CHANNEL_ID, notificationPermission } from './notificationPermission';
 
 const ID = 'rest-timer';
 
-let last: Promise<void> = Promise.resolve();
-
-/** The platform's calls run one after the other: a cancel of an old end never meets the schedule of a new one. */
-function inTurn(work: () => Promise<void>): Promise<void> {
-  last = last.then(work, work);
-  return last;
-}
+/** So that a cancel of an old end never meets the schedule of a new one. */
+const inTurn = oneAtATime();
 
 /** Rings when a rest ends while the phone lies aside. */
 export const restNotification = {

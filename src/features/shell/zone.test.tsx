@@ -2,7 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { hapticNotification } from '@/platform/haptics';
 import { type Session, SessionContext } from '@/session/useSession';
-import { PersonalZoneProvider, usePersonalZone, useRestCountdown } from './zone';
+import { useRestCountdown } from '@/ui/chrome/restTimer';
+import { PersonalZoneProvider, usePersonalZone } from './zone';
 
 jest.mock('@/platform/haptics');
 jest.mock('./restNotification', () => ({ useRestNotification: jest.fn() }));

@@ -6,8 +6,6 @@ import { notifySuccess } from '@/ui/kit/haptics';
 import { initialState, type PersonalZoneAction, type PersonalZoneState, reducer } from './reducer';
 import { useRestNotification } from './restNotification';
 
-export { useLiveRest, useRestCountdown } from '@/ui/chrome/restTimer';
-
 const DONE_REST_SHOWN_MS = 6000;
 /** An end that passed while the phone slept has rung already. */
 const LATE_MS = 1000;

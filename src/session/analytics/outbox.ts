@@ -1,3 +1,5 @@
+import { oneAtATime } from '@/session/oneAtATime';
+
 export type AnalyticsEvent = {
   /** The service drops an event that it has seen before. */
   id: string;
@@ -42,13 +44,11 @@ export function createOutbox({
   let backOff = 0;
   let nextAttemptAt = 0;
   let hasStoredCopy = false;
-  let writes = Promise.resolve();
+  const inTurn = oneAtATime();
 
   function save(): Promise<void> {
     const events = queue;
-    const write = writes.then(() => storage.save(events));
-    writes = write.catch(() => {});
-    return write;
+    return inTurn(() => storage.save(events));
   }
 
   function flushIn(ms: number) {

@@ -1,5 +1,6 @@
 import { randomUUID } from '@/platform/crypto';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { oneAtATime } from '@/session/oneAtATime';
 import { readDeviceContext } from './deviceContext';
 import { type AnalyticsEvent, createOutbox, type EventProps, type SendOutcome } from './outbox';
 import { type CollectTarget, postBatch } from './postBatch';
@@ -26,7 +27,7 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
   let awaySince: number | null = null;
   let screen: string | null = null;
   let screenSince = 0;
-  let choice = Promise.resolve();
+  const inTurn = oneAtATime();
 
   const outbox = createOutbox({
     storage: {
@@ -162,10 +163,7 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
      * Opting in again starts under a new install id, so that nothing links to what came before. A trainee who changes
      * their mind while the last events are being sent gets what they chose last.
      */
-    setEnabled(on: boolean): Promise<void> {
-      choice = choice.catch(() => {}).then(() => choose(on));
-      return choice;
-    },
+    setEnabled: (on: boolean): Promise<void> => inTurn(() => choose(on)),
 
     flush: outbox.flush,
     pendingCount: outbox.size,

@@ -1,11 +1,10 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { logicalDay, shiftDayKey } from '@/contracts/shared/logicalDay';
 import { dd, isolateLtr } from '@/session/format';
 
 /** A day of the trainee, written "YYYY-MM-DD": dates compare as texts. */
 export type LocalDate = string;
-
-const WEEKDAYS: readonly TraineeWeekday[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 export const DEFAULT_DAY_START_HOUR = 0;
 

@@ -19,7 +19,7 @@ export const resolveCopyAddress = (
 /** What ends the key of a text that addresses the trainee. */
 export const addressSuffix = (
   addressGender: CopyAddress | null | undefined,
-  sex: TraineeSex | null | undefined,
+  sex?: TraineeSex | null,
 ): AddressSuffix => SUFFIXES[resolveCopyAddress(addressGender, sex)];
 
 export const profileCopyAddress = (

@@ -1,29 +1,20 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 
 /** Scenes wait no longer than this for a launch that never reports its end. */
 const LANDING_MAX_MS = 30_000;
 
-let landed = false;
-const listeners = new Set<() => void>();
+const landed = createSharedState(false);
 
 /** The launch animation is over: scenes may begin to move. */
-export function markAppLanded(): void {
-  if (landed) return;
-  landed = true;
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const markAppLanded = (): void => landed.set(true);
 
 export function useAppLanded(): boolean {
-  const hasLanded = useSyncExternalStore(subscribe, () => landed);
+  const hasLanded = useSharedState(landed);
   useEffect(() => {
-    if (landed) return;
+    if (hasLanded) return;
     const timer = setTimeout(markAppLanded, LANDING_MAX_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [hasLanded]);
   return hasLanded;
 }

@@ -1,29 +1,20 @@
-import { useSyncExternalStore } from 'react';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 
 /** The heights of the footers pinned to the screens in focus: toasts stand above the highest. */
 const feet = new Map<symbol, number>();
-const listeners = new Set<() => void>();
-let highest = 0;
+const highest = createSharedState(0);
 
-function changed(): void {
-  highest = Math.max(0, ...feet.values());
-  for (const listener of listeners) listener();
-}
+const measure = () => highest.set(Math.max(0, ...feet.values()));
 
 /** Answers the function that withdraws the foot. */
 export function publishFoot(height: number): () => void {
   const foot = Symbol('foot');
   feet.set(foot, height);
-  changed();
+  measure();
   return () => {
     feet.delete(foot);
-    changed();
+    measure();
   };
 }
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export const useFocusedFoot = (): number => useSyncExternalStore(subscribe, () => highest);
+export const useFocusedFoot = (): number => useSharedState(highest);

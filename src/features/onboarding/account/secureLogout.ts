@@ -18,7 +18,7 @@ export async function completeSettingsLogout(
     console.error('[settings] logout did not complete securely', error);
     showDialog({
       title: t('app:settings.logoutFailureTitle'),
-      body: t(`app:settings.logoutFailureBody${addressSuffix(address, null)}`),
+      body: t(`app:settings.logoutFailureBody${addressSuffix(address)}`),
       buttons: [{ id: 'done', label: t('app:settings.logoutFailureAction') }],
     }).then(onDone);
   }

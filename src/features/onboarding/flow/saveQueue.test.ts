@@ -42,14 +42,14 @@ test('what failed holds up the rest, in its order, until the next answer', async
   const queue = createSaveQueue();
   down(true);
   await queue.save(item('06')).catch(ignore);
-  expect(queue.failure()).toEqual({ key: '06', attempts: 1 });
+  expect(queue.failure.get()).toEqual({ key: '06', attempts: 1 });
   await expect(queue.save(item('07', 'old'))).rejects.toThrow('lost 06');
-  expect(queue.failure()).toEqual({ key: '06', attempts: 2 });
+  expect(queue.failure.get()).toEqual({ key: '06', attempts: 2 });
 
   down(false);
   await Promise.all([queue.save(item('12')), queue.save(item('07', 'new'))]);
   expect(taken).toEqual(['06', 'new', '12']);
-  expect(queue.failure()).toBeNull();
+  expect(queue.failure.get()).toBeNull();
 });
 
 test('flushing waits for what is on its way, and tries once more what just failed', async () => {
@@ -73,7 +73,7 @@ test('a reset forgets what waits, and what then fails', async () => {
   const save = queue.save(item('06'));
   queue.reset();
   await save;
-  expect(queue.failure()).toBeNull();
+  expect(queue.failure.get()).toBeNull();
   down(false);
   await queue.save(item('12'));
   expect(taken).toEqual(['12']);

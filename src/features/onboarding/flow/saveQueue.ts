@@ -1,3 +1,5 @@
+import { createSharedState } from '@/platform/sharedState';
+
 /** What a step has to send. */
 export type SaveItem<Key> = { key: Key; persist: () => Promise<void> };
 /** The step that holds the queue up, and how often it has failed in a row. */
@@ -9,14 +11,8 @@ export type SaveFailure<Key> = { key: Key; attempts: number };
  */
 export function createSaveQueue<Key extends string>() {
   let waiting: SaveItem<Key>[] = [];
-  let failure: SaveFailure<Key> | null = null;
   let sending: Promise<void> | null = null;
-  const listeners = new Set<() => void>();
-
-  function setFailure(next: SaveFailure<Key> | null) {
-    failure = next;
-    for (const listener of listeners) listener();
-  }
+  const failure = createSharedState<SaveFailure<Key> | null>(null);
 
   async function sendAll() {
     for (let item = waiting[0]; item; item = waiting[0]) {
@@ -25,12 +21,13 @@ export function createSaveQueue<Key extends string>() {
         await item.persist();
       } catch (error) {
         if (waiting[0]?.key !== key) continue;
-        setFailure({ key, attempts: failure?.key === key ? failure.attempts + 1 : 1 });
+        const last = failure.get();
+        failure.set({ key, attempts: last?.key === key ? last.attempts + 1 : 1 });
         throw error;
       }
       // An answer that was changed meanwhile still has to go.
       waiting = waiting.filter((other) => other !== item);
-      if (failure?.key === key) setFailure(null);
+      if (failure.get()?.key === key) failure.set(null);
     }
   }
 
@@ -59,16 +56,9 @@ export function createSaveQueue<Key extends string>() {
 
     reset(): void {
       waiting = [];
-      setFailure(null);
+      failure.set(null);
     },
 
-    failure: () => failure,
-
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    failure,
   };
 }

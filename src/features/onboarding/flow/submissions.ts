@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
+import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -38,7 +39,7 @@ export function useOnboardingSubmissions(flow: Flow) {
   const queryClient = useQueryClient();
   const kycStep = useKycStep();
   const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
-  const failure = useSyncExternalStore(queue.subscribe, queue.failure);
+  const failure = useSharedState(queue.failure);
   const [dismissed, setDismissed] = useState<SaveFailure<OnboardingStepId> | null>(null);
 
   const standsOn = useRef(stepId);
@@ -56,7 +57,7 @@ export function useOnboardingSubmissions(flow: Flow) {
     !stuck || stuck.key === stepId
       ? actionError('partialSave')
       : stuckStepError(onboardingStep(stuck.key).label);
-  const unsaved = { surface: 'kyc.answers.save', failure: () => errorOf(queue.failure()) };
+  const unsaved = { surface: 'kyc.answers.save', failure: () => errorOf(queue.failure.get()) };
 
   // A failure behind the trainee's back shows only when the next try fails too.
   const isTold =

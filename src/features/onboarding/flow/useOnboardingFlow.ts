@@ -6,6 +6,7 @@ import { resolveCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { completeSettingsLogout } from '../account/secureLogout';
 import { useHandoff } from '../ending/useHandoff';
 import { useProgramBuild } from '../ending/useProgramBuild';
@@ -105,10 +106,6 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
 
   const [leaveConfirmOpen, setLeaveConfirmOpen] = useState(false);
   const isLeaving = useRef(false);
-  function leaveScreen() {
-    if (router.canGoBack()) router.back();
-    else router.replace('/');
-  }
 
   // Whoever signs out, or loses the session, can't go on answering here.
   const [wasSignedIn, setWasSignedIn] = useState(isSignedIn);
@@ -245,13 +242,13 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
       const previous = previousOnboardingStep(stepId);
       if (isFlowExitStep(stepId)) setLeaveConfirmOpen(true);
       else if (previous) changeStep(previous, 'backward');
-      else leaveScreen();
+      else leaveRoute(router, '/');
     },
     leaveConfirmOpen,
     cancelLeave: () => setLeaveConfirmOpen(false),
     async confirmLeave() {
       setLeaveConfirmOpen(false);
-      if (!isSignedIn) return leaveScreen();
+      if (!isSignedIn) return leaveRoute(router, '/');
       if (isLeaving.current) return;
       isLeaving.current = true;
       // The sign-out itself takes the trainee away from here, however long the service then takes.

@@ -1,9 +1,10 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { t } from '@/session/i18n/t';
 
 // Chosen days stand in the order in which they were chosen: a new one joins at the end, and the last one goes first.
 
-export const WEEK_ORDER = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] satisfies TraineeWeekday[];
+export const WEEK_ORDER: readonly TraineeWeekday[] = WEEKDAYS;
 
 export const WEEKDAY_OPTIONS = WEEK_ORDER.map((key) => ({ key, label: t(`common:weekdaysShort.${key}`) }));
 

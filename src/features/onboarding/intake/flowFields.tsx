@@ -10,6 +10,7 @@ import {
 } from 'react';
 import type { LayoutChangeEvent, View, ViewInstance } from 'react-native';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import type { OnboardingFieldId } from '../model/requiredField';
 import { useShake } from '../shell/useShake';
 
 type ShownField = {
@@ -19,7 +20,7 @@ type ShownField = {
 };
 
 /** The fields of the page that a flow shows, by their names, so that it can lead to them. */
-export type FlowFields = Map<string, ShownField>;
+export type FlowFields = Map<OnboardingFieldId, ShownField>;
 export const FlowFieldsContext = createContext<FlowFields | null>(null);
 
 type ReportFocusTail = (tail: number, field?: number) => void;
@@ -28,7 +29,7 @@ export const FlowFocusTailContext = createContext<ReportFocusTail>(() => {});
 const NUDGE_REACH = 5;
 
 interface FlowFieldProps extends Omit<ComponentPropsWithRef<typeof View>, 'ref' | 'style'> {
-  field: string;
+  field: OnboardingFieldId;
 }
 
 /** A block of a page that its flow can find. Outside a flow it is a plain view. */

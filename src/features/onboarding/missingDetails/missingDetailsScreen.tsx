@@ -77,7 +77,7 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
             primaryLabel:
               index === total - 1
                 ? t('common:actions.finish')
-                : t(`app:missingDetails.continue${addressSuffix(address, null)}`),
+                : t(`app:missingDetails.continue${addressSuffix(address)}`),
             onPrimaryPress: once(details.onPrimary),
             error: details.saveFailed ? actionError('saveFailed') : null,
             dismissError: details.dismissError,

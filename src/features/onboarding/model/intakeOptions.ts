@@ -31,7 +31,7 @@ export const goalSetLabel = (goals: TraineeGoalSet): string =>
 /** Saved answers may hold levels in between, from other apps. */
 export const activityLevelOptions = (address: CopyAddress | null) =>
   optionsOf(['sedentary', 'moderate', 'very'], (level) =>
-    t(`onboarding:intake.activity.${level}${addressSuffix(address, null)}`),
+    t(`onboarding:intake.activity.${level}${addressSuffix(address)}`),
   );
 
 export const TARGET_PACE_OPTIONS = optionsOf(['gentle', 'standard', 'controlled_aggressive'], (pace) =>
@@ -50,7 +50,7 @@ export const EQUIPMENT_OPTIONS = optionsOf(['gym', 'home_weights', 'bands', 'bod
 export const SESSION_LENGTH_OPTIONS = optionsOf(['30', '45', '60'], (minutes) => minutes);
 
 export const trainingLevelLabel = (level: TraineeTrainingLevel, address: CopyAddress | null): string =>
-  t(`onboarding:intake.trainingLevel.${level}${addressSuffix(address, null)}`);
+  t(`onboarding:intake.trainingLevel.${level}${addressSuffix(address)}`);
 
 export const trainingLevelOptions = (address: CopyAddress | null) =>
   optionsOf(TRAINING_LEVELS, (level) => trainingLevelLabel(level, address));
@@ -63,7 +63,7 @@ export const TRAINING_LEVEL_HINTS: Record<TraineeTrainingLevel, string> = {
 
 const trainingBackgroundLabel = (background: TraineeTrainingBackground, address: CopyAddress | null) =>
   background === 'regular'
-    ? t(`onboarding:intake.trainingBackground.regular${addressSuffix(address, null)}`)
+    ? t(`onboarding:intake.trainingBackground.regular${addressSuffix(address)}`)
     : t(`onboarding:intake.trainingBackground.${background}`);
 
 /** Only a beginner may never have trained. */

@@ -62,7 +62,7 @@ export function onboardingRequiredField(step: OnboardingStepId, answers: StepAns
 
 /** The sentence that names what is missing. */
 export function onboardingMissingChoice(field: RequiredField, address: CopyAddress | null): string {
-  const suffix = addressSuffix(address, null);
+  const suffix = addressSuffix(address);
   if (field.id === 'activity') return t(`onboarding:fields.activityMissing${suffix}`);
   if (field.id === 'pace') return t(`onboarding:fields.paceMissing${suffix}`);
   return t(`onboarding:fields.required${suffix}`, { field: field.label });

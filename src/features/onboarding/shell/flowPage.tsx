@@ -6,6 +6,7 @@ import { useKeyboardMotion } from '@/platform/keyboard';
 import { ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
 import { type ScreenScrollHandle, ScreenScrollView } from '@/ui/chrome/screenScrollView';
 import { type FlowFields, FlowFieldsContext, FlowFocusTailContext } from '../intake/flowFields';
+import type { OnboardingFieldId } from '../model/requiredField';
 import { focusClearance } from './viewport';
 
 const FIELD_MARGIN = 24;
@@ -13,7 +14,7 @@ const FIELD_MARGIN = 24;
 export interface FlowPageReveal {
   request: number;
   /** Without one, the end of the page. */
-  field?: string;
+  field?: OnboardingFieldId;
 }
 
 interface FlowPageProps {
