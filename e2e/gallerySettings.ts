@@ -1,7 +1,8 @@
-import { Dimensions } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { Dimensions, StyleSheet, Text, type TextProps } from 'react-native';
 import { Uniwind } from 'uniwind';
-import { capFontScale, type TextSurface } from '@/ui/kit/fontScale';
-import { fontSizes, type Scheme } from '@/ui/kit/theme/tokens';
+import type { TextSurface } from '@/ui/kit/fontScale';
+import type { Scheme } from '@/ui/kit/theme/tokens';
 
 /** How the gallery shows the components, read from the address: `?scheme=dark&scale=1.4&surface=reading`. */
 const search = new URLSearchParams(window.location.search);
@@ -12,21 +13,34 @@ export const settings: { scheme: Scheme; scale: number; surface: TextSurface } =
   surface: search.get('surface') === 'reading' ? 'reading' : 'dense',
 };
 
+/** The browser's text, which the one that knows class names draws. */
+const { type: BrowserText } = (
+  Text as unknown as (props: TextProps) => {
+    type: { render: (props: TextProps, ref: Ref<unknown>) => ReactNode };
+  }
+)({});
+
 /**
- * Browsers have no system text size: the gallery scales the sizes behind the classes as a phone would. Texts that cap
- * their own growth, and line heights outside the classes, don't hear of it.
+ * Browsers have no system text size: the gallery enlarges each text as a phone would, up to the text's own cap. What
+ * stands in fields doesn't grow.
  */
+function enlargeTexts(scale: number): void {
+  const draw = BrowserText.render;
+  BrowserText.render = (props, ref) => {
+    // Spans have no cap of their own and grow with the text around them.
+    const zoom = Math.min(scale, props.maxFontSizeMultiplier ?? 1);
+    const { height } = StyleSheet.flatten(props.style) ?? {};
+    const size = typeof height === 'number' ? { zoom, height: height / zoom } : { zoom };
+    return draw({ ...props, style: [props.style, size] }, ref);
+  };
+}
+
 export function applySettings(): void {
   Uniwind.setTheme(settings.scheme);
+  document.documentElement.dir = 'rtl';
+  if (settings.scale === 1) return;
 
-  const root = document.documentElement;
-  root.dir = 'rtl';
-  const scale = capFontScale(settings.scale, settings.surface);
-  for (const [name, { size, lineHeight }] of Object.entries(fontSizes)) {
-    root.style.setProperty(`--text-${name}`, `${size * scale}px`);
-    root.style.setProperty(`--text-${name}--line-height`, `${lineHeight * scale}px`);
-  }
-
+  enlargeTexts(settings.scale);
   const measure = Dimensions.get;
   Dimensions.get = (dimension) => ({ ...measure(dimension), fontScale: settings.scale });
   const listen = Dimensions.addEventListener;

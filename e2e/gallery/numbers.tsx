@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { mmss } from '@/session/format';
 import { AnimatedNumber } from '@/ui/kit/animatedNumber';
 import { Button } from '@/ui/kit/button';
 import { GalleryPage, Specimen } from '../galleryPage';
@@ -7,7 +8,6 @@ const NEXT = 'הבא';
 
 const VALUES = [90, 59, 1250, 7, 100];
 
-const clock = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 const signed = (value: number) => `${value < 100 ? '-' : '+'}${(value / 10).toFixed(1)}`;
 const grouped = (value: number) => value.toLocaleString('en-US');
 
@@ -20,7 +20,7 @@ export default function NumbersPage() {
         <AnimatedNumber value={value} className="font-sans-bold text-6xl" testID="number" />
         <AnimatedNumber
           value={value}
-          format={clock}
+          format={mmss}
           className="font-sans-semibold text-focus-clock text-brand"
         />
         <AnimatedNumber

@@ -29,6 +29,7 @@ const VARIANTS: TextVariant[] = [
 
 const CHANGE = '+42.5 kg';
 const MEAL = 'ארוחת ערב ב-19:30, 1,250 קלוריות';
+const TREND = '-0.5 ק״ג מאז 3/5, שהם -1%';
 const PROTEIN = '120 גרם חלבון';
 const LABEL = 'שם פרטי';
 const LONG = 'לחיצת חזה בשיפוע חיובי עם משקולות יד, 3 סטים של 8-10 חזרות ב-RPE 8';
@@ -45,6 +46,7 @@ export default function TextPage() {
         <BidiText className="font-sans-bold text-3xl">{CHANGE}</BidiText>
         <NumericText className="text-lg">{MEAL}</NumericText>
         <NumericText className="font-sans-bold text-lg">{PROTEIN}</NumericText>
+        <NumericText>{TREND}</NumericText>
         <Text>12:30 אימון רגליים</Text>
         <FieldLabel>{LABEL}</FieldLabel>
       </Specimen>

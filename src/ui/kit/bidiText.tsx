@@ -32,10 +32,13 @@ interface NumericTextProps
   children: string;
 }
 
+/** In Hebrew a sign would land behind its number. A hyphen that joins a number to a word belongs where it stands. */
+const keepSigns = (text: string) => text.replace(/(^|\s)(?=[+-]\d)/g, '$1\u200e');
+
 /** Hebrew words with numbers among them. The figures are of the text's own face, so they only change width. */
 export const NumericText = ({ children, ...rest }: NumericTextProps) => (
   <Text {...rest}>
-    {splitNumericRuns(children).map(({ text, numeric }, index) =>
+    {splitNumericRuns(keepSigns(children)).map(({ text, numeric }, index) =>
       numeric ? (
         // biome-ignore lint/suspicious/noArrayIndexKey: a run has no identity beyond its place.
         <PlatformText key={index} style={TABULAR_FIGURES_STYLE}>

@@ -15,6 +15,8 @@ import { Spinner } from './spinner';
 import { Text, TextClassContext } from './text';
 
 const PRESS_SCALE = 0.98;
+/** Faces lower than a finger answer beyond their edges. */
+const HIT_SLOP: Partial<Record<ButtonSize, number>> = { icon: 6, inline: 6 };
 
 interface ButtonProps {
   /** The label. */
@@ -72,6 +74,7 @@ export function Button({
         aria-busy={loading}
         disabled={blocked}
         dip={1 - glassPressScale}
+        hitSlop={HIT_SLOP[size]}
         // In browsers the gesture would keep a page from scrolling by its buttons.
         className={cn('web:touch-manipulation!', buttonVariants({ variant, size }), className)}
         onPress={onPress && (() => onPress())}

@@ -1,6 +1,6 @@
 import { Portal } from '@rn-primitives/portal';
 import { type ReactNode, useId, useRef, useState } from 'react';
-import { Pressable as PlatformPressable, ScrollView, View, type ViewInstance } from 'react-native';
+import { Platform, Pressable as PlatformPressable, ScrollView, View, type ViewInstance } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScopedTheme } from 'uniwind';
@@ -54,7 +54,8 @@ function List({
   const insets = useSafeAreaInsets();
   const overlay = useRef<ViewInstance>(null);
   const [ground, setGround] = useState<Frame | null>(null);
-  const touched = useRef(false);
+  // In a browser, the finger that held the list open "clicks" on the ground when it lifts.
+  const touched = useRef(Platform.OS !== 'web');
   useWayOut(overlay, true, onClose);
   const { view } = CONTROL_DIRECTIONS[direction];
   return (
@@ -68,8 +69,7 @@ function List({
         className="absolute inset-0 web:cursor-auto"
         accessible={false}
         tabIndex={-1}
-        // In a browser, the finger that held the list open "clicks" here when it lifts.
-        onPressIn={() => {
+        onPointerDown={() => {
           touched.current = true;
         }}
         onPress={() => touched.current && onClose()}

@@ -4,8 +4,11 @@ import { NumericText } from './bidiText';
 import { cn } from './classList';
 import { Icon } from './icon';
 import { Text } from './text';
+import { useFontScale } from './textScale';
 
 const MAX_FONT_SCALE = 2.2;
+/** How far a label may shrink to its segment, as a share of its size without text scaling. */
+const SMALLEST = 0.7;
 
 const LABELS = {
   system: { idle: 'text-foreground text-sm', active: 'font-sans-semibold text-foreground text-sm' },
@@ -41,13 +44,14 @@ interface SegmentLabelProps {
 export function SegmentLabel({ option, appearance, state, dimmed = false }: SegmentLabelProps) {
   const label = LABELS[appearance][state];
   const count = COUNTS[state];
+  const textScale = Math.min(useFontScale(), MAX_FONT_SCALE);
   return (
     <View className="min-w-0 flex-1 flex-row items-center justify-center gap-1.5 px-1">
       {option.icon && <Icon as={option.icon} className={cn('shrink-0', label)} />}
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        minimumFontScale={0.7}
+        minimumFontScale={SMALLEST / textScale}
         maxFontSizeMultiplier={MAX_FONT_SCALE}
         className={cn('shrink', label, dimmed && 'opacity-50')}
       >

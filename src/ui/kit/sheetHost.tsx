@@ -1,5 +1,6 @@
-import { type ReactElement, type ReactNode, useSyncExternalStore } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { Sealed } from './sealed';
 
 interface Layer {
@@ -9,38 +10,29 @@ interface Layer {
   modal: boolean;
 }
 
-let layers: readonly Layer[] = [];
-const listeners = new Set<() => void>();
-
-function publish(next: readonly Layer[]): void {
-  layers = next;
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+const layers = createSharedState<readonly Layer[]>([]);
 
 /** Puts a layer on top of the others, or draws it anew where it lies. */
 export function showLayer(layer: Layer): void {
-  const known = layers.some(({ key }) => key === layer.key);
-  publish(known ? layers.map((old) => (old.key === layer.key ? layer : old)) : [...layers, layer]);
+  const shown = layers.get();
+  const known = shown.some(({ key }) => key === layer.key);
+  layers.set(known ? shown.map((old) => (old.key === layer.key ? layer : old)) : [...shown, layer]);
 }
 
-export const layerOf = (key: string): Layer | undefined => layers.find((layer) => layer.key === key);
+export const layerOf = (key: string): Layer | undefined => layers.get().find((layer) => layer.key === key);
 
-export const removeLayer = (key: string): void => publish(layers.filter((layer) => layer.key !== key));
+export const removeLayer = (key: string): void =>
+  layers.set(layers.get().filter((layer) => layer.key !== key));
 
 /** Takes all sheets away at once, without their way out: the screens they belong to may no longer be seen. */
-export const removeLayers = (): void => publish([]);
+export const removeLayers = (): void => layers.set([]);
 
 /**
  * Draws the open sheets over its children. It stands once, around the app's screens and beneath the portal host, so
  * that menus and toasts lie over a sheet. What a sheet holds is drawn here, outside its caller's React contexts.
  */
 export function SheetHost({ children }: { children: ReactNode }) {
-  const shown = useSyncExternalStore(subscribe, () => layers);
+  const shown = useSharedState(layers);
   const topModal = shown.findLastIndex(({ modal }) => modal);
   return (
     <>

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { cn } from './classList';
@@ -61,8 +61,11 @@ export function StepButton({
     onPress();
   }, !disabled);
   const touchedUntil = useRef(0);
+  // A button that reaches its bound under the finger still has to hear of the lift.
+  const [held, setHeld] = useState(false);
 
   const pressIn = () => {
+    setHeld(true);
     touchedUntil.current = Number.POSITIVE_INFINITY;
     dip.press(true);
     impactLight();
@@ -70,6 +73,7 @@ export function StepButton({
     else repeat.start();
   };
   const pressOut = () => {
+    setHeld(false);
     touchedUntil.current = Date.now() + LIFT_MS;
     dip.press(false);
     repeat.stop();
@@ -84,7 +88,7 @@ export function StepButton({
       testID={testID}
       role="button"
       aria-label={accessibilityLabel}
-      disabled={disabled}
+      disabled={disabled && !held}
       hitSlop={HIT_SLOP}
       delayLongPress={HOLD_REPEAT.delayMs}
       onPressIn={pressIn}

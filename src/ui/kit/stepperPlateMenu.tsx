@@ -6,6 +6,8 @@ import type { Frame } from './listPlacement';
 import { Pressable } from './pressable';
 import { Text } from './text';
 
+const WIDTH = 128;
+
 interface StepperPlateMenuProps {
   /** Where the stepper stands. */
   anchor: Frame;
@@ -18,7 +20,7 @@ interface StepperPlateMenuProps {
   testID?: string;
 }
 
-/** The step sizes of a stepper, hanging under it. */
+/** The step sizes of a stepper, hanging under its end. */
 export const StepperPlateMenu = ({
   anchor,
   onClose,
@@ -29,7 +31,7 @@ export const StepperPlateMenu = ({
   onSelect,
   testID,
 }: StepperPlateMenuProps) => (
-  <FloatingList anchor={anchor} onClose={onClose} testID={testID}>
+  <FloatingList anchor={{ ...anchor, width: WIDTH }} onClose={onClose} testID={testID}>
     <View className="border-border border-b px-3 pt-2.5 pb-2">
       <Text className="text-2xs text-muted-foreground">{title}</Text>
     </View>

@@ -41,6 +41,11 @@ describe('the mark that makes a line Hebrew', () => {
   ])('in "%s" stands before a leading word only', async (text, shown) => {
     expect(await drawn(<NumericText testID="text">{text}</NumericText>)).toHaveTextContent(shown, exactly);
   });
+
+  test('keeps a sign in front of its number', async () => {
+    const change = <NumericText testID="text">-5% מאז אתמול, +2 מאז ב-3.5</NumericText>;
+    expect(await drawn(change)).toHaveTextContent(`${MARK}\u200e-5% מאז אתמול, \u200e+2 מאז ב-3.5`, exactly);
+  });
 });
 
 test('a parent colours the texts inside it, and the caller has the last word', async () => {
