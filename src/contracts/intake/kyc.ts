@@ -6,6 +6,7 @@ import { goalSetFromGoals, goalSetIsEmpty, TRAINEE_GOALS } from './goals';
 import {
   ADULT_AGE_MIN,
   AVOIDABLE_MOVEMENTS,
+  EXCLUSIONS,
   TRAINING_BACKGROUNDS,
   TRAINING_LEVELS,
   WEEKDAYS,
@@ -37,21 +38,7 @@ export const traineeFoodKeySchema = z.enum([
 ]);
 export type TraineeFoodKey = z.infer<typeof traineeFoodKeySchema>;
 
-export const traineeExclusionSchema = z.enum([
-  'vegetarian',
-  'vegan',
-  'kosher',
-  'gluten_free',
-  'lactose_free',
-  'nut_allergy',
-  'dairy_allergy',
-  'egg_allergy',
-  'fish_allergy',
-  'no_spicy',
-  'no_mushrooms',
-  'no_cilantro',
-  'no_olives',
-]);
+export const traineeExclusionSchema = z.enum(EXCLUSIONS);
 export type TraineeExclusion = z.infer<typeof traineeExclusionSchema>;
 
 export const traineeEquipmentSchema = z.enum(['gym', 'home_weights', 'bands', 'bodyweight']);

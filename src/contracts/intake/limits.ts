@@ -14,3 +14,19 @@ export const WHATSAPP_COACHING_COPY_VERSION = 'a04-whatsapp-coaching-v2';
 
 /** What a trainee with an injury is spared. */
 export const AVOIDABLE_MOVEMENTS = ['no_jumping', 'avoid_overhead', 'avoid_heavy_lifting'] as const;
+
+export const EXCLUSIONS = [
+  'vegetarian',
+  'vegan',
+  'kosher',
+  'gluten_free',
+  'lactose_free',
+  'nut_allergy',
+  'dairy_allergy',
+  'egg_allergy',
+  'fish_allergy',
+  'no_spicy',
+  'no_mushrooms',
+  'no_cilantro',
+  'no_olives',
+] as const;

@@ -1,4 +1,5 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
+import { EXCLUSIONS } from '@/contracts/intake/limits';
 import { t } from '@/session/i18n/t';
 
 const FOODS = [
@@ -23,22 +24,6 @@ const FOODS = [
 
 /** In the order in which they are shown: a folded list ends after the sixth. */
 export const FOOD_OPTIONS = FOODS.map((key) => ({ key, label: t(`app:foods.${key}`) }));
-
-const EXCLUSIONS = [
-  'vegetarian',
-  'vegan',
-  'kosher',
-  'gluten_free',
-  'lactose_free',
-  'nut_allergy',
-  'dairy_allergy',
-  'egg_allergy',
-  'fish_allergy',
-  'no_spicy',
-  'no_mushrooms',
-  'no_cilantro',
-  'no_olives',
-] satisfies TraineeExclusion[];
 
 export const EXCLUSION_OPTIONS = EXCLUSIONS.map((key) => ({ key, label: t(`app:exclusions.${key}`) }));
 
