@@ -6,22 +6,7 @@ import type { OnboardingStepId } from './steps';
 
 /** The fields that pages register, so that the flow can scroll to them. */
 export type OnboardingFieldId =
-  | 'phone'
-  | 'code'
-  | 'consent'
-  | 'name'
-  | 'sex'
-  | 'goals'
-  | 'stats'
-  | 'activity'
-  | 'safety'
-  | 'level'
-  | 'background'
-  | 'equipment'
-  | 'duration'
-  | 'days'
-  | 'targetWeight'
-  | 'pace';
+  Exclude<MissingAnswer, 'ackAge' | 'ackBoundary' | 'height' | 'age'> | 'consent';
 
 export type RequiredField = {
   id: OnboardingFieldId;
