@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { PersonalZoneProvider } from '@/features/shell/zone';
-import { fakeAdapter } from '@/session/fakeAdapter';
 import { SessionProvider } from '@/session/provider';
 import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { TabHeaderProvider } from '@/ui/chrome/tabHeader';
 import { AmbientProvider } from '@/ui/kit/ambient';

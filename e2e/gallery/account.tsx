@@ -1,26 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import type { TraineeSex } from '@/contracts/account/profile';
-import { ConsentStep } from '@/features/onboarding/account/consentStep';
-import { LeaveFlowSheet } from '@/features/onboarding/account/leaveSheet';
-import { NameGenderStep } from '@/features/onboarding/account/nameStep';
-import { OtpStep } from '@/features/onboarding/account/otpStep';
-import { AccountFoundationStep } from '@/features/onboarding/account/phoneStep';
-import {
-  NotificationPreAskBody,
-  NotificationPreAskFooter,
-} from '@/features/onboarding/ending/notificationPreAsk';
-import {
-  actionError,
-  codeFieldError,
-  fieldErrorMessage,
-  type OnboardingError,
-  phoneFieldIssue,
-} from '@/features/onboarding/model/errors';
-import { EMPTY_INTAKE_ANSWERS } from '@/features/onboarding/model/intakeAnswers';
-import { describePhoneValue, INITIAL_PHONE_VALUE } from '@/features/onboarding/model/phoneNumber';
-import { onboardingPrimaryDisabled } from '@/features/onboarding/model/primaryRule';
-import { onboardingMissingChoice, onboardingRequiredField } from '@/features/onboarding/model/requiredField';
+import { EMPTY_INTAKE_ANSWERS } from '@/domain/intake/intakeAnswers';
+import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
+import { onboardingMissingChoice, onboardingRequiredField } from '@/domain/intake/requiredField';
 import {
   type AddressChoice,
   chapterSegments,
@@ -29,9 +12,26 @@ import {
   onboardingStep,
   previousOnboardingStep,
   type TransitionDirection,
-} from '@/features/onboarding/model/steps';
-import { OnboardingFlowFooter } from '@/features/onboarding/shell/flowFooter';
-import { SteppedFlow } from '@/features/onboarding/shell/steppedFlow';
+} from '@/domain/intake/steps';
+import { describePhoneValue, INITIAL_PHONE_VALUE } from '@/domain/phone/phoneNumber';
+import { ConsentStep } from '@/features/onboarding/account/consentStep';
+import { LeaveFlowSheet } from '@/features/onboarding/account/leaveSheet';
+import { NameGenderStep } from '@/features/onboarding/account/nameStep';
+import {
+  NotificationPreAskBody,
+  NotificationPreAskFooter,
+} from '@/features/onboarding/ending/notificationPreAsk';
+import { OnboardingFlowFooter } from '@/features/onboarding/flow/flowFooter';
+import {
+  actionError,
+  codeFieldError,
+  fieldErrorMessage,
+  type OnboardingError,
+  phoneFieldIssue,
+} from '@/features/signIn/errors';
+import { OtpStep } from '@/features/signIn/otpStep';
+import { AccountFoundationStep } from '@/features/signIn/phoneStep';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
 
 const RIGHT_CODE = '123456';
 const ANSWER_MS = 600;

@@ -1,6 +1,6 @@
+import { kycResumeSummary } from '@/domain/intake/steps';
 import { ChapterIntroStep } from '@/features/onboarding/chapters/chapterIntroStep';
 import { HandoffStatusStep } from '@/features/onboarding/ending/handoffStep';
-import { kycResumeSummary } from '@/features/onboarding/model/steps';
 import { ResumeStep } from '@/features/onboarding/resume/resumeStep';
 import { GalleryPage, Specimen } from '../galleryPage';
 

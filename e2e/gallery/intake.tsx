@@ -1,11 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { useOnboardingTargetWeight } from '@/features/onboarding/flow/useIntakeState';
-import { handoffTargets } from '@/features/onboarding/intake/handoffView';
-import { IntakeStepBody } from '@/features/onboarding/intake/intakeStepBody';
-import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers } from '@/features/onboarding/model/intakeAnswers';
-import { onboardingPrimaryDisabled } from '@/features/onboarding/model/primaryRule';
-import { onboardingMissingChoice, onboardingRequiredField } from '@/features/onboarding/model/requiredField';
+import { handoffTargets } from '@/domain/intake/handoffView';
+import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers } from '@/domain/intake/intakeAnswers';
+import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
+import { onboardingMissingChoice, onboardingRequiredField } from '@/domain/intake/requiredField';
 import {
   chapterSegments,
   nextOnboardingStep,
@@ -13,9 +11,11 @@ import {
   onboardingStep,
   previousOnboardingStep,
   type TransitionDirection,
-} from '@/features/onboarding/model/steps';
-import { OnboardingFlowFooter } from '@/features/onboarding/shell/flowFooter';
-import { SteppedFlow } from '@/features/onboarding/shell/steppedFlow';
+} from '@/domain/intake/steps';
+import { IntakeStepBody } from '@/features/intake/intakeStepBody';
+import { OnboardingFlowFooter } from '@/features/onboarding/flow/flowFooter';
+import { useOnboardingTargetWeight } from '@/features/onboarding/flow/useIntakeState';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { FormInteractionContext } from '@/ui/kit/input';
 
 const ANSWERED: IntakeAnswers = {

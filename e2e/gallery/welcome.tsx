@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { PrefaceScreen } from '@/features/onboarding/preface/entry';
+import { PrefaceScreen } from '@/features/welcome/entry';
 import { markAppLanded } from '@/ui/chrome/appLanded';
 
 /** The whole screen: drag it, or press its buttons. */

@@ -1,1 +1,1 @@
-export { OnboardingEntry as default } from '@/features/onboarding/preface/entry';
+export { OnboardingEntry as default } from '@/features/welcome/entry';

@@ -1,1 +1,1 @@
-export { PrefaceScreen as default } from '@/features/onboarding/preface/entry';
+export { PrefaceScreen as default } from '@/features/welcome/entry';

@@ -1,1 +1,1 @@
-export { SignInScreen as default } from '@/features/onboarding/signIn/signInScreen';
+export { SignInScreen as default } from '@/features/signIn/signInScreen';

@@ -1,7 +1,7 @@
 import { os } from '@orpc/server';
 import { RPCHandler } from '@orpc/server/fetch';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { createTraineeClient, createTraineeTransportClient } from './clients';
-import { fakeAdapter } from './fakeAdapter';
 import type { SessionAccess } from './sessionFetch';
 
 jest.mock('@/platform/http', () => ({ httpFetch: jest.fn() }));

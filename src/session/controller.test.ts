@@ -1,6 +1,6 @@
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { createSessionController } from './controller';
 import { failure } from './failures';
-import { fakeAdapter } from './fakeAdapter';
 
 jest.mock('./buildSettings', () => ({ DEVELOPMENT_LOGIN_PHONES: '+972500000099' }));
 

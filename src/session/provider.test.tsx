@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { fakeAdapter } from './fakeAdapter';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { SessionProvider } from './provider';
 import { useSession } from './useSession';
 

@@ -1,4 +1,4 @@
-import { fakeAdapter } from './fakeAdapter';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { createSessionFetch, type RefreshOutcome, type SessionAccess } from './sessionFetch';
 
 jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));

@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { switches } from '../../service/switches';
-import { fakeAdapter } from './fakeAdapter';
 import { createTraineeSession } from './traineeSession';
 
 jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));

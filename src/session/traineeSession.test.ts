@@ -1,8 +1,8 @@
 import { onlineManager, QueryClient } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
+import { fakeAdapter } from '@/testing/fakeAdapter';
 import { analytics } from './analytics/tracker';
 import { failure } from './failures';
-import { fakeAdapter } from './fakeAdapter';
 import { createTraineeSession, type SessionFeatures } from './traineeSession';
 
 const mockAuth = { request: jest.fn(), verify: jest.fn(), refresh: jest.fn(), logout: jest.fn() };

@@ -5,7 +5,7 @@ import { PersonalZoneProvider, usePersonalZone } from '@/features/shell/zone';
 import { ToastHost } from './toastHost';
 
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ bottom: 0 }) }));
-jest.mock('@/features/shell/restNotification', () => ({ useRestNotification: jest.fn() }));
+jest.mock('@/domain/notifications/restNotification', () => ({ useRestNotification: jest.fn() }));
 
 let dispatch: Dispatch<PersonalZoneAction>;
 function Remote() {

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { exercisePaletteQuery } from '@/features/exercises/exercisePalette';
-import { nutritionTodayQuery } from '@/features/nutrition/currentNutrition';
-import { currentTrainingQuery } from '@/features/training/currentTraining';
+import { exercisePaletteQuery } from '@/domain/exercises/exercisePalette';
+import { nutritionTodayQuery } from '@/domain/meals/currentNutrition';
+import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { useToday } from '@/session/days/useToday';
 import { useSession } from '@/session/useSession';
 

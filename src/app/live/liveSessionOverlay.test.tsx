@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
-import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { useLiveRest } from '@/ui/chrome/restTimer';
 import { LiveSessionOverlay } from './liveSessionOverlay';
 import { useLiveSession } from './useLiveSession';
@@ -9,7 +9,7 @@ let mockPath = '/today';
 jest.mock('expo-router', () => ({ usePathname: () => mockPath, useRouter: () => ({}) }));
 jest.mock('@/ui/chrome/restTimer');
 jest.mock('@/ui/kit/textScale', () => ({ useFontScale: () => 1 }));
-jest.mock('@/features/walks/useWalkFlow');
+jest.mock('@/domain/walks/useWalkFlow');
 jest.mock('./useLiveSession');
 jest.mock('./liveWorkoutPill', () => {
   const { Text } = jest.requireActual<typeof import('react-native')>('react-native');

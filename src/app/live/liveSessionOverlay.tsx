@@ -1,7 +1,7 @@
 import { usePathname, useRouter } from 'expo-router';
-import { useWalkFlow } from '@/features/walks/useWalkFlow';
-import { liveSessionDisplayTitle } from '@/features/workout/liveSession';
-import { liveSessionGlance } from '@/features/workout/liveSessionGlance';
+import { useWalkFlow } from '@/domain/walks/useWalkFlow';
+import { liveSessionDisplayTitle } from '@/domain/workout/liveSession';
+import { liveSessionGlance } from '@/domain/workout/liveSessionGlance';
 import { t } from '@/session/i18n/t';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
 import { useLiveRest } from '@/ui/chrome/restTimer';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useWalkFlow } from '@/features/walks/useWalkFlow';
+import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { FloatingSessionClearanceProvider } from '@/ui/chrome/clearance';
 import { ResumeSessionContext } from '@/ui/chrome/restTimer';
 import { useLiveSession } from './useLiveSession';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
-import { useTraining } from '@/features/training/useTraining';
-import { liveSessionIndex, sessionHref } from '@/features/workout/liveSession';
-import { useActiveWorkoutSession } from '@/features/workout/useActiveWorkoutSession';
+import { useTraining } from '@/domain/program/useTraining';
+import { liveSessionIndex, sessionHref } from '@/domain/workout/liveSession';
+import { useActiveWorkoutSession } from '@/domain/workout/useActiveWorkoutSession';
 
 /** The running workout, with the programme that it may belong to and the way into it; null while none runs. */
 export function useLiveSession() {

@@ -1,5 +1,5 @@
 import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
-import { samplePlanSession } from '@/features/training/samplePlanSession';
+import { samplePlanSession } from '@/domain/program/samplePlanSession';
 import { launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
 
 test.each([

@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import type { PlanSession } from '@/features/training/planSession';
-import { liveSessionIndex, sessionHref } from '@/features/workout/liveSession';
+import type { PlanSession } from '@/domain/program/planSession';
+import { liveSessionIndex, sessionHref } from '@/domain/workout/liveSession';
 
 /** "explicit": the trainee asked for a certain screen. */
 export type LaunchIntent = 'pending' | 'default' | 'explicit';

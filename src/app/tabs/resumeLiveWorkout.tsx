@@ -1,7 +1,7 @@
 import { usePathname, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import { useTraining } from '@/features/training/useTraining';
-import { useActiveWorkoutSession } from '@/features/workout/useActiveWorkoutSession';
+import { useTraining } from '@/domain/program/useTraining';
+import { useActiveWorkoutSession } from '@/domain/workout/useActiveWorkoutSession';
 import { launchLink } from '@/platform/launchLink';
 import { type LaunchIntent, launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
 

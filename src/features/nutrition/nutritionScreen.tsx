@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
+import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { usePersonalZone } from '@/features/shell/zone';
 import { formatTraineeDate, formatTraineeDayDate, shiftLocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
@@ -14,7 +15,6 @@ import { QueryState } from '@/ui/kit/queryState';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text';
-import { useNutritionDay } from './useNutritionDay';
 
 /** What was eaten on a day, against its targets. */
 export function NutritionScreen() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
+import { promptForNotifications } from '@/domain/notifications/notificationPermission';
 import { useSession } from '@/session/useSession';
 import { useAppLanded } from '@/ui/chrome/appLanded';
-import { promptForNotifications } from './notificationPermission';
 
 /** The tabs have come in by then. */
 const SETTLED_MS = 500;

@@ -6,7 +6,7 @@ import { useRestCountdown } from '@/ui/chrome/restTimer';
 import { PersonalZoneProvider, usePersonalZone } from './zone';
 
 jest.mock('@/platform/haptics');
-jest.mock('./restNotification', () => ({ useRestNotification: jest.fn() }));
+jest.mock('@/domain/notifications/restNotification', () => ({ useRestNotification: jest.fn() }));
 
 const context = { exerciseName: 'סקוואט', setOrdinal: 2, setTotal: 4, sessionStartedAt: null };
 

@@ -1,10 +1,10 @@
 import { createContext, type Dispatch, type ReactNode, use, useEffect, useReducer, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { useRestNotification } from '@/domain/notifications/restNotification';
 import { SessionContext } from '@/session/useSession';
 import { type RestState, RestTimerContext } from '@/ui/chrome/restTimer';
 import { notifySuccess } from '@/ui/kit/haptics';
 import { initialState, type PersonalZoneAction, type PersonalZoneState, reducer } from './reducer';
-import { useRestNotification } from './restNotification';
 
 const DONE_REST_SHOWN_MS = 6000;
 /** An end that passed while the phone slept has rung already. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { WorkoutSession } from '@/contracts/training/records';
-import { isWorking, nextSession, sessionSize } from '@/features/training/planSession';
-import { useTraining } from '@/features/training/useTraining';
+import { isWorking, nextSession, sessionSize } from '@/domain/program/planSession';
+import { useTraining } from '@/domain/program/useTraining';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import { NumericText } from '@/ui/kit/bidiText';

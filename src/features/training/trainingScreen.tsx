@@ -1,6 +1,8 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { View } from 'react-native';
 import type { WorkoutProgram } from '@/contracts/training/records';
+import { isDone, isWorking, type PlanSession, sessionSize } from '@/domain/program/planSession';
+import { useTraining } from '@/domain/program/useTraining';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import { BidiText, NumericText } from '@/ui/kit/bidiText';
@@ -11,8 +13,6 @@ import { ProgressBar } from '@/ui/kit/progressBar';
 import { QueryState } from '@/ui/kit/queryState';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
-import { isDone, isWorking, type PlanSession, sessionSize } from './planSession';
-import { useTraining } from './useTraining';
 
 /** The programme's week. */
 export function TrainingScreen() {

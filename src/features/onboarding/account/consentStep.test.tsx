@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
-import { EMPTY_INTAKE_ANSWERS } from '../model/intakeAnswers';
-import { onboardingPrimaryDisabled } from '../model/primaryRule';
+import { EMPTY_INTAKE_ANSWERS } from '@/domain/intake/intakeAnswers';
+import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import { ConsentStep } from './consentStep';
 
 jest.mock('@/session/analytics/tracker', () => ({

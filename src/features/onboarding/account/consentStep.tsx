@@ -4,12 +4,12 @@ import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
+import { FlowField } from '@/ui/flow/flowFields';
+import { StepHeading } from '@/ui/flow/stepHeading';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { Switch } from '@/ui/kit/switch';
 import { Text } from '@/ui/kit/text';
-import { FlowField } from '../intake/flowFields';
-import { StepHeading } from '../intake/stepHeading';
 import { Checkbox } from './checkbox';
 
 interface ConsentStepProps {

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeSex } from '@/contracts/account/profile';
+import type { AddressChoice } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
+import { FlowField, useFocusTail } from '@/ui/flow/flowFields';
+import { StepHeading } from '@/ui/flow/stepHeading';
 import { FieldLabel } from '@/ui/kit/bidiText';
 import { Input } from '@/ui/kit/input';
 import { GlassSegmented } from '@/ui/kit/segmented';
 import { Text } from '@/ui/kit/text';
-import { FlowField, useFocusTail } from '../intake/flowFields';
-import { StepHeading } from '../intake/stepHeading';
-import type { AddressChoice } from '../model/steps';
 
 const SEXES = [
   { key: 'm', label: t('onboarding:nameGender.sex.m') },

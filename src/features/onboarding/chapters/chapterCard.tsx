@@ -8,6 +8,7 @@ import {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { BODY_TYPE_SCALE, TITLE_TYPE_SCALE } from '@/features/welcome/stations';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { ExpoImage } from '@/ui/kit/blurImage';
 import { DECORATIVE } from '@/ui/kit/fontScale';
@@ -15,7 +16,6 @@ import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
 import { Text } from '@/ui/kit/text';
 import { withAlpha } from '@/ui/kit/theme/schemeColors';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
-import { BODY_TYPE_SCALE, TITLE_TYPE_SCALE } from '../preface/stations';
 import { cardFrame, cardWidth, nearness, PEEK, revealFrame } from './carouselMotion';
 import { ChapterCardLight } from './chapterCardLight';
 

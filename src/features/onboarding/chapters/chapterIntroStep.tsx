@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { numberWord } from '@/domain/intake/numberWord';
+import { CHAPTERS, type ChapterId } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
+import { StepHeading } from '@/ui/flow/stepHeading';
 import type { ImageId } from '@/ui/kit/imageCatalog';
-import { StepHeading } from '../intake/stepHeading';
-import { numberWord } from '../model/numberWord';
-import { CHAPTERS, type ChapterId } from '../model/steps';
 import type { ChapterCardContent } from './chapterCard';
 import { ChapterCarousel } from './chapterCarousel';
 

@@ -1,6 +1,8 @@
 import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { ScrollView, View } from 'react-native';
 import type { TraineeHandoffReceipt } from '@/contracts/intake/handoff';
+import { OnboardingErrorCard } from '@/features/signIn/errorCard';
+import { actionErrorOf, type OnboardingError } from '@/features/signIn/errors';
 import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { BidiText, NumericText } from '@/ui/kit/bidiText';
@@ -13,8 +15,6 @@ import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { FooterScrim } from '@/ui/kit/sheetFooter';
 import { Text } from '@/ui/kit/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
-import { actionErrorOf, type OnboardingError } from '../model/errors';
-import { OnboardingErrorCard } from '../shell/errorCard';
 import {
   handoffAttemptTime,
   handoffStatusActions,

@@ -4,6 +4,8 @@ import { FadeIn, FadeInUp, ReduceMotion } from 'react-native-reanimated';
 import { formatTraineeDayDate, localDateOf } from '@/session/days/dates';
 import { dd } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { FooterFrame } from '@/ui/flow/footerFrame';
+import { StepHeading } from '@/ui/flow/stepHeading';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BidiText } from '@/ui/kit/bidiText';
 import { BlurImage } from '@/ui/kit/blurImage';
@@ -11,8 +13,6 @@ import { Button } from '@/ui/kit/button';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text';
-import { StepHeading } from '../intake/stepHeading';
-import { FooterFrame } from '../shell/footerFrame';
 
 const SAMPLES = [
   { when: t('app:profile.journeyNow'), body: t('onboarding:notificationPreAsk.samples.rest.body') },

@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
 import { openExternalLink } from '@/platform/browser';
 import { queryKeys } from '@/session/query/queryKeys';
-import { fakeTrainee } from '../flow/fakeTrainee';
-import { useSubmissionRunner } from '../flow/submissionRunner';
+import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useHandoff } from './useHandoff';
 
 jest.mock('@/platform/browser', () => ({ openExternalLink: jest.fn(async () => {}) }));

@@ -1,11 +1,11 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import { useKycStep } from '@/domain/intake/useKycStep';
+import { promptly } from '@/features/signIn/requests';
+import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { promptly } from '../flow/requests';
-import type { SubmissionRunner } from '../flow/submissionRunner';
-import { useKycStep } from '../flow/useKycStep';
-import type { OnboardingStepId } from '../model/steps';
 import { openUmoWhatsApp } from './coachLine';
 
 const POLL_MS = 2000;

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { notificationPermission } from '@/features/shell/notificationPermission';
+import { notificationPermission } from '@/domain/notifications/notificationPermission';
 import { useNotificationPreAsk } from './useNotificationPreAsk';
 
-jest.mock('@/features/shell/notificationPermission', () => ({
+jest.mock('@/domain/notifications/notificationPermission', () => ({
   notificationPermission: { read: jest.fn(), request: jest.fn(), openSettings: jest.fn() },
   markNotificationPromptSeen: jest.fn(async () => {}),
 }));

@@ -3,7 +3,7 @@ import {
   markNotificationPromptSeen,
   type NotificationPermissionState,
   notificationPermission,
-} from '@/features/shell/notificationPermission';
+} from '@/domain/notifications/notificationPermission';
 
 type Page = 'unseen' | 'asking' | 'decided' | 'seen';
 

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { fakeTrainee } from '../flow/fakeTrainee';
+import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useProgramBuild } from './useProgramBuild';
 
 const explained = { template: { reason: 'goal_match' }, targets: [], constraints: [], sessions: [] };

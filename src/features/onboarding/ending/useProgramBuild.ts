@@ -1,7 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
-import { REBUILD_PROGRAM_KEY } from '@/features/program/rebuildProgram';
-import { currentTrainingQuery } from '@/features/training/currentTraining';
+import { currentTrainingQuery } from '@/domain/program/currentTraining';
+import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { useToday } from '@/session/days/useToday';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import type { OnboardingStepId } from '../model/steps';
-import type { SubmissionRunner } from './submissionRunner';
 
 type Flow = {
   runner: SubmissionRunner;

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
+import type { OnboardingStepId, TransitionDirection } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
-import type { OnboardingStepId, TransitionDirection } from '../model/steps';
 import { useOnboardingAnalytics } from './flowAnalytics';
 
 jest.mock('@/session/analytics/tracker', () => ({ analytics: { track: jest.fn() } }));

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { type OnboardingStepId, STEP_IDS, type TransitionDirection } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
-import { type OnboardingStepId, STEP_IDS, type TransitionDirection } from '../model/steps';
 
 /** Reports how the trainee moves through the flow. */
 export function useOnboardingAnalytics(

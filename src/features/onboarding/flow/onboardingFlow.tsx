@@ -1,23 +1,23 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { chapterSegments, NOTIFICATION_PRE_ASK } from '@/domain/intake/steps';
+import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { useProgramWaitArt } from '@/features/program/wait/timeline';
+import { fieldErrorMessage } from '@/features/signIn/errors';
+import { OtpStep } from '@/features/signIn/otpStep';
+import { AccountFoundationStep } from '@/features/signIn/phoneStep';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { FormInteractionContext } from '@/ui/kit/input';
 import { ConsentStep } from '../account/consentStep';
 import { LeaveFlowSheet } from '../account/leaveSheet';
 import { NameGenderStep } from '../account/nameStep';
-import { OtpStep } from '../account/otpStep';
-import { AccountFoundationStep } from '../account/phoneStep';
 import { ChapterIntroStep } from '../chapters/chapterIntroStep';
 import { HandoffStatusStep } from '../ending/handoffStep';
 import { NotificationPreAskBody, NotificationPreAskFooter } from '../ending/notificationPreAsk';
 import { OnboardingProgramBuild } from '../ending/programBuild';
 import { useNotificationPreAsk } from '../ending/useNotificationPreAsk';
-import { IntakeStepBody } from '../intake/intakeStepBody';
-import { fieldErrorMessage } from '../model/errors';
-import { chapterSegments, NOTIFICATION_PRE_ASK } from '../model/steps';
-import { OnboardingFlowFooter } from '../shell/flowFooter';
-import { SteppedFlow } from '../shell/steppedFlow';
-import { useSinglePress } from '../shell/useSinglePress';
 import { useOnboardingAnalytics } from './flowAnalytics';
+import { OnboardingFlowFooter } from './flowFooter';
 import { type OnboardingFlowModel, useOnboardingFlow } from './useOnboardingFlow';
 
 interface OnboardingFlowProps {

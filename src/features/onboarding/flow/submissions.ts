@@ -2,23 +2,23 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
-import { useSharedState } from '@/platform/sharedState';
-import { errorCode } from '@/session/failures';
-import { queryKeys } from '@/session/query/queryKeys';
-import { useSession } from '@/session/useSession';
-import type { useProgramBuild } from '../ending/useProgramBuild';
-import { actionError, type OnboardingError, stuckStepError } from '../model/errors';
-import { type IntakeAnswers, intakeSaveInput } from '../model/intakeAnswers';
+import { type IntakeAnswers, intakeSaveInput } from '@/domain/intake/intakeAnswers';
 import {
   nextOnboardingStep,
   type OnboardingStepId,
   onboardingStep,
   type TransitionDirection,
-} from '../model/steps';
-import { save } from './requests';
+} from '@/domain/intake/steps';
+import { useKycStep } from '@/domain/intake/useKycStep';
+import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
+import { save } from '@/features/signIn/requests';
+import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
+import { useSharedState } from '@/platform/sharedState';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import type { useProgramBuild } from '../ending/useProgramBuild';
 import { createSaveQueue, type SaveFailure } from './saveQueue';
-import type { SubmissionRunner } from './submissionRunner';
-import { useKycStep } from './useKycStep';
 
 type Flow = {
   stepId: OnboardingStepId;

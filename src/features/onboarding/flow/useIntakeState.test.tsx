@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import type { IntakeAnswers } from '../model/intakeAnswers';
-import type { OnboardingStepId } from '../model/steps';
-import { fakeTrainee } from './fakeTrainee';
+import type { IntakeAnswers } from '@/domain/intake/intakeAnswers';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
 
 const losing = { fat_loss: true, strength: false, fitness: false, energy: false };

@@ -1,6 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useKycAnswers } from '@/features/program/useKycAnswers';
-import { healthyWeightRange, RULER_STEP_KG, resolvedTargetWeightKg } from '../intake/targetWeightRules';
 import {
   EMPTY_INTAKE_ANSWERS,
   type IntakeAnswers,
@@ -8,8 +6,10 @@ import {
   intakeGoalCombination,
   isWeight,
   numberFrom,
-} from '../model/intakeAnswers';
-import type { OnboardingStepId } from '../model/steps';
+} from '@/domain/intake/intakeAnswers';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import { healthyWeightRange, RULER_STEP_KG, resolvedTargetWeightKg } from '@/domain/intake/targetWeightRules';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 
 /** The answers of the interview: what the service held at the start, under what the trainee answered since. */
 export function useOnboardingIntakeState(enabled: boolean) {

@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { KYC_STEPS, type KycStep, nextBuiltKycStep, type TraineeKycState } from '@/contracts/intake/steps';
+import type { OnboardingStepId } from '@/domain/intake/steps';
 import { bootstrapQuery } from '@/session/query/useBootstrap';
-import type { OnboardingStepId } from '../model/steps';
-import { fakeTrainee } from './fakeTrainee';
+import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useOnboardingFlow } from './useOnboardingFlow';
 
 const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => false, setParams: jest.fn() };

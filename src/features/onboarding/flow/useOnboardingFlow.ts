@@ -2,23 +2,13 @@ import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
-import { resolveCopyAddress } from '@/session/i18n/address';
-import { t } from '@/session/i18n/t';
-import { useBootstrap } from '@/session/query/useBootstrap';
-import { useSession } from '@/session/useSession';
-import { leaveRoute } from '@/ui/chrome/leaveRoute';
-import { completeSettingsLogout } from '../account/secureLogout';
-import { useHandoff } from '../ending/useHandoff';
-import { useProgramBuild } from '../ending/useProgramBuild';
-import { handoffTargets } from '../intake/handoffView';
-import { phoneFieldIssue } from '../model/errors';
-import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '../model/phoneNumber';
-import { onboardingPrimaryDisabled } from '../model/primaryRule';
+import { handoffTargets } from '@/domain/intake/handoffView';
+import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import {
   type OnboardingFieldId,
   onboardingMissingChoice,
   onboardingRequiredField,
-} from '../model/requiredField';
+} from '@/domain/intake/requiredField';
 import {
   type AddressChoice,
   addressGenderToken,
@@ -29,12 +19,22 @@ import {
   onboardingStepForKycStep,
   previousOnboardingStep,
   type TransitionDirection,
-} from '../model/steps';
-import { useCodeSignIn } from './codeSignIn';
+} from '@/domain/intake/steps';
+import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
+import { useCodeSignIn } from '@/features/signIn/codeSignIn';
+import { phoneFieldIssue } from '@/features/signIn/errors';
+import { completeSettingsLogout } from '@/features/signIn/secureLogout';
+import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
+import { useTabsExit } from '@/features/signIn/tabsExit';
+import { resolveCopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useHandoff } from '../ending/useHandoff';
+import { useProgramBuild } from '../ending/useProgramBuild';
 import { useOnboardingDevTools } from './devTools';
-import { useSubmissionRunner } from './submissionRunner';
 import { useOnboardingSubmissions } from './submissions';
-import { useTabsExit } from './tabsExit';
 import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
 
 /** As many characters as the service keeps of a name. */

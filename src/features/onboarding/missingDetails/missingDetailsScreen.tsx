@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
+import { onboardingMissingChoice, onboardingRequiredField } from '@/domain/intake/requiredField';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import { IntakeStepBody } from '@/features/intake/intakeStepBody';
+import { actionError } from '@/features/signIn/errors';
 import { addressSuffix, profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { Button } from '@/ui/kit/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text';
-import { IntakeStepBody } from '../intake/intakeStepBody';
-import { actionError } from '../model/errors';
-import { onboardingPrimaryDisabled } from '../model/primaryRule';
-import { onboardingMissingChoice, onboardingRequiredField } from '../model/requiredField';
-import type { OnboardingStepId } from '../model/steps';
-import { OnboardingFlowFooter } from '../shell/flowFooter';
-import { SteppedFlow } from '../shell/steppedFlow';
-import { useSinglePress } from '../shell/useSinglePress';
+import { OnboardingFlowFooter } from '../flow/flowFooter';
 import { useMissingDetails } from './useMissingDetails';
 
 /** What the account pages asked has long been answered. */

@@ -1,21 +1,21 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { resetProgramGate } from '@/features/program/programGate';
-import { useKycAnswers } from '@/features/program/useKycAnswers';
-import { logRequestFailure } from '@/session/failures';
-import { queryKeys } from '@/session/query/queryKeys';
-import { useSession } from '@/session/useSession';
-import { leaveRoute } from '@/ui/chrome/leaveRoute';
-import { save } from '../flow/requests';
 import {
   EMPTY_INTAKE_ANSWERS,
   type IntakeAnswers,
   intakeAnswersFromSaved,
   intakeSaveInput,
-} from '../model/intakeAnswers';
-import type { OnboardingStepId, TransitionDirection } from '../model/steps';
-import { missingDetailSteps } from './missingSteps';
+} from '@/domain/intake/intakeAnswers';
+import { missingDetailSteps } from '@/domain/intake/missingSteps';
+import type { OnboardingStepId, TransitionDirection } from '@/domain/intake/steps';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { resetProgramGate } from '@/domain/program/programGate';
+import { save } from '@/features/signIn/requests';
+import { logRequestFailure } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
 
 /** Everything that is worked out from the answers. */
 const REFRESHED = [

@@ -1,4 +1,4 @@
-import { kycResumeSummary } from '../model/steps';
+import { kycResumeSummary } from '@/domain/intake/steps';
 import { resumeCompleted, resumeStatus } from './checklist';
 
 test.each([

@@ -1,7 +1,7 @@
 import type { KycStep } from '@/contracts/intake/steps';
+import { numberWord } from '@/domain/intake/numberWord';
+import type { KycResumeSummary } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
-import { numberWord } from '../model/numberWord';
-import type { KycResumeSummary } from '../model/steps';
 
 /** Steps that read as one thing once all of them are done. */
 const GROUPS: readonly { steps: readonly KycStep[]; label: string }[] = [

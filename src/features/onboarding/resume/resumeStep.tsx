@@ -6,14 +6,14 @@ import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { KycStep } from '@/contracts/intake/steps';
+import type { KycResumeSummary } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
+import { StepHeading } from '@/ui/flow/stepHeading';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { Text } from '@/ui/kit/text';
-import { StepHeading } from '../intake/stepHeading';
-import type { KycResumeSummary } from '../model/steps';
 import { resumeCompleted, resumeStatus } from './checklist';
 
 const NEXT_ICONS: Partial<Record<KycStep, Glyph>> = {

@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { toggleGoal } from '@/contracts/intake/goals';
+import type { HandoffTargetsView } from '@/domain/intake/handoffView';
+import {
+  addCustomFood,
+  type IntakeAnswers,
+  intakeGoalCombination,
+  numberFrom,
+  toggleIntakeMulti,
+} from '@/domain/intake/intakeAnswers';
+import { trainingBackgroundAfterLevel } from '@/domain/intake/intakeOptions';
+import type { OnboardingStepId } from '@/domain/intake/steps';
+import type { CopyAddress } from '@/session/i18n/address';
+import { CurrentStatsStep } from './currentStatsStep';
+import { CustomDurationSheet } from './customDurationSheet';
+import { GoalsStep } from './goalsStep';
+import { NutritionWorldStep } from './nutritionStep';
+import { SafetyBoundariesStep } from './safetyStep';
+import { SummaryStep } from './summaryStep';
+import { TargetWeightStep } from './targetWeightStep';
+import { TrainingBackgroundStep } from './trainingBackgroundStep';
+import { WeeklyCommitmentStep } from './weeklyCommitment';
+
+interface AnswersProps {
+  intake: IntakeAnswers;
+  /** Merges the changes into the latest answers. */
+  updateIntake: (changes: Partial<IntakeAnswers>) => void;
+  address: CopyAddress | null;
+}
+
+interface IntakeStepBodyProps extends AnswersProps {
+  stepId: OnboardingStepId;
+  /** For the summary. */
+  targets?: HandoffTargetsView;
+  /** For the target weight. */
+  refusedTargetKg?: number | null;
+}
+
+/** The page of a question of the interview; null for the flow's other steps. */
+export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }: IntakeStepBodyProps) {
+  const { intake, updateIntake, address } = answers;
+  switch (stepId) {
+    case '06':
+      return (
+        <GoalsStep
+          goals={intake.goals}
+          onToggleGoal={(goal) => updateIntake({ goals: toggleGoal(intake.goals, goal) })}
+        />
+      );
+    case '07':
+      return (
+        <CurrentStatsStep
+          address={address}
+          stats={intake.stats}
+          activityLevel={intake.activityLevel}
+          onStatChange={(key, text) => updateIntake({ stats: { ...intake.stats, [key]: text } })}
+          onActivityLevelChange={(activityLevel) => updateIntake({ activityLevel })}
+        />
+      );
+    case '12':
+      return (
+        <TargetWeightStep
+          heightCm={numberFrom(intake.stats.height)}
+          currentWeightKg={numberFrom(intake.stats.weight)}
+          combination={intakeGoalCombination(intake)}
+          targetWeight={intake.targetWeight}
+          refusedTargetKg={refusedTargetKg}
+          pace={intake.pace}
+          onTargetWeightChange={(targetWeight) => updateIntake({ targetWeight })}
+          onPaceChange={(pace) => updateIntake({ pace })}
+        />
+      );
+    case '08':
+      return (
+        <SafetyBoundariesStep
+          safety={intake.safety}
+          onSafetyChange={(safety) => updateIntake({ safety })}
+          injury={intake.injury}
+          onInjuryChange={(injury) => updateIntake({ injury })}
+        />
+      );
+    case '10':
+      return <TrainingBackground {...answers} />;
+    case '11':
+      return (
+        <WeeklyCommitmentStep
+          count={intake.sessionsPerWeek}
+          onCountChange={(sessionsPerWeek) => updateIntake({ sessionsPerWeek })}
+          selectedDays={intake.preferredDays}
+          onSelectedDaysChange={(preferredDays) => updateIntake({ preferredDays })}
+        />
+      );
+    case '09':
+      return <NutritionWorld {...answers} />;
+    case '14':
+      return targets ? <SummaryStep intake={intake} targets={targets} /> : null;
+    default:
+      return null;
+  }
+}
+
+function TrainingBackground({ intake, updateIntake, address }: AnswersProps) {
+  const [picksLength, setPicksLength] = useState(false);
+  const { equipment, trainingLevel, trainingBackground, sessionLength } = intake;
+  return (
+    <>
+      <TrainingBackgroundStep
+        address={address}
+        equipment={equipment}
+        trainingLevel={trainingLevel}
+        trainingBackground={trainingBackground}
+        sessionLength={sessionLength}
+        onToggleEquipment={(key) => updateIntake({ equipment: toggleIntakeMulti(equipment, key) })}
+        onTrainingLevelChange={(level) =>
+          updateIntake({
+            trainingLevel: level,
+            trainingBackground: trainingBackgroundAfterLevel(level, trainingBackground),
+          })
+        }
+        onTrainingBackgroundChange={(background) => updateIntake({ trainingBackground: background })}
+        onSessionLengthChange={(minutes) => updateIntake({ sessionLength: minutes })}
+        onCustomDuration={() => setPicksLength(true)}
+      />
+      <CustomDurationSheet
+        open={picksLength}
+        initialMinutes={sessionLength === null ? undefined : Number(sessionLength)}
+        onClose={() => setPicksLength(false)}
+        onConfirm={(minutes) => {
+          updateIntake({ sessionLength: String(minutes) });
+          setPicksLength(false);
+        }}
+      />
+    </>
+  );
+}
+
+function NutritionWorld({ intake, updateIntake }: AnswersProps) {
+  const { mealsPerDay, removedFoods, customFoods, exclusions, customExclusions } = intake;
+  const without = (list: string[], entry: string) => list.filter((kept) => kept !== entry);
+  return (
+    <NutritionWorldStep
+      mealsPerDay={mealsPerDay}
+      removedFoods={removedFoods}
+      customFoods={customFoods}
+      exclusions={exclusions}
+      customExclusions={customExclusions}
+      onChangeMealsPerDay={(meals) => updateIntake({ mealsPerDay: meals })}
+      onToggleFood={(food) => updateIntake({ removedFoods: toggleIntakeMulti(removedFoods, food) })}
+      onAddCustomFood={(text) => updateIntake({ customFoods: addCustomFood(customFoods, text) })}
+      onRemoveCustomFood={(text) => updateIntake({ customFoods: without(customFoods, text) })}
+      onToggleExclusion={(key) => updateIntake({ exclusions: toggleIntakeMulti(exclusions, key) })}
+      onAddCustomExclusion={(text) =>
+        updateIntake({ customExclusions: addCustomFood(customExclusions, text) })
+      }
+      onRemoveCustomExclusion={(text) => updateIntake({ customExclusions: without(customExclusions, text) })}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import { Keyboard, View } from 'react-native';
+import { OnboardingErrorCard } from '@/features/signIn/errorCard';
+import { actionErrorOf } from '@/features/signIn/errors';
+import { PhoneDeliveryNote } from '@/features/signIn/phoneStep';
+import { t } from '@/session/i18n/t';
+import { Accordion } from '@/ui/chrome/accordion';
+import { FooterFrame } from '@/ui/flow/footerFrame';
+import { SwipeAway } from '@/ui/flow/swipeAway';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Pressable } from '@/ui/kit/pressable';
+import { Text } from '@/ui/kit/text';
+import { ConsentLegalNote } from '../account/consentStep';
+import type { OnboardingFlowModel } from './useOnboardingFlow';
+
+type Flow = Pick<
+  OnboardingFlowModel,
+  | 'stepId'
+  | 'busy'
+  | 'primaryDisabled'
+  | 'primaryLabel'
+  | 'onPrimaryPress'
+  | 'error'
+  | 'dismissError'
+  | 'missingChoice'
+  | 'showMissing'
+  | 'showHandoffStatus'
+>;
+
+interface OnboardingFlowFooterProps {
+  flow: Flow;
+  showScrim: boolean;
+  onHeightChange: (height: number) => void;
+}
+
+/** The flow's one button, and what belongs beside it. */
+export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: OnboardingFlowFooterProps) {
+  const error = actionErrorOf(flow.error);
+  if (flow.showHandoffStatus) return null;
+  return (
+    <FooterFrame showScrim={showScrim} onHeightChange={onHeightChange}>
+      {flow.stepId === '02' && <PhoneDeliveryNote />}
+      {flow.missingChoice && (
+        <View className="items-center pb-1">
+          <Text aria-live="polite" className="text-center text-muted-foreground text-sm">
+            {flow.missingChoice}
+          </Text>
+          <GlassPillButton label={t('onboarding:fields.showMissing')} onPress={flow.showMissing} />
+        </View>
+      )}
+      {error && (
+        <View className="-mb-6.5 overflow-hidden">
+          <SwipeAway onDismiss={flow.dismissError}>
+            <OnboardingErrorCard error={error} variant="tab" />
+          </SwipeAway>
+        </View>
+      )}
+      <PrimaryButton flow={flow} />
+      <Accordion open={flow.stepId === '04'}>
+        <ConsentLegalNote />
+      </Accordion>
+    </FooterFrame>
+  );
+}
+
+/** A tap on the greyed-out button isn't lost: it leads to the answer that is missing. */
+function PrimaryButton({ flow }: { flow: Flow }) {
+  const { stepId, busy, primaryDisabled, primaryLabel } = flow;
+  const isBlocked = primaryDisabled && !busy;
+  // A food that is being typed counts once its field loses the focus, which a tap alone doesn't take from it. Elsewhere
+  // the keyboard stays up for the next page.
+  const endTyping = stepId === '09' ? Keyboard.dismiss : undefined;
+  return (
+    <View testID="onboarding-primary-touch" onTouchStart={endTyping}>
+      <View {...(isBlocked && DECORATIVE)} className="rounded-full bg-background">
+        <GlassPillButton
+          variant="activity"
+          tone="ink"
+          label={primaryLabel}
+          busy={busy}
+          disabled={primaryDisabled}
+          systemImage={stepId === '14' ? 'bubble.left.fill' : undefined}
+          onPress={flow.onPrimaryPress}
+        />
+      </View>
+      {isBlocked && (
+        <Pressable
+          analyticsId="onboarding-missing"
+          role="button"
+          aria-label={primaryLabel}
+          accessibilityHint={t('onboarding:fields.showMissing')}
+          className="absolute inset-0 rounded-full"
+          onPress={flow.showMissing}
+        />
+      )}
+    </View>
+  );
+}

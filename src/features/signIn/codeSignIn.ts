@@ -1,0 +1,158 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import { OTP_LENGTH } from '@/domain/intake/otpCode';
+import {
+  type OnboardingStepId,
+  onboardingStepForKycStep,
+  resendSecondsRemaining,
+  type TransitionDirection,
+} from '@/domain/intake/steps';
+import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
+import { errorCode, errorStatus } from '@/session/failures';
+import { bootstrapQuery, useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { actionError, codeFieldError, requestCodeFailure } from './errors';
+import { promptly } from './requests';
+import type { SubmissionRunner } from './submissionRunner';
+
+const RESEND_WAIT_MS = 60_000;
+
+/** Counts the seconds until another code may be asked for. */
+export function useResendCooldown() {
+  const [endsAt, setEndsAt] = useState(0);
+  const [now, setNow] = useState(Date.now);
+  const seconds = resendSecondsRemaining(endsAt, now);
+  useEffect(() => {
+    if (endsAt <= now) return;
+    const tick = setTimeout(() => setNow(Date.now()), 1000);
+    return () => clearTimeout(tick);
+  }, [endsAt, now]);
+  return {
+    seconds,
+    start() {
+      setNow(Date.now());
+      setEndsAt(Date.now() + RESEND_WAIT_MS);
+    },
+    reset: () => setEndsAt(0),
+  };
+}
+
+/**
+ * Goes on as soon as the trainee is signed in and the account has loaded, whoever loaded it. What was begun in one place
+ * of a screen goes on only there: a trainee who left meanwhile isn't moved.
+ */
+export function usePostVerifyContinuation(place: string, complete: (account: TraineeBootstrap) => void) {
+  const { state } = useSession();
+  const { data: account } = useBootstrap(false);
+  const isFocused = useIsFocused();
+  const [awaitedIn, setAwaitedIn] = useState<string | null>(null);
+  const isDue = isFocused && awaitedIn === place && state.status === 'authenticated' && account !== undefined;
+  const goOn = useEffectEvent(() => {
+    setAwaitedIn(null);
+    if (account) complete(account);
+  });
+  useEffect(() => {
+    if (isDue) goOn();
+  }, [isDue]);
+  return { expect: () => setAwaitedIn(place) };
+}
+
+type Flow = {
+  stepId: OnboardingStepId;
+  phoneE164: string;
+  runner: SubmissionRunner;
+  changeStep: (step: OnboardingStepId, direction: TransitionDirection) => void;
+  leaveForTabs: () => void;
+};
+
+/** Signing in by a texted code, on the first two pages of the flow. */
+export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs }: Flow) {
+  const { api, state, requestCode, verifyCode, loginForDevelopment } = useSession();
+  const queryClient = useQueryClient();
+  const cooldown = useResendCooldown();
+  const [code, setCodeText] = useState('');
+  const lastTried = useRef('');
+  /** The number whose code went to the service last. */
+  const verifiedPhone = useRef('');
+  const { run, busy, setError } = runner;
+
+  const continuation = usePostVerifyContinuation(stepId, ({ kycStep }) => {
+    const step = onboardingStepForKycStep(kycStep);
+    if (step) changeStep(step, 'forward');
+    else leaveForTabs();
+  });
+
+  const loadAccount = () =>
+    run({ surface: 'bootstrap', failure: 'accountLoadFailed' }, () =>
+      queryClient.fetchQuery(bootstrapQuery(api)),
+    );
+
+  const askForCode = () =>
+    run(
+      { surface: 'auth.requestCode', failure: (error) => actionError(requestCodeFailure(errorCode(error))) },
+      async () => {
+        await promptly(() => requestCode(phoneE164));
+        cooldown.start();
+        // A full field takes no digits: the new code needs an empty one.
+        setCodeText('');
+        lastTried.current = '';
+      },
+    );
+
+  async function signInForDevelopment(phone: string, proof: string) {
+    continuation.expect();
+    const isSignedIn = await run({ surface: 'auth.developmentLogin', failure: 'sendCodeFailed' }, () =>
+      loginForDevelopment(phone, proof),
+    );
+    if (isSignedIn) await loadAccount();
+  }
+
+  /** A code that the service refused makes room for the next. One that was lost on the way is sent again by a press. */
+  function codeFailure(error: unknown) {
+    if (errorStatus(error) === 401) setCodeText('');
+    return codeFieldError();
+  }
+
+  async function submitCode(typed = code) {
+    continuation.expect();
+    // A code that was accepted stays so when the account then fails to load, but for its own number only.
+    const wasAccepted = state.status === 'authenticated' && verifiedPhone.current === phoneE164;
+    verifiedPhone.current = phoneE164;
+    const isSignedIn =
+      wasAccepted ||
+      (await run({ surface: 'auth.verifyCode', failure: codeFailure }, () =>
+        promptly(() => verifyCode(phoneE164, typed)),
+      ));
+    if (isSignedIn) await loadAccount();
+  }
+
+  return {
+    code,
+    resendSeconds: cooldown.seconds,
+    submitCode: () => submitCode(),
+    signInForDevelopment,
+
+    setCode(typed: string) {
+      setCodeText(typed);
+      setError(null);
+      if (typed.length !== OTP_LENGTH || busy || typed === lastTried.current) return;
+      lastTried.current = typed;
+      submitCode(typed);
+    },
+
+    async sendCode() {
+      const development = developmentLoginConfig();
+      if (development && developmentLoginAppliesTo(development, phoneE164)) {
+        await signInForDevelopment(phoneE164, development.proof);
+      } else if (await askForCode()) {
+        changeStep('03', 'forward');
+      }
+    },
+
+    async resendCode() {
+      if (cooldown.seconds === 0) await askForCode();
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import { type PhoneValue, phoneRunsPastComplete } from '@/domain/phone/phoneNumber';
+import { t } from '@/session/i18n/t';
+
+/** Shown under its field. */
+export type FieldError = { pattern: 'field'; field: 'phone' | 'code'; message: string };
+/** Shown as a card above the primary button. */
+export type ActionError = { pattern: 'action'; title: string; body: string };
+export type OnboardingError = FieldError | ActionError;
+
+export type FailureKey =
+  | 'saveFailed'
+  | 'partialSave'
+  | 'sendCodeFailed'
+  | 'rateLimited'
+  | 'accountLoadFailed'
+  | 'handoffCheckFailed';
+
+export const actionError = (key: FailureKey): ActionError => ({
+  pattern: 'action',
+  title: t(`onboarding:failures.${key}.title`),
+  body: t(`onboarding:failures.${key}.body`),
+});
+
+/** Answers of an earlier step that keep failing to save. */
+export const stuckStepError = (stepLabel: string): ActionError => ({
+  pattern: 'action',
+  title: t('onboarding:failures.stuckStep.title', { step: stepLabel }),
+  body: t('onboarding:failures.stuckStep.body'),
+});
+
+export const requestCodeFailure = (code: string | null): FailureKey =>
+  code === 'RATE_LIMITED' ? 'rateLimited' : 'sendCodeFailed';
+
+export const codeFieldError = (): FieldError => ({
+  pattern: 'field',
+  field: 'code',
+  message: t('onboarding:errors.otpInvalid'),
+});
+
+/** `left` tells that the trainee left the field since its last change: before that an incomplete number is no error. */
+export function phoneFieldIssue(phone: PhoneValue, valid: boolean, left: boolean): FieldError | null {
+  if (valid || phone.nationalNumber.trim() === '') return null;
+  if (phoneRunsPastComplete(phone)) return phoneError(t('onboarding:fields.phoneTooLong'));
+  return left ? phoneError(t('onboarding:fields.phoneInvalid')) : null;
+}
+
+const phoneError = (message: string): FieldError => ({ pattern: 'field', field: 'phone', message });
+
+export const fieldErrorMessage = (error: OnboardingError | null, field: FieldError['field']) =>
+  error?.pattern === 'field' && error.field === field ? error.message : null;
+
+export const actionErrorOf = (error: OnboardingError | null): ActionError | null =>
+  error?.pattern === 'action' ? error : null;

@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { analytics } from '@/session/analytics/tracker';
+import { FooterFrame } from '@/ui/flow/footerFrame';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Text } from '@/ui/kit/text';
+import { actionErrorOf, fieldErrorMessage, phoneFieldIssue } from './errors';
+import { OtpStep } from './otpStep';
+import { AccountFoundationStep, PhoneDeliveryNote } from './phoneStep';
+import { useSignIn } from './useSignIn';
+
+export function SignInScreen() {
+  const signIn = useSignIn();
+  const { stepId, phone, phoneValid } = signIn;
+  const [footerHeight, setFooterHeight] = useState(0);
+  const isPhonePage = stepId === '02';
+  const failure = actionErrorOf(signIn.error);
+  useEffect(() => {
+    analytics.track('sign_in_viewed', {}, { screen: '/sign-in' });
+  }, []);
+
+  return (
+    <SteppedFlow
+      transitionDirection={signIn.transitionDirection}
+      onBack={signIn.goBack}
+      footerHeight={footerHeight}
+      step={{
+        id: stepId,
+        label: '',
+        body: isPhonePage ? (
+          <AccountFoundationStep
+            phone={phone}
+            onPhoneChange={signIn.setPhone}
+            error={phoneFieldIssue(phone, phoneValid, false)?.message ?? null}
+          />
+        ) : (
+          <OtpStep
+            phone={signIn.phoneE164}
+            code={signIn.code}
+            onChangeCode={signIn.setCode}
+            error={fieldErrorMessage(signIn.error, 'code')}
+            resendSeconds={signIn.resendSeconds}
+            onResend={signIn.resendCode}
+          />
+        ),
+      }}
+      footer={
+        <FooterFrame onHeightChange={setFooterHeight}>
+          {isPhonePage && <PhoneDeliveryNote />}
+          {failure && (
+            <Text aria-live="polite" className="pb-3 text-destructive text-sm">
+              {`${failure.title}. ${failure.body}`}
+            </Text>
+          )}
+          <GlassPillButton
+            testID="sign-in-primary"
+            variant="activity"
+            tone={isPhonePage ? 'brand' : 'default'}
+            label={signIn.primaryLabel}
+            busy={signIn.busy}
+            disabled={signIn.primaryDisabled}
+            onPress={signIn.onPrimaryPress}
+          />
+        </FooterFrame>
+      }
+    />
+  );
+}

@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { onboardingSlideOffsets, type TransitionDirection } from '@/domain/intake/steps';
+import { onboardingCtaClearance } from '@/ui/chrome/flowFooter';
+import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
+import { useFontScale } from '@/ui/kit/textScale';
+import { FlowPage, type FlowPageReveal } from './flowPage';
+import { SlidingPage } from './slidingPage';
+import { type FlowProgress, SteppedFlowHeader } from './steppedFlowHeader';
+
+export interface FlowStepPage {
+  /** A new id is a new page, which slides in. */
+  id: string;
+  /** In the header. */
+  label: string;
+  body: ReactNode;
+  /** The body fills the visible height and never scrolls. */
+  fitsViewport?: boolean;
+}
+
+interface SteppedFlowProps {
+  step: FlowStepPage;
+  progress?: FlowProgress;
+  /** Known a moment before the step changes, or the old page leaves the wrong way. */
+  transitionDirection: TransitionDirection;
+  onBack?: () => void;
+  /** At the far end of the header. */
+  headerTrailing?: ReactNode;
+  /** Shown instead of the step. */
+  overlay?: FlowStepPage & { progress: FlowProgress };
+  /** Shown instead of the page, the header and the footer. */
+  takeover?: ReactNode;
+  /** Pins itself to the bottom. */
+  footer?: ReactNode;
+  /** Of a footer that needs more room than one button. */
+  footerHeight?: number;
+  /** Asks, once per `request`, to scroll to a field or to the end of the page. */
+  reveal?: FlowPageReveal | null;
+  /** Told whether the page is taller than what is visible of it. */
+  onOverflowChange?: (overflows: boolean) => void;
+}
+
+/** The frame of a flow of pages with one thing to decide on each. */
+export function SteppedFlow({
+  step,
+  progress,
+  transitionDirection,
+  onBack,
+  headerTrailing,
+  overlay,
+  takeover,
+  footer,
+  footerHeight = 0,
+  reveal = null,
+  onOverflowChange,
+}: SteppedFlowProps) {
+  const topInset = useStableTopInset();
+  const ctaClearance = onboardingCtaClearance(useStableBottomInset(), useFontScale());
+  const page = overlay ?? step;
+  const [firstId] = useState(page.id);
+  const [hasMoved, setMoved] = useState(false);
+  if (!hasMoved && page.id !== firstId) setMoved(true);
+  const [revealed, setRevealed] = useState<number | null>(null);
+  const fits = page.fitsViewport === true;
+  useEffect(() => {
+    if (fits) onOverflowChange?.(false);
+  }, [fits, onOverflowChange]);
+
+  useSystemBack(onBack);
+
+  const offsets = onboardingSlideOffsets(transitionDirection, 'rtl');
+  const bottomSpace = Math.max(ctaClearance, footerHeight);
+  return (
+    <View className="flex-1 overflow-hidden bg-background">
+      {!takeover && (
+        <SteppedFlowHeader
+          label={page.label}
+          progress={overlay ? overlay.progress : progress}
+          onBack={onBack}
+          trailing={headerTrailing}
+        />
+      )}
+      <View className="flex-1 overflow-hidden">
+        {takeover ? (
+          <View className="flex-1 px-6" style={{ paddingTop: topInset }}>
+            {takeover}
+          </View>
+        ) : (
+          <SlidingPage key={page.id} enter={hasMoved ? offsets.enter : 0} exit={offsets.exit}>
+            {fits ? (
+              <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
+                {page.body}
+              </View>
+            ) : (
+              <FlowPage
+                bottomSpace={bottomSpace}
+                reveal={reveal?.request === revealed ? null : reveal}
+                onRevealed={setRevealed}
+                onOverflowChange={onOverflowChange}
+              >
+                {page.body}
+              </FlowPage>
+            )}
+          </SlidingPage>
+        )}
+      </View>
+      {!takeover && footer}
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { ProgressSegment } from '@/domain/intake/steps';
+import { t } from '@/session/i18n/t';
+import { useStableTopInset } from '@/ui/chrome/stableInsets';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { Text } from '@/ui/kit/text';
+import { SegmentedProgressBar } from './segmentedProgressBar';
+
+export type FlowProgress =
+  { kind: 'fraction'; percent: number } | { kind: 'segments'; segments: readonly ProgressSegment[] };
+
+interface SteppedFlowHeaderProps {
+  label: string;
+  progress?: FlowProgress;
+  onBack?: () => void;
+  /** At the far end. */
+  trailing?: ReactNode;
+}
+
+export function SteppedFlowHeader({ label, progress, onBack, trailing }: SteppedFlowHeaderProps) {
+  return (
+    <View className="gap-3 px-6 pb-1" style={{ paddingTop: useStableTopInset() }}>
+      <View className="min-h-11 flex-row items-center gap-3 pt-2">
+        {onBack && (
+          <GlassIconButton
+            size={GLASS_NAVIGATION_CONTROL_SIZE}
+            fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
+            accessibilityLabel={t('common:actions.back')}
+            onPress={onBack}
+          />
+        )}
+        <Text className="shrink text-muted-foreground text-sm">{label}</Text>
+        <View className="min-w-0 flex-1 items-end">{trailing}</View>
+      </View>
+      {progress && (
+        <SegmentedProgressBar
+          key={progress.kind}
+          segments={
+            progress.kind === 'segments' ? progress.segments : [{ id: 'whole', fill: progress.percent / 100 }]
+          }
+        />
+      )}
+    </View>
+  );
+}
