@@ -4,6 +4,6 @@ module.exports = (api) => {
   // Phones take the source of what animates as text, too, for a thread of its own. A browser has no use for it.
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }], './scripts/bringTexts.cjs'],
   };
 };

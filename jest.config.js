@@ -10,8 +10,11 @@ module.exports = {
   resolver: 'react-native-reanimated/jest/resolver',
   transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
   transformIgnorePatterns,
-  setupFiles: ['react-native-gesture-handler/jestSetup'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/src/testing/setUp.ts'],
   moduleNameMapper: {
+    '^expo/fetch$': '<rootDir>/src/testing/network.ts',
+    '^expo-sensors$': '<rootDir>/src/testing/sensors.ts',
+    '^expo-crypto$': '<rootDir>/src/testing/crypto.ts',
     '^react-native-keyboard-controller$': 'react-native-keyboard-controller/jest',
     // Gestures look for their native half as soon as they are loaded.
     '^\\./installUIRuntimeBindings$':

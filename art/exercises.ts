@@ -1,4 +1,4 @@
-import type { ExerciseCard } from '../service/catalogue';
+import type { ExerciseCard } from '../service/areas/exercises/catalogue';
 import { ARMS } from './moves/arms';
 import { BACK } from './moves/back';
 import { CHEST } from './moves/chest';

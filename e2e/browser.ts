@@ -2,9 +2,12 @@ import sparticuz from '@sparticuz/chromium';
 import { type Browser, chromium } from 'playwright-core';
 
 /** Starts the Chromium that comes with the packages; where it can't run (macOS, Windows), an installed Chrome. */
-export async function launchBrowser(): Promise<Browser> {
-  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome' });
-  return chromium.launch({ executablePath: await sparticuz.executablePath(), args: sparticuz.args });
+export async function launchBrowser(flags: string[] = []): Promise<Browser> {
+  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', args: flags });
+  return chromium.launch({
+    executablePath: await sparticuz.executablePath(),
+    args: [...sparticuz.args, ...flags],
+  });
 }
 
 // Called by itself, this unpacks the browser once, so that walks which start side by side find it whole.

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { PersonalZoneProvider } from '@/features/shell/zone';
+import { ShellClock } from '@/app/root/shellClock';
 import { SessionProvider } from '@/session/provider';
 import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
 import { fakeAdapter } from '@/testing/fakeAdapter';
@@ -11,13 +11,12 @@ import { AmbientProvider } from '@/ui/kit/ambient';
 export const GalleryApp = ({ children }: { children: ReactNode }) => (
   <TraineeQueryClientProvider>
     <SessionProvider adapter={fakeAdapter()}>
-      <PersonalZoneProvider>
-        <RestSurfaceOwnerProvider>
-          <TabHeaderProvider>
-            <AmbientProvider>{children}</AmbientProvider>
-          </TabHeaderProvider>
-        </RestSurfaceOwnerProvider>
-      </PersonalZoneProvider>
+      <ShellClock />
+      <RestSurfaceOwnerProvider>
+        <TabHeaderProvider>
+          <AmbientProvider>{children}</AmbientProvider>
+        </TabHeaderProvider>
+      </RestSurfaceOwnerProvider>
     </SessionProvider>
   </TraineeQueryClientProvider>
 );

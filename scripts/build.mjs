@@ -13,6 +13,7 @@ import {
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { localSettings } from './localBuild.mjs';
+import { packStart } from './packStart.mjs';
 
 /** What the bundles are made from. */
 const SOURCES = [
@@ -27,6 +28,8 @@ const SOURCES = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
+  'scripts/bringTexts.cjs',
+  'scripts/packStart.mjs',
   'package-lock.json',
 ];
 
@@ -78,6 +81,7 @@ export function build(name) {
   });
   if (status !== 0) process.exit(status ?? 1);
   if (platform === 'web') copyDrawingLibrary(folder);
+  if (name === 'web') packStart(folder);
   writeFileSync(stamp, made);
   return folder;
 }

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { ORPCError, onError } from '@orpc/server';
 import { RPCHandler } from '@orpc/server/fetch';
+import { answerPhoto } from './areas/nutrition/photos';
 import { router } from './router';
 import { switches } from './switches';
 import { callerOfToken } from './trainees';
@@ -14,9 +15,9 @@ const handler = new RPCHandler(router, {
   ],
 });
 
-/** Carries one call out. Null stands for a connection that broke. */
+/** Carries one call out, of a procedure or for a photo. Null stands for a connection that broke. */
 export async function callProcedure(request: Request): Promise<Response | null> {
-  const { pathname } = new URL(request.url);
+  const { pathname, origin } = new URL(request.url);
   const procedure = pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
   const caller = callerOfToken(request.headers.get('authorization')?.replace('Bearer ', ''));
   const phone = caller?.trainee.phone ?? (await phoneOf(request.clone()));
@@ -29,7 +30,9 @@ export async function callProcedure(request: Request): Promise<Response | null> 
     else if (effect.kind === 'silence') return new Promise(() => {});
     else answers = false;
   }
-  const { response } = await handler.handle(request, { prefix: '/rpc', context: { caller } });
+  const { response } = pathname.startsWith('/photos/')
+    ? { response: await answerPhoto(request) }
+    : await handler.handle(request, { prefix: '/rpc', context: { caller, origin } });
   if (!answers) return null;
   return response ?? refusal(404, 'NOT_FOUND');
 }

@@ -29,3 +29,9 @@ export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.
 /** So many days, the last one included, oldest first. */
 export const daysUpTo = (last: string, count: number) =>
   Array.from({ length: count }, (_, place) => shiftDayKey(last, place + 1 - count));
+
+/** Training goes by the calendar, whenever the trainee's own day begins. */
+export const calendarDayOf = ({ account }: Pick<Trainee, 'account'>, moment: Date) =>
+  logicalDay(moment, { timeZone: account.timezone, dayStartHour: 0 }).dayKey;
+
+export const calendarTodayOf = (trainee: Pick<Trainee, 'account'>) => calendarDayOf(trainee, clock.now());

@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util';
 import { build } from '../scripts/build.mjs';
+import { PEOPLE } from './seeds/people';
 import { startServer } from './server';
 
 const { values } = parseArgs({
@@ -12,6 +13,10 @@ const { values } = parseArgs({
   },
 });
 
+const people = Object.entries(PEOPLE)
+  .map(([number, { who }]) => `  ${number}  ${who}`)
+  .join('\n');
+
 const app = values.bundler ? { bundler: values.bundler } : { folder: values.app ?? build('web') };
 startServer({ port: Number(values.port), app }).then(
   () =>
@@ -20,8 +25,9 @@ startServer({ port: Number(values.port), app }).then(
   The app on a phone         http://localhost:${values.port}
   With development tools     http://app.localhost:${values.port}
 
-  Sign in with 050-000-0001+1 and the code 123456. The number behind the "+" tells who you are:
-  1 to 19 are new, 20 to 29 stopped in the middle of the interview, 30 to 50 have trained for three weeks.
+  Sign in with 050-000-0001+1 and the code 123456. The number behind the "+", up to 50, tells who you are:
+${people}
+  Everybody else is new.
 `),
   (error: NodeJS.ErrnoException) => {
     if (error.code !== 'EADDRINUSE') throw error;

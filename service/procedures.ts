@@ -2,12 +2,15 @@ import { implement, ORPCError } from '@orpc/server';
 import { contract } from '@/contracts/api';
 import type { Caller } from './trainees';
 
+/** `origin` is the address by which the app reaches this service. */
+type Context = { caller: Caller | undefined; origin: string };
+
 /** The procedures that anybody may call. */
-export const open = implement(contract).$context<{ caller: Caller | undefined }>().trainee;
+export const open = implement(contract).$context<Context>().trainee;
 
 /** The procedures of a signed-in trainee; their handlers find `trainee` in the context. */
 export const signedIn = implement(contract)
-  .$context<{ caller: Caller | undefined }>()
+  .$context<Context>()
   .use(({ context, next }) => {
     if (!context.caller) throw new ORPCError('UNAUTHENTICATED', { status: 401 });
     return next({ context: context.caller });

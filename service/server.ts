@@ -8,12 +8,14 @@ import {
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { TraineeHandoffStatus } from '@/contracts/intake/handoff';
+import { aliasPhone, parsePhoneAlias } from '@/contracts/shared/phoneNumbers';
 import { callProcedure } from './calls';
 import { clock } from './clock';
 import { collected } from './collected';
 import { sendFile } from './files';
+import type { SeedPiece } from './seeds/seeds';
 import { type Switch, switches } from './switches';
-import { traineeOf } from './trainees';
+import { seedTrainee, traineeOf } from './trainees';
 
 type Options = {
   port: number;
@@ -60,7 +62,7 @@ async function answer(
   app: Options['app'],
 ): Promise<void> {
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-  if (url.pathname.startsWith('/rpc/')) {
+  if (/^\/(rpc|photos)\//.test(url.pathname)) {
     const reply = await callProcedure(new Request(url, await toRequestInit(request)));
     return reply ? sendReply(response, reply) : void response.destroy();
   }
@@ -81,7 +83,7 @@ async function answer(
   await pipeline(reply, response);
 }
 
-/** The door of the tests: what the app told, the clock, and a connection that fails when asked to. */
+/** The door of the tests: who somebody is, what the app told, the clock, and a connection that fails when asked to. */
 async function answerTest(url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const body = request.method === 'POST' ? await readJson(request) : undefined;
   switch (`${request.method} ${url.pathname}`) {
@@ -93,6 +95,12 @@ async function answerTest(url: URL, request: IncomingMessage, response: ServerRe
     case 'POST /test/switches/clear':
       switches.clear((body as { phone?: string }).phone);
       return sendJson(response, 200, {});
+    case 'POST /test/seed': {
+      const { phone, pieces } = body as { phone: string; pieces: SeedPiece[] };
+      const alias = parsePhoneAlias(phone);
+      seedTrainee(alias ? aliasPhone(alias) : phone, pieces);
+      return sendJson(response, 200, {});
+    }
     case 'POST /test/handoff': {
       const { phone, statuses } = body as { phone: string; statuses: TraineeHandoffStatus[] };
       traineeOf(phone).handoff.script = statuses;

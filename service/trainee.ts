@@ -1,14 +1,15 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { FoodPreference } from '@/contracts/account/profile';
 import type { TraineeHandoffReceipt, TraineeHandoffStatus } from '@/contracts/intake/handoff';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import type { Meal } from '@/contracts/nutrition/ledger';
 import { COACHING_NOTIFICATION_DEFAULTS } from '@/contracts/settings/limits';
 import type { Reminder } from '@/contracts/settings/reminders';
-import type { ProgramSplit } from '@/contracts/training/generation';
-import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { GymRecords } from './areas/gym';
+import { type LoggedMeal, type NutritionRecords, newNutrition } from './areas/nutrition/records';
+import type { ProgramImport } from './areas/programImport/records';
+import { newTraining, type TrainingRecords } from './areas/training/records';
+import type { Workout } from './areas/workoutSession/records';
 import { clock } from './clock';
-import type { BuiltProgram } from './coaching/buildProgram';
-import type { ProgramRequest } from './coaching/programRequest';
 
 /** Everything the service holds of one trainee. Each area keeps its records in a field of its own. */
 export type Trainee = {
@@ -22,20 +23,20 @@ export type Trainee = {
     /** How the next deliveries go; once it is empty they succeed. */
     script: TraineeHandoffStatus[];
   };
-  training: {
-    /** The trainee's wishes beyond the answers. */
-    split: ProgramSplit | null;
-    demand: number;
-    plan: Plan | null;
-    /** What the trainee was last asked about, to be built when they agree. */
-    proposal: { fingerprint: string; basis: ProgramBasis } | null;
-  };
-  /** The workout that runs now, with the key of the command that started it. */
-  liveWorkout: { startedBy: string; session: WorkoutSessionView } | null;
-  /** Oldest first. */
-  workouts: FinishedWorkout[];
+  training: TrainingRecords;
+  /** Programmes that the trainee brought or put together, the latest last. */
+  imports: ProgramImport[];
+  gym: GymRecords;
+  /** Oldest first; one at most is running. */
+  workouts: Workout[];
+  /** The awards that were celebrated, by their keys. */
+  seenAwards: string[];
   weighIns: { localDate: string; valueKg: number }[];
-  meals: { localDate: string; meal: Meal }[];
+  meals: LoggedMeal[];
+  nutrition: NutritionRecords;
+  foodPreferences: FoodPreference[];
+  /** The meals that recipes became, by the request that logged them. */
+  eatenRecipes: Record<string, string>;
   reminders: { enabled: boolean; list: Reminder[] } | null;
   coachingNotifications: Record<keyof typeof COACHING_NOTIFICATION_DEFAULTS, boolean>;
   pushToken: string | null;
@@ -48,24 +49,6 @@ export type Session = {
   refreshToken: string;
   /** Good until the next refresh: the answer that carried the new token may have been lost. */
   previousRefreshToken: string | null;
-};
-
-export type ProgramBasis = { answers: TraineeKycAnswers; split: ProgramSplit | null; demand: number };
-
-/** A programme and what it was built for. */
-export type Plan = BuiltProgram & { request: ProgramRequest; builtOn: string };
-
-export type FinishedWorkout = {
-  id: string;
-  localDate: string;
-  /** Of the programme. */
-  sessionIndex: number;
-  title: string;
-  startedAt: string;
-  finalizedAt: string;
-  minutes: number;
-  sets: number;
-  volumeKg: number;
 };
 
 const AVAILABLE = { available: true, reason: null };
@@ -95,11 +78,16 @@ export const newTrainee = (phone: string): Trainee => ({
   },
   answers: {},
   handoff: { receipt: null, script: [] },
-  training: { split: null, demand: 0, plan: null, proposal: null },
-  liveWorkout: null,
+  training: newTraining(),
+  imports: [],
+  gym: {},
   workouts: [],
+  seenAwards: [],
   weighIns: [],
   meals: [],
+  foodPreferences: [],
+  eatenRecipes: {},
+  nutrition: newNutrition(),
   reminders: null,
   coachingNotifications: { ...COACHING_NOTIFICATION_DEFAULTS },
   pushToken: null,

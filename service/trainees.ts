@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { clock } from './clock';
-import { seedTrainee } from './seeds';
+import { piecesOfPhone } from './seeds/people';
+import { type SeedPiece, seededTrainee } from './seeds/seeds';
 import { newTrainee, type Session, type Trainee } from './trainee';
 
 export type Caller = { trainee: Trainee; session: Session };
@@ -10,9 +11,15 @@ const trainees = new Map<string, Trainee>();
 
 /** The trainee of a phone number, or of an alias of one; made on first sight. */
 export function traineeOf(phone: string): Trainee {
-  const known = trainees.get(phone) ?? seedTrainee(phone);
-  trainees.set(phone, known);
-  return known;
+  return trainees.get(phone) ?? seedTrainee(phone, piecesOfPhone(phone));
+}
+
+/** Gives a phone number another trainee; who is signed in with it stays so. */
+export function seedTrainee(phone: string, pieces: readonly SeedPiece[]): Trainee {
+  const sessions = trainees.get(phone)?.sessions ?? [];
+  const trainee = { ...seededTrainee(phone, pieces), sessions };
+  trainees.set(phone, trainee);
+  return trainee;
 }
 
 /** Whoever signs in with the number next starts anew. */

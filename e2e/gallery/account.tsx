@@ -11,7 +11,7 @@ import {
   nextOnboardingStep,
   onboardingStep,
   previousOnboardingStep,
-  type TransitionDirection,
+  STEP,
 } from '@/domain/intake/steps';
 import { describePhoneValue, INITIAL_PHONE_VALUE } from '@/domain/phone/phoneNumber';
 import { ConsentStep } from '@/features/onboarding/account/consentStep';
@@ -32,6 +32,7 @@ import {
 import { OtpStep } from '@/features/signIn/otpStep';
 import { AccountFoundationStep } from '@/features/signIn/phoneStep';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 
 const RIGHT_CODE = '123456';
 const ANSWER_MS = 600;
@@ -39,14 +40,11 @@ const ANSWER_MS = 600;
 /** The account pages in their frame, walked by touch: `?step=04`. The code is 123456; `?failing` loses every request. */
 export default function AccountPage() {
   const search = useLocalSearchParams<{ step?: string; failing?: string }>();
-  const [stepId, setStepId] = useState(onboardingStep(search.step).id);
-  const [direction, setDirection] = useState<TransitionDirection>('forward');
+  const { step: stepId, transitionDirection, goTo } = useFlowSteps(onboardingStep(search.step).id);
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<OnboardingError | null>(null);
   const [leaves, setLeaves] = useState(false);
   const [asked, setAsked] = useState(0);
-  const [scrim, setScrim] = useState(false);
-  const [footerHeight, setFooterHeight] = useState(0);
 
   const [phone, setPhone] = useState(INITIAL_PHONE_VALUE);
   const [left, setLeft] = useState(false);
@@ -65,10 +63,9 @@ export default function AccountPage() {
 
   function go(to: 'next' | 'previous') {
     const target = (to === 'next' ? nextOnboardingStep : previousOnboardingStep)(stepId);
-    setDirection(to === 'next' ? 'forward' : 'backward');
     setAsked(0);
     setError(null);
-    if (target) requestAnimationFrame(() => setStepId(target));
+    if (target) goTo(target, to === 'next' ? 'forward' : 'backward');
   }
   function submit(typed = code) {
     setBusy(true);
@@ -76,14 +73,14 @@ export default function AccountPage() {
     setTimeout(() => {
       setBusy(false);
       if (search.failing !== undefined) return setError(actionError('saveFailed'));
-      if (stepId !== '03' || typed === RIGHT_CODE) return go('next');
+      if (stepId !== STEP.code || typed === RIGHT_CODE) return go('next');
       setCode('');
       setError(codeFieldError());
     }, ANSWER_MS);
   }
 
   const bodies = {
-    '02': (
+    [STEP.phone]: (
       <AccountFoundationStep
         phone={phone}
         onPhoneChange={(value) => {
@@ -94,7 +91,7 @@ export default function AccountPage() {
         error={phoneFieldIssue(phone, phoneValid, left)?.message ?? null}
       />
     ),
-    '03': (
+    [STEP.code]: (
       <OtpStep
         phone={e164 ?? ''}
         code={code}
@@ -108,7 +105,7 @@ export default function AccountPage() {
         onResend={() => {}}
       />
     ),
-    '04': (
+    [STEP.consent]: (
       <ConsentStep
         ackAge={ackAge}
         onAckAgeChange={setAckAge}
@@ -118,7 +115,7 @@ export default function AccountPage() {
         onWhatsappOptInChange={setWhatsapp}
       />
     ),
-    '05': (
+    [STEP.name]: (
       <NameGenderStep
         name={name}
         onNameChange={setName}
@@ -133,37 +130,30 @@ export default function AccountPage() {
   return (
     <>
       <SteppedFlow
-        step={{ id: stepId, label: step.label, body: stepId in bodies ? bodies[stepId as '02'] : null }}
+        step={{
+          id: stepId,
+          label: step.label,
+          body: stepId in bodies ? bodies[stepId as keyof typeof bodies] : null,
+        }}
         progress={{ kind: 'segments', segments: chapterSegments(stepId) }}
         overlay={
           isPreAsk
             ? {
                 id: NOTIFICATION_PRE_ASK,
-                label: onboardingStep('14').label,
+                label: onboardingStep(STEP.summary).label,
                 body: <NotificationPreAskBody />,
                 progress: { kind: 'segments', segments: chapterSegments(NOTIFICATION_PRE_ASK, true) },
               }
             : undefined
         }
-        transitionDirection={direction}
-        onBack={() => (stepId === '04' ? setLeaves(true) : go('previous'))}
-        onOverflowChange={setScrim}
-        footerHeight={footerHeight}
+        transitionDirection={transitionDirection}
+        onBack={() => (stepId === STEP.consent ? setLeaves(true) : go('previous'))}
         reveal={required && asked > 0 ? { request: asked, field: required.id } : null}
         footer={
           isPreAsk ? (
-            <NotificationPreAskFooter
-              blocked={false}
-              busy={busy}
-              onAllow={submit}
-              onLater={() => {}}
-              showScrim={scrim}
-              onHeightChange={setFooterHeight}
-            />
+            <NotificationPreAskFooter blocked={false} busy={busy} onAllow={submit} onLater={() => {}} />
           ) : (
             <OnboardingFlowFooter
-              showScrim={scrim}
-              onHeightChange={setFooterHeight}
               flow={{
                 stepId,
                 busy,
@@ -174,7 +164,6 @@ export default function AccountPage() {
                 dismissError: () => setError(null),
                 missingChoice: required && asked > 0 ? onboardingMissingChoice(required, 'neutral') : null,
                 showMissing: () => setAsked(asked + 1),
-                showHandoffStatus: false,
               }}
             />
           )
@@ -185,7 +174,7 @@ export default function AccountPage() {
         onStay={() => setLeaves(false)}
         onLeave={() => {
           setLeaves(false);
-          setStepId('02');
+          goTo(STEP.phone, 'backward');
         }}
       />
     </>

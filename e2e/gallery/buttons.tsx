@@ -63,6 +63,7 @@ export default function ButtonsPage() {
           </Button>
         ))}
         <Button size="icon" icon={<Icon as={CaretRightIcon} className="text-foreground" />} />
+        <Button icon={<Icon as={PlusIcon} weight="bold" preset="compact" />}>{LONG_LABEL}</Button>
         <Button>{LONG_LABEL}</Button>
       </Specimen>
       <Specimen name="GlassIconButton" className="flex-row items-center gap-4">

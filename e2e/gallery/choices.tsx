@@ -35,6 +35,12 @@ const SCHEMES = [
   { key: 'dark', label: 'כהה', icon: MoonIcon },
   { key: 'system', label: 'לפי המכשיר' },
 ] as const;
+const LEVELS = [
+  { key: 'never', label: 'אף פעם לא התאמנתי' },
+  { key: 'returning', label: 'חוזרים אחרי הפסקה' },
+  { key: 'regular', label: 'אימונים קבועים' },
+  { key: 'years', label: 'כבר שנים' },
+] as const;
 const OPTIONS = ['קל מדי', 'בדיוק', 'קשה מדי', 'כאב או אי נוחות במפרק'].map((label, index) => ({
   value: String(index),
   label,
@@ -42,6 +48,7 @@ const OPTIONS = ['קל מדי', 'בדיוק', 'קשה מדי', 'כאב או אי
 
 function Segments() {
   const [pace, setPace] = useState<(typeof PACES)[number]['key']>('standard');
+  const [level, setLevel] = useState<(typeof LEVELS)[number]['key']>('regular');
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('week');
   const [scheme, setScheme] = useState<(typeof SCHEMES)[number]['key']>('dark');
   return (
@@ -49,6 +56,8 @@ function Segments() {
       <GlassSegmented options={PACES} value={pace} onSelect={setPace} />
       <GlassSegmented options={PACES} value="" onSelect={setPace} />
       <GlassSegmented options={PACES} value="standard" onSelect={setPace} disabled />
+      <GlassSegmented options={LEVELS} value={level} onSelect={setLevel} />
+      <Segmented options={LEVELS} value={level} onSelect={setLevel} />
       <Segmented options={TABS} value={tab} onSelect={setTab} />
       <Segmented options={SCHEMES} value={scheme} onSelect={setScheme} />
     </>

@@ -2,10 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FieldLabel } from '@/ui/kit/bidiText';
 import { Input } from '@/ui/kit/input';
+import { SheetInput } from '@/ui/kit/sheetInput';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const LABEL = 'שם הארוחה';
 const MEAL = 'שקשוקה עם 3 ביצים ו-Feta';
+const NOTE =
+  'יש לי כאב קל בברך ימין אחרי ריצות של יותר מ-5 ק״מ.\nבקיץ אני מתאמן בבוקר, לפני העבודה, ובחורף רק בערב ובסופי שבוע.';
 
 function Amount() {
   const [amount, setAmount] = useState('120');
@@ -25,6 +28,16 @@ export default function FieldsPage() {
         <Input defaultValue={MEAL} disabled />
         <Input textDirection="ltr" placeholder="name@example.com" />
         <Input defaultValue={MEAL} className="h-auto border-0 bg-transparent px-0" />
+      </Specimen>
+      <Specimen name="Input of several lines">
+        <Input multiline placeholder="מה עוד חשוב שנדע?" testID="lines" />
+        <Input multiline defaultValue={NOTE} className="max-h-24" />
+        <SheetInput multiline defaultValue={NOTE} />
+        <Input
+          multiline
+          defaultValue={MEAL}
+          className="min-h-0 rounded-none border-0 bg-transparent px-0 py-2"
+        />
       </Specimen>
       <Specimen name="Input of figures" className="flex-row gap-3">
         <View className="flex-1">

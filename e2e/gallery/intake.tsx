@@ -10,12 +10,13 @@ import {
   type OnboardingStepId,
   onboardingStep,
   previousOnboardingStep,
-  type TransitionDirection,
+  STEP,
 } from '@/domain/intake/steps';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { OnboardingFlowFooter } from '@/features/onboarding/flow/flowFooter';
 import { useOnboardingTargetWeight } from '@/features/onboarding/flow/useIntakeState';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { type TransitionDirection, useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { FormInteractionContext } from '@/ui/kit/input';
 
 const ANSWERED: IntakeAnswers = {
@@ -40,13 +41,14 @@ const STRANGER = { phoneValid: false, code: '', ackAge: false, ackBoundary: fals
 /** The interview's questions in their frame, walked by touch: `?step=07`, from the start or with `&answered`. */
 export default function IntakePage() {
   const search = useLocalSearchParams<{ step?: string; answered?: string }>();
-  const [stepId, setStepId] = useState(onboardingStep(search.step ?? '06').id);
-  const [direction, setDirection] = useState<TransitionDirection>('forward');
+  const {
+    step: stepId,
+    transitionDirection,
+    goTo,
+  } = useFlowSteps(onboardingStep(search.step ?? STEP.goals).id);
   const [intake, setIntake] = useState(search.answered === undefined ? EMPTY_INTAKE_ANSWERS : ANSWERED);
   const [typing, setTyping] = useState(false);
   const [asked, setAsked] = useState(0);
-  const [scrim, setScrim] = useState(false);
-  const [footerHeight, setFooterHeight] = useState(0);
   const updateIntake = (changes: Partial<IntakeAnswers>) => setIntake((known) => ({ ...known, ...changes }));
   useOnboardingTargetWeight(stepId, intake, typing, updateIntake);
 
@@ -54,9 +56,8 @@ export default function IntakePage() {
   const required = onboardingRequiredField(stepId, answers);
   const step = onboardingStep(stepId);
   function go(target: OnboardingStepId | null, way: TransitionDirection) {
-    setDirection(way);
     setAsked(0);
-    if (target) requestAnimationFrame(() => setStepId(target));
+    if (target) goTo(target, way);
   }
   return (
     <FormInteractionContext value={{ onInteract() {}, onFocusChange: setTyping }}>
@@ -75,15 +76,11 @@ export default function IntakePage() {
           ),
         }}
         progress={{ kind: 'segments', segments: chapterSegments(stepId) }}
-        transitionDirection={direction}
+        transitionDirection={transitionDirection}
         onBack={() => go(previousOnboardingStep(stepId), 'backward')}
-        onOverflowChange={setScrim}
-        footerHeight={footerHeight}
         reveal={required && asked > 0 ? { request: asked, field: required.id } : null}
         footer={
           <OnboardingFlowFooter
-            showScrim={scrim}
-            onHeightChange={setFooterHeight}
             flow={{
               stepId,
               busy: false,
@@ -94,7 +91,6 @@ export default function IntakePage() {
               dismissError() {},
               missingChoice: required && asked > 0 ? onboardingMissingChoice(required, 'feminine') : null,
               showMissing: () => setAsked(asked + 1),
-              showHandoffStatus: false,
             }}
           />
         }

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ToastHost } from '@/app/feet/toastHost';
 import { LiveWorkoutPill } from '@/app/live/liveWorkoutPill';
-import type { ToastTone } from '@/features/shell/reducer';
-import { usePersonalZone } from '@/features/shell/zone';
+import type { ToastTone } from '@/session/shell/reducer';
+import { showToast } from '@/session/shell/toasts';
 import { livePillBottom, livePillStackBottom } from '@/ui/chrome/pillMetrics';
 import { Button } from '@/ui/kit/button';
 import { useFontScale } from '@/ui/kit/textScale';
@@ -29,23 +29,15 @@ export default function LivePage() {
 }
 
 function Toasts() {
-  const { dispatch } = usePersonalZone();
   const undo = { label: 'ביטול', run: () => {} };
   return (
     <Specimen name="Toasts">
       {Object.entries(TOASTS).map(([tone, msg]) => (
-        <Button
-          key={tone}
-          variant="secondary"
-          onPress={() => dispatch({ type: 'TOAST', tone: tone as ToastTone, msg })}
-        >
+        <Button key={tone} variant="secondary" onPress={() => showToast(msg, { tone: tone as ToastTone })}>
           {tone}
         </Button>
       ))}
-      <Button
-        variant="secondary"
-        onPress={() => dispatch({ type: 'TOAST', tone: 'receipt', msg: 'המשקל נשמר', action: undo })}
-      >
+      <Button variant="secondary" onPress={() => showToast('המשקל נשמר', { action: undo })}>
         with an action
       </Button>
     </Specimen>

@@ -1,9 +1,11 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Pressable, View, type ViewInstance } from 'react-native';
 import { BlurImage } from '@/ui/kit/blurImage';
 import { Button } from '@/ui/kit/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { UmoFace, UmoInDisc } from '@/ui/kit/umoFigure';
+import { Lightbox } from '@/ui/lightbox/lightbox';
+import type { Frame } from '@/ui/lightbox/lightboxGeometry';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const LATER = 'לא עכשיו';
@@ -17,6 +19,32 @@ const TONES = ['ours', 'empty', 'needs-you', 'working', 'wait'] as const;
 const TITLE = 'עוד אין כאן אימונים';
 const BODY = 'כשהתוכנית שלך תהיה מוכנה, כל האימונים יחכו לך כאן.';
 
+const WHOLE = { left: 0, right: 0, top: 0, bottom: 0, topRadius: 16 };
+
+/** A picture that fills the screen at a touch. */
+function Enlarging() {
+  const box = useRef<ViewInstance>(null);
+  const [origin, setOrigin] = useState<Frame | null>(null);
+  const open = () =>
+    box.current?.measureInWindow((x, y, width, height) => setOrigin({ x, y, width, height }));
+  return (
+    <>
+      <Pressable ref={box} testID="enlarge" className="w-40" onPress={open}>
+        <BlurImage source="meal-chicken-rice-salad.webp" className="aspect-square rounded-card" />
+      </Pressable>
+      <Lightbox
+        open={origin !== null}
+        source="meal-chicken-rice-salad.webp"
+        name="עוף, אורז וסלט"
+        aspectRatio={1}
+        origin={origin}
+        mask={WHOLE}
+        onClose={() => setOrigin(null)}
+      />
+    </>
+  );
+}
+
 export default function PicturesPage() {
   const [night, setNight] = useState(false);
   return (
@@ -29,6 +57,9 @@ export default function PicturesPage() {
         <Button testID="change" variant="secondary" onPress={() => setNight(!night)}>
           {CHANGE}
         </Button>
+      </Specimen>
+      <Specimen name="Lightbox" className="items-start">
+        <Enlarging />
       </Specimen>
       <Specimen name="UmoFace" className="flex-row items-center gap-3">
         <UmoFace />

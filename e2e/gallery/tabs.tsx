@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { usePersonalZone } from '@/features/shell/zone';
-import { ResumeSessionContext } from '@/ui/chrome/restTimer';
+import { dispatchRest } from '@/session/shell/restTimer';
+import { ResumeSessionContext } from '@/ui/chrome/resumeSession';
 import { TabHeaderHost, type TabName } from '@/ui/chrome/tabHeader';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import type { AmbientArea } from '@/ui/kit/ambient';
@@ -50,9 +50,9 @@ function Tabs() {
   const [day, setDay] = useState(3);
   const [asking, setAsking] = useState(false);
   const [answers, setAnswers] = useState(1);
-  const { dispatch } = usePersonalZone();
   const context = { exerciseName: 'לחיצת חזה בשיפוע', setOrdinal: 3, setTotal: 4, sessionStartedAt: null };
-  const rest = () => dispatch({ type: 'START_REST', restId: 'rest', seconds: 20, context, at: Date.now() });
+  const rest = () =>
+    dispatchRest({ type: 'START_REST', restId: 'rest', seconds: 20, context, at: Date.now() });
 
   return (
     <View className="flex-1">

@@ -30,6 +30,7 @@ const VARIANTS: TextVariant[] = [
 const CHANGE = '+42.5 kg';
 const MEAL = 'ארוחת ערב ב-19:30, 1,250 קלוריות';
 const TREND = '-0.5 ק״ג מאז 3/5, שהם -1%';
+const RANGES = 'שני סטים של 8-10, ואחריהם 3 של 12-15';
 const PROTEIN = '120 גרם חלבון';
 const LABEL = 'שם פרטי';
 const LONG = 'לחיצת חזה בשיפוע חיובי עם משקולות יד, 3 סטים של 8-10 חזרות ב-RPE 8';
@@ -47,6 +48,8 @@ export default function TextPage() {
         <NumericText className="text-lg">{MEAL}</NumericText>
         <NumericText className="font-sans-bold text-lg">{PROTEIN}</NumericText>
         <NumericText>{TREND}</NumericText>
+        <Text>{TREND}</Text>
+        <Text className="w-40">{RANGES}</Text>
         <Text>12:30 אימון רגליים</Text>
         <FieldLabel>{LABEL}</FieldLabel>
       </Specimen>

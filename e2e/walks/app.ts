@@ -1,25 +1,54 @@
 import '../../service/settingsForTests';
+import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
 import type { BrowserContextOptions, Page } from 'playwright-core';
+import { createNativeSessionAdapter } from '@/session/adapter';
 import { build } from '../../scripts/build.mjs';
+import type { SeedPiece } from '../../service/seeds/seeds';
 import { startServer } from '../../service/server';
 import type { Switch } from '../../service/switches';
+import type { Trainee } from '../../service/trainee';
+import { openSession, seedTrainee } from '../../service/trainees';
 import { launchBrowser } from '../browser';
 
 /** The code that every test phone signs in with. */
 export const CODE = process.env.TEST_PHONE_CODE ?? '';
 
-/** A test phone: what the number behind its "+" means stands in `service/seeds.ts`. */
+/** A test phone, as it is typed: who has which number stands in `service/seeds/people.ts`. */
 export const phoneOf = (number: number) => `0500000001+${number}`;
 
+let lastTrainee = 0;
+/** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */
+export const traineeWith = (...pieces: SeedPiece[]) =>
+  seedTrainee(`+9725001${String(++lastTrainee).padStart(5, '0')}`, pieces);
+
+/** What a phone keeps of somebody who has signed in. */
+async function storedSession(trainee: Trainee): Promise<[key: string, value: string][]> {
+  const stored = new Map<string, string>();
+  const { id, refreshToken } = openSession(trainee);
+  const secureStore = {
+    read: async () => null,
+    write: async (key: string, value: string) => void stored.set(key, value),
+    remove: async () => {},
+  };
+  const device = { apiOrigin: 'https://localhost', secureStore, randomUUID, keychainAccessible: 0 };
+  await createNativeSessionAdapter(device).writeRefreshCredentials({ sessionId: id, refreshToken });
+  return [...stored];
+}
+
+type Options = BrowserContextOptions & { trainee?: Trainee };
+
 /** The service with the built app on a port of its own, and a browser. `APP` names a folder that is built already. */
-export async function startApp() {
+export async function startApp(browserFlags?: string[]) {
   const folder = process.env.APP ?? build('web');
-  const [server, browser] = await Promise.all([startServer({ port: 0, app: { folder } }), launchBrowser()]);
+  const [server, browser] = await Promise.all([
+    startServer({ port: 0, app: { folder } }),
+    launchBrowser(browserFlags),
+  ]);
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   return {
-    /** A fresh phone at the given address of the app. */
-    async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
+    /** A fresh phone at the given address of the app; with a trainee, one on which they are signed in. */
+    async open(path = '/', { trainee, ...options }: Options = {}): Promise<Page> {
       const context = await browser.newContext({
         baseURL: origin,
         viewport: { width: 390, height: 844 },
@@ -28,6 +57,15 @@ export async function startApp() {
         hasTouch: true,
         ...options,
       });
+      if (trainee) {
+        await context.addInitScript(
+          (entries) => {
+            if (location.origin === 'null' || sessionStorage.length > 0) return;
+            for (const [key, value] of entries) sessionStorage.setItem(key, value);
+          },
+          await storedSession(trainee),
+        );
+      }
       const page = await context.newPage();
       page.setDefaultTimeout(15_000);
       await page.goto(path);

@@ -17,7 +17,7 @@ const see = (page: Page, key: TextKey) => page.getByText(t(key)).first().waitFor
 /** With an impatient finger: the second tap must not answer the next page. */
 async function goOn(page: Page) {
   // Nobody is done with a page in the moment in which it comes, and the app takes no such answer.
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(450);
   await page.getByTestId('onboarding-primary-touch').dblclick();
 }
 
@@ -74,7 +74,7 @@ async function build(page: Page) {
   await see(page, 'onboarding:summary.title');
   await goOn(page);
   await see(page, 'onboarding:notificationPreAsk.title');
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(450);
   await page.getByTestId('pre-ask-later').click();
 }
 

@@ -1,12 +1,9 @@
-import '../../service/settingsForTests';
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
-import { traineeOf } from '../../service/trainees';
-import { CODE, phoneOf, startApp } from './app';
+import { startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -15,14 +12,7 @@ before(async () => {
 after(() => app.stop());
 
 /** Signed in, on the first tab. */
-async function home(number: number): Promise<Page> {
-  const page = await app.open('/sign-in', { reducedMotion: 'reduce' });
-  await page.getByRole('textbox').fill(phoneOf(number));
-  await page.getByTestId('sign-in-primary').click();
-  await page.getByTestId('onboarding-otp').fill(CODE);
-  await page.waitForURL('**/today');
-  return page;
-}
+const home = (trainee = traineeWith('trained')) => app.open('/today', { trainee, reducedMotion: 'reduce' });
 
 type Tab = 'today' | 'nutrition' | 'training' | 'progress';
 const tab = (page: Page, name: Tab) => page.getByRole('tab', { name: t(`common:tabs.${name}`) });
@@ -56,7 +46,7 @@ async function drag(page: Page, from: Tab, to: Tab) {
 }
 
 test('tabs open by taps and drags, keep their place, and cost nothing before', async () => {
-  const page = await home(31);
+  const page = await home();
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
   const list = page.getByText(t('today:next.rest')).or(page.getByText(t('today:next.today')));
@@ -78,13 +68,12 @@ test('tabs open by taps and drags, keep their place, and cost nothing before', a
   await page.waitForTimeout(300);
   await isOn(page, 'nutrition');
   await tab(page, 'today').tap();
-  await page.waitForURL('**/today');
   assert.equal(await page.getByRole('progressbar').count(), 0, 'other tabs are out of reach');
   assert.deepEqual(await list.boundingBox(), place);
 });
 
 test('a past day stays picked until the date sheet clears it', async () => {
-  const page = await home(32);
+  const page = await home();
   const meal = page.getByText('חזה עוף, אורז וסלט');
   await tab(page, 'nutrition').tap();
   await button(page, 'ui:dateNav.day.previous').tap();
@@ -93,7 +82,7 @@ test('a past day stays picked until the date sheet clears it', async () => {
   await tab(page, 'nutrition').tap();
   await meal.waitFor();
 
-  await button(page, 'common:actions.pickDate').tap();
+  await page.getByRole('button', { name: t('common:actions.pickDate') }).tap();
   await page.waitForURL('**/nutrition?sheet=date');
   await button(page, 'ui:datePicker.clear').tap();
   await page.waitForURL('**/nutrition');
@@ -101,13 +90,9 @@ test('a past day stays picked until the date sheet clears it', async () => {
 });
 
 test('a running workout floats over the tabs, and is opened again after a restart', async () => {
-  const trainee = traineeOf(`${process.env.TEST_PHONE_BASE}+33`);
-  const planSessionTitle = trainee.training.plan?.program.sessions[2]?.title;
-  trainee.liveWorkout = {
-    startedBy: 'walk',
-    session: sampleWorkout({ planSessionTitle, planSessionIndex: 2 }),
-  };
-  const page = await home(33);
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const index = trainee.workouts.at(-1)?.session.planSessionIndex;
+  const page = await home(trainee);
   const pill = page.getByRole('button', { name: t('training:session.resumeCta') });
   await pill.waitFor();
   await button(page, 'app:shell.quickActions.open').tap();
@@ -115,10 +100,10 @@ test('a running workout floats over the tabs, and is opened again after a restar
   assert.equal(await page.getByRole('menuitem', { name: t('app:shell.quickActions.workout') }).count(), 0);
   await button(page, 'ui:sheet.close').tap();
   await pill.tap();
-  await page.waitForURL('**/session?session=2');
+  await page.waitForURL(`**/session?session=${index}`);
 
   await page.goto('/');
-  await page.waitForURL('**/session?session=2');
+  await page.waitForURL(`**/session?session=${index}`);
   await page.goBack();
   await isOn(page, 'training');
 });

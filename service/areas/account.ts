@@ -1,10 +1,10 @@
 import { clock } from '../clock';
 import { goalOf } from '../coaching/goalOf';
 import { nutritionTargets } from '../coaching/nutritionTargets';
-import { firstExperienceOf } from '../intakeSteps';
 import { open, signedIn } from '../procedures';
 import { newTrainee } from '../trainee';
 import { eraseTrainee } from '../trainees';
+import { firstExperienceOf } from './intake/intakeSteps';
 
 export const appStatus = {
   current: open.appStatus.current.handler(() => ({ minimumBuild: 0, blocked: false, message: null })),

@@ -1,5 +1,6 @@
-import { passStep } from '../intakeSteps';
 import { signedIn } from '../procedures';
+import { foodPreferences } from './foodPreferences';
+import { passStep } from './intake/intakeSteps';
 
 const { profile: procedures } = signedIn;
 
@@ -22,4 +23,4 @@ const save = procedures.save.handler(({ input, context: { trainee }, errors }) =
   return { ok: true as const };
 });
 
-export const profile = { save, avatarUploadStart, avatarUploadConfirm };
+export const profile = { ...foodPreferences, save, avatarUploadStart, avatarUploadConfirm };

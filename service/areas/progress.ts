@@ -4,18 +4,22 @@ import { nutritionTargets } from '../coaching/nutritionTargets';
 import { dayOf, daysBetween, daysUpTo, todayOf, weekStartOf } from '../days';
 import { signedIn } from '../procedures';
 import type { Trainee } from '../trainee';
-import { trainingOfDay, weeklySetsOf, workoutsOfWeek } from '../trainingWeek';
-import { mealsOfDay, totalsOfDay } from './nutrition';
+import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
+import { trainingOfDay, weeklySetsOf, workoutsOfWeek } from './training/trainingWeek';
+import type { Workout } from './workoutSession/records';
+import { finishedWorkouts } from './workoutSession/workouts';
 
-type Week = { startDate: string; sessions: number; met: boolean; isCurrent: boolean };
+export type Week = { startDate: string; sessions: number; met: boolean; isCurrent: boolean };
 
-const sumOf = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
+export const volumeOf = ({ session }: Workout) => session.workingVolumeKg;
 
-const availabilityOf = ({ workouts, weighIns }: Trainee) =>
+export const sumOf = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
+
+export const availabilityOf = ({ workouts, weighIns }: Trainee) =>
   workouts.length || weighIns.length ? ('available' as const) : ('empty' as const);
 
 /** The weeks since the trainee joined, oldest first. */
-function weeksOf(trainee: Trainee): Week[] {
+export function weeksOf(trainee: Trainee): Week[] {
   const { plan } = trainee.training;
   if (!plan) return [];
   const current = weekStartOf(todayOf(trainee));
@@ -31,7 +35,7 @@ function weeksOf(trainee: Trainee): Week[] {
 }
 
 /** Runs of weeks that met their target; a current week that hasn't yet breaks none. */
-function runsOf(weeks: Week[]): Week[][] {
+export function runsOf(weeks: Week[]): Week[][] {
   const runs: Week[][] = [[]];
   for (const week of weeks) {
     if (week.met) runs.at(-1)?.push(week);
@@ -45,7 +49,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const today = todayOf(trainee);
   const days = daysUpTo(today, rangeDays);
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
-  const workouts = trainee.workouts.filter(inRange);
+  const workouts = finishedWorkouts(trainee).filter(inRange);
   const daysWithMeals = days.filter((day) => mealsOfDay(trainee, day).length);
   const average = (nutrient: keyof MacroTotals) =>
     Math.round(sumOf(daysWithMeals.map((day) => totalsOfDay(trainee, day)[nutrient])) / daysWithMeals.length);
@@ -58,7 +62,11 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       .filter(inRange)
       .map(({ localDate, valueKg }) => ({ localDate, value: valueKg, unit: 'kg' })),
     measurements: [],
-    volume: workouts.map(({ localDate, volumeKg }) => ({ localDate, value: volumeKg, unit: 'kg' })),
+    volume: workouts.map((workout) => ({
+      localDate: workout.localDate,
+      value: volumeOf(workout),
+      unit: 'kg',
+    })),
     consistency: days.map((localDate) => ({
       localDate,
       completed: workouts.filter((workout) => workout.localDate === localDate).length,
@@ -92,7 +100,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       sessionsThisWeek: weeks.at(-1)?.sessions ?? 0,
       weeks,
     },
-    cumulativeVolumeKg: sumOf(workouts.map(({ volumeKg }) => volumeKg)),
+    cumulativeVolumeKg: sumOf(workouts.map(volumeOf)),
     personalRecords: [],
     muscleBalance: [],
     weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, today),
@@ -100,34 +108,3 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
 });
 
 export const progress = { summary };
-
-export const journey = {
-  get: signedIn.journey.get.handler(({ context: { trainee } }) => {
-    const { workouts, weighIns, account } = trainee;
-    const weeks = weeksOf(trainee);
-    const [first] = weighIns;
-    const last = weighIns.at(-1);
-    return {
-      availability: availabilityOf(trainee),
-      memberSince: account.createdAt,
-      weight:
-        first && last
-          ? {
-              points: weighIns,
-              startKg: first.valueKg,
-              currentKg: last.valueKg,
-              deltaKg: Math.round((last.valueKg - first.valueKg) * 10) / 10,
-            }
-          : null,
-      days: workouts.map(({ localDate, volumeKg }) => ({ localDate, sessions: 1, volumeKg })),
-      weeks: weeks.map(({ startDate, sessions, met }) => ({ startDate, sessions, met })),
-      totals: {
-        sessions: workouts.length,
-        weeksWithSession: weeks.filter(({ sessions }) => sessions > 0).length,
-        weeksObserved: weeks.length,
-      },
-      records: { busiestMonth: null, longestStreak: null, heaviestLift: null },
-      awards: [],
-    };
-  }),
-};

@@ -5,16 +5,21 @@ import { nutritionTargets } from '../coaching/nutritionTargets';
 import { daysBetween, todayOf } from '../days';
 import { signedIn } from '../procedures';
 import type { Trainee } from '../trainee';
-import { trainingOfDay } from '../trainingWeek';
-import { mealsOfDay, totalsOfDay } from './nutrition';
+import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
+import { trainingOfDay } from './training/trainingWeek';
 
 type Candidate = TodayProjection['trace']['candidates'][number];
+
+const setsOfDay = ({ workouts }: Trainee, localDate: string) =>
+  workouts
+    .filter((workout) => workout.localDate === localDate)
+    .reduce((sum, { session }) => sum + session.workingSetCount, 0);
 
 function nextActionOf(trainee: Trainee, localDate: string): Exclude<NextAction, { kind: 'unknown' }> {
   const training = trainingOfDay(trainee, localDate);
   if (!trainee.training.plan) return { kind: 'review_plan', reason: 'training_not_configured' };
   if (training.state === 'planned') {
-    return { kind: 'do_workout', setsCompletedToday: 0, hasActiveProgram: true };
+    return { kind: 'do_workout', setsCompletedToday: setsOfDay(trainee, localDate), hasActiveProgram: true };
   }
   const targets = nutritionTargets(trainee.answers, trainee.account.sex);
   return {
@@ -42,7 +47,7 @@ export const today = {
       nextAction,
       happened: {
         mealsLoggedToday,
-        setsCompletedToday: 0,
+        setsCompletedToday: setsOfDay(trainee, localDate),
         weightLoggedToday: trainee.weighIns.some((one) => one.localDate === localDate),
       },
       unknowns: [],

@@ -1,6 +1,6 @@
 import type { TraineeEquipment, TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { programBodyRegionSchema } from '@/contracts/training/rationale';
-import { CATALOGUE } from '../catalogue';
+import { CATALOGUE } from '../areas/exercises/catalogue';
 import { buildProgram } from './buildProgram';
 import { programRequest } from './programRequest';
 

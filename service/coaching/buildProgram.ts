@@ -7,7 +7,7 @@ import type {
   ProgramSlotConstraint,
 } from '@/contracts/training/rationale';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { CATALOGUE, type CatalogueExercise, type ExerciseCard } from '../catalogue';
+import { CATALOGUE, type CatalogueExercise, type ExerciseCard } from '../areas/exercises/catalogue';
 import { type Choice, chooseExercise, distinct, objectionTo } from './exerciseChoice';
 import { type Body, floorWarmup, isShort, minutesOf, prescribe, timedLine } from './prescription';
 import type { ProgramRequest } from './programRequest';
@@ -138,7 +138,7 @@ function sessionOf(draft: Draft, request: ProgramRequest, body: Body): Session {
 const programOf = (sessions: Session[]): WorkoutProgram => ({
   id: randomUUID(),
   title: null,
-  weeklySummary: summaryOf(sessions),
+  weeklySummary: summaryOf(sessions.map(({ shape }) => shape.title)),
   sessionsPerWeek: sessions.length,
   source: 'onboarding',
   advisories: [],
@@ -155,10 +155,9 @@ const programOf = (sessions: Session[]): WorkoutProgram => ({
   })),
 });
 
-function summaryOf(sessions: Session[]): string {
-  const count = sessions.length === 1 ? 'אימון אחד' : `${sessions.length} אימונים`;
-  const titles = new Set(sessions.map(({ shape }) => shape.title));
-  return `${count} בשבוע: ${new Intl.ListFormat('he').format(titles)}`;
+export function summaryOf(titles: readonly string[]): string {
+  const count = titles.length === 1 ? 'אימון אחד' : `${titles.length} אימונים`;
+  return `${count} בשבוע: ${new Intl.ListFormat('he').format(new Set(titles))}`;
 }
 
 const rationaleOf = (

@@ -2,12 +2,12 @@ import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { TraineeEquipment } from '@/contracts/intake/kyc';
 import { TRAINING_LEVELS } from '@/contracts/intake/limits';
 import type { ProgramSlotConstraint } from '@/contracts/training/rationale';
-import { CATALOGUE, type CatalogueExercise, type Equipment } from '../catalogue';
+import { CATALOGUE, type CatalogueExercise, type Equipment } from '../areas/exercises/catalogue';
 import type { ProgramRequest } from './programRequest';
 
 const EVERYWHERE: Equipment[] = ['bodyweight', 'mat'];
 const AT_HAND: Record<TraineeEquipment, Equipment[]> = {
-  gym: ['barbell', 'dumbbell', 'machine', 'cable', 'bench', 'pull_up_bar'],
+  gym: ['barbell', 'dumbbell', 'kettlebell', 'machine', 'cable', 'bench', 'pull_up_bar', 'dip_bar'],
   home_weights: ['dumbbell'],
   bands: ['band'],
   bodyweight: [],

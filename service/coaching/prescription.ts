@@ -1,8 +1,8 @@
 import type { TraineeSex } from '@/contracts/account/profile';
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { TraineeTrainingLevel } from '@/contracts/intake/limits';
-import type { CatalogueExercise } from '../catalogue';
-import { exerciseMetadata } from '../exerciseRecords';
+import type { CatalogueExercise } from '../areas/exercises/catalogue';
+import { exerciseMetadata } from '../areas/exercises/exerciseRecords';
 import { isCompound } from './exerciseChoice';
 import type { ProgramRequest } from './programRequest';
 
@@ -117,12 +117,33 @@ export const floorWarmup = (exercise: CatalogueExercise, request: ProgramRequest
     suggestedStartKg: null,
   });
 
+/** An exercise in the place of another one, whose numbers it keeps as far as they suit it. */
+export function inPlaceOf(
+  previous: PrescribedExercise,
+  exercise: CatalogueExercise,
+  request: ProgramRequest,
+  body: Body,
+): Exercise {
+  const { setKind, sets, restSeconds } = previous;
+  const holdSeconds = exercise.holdSeconds ?? null;
+  const repRange = previous.repRange ?? doseOf(exercise, false, request).repRange;
+  return line(exercise, request, {
+    setKind,
+    sets,
+    restSeconds,
+    // A warm-up keeps its length.
+    holdSeconds: holdSeconds && previous.holdSeconds ? previous.holdSeconds : holdSeconds,
+    repRange: holdSeconds ? null : repRange,
+    suggestedStartKg: setKind === 'working' ? startLoad(exercise, request, body) : null,
+  });
+}
+
 type Numbers = Pick<
   PrescribedExercise,
   'setKind' | 'sets' | 'repRange' | 'holdSeconds' | 'restSeconds' | 'suggestedStartKg'
 >;
 
-function line(exercise: CatalogueExercise, request: ProgramRequest, numbers: Numbers): Exercise {
+export function line(exercise: CatalogueExercise, request: ProgramRequest, numbers: Numbers): Exercise {
   const isCounted = numbers.setKind === 'working' && numbers.repRange !== null;
   return {
     name: exercise.nameHe,
@@ -166,10 +187,25 @@ const LEVEL_FACTOR: Record<TraineeTrainingLevel, number> = {
 const BAR_KG = 20;
 
 /** A first guess to the light side; the trainee's own sets correct it. */
-function startLoad(exercise: CatalogueExercise, { level, easedIn, gentle }: ProgramRequest, body: Body) {
-  if (exercise.startShare === undefined) return null;
+export function startLoad(exercise: CatalogueExercise, request: ProgramRequest, body: Body) {
+  const kg = strengthFor(exercise, request, body);
+  return kg === null ? null : roundedLoad(exercise, kg);
+}
+
+function strengthFor(
+  { startShare }: CatalogueExercise,
+  { level, easedIn, gentle }: ProgramRequest,
+  body: Body,
+): number | null {
+  if (startShare === undefined) return null;
   const strength = LEVEL_FACTOR[level] * (body.sex === 'f' ? 0.65 : 1) * (easedIn || gentle ? 0.85 : 1);
-  return roundedLoad(exercise, exercise.startShare * body.weightKg * strength);
+  return startShare * body.weightKg * strength;
+}
+
+/** Even the empty bar is far too heavy. */
+export function isTooHeavy(exercise: CatalogueExercise, request: ProgramRequest, body: Body): boolean {
+  const kg = strengthFor(exercise, request, body);
+  return kg !== null && exercise.equipment.includes('barbell') && kg < BAR_KG / 2;
 }
 
 function roundedLoad(exercise: CatalogueExercise, kg: number): number {
@@ -182,7 +218,7 @@ function loadStep({ equipment }: CatalogueExercise): number {
   return equipment.includes('dumbbell') ? 2 : 5;
 }
 
-function prescriptionText({ sets, repRange, holdSeconds }: Numbers): string {
+export function prescriptionText({ sets, repRange, holdSeconds }: Numbers): string {
   const work = holdSeconds
     ? holdSeconds < 60
       ? `${holdSeconds} שניות`

@@ -1,8 +1,8 @@
 import { TRAINING_GROUPS } from '@/contracts/exercises/limits';
 import type { MuscleGroup, TrainingGroup, WeeklyMuscleSets } from '@/contracts/exercises/muscles';
 import type { Exercise } from '@/contracts/exercises/prescription';
-import { INDIRECT_SET_WEIGHT } from '@/contracts/training/volumeZones';
-import { CATALOGUE } from '../catalogue';
+import { INDIRECT_SET_WEIGHT, type TrainedSets } from '@/contracts/training/volumeZones';
+import { CATALOGUE } from '../areas/exercises/catalogue';
 import { objectionTo } from './exerciseChoice';
 import type { ProgramRequest } from './programRequest';
 
@@ -25,11 +25,18 @@ export const workingSets = (exercises: readonly Exercise[]) =>
     return counts ? sum + prescribed.sets : sum;
   }, 0);
 
+export const plannedSets = (exercises: readonly Exercise[]): TrainedSets[] =>
+  exercises.map((exercise) => ({
+    primaryMuscles: exercise.metadata?.primaryMuscles ?? [],
+    secondaryMuscles: exercise.metadata?.secondaryMuscles,
+    sets: workingSets([exercise]),
+  }));
+
 /** Sets by group, planned and done, of the week that starts on the given day. */
 export const weeklySets = (
   weekStartLocalDate: string,
-  planned: readonly Exercise[],
-  done: readonly Exercise[],
+  planned: readonly TrainedSets[],
+  done: readonly TrainedSets[],
   request: ProgramRequest,
 ): WeeklyMuscleSets => ({
   weekStartLocalDate,
@@ -42,13 +49,12 @@ export const weeklySets = (
   })),
 });
 
-function setsOfGroup(group: TrainingGroup, exercises: readonly Exercise[]): number {
+function setsOfGroup(group: TrainingGroup, exercises: readonly TrainedSets[]): number {
   const trains = (muscles: readonly string[] = []) =>
     MUSCLES[group].some((muscle) => muscles.includes(muscle));
-  return exercises.reduce((sum, exercise) => {
-    if (trains(exercise.metadata?.primaryMuscles)) return sum + workingSets([exercise]);
-    const inPassing = trains(exercise.metadata?.secondaryMuscles);
-    return inPassing ? sum + workingSets([exercise]) * INDIRECT_SET_WEIGHT : sum;
+  return exercises.reduce((sum, { primaryMuscles, secondaryMuscles, sets }) => {
+    if (trains(primaryMuscles)) return sum + sets;
+    return trains(secondaryMuscles) ? sum + sets * INDIRECT_SET_WEIGHT : sum;
   }, 0);
 }
 

@@ -5,6 +5,7 @@ export const keyValueStore = {
   read: (key: string): Promise<string | null> => AsyncStorage.getItem(key),
   write: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
   remove: (key: string): Promise<void> => AsyncStorage.removeItem(key),
+  keys: async (): Promise<readonly string[]> => AsyncStorage.getAllKeys(),
 };
 
 /** The JSON value of a record; what is absent, unreadable or malformed counts as null. */

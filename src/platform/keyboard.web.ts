@@ -28,7 +28,7 @@ export const KeyboardProvider = Fragment;
 
 const assureFocusedInputVisible = () => document.activeElement?.scrollIntoView({ block: 'nearest' });
 
-/** Browsers bring the focused field into view themselves. */
+/** Browsers bring the focused field into view themselves. The keyboard scrolls what has the focus. */
 export function KeyboardAwareScrollView({
   ref,
   ...props
@@ -39,5 +39,5 @@ export function KeyboardAwareScrollView({
     () => scrollView.current && Object.assign(scrollView.current, { assureFocusedInputVisible }),
     [],
   );
-  return createElement(ScrollView, { ...props, ref: scrollView });
+  return createElement(ScrollView, { tabIndex: 0, ...props, ref: scrollView });
 }

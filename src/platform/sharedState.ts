@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { createContext, startTransition, use, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
 /** One value for the whole app, that code outside of React sets as well. */
 export function createSharedState<Value>(initial: Value) {
@@ -26,3 +26,26 @@ export type SharedState<Value> = ReturnType<typeof createSharedState<Value>>;
 /** The value as it stands; the reader renders again when it changes. */
 export const useSharedState = <Value>({ subscribe, get }: SharedState<Value>): Value =>
   useSyncExternalStore(subscribe, get);
+
+/** Set to true around a screen that answers presses: what lies under it is drawn a moment later. */
+export const DrawnFirst = createContext(false);
+
+/** Like `useSharedState`, for what changes with every press on another screen. */
+export function useFollowedState<Value>({
+  subscribe,
+  get,
+}: Pick<SharedState<Value>, 'subscribe' | 'get'>): Value {
+  const isFirst = use(DrawnFirst);
+  const [value, setValue] = useState(get);
+  useLayoutEffect(() => {
+    const follow = () => {
+      const next = get();
+      if (isFirst) setValue(next);
+      else startTransition(() => setValue(next));
+    };
+    // It may have changed since it was read.
+    follow();
+    return subscribe(follow);
+  }, [subscribe, get, isFirst]);
+  return value;
+}

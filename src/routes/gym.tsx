@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { GymScreen as default } from '@/features/exercises/gym/gymScreen';

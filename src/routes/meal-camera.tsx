@@ -1,1 +1,24 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+import { Redirect } from 'expo-router';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { LoggedMealScreen } from '@/features/loggedMeal/loggedMealScreen';
+import { MealCameraScreen } from '@/features/mealPhoto/camera/mealCameraScreen';
+import { MealReadingSurface } from '@/features/mealPhoto/read/mealReadingSurface';
+import { useBootstrap } from '@/session/query/useBootstrap';
+
+export default function MealCamera() {
+  if (useBootstrap().data?.safetyHeld) return <Redirect href="/nutrition" />;
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <MealCameraScreen
+        reading={(onNewPhoto) => (
+          <MealReadingSurface
+            onNewPhoto={onNewPhoto}
+            meal={({ mealId, plates, onBack }) => (
+              <LoggedMealScreen arrive mealId={mealId} arrivalPlates={plates} onBack={onBack} />
+            )}
+          />
+        )}
+      />
+    </SafeAreaProvider>
+  );
+}

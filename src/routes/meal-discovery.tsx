@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { DiscoveryScreen as default } from '@/features/recipes/discoveryScreen';

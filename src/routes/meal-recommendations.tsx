@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { RecommendationsScreen as default } from '@/features/recipes/recommendationsScreen';

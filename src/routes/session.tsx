@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { FocusScreen as default } from '@/features/workout/focusScreen';

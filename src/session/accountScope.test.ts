@@ -1,15 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
 import { sha256Hex } from '@/platform/crypto';
-import {
-  currentAccountScope,
-  resetAccountScope,
-  subscribeAccountScope,
-  useAccountScope,
-} from './accountScope';
+import { accountScope, useAccountScope } from './accountScope';
 
 jest.mock('@/platform/crypto', () => ({ sha256Hex: jest.fn() }));
-
-beforeEach(resetAccountScope);
 
 test('a slow digest of the previous trainee never names the next one', async () => {
   const finish = new Map<string, () => void>();
@@ -19,7 +12,7 @@ test('a slow digest of the previous trainee never names the next one', async () 
       (phone) => new Promise((resolve) => finish.set(phone, () => resolve(`digest of ${phone}`))),
     );
   const seen: unknown[] = [];
-  subscribeAccountScope(() => seen.push(currentAccountScope()));
+  accountScope.subscribe(() => seen.push(accountScope.get()));
 
   const { rerender } = await renderHook(({ phone }: { phone: string | null }) => useAccountScope(phone), {
     initialProps: { phone: 'a' },

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { sha256Hex } from '@/platform/crypto';
+import { createSharedState } from '@/platform/sharedState';
 
 /**
  * Names the trainee's account in the keys of device records that outlive a session: a digest of the verified phone
@@ -7,8 +8,7 @@ import { sha256Hex } from '@/platform/crypto';
  */
 export type AccountScope = string;
 
-let current: AccountScope | null = null;
-const listeners = new Set<() => void>();
+export const accountScope = createSharedState<AccountScope | null>(null);
 
 export async function accountScopeOf(verifiedPhone: string | null | undefined): Promise<AccountScope | null> {
   if (!verifiedPhone) return null;
@@ -20,36 +20,16 @@ export async function accountScopeOf(verifiedPhone: string | null | undefined): 
   }
 }
 
-export const currentAccountScope = (): AccountScope | null => current;
-
-export function publishAccountScope(scope: AccountScope | null): void {
-  if (scope === current) return;
-  current = scope;
-  for (const listener of listeners) listener();
-}
-
-export function subscribeAccountScope(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
-
-export function resetAccountScope(): void {
-  current = null;
-  listeners.clear();
-}
-
 /** Keeps the current scope in step with the signed-in trainee's phone number. */
 export function useAccountScope(verifiedPhone: string | null | undefined): void {
   useEffect(() => {
     if (!verifiedPhone) {
-      publishAccountScope(null);
+      accountScope.set(null);
       return;
     }
     let wanted = true;
     accountScopeOf(verifiedPhone).then((scope) => {
-      if (wanted) publishAccountScope(scope);
+      if (wanted) accountScope.set(scope);
     });
     return () => {
       wanted = false;

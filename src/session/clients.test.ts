@@ -5,7 +5,6 @@ import { createTraineeClient, createTraineeTransportClient } from './clients';
 import type { SessionAccess } from './sessionFetch';
 
 jest.mock('@/platform/http', () => ({ httpFetch: jest.fn() }));
-jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));
 jest.mock('@/platform/device', () => ({
   appVersion: '1.0.0',
   appBuild: '7',

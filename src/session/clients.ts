@@ -4,6 +4,7 @@ import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { SessionAdapter } from './adapter';
 import { observeApiErrors } from './analytics/apiErrors';
 import { buildClientInfo } from './clientInfo';
+import { onlyReplies } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';
 import { createSessionFetch, type SessionAccess, withTransportDeadline } from './sessionFetch';
 
@@ -13,7 +14,7 @@ export function createTraineeClient(
   access: SessionAccess,
   baseFetch: HttpFetch = httpFetch,
 ): TraineeApiClient {
-  return clientOver(adapter, createSessionFetch(adapter, access, observeApiErrors(baseFetch)));
+  return clientOver(adapter, createSessionFetch(adapter, access, observeApiErrors(onlyReplies(baseFetch))));
 }
 
 /** For the session itself, which signs in and renews tokens: nothing here waits for a session. */
@@ -22,7 +23,7 @@ export function createTraineeTransportClient(
   getAccessToken: () => string | null,
   baseFetch: HttpFetch = httpFetch,
 ): TraineeApiClient {
-  const next = observeApiErrors(baseFetch);
+  const next = observeApiErrors(onlyReplies(baseFetch));
   return clientOver(adapter, (input, init) => {
     const identity = sessionInit(adapter.kind, getAccessToken(), headersOf(input, init));
     identity.headers.set('x-request-id', randomUUID());

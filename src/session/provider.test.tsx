@@ -6,7 +6,6 @@ import { SessionProvider } from './provider';
 import { useSession } from './useSession';
 
 jest.mock('./clients', () => ({ createTraineeClient: () => ({}), createTraineeTransportClient: () => ({}) }));
-jest.mock('./analytics/tracker', () => ({ analytics: { track: () => {} }, connectAnalytics: () => {} }));
 
 const Status = () => <Text>{useSession().state.status}</Text>;
 

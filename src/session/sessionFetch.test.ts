@@ -1,9 +1,9 @@
 import { fakeAdapter } from '@/testing/fakeAdapter';
 import { createSessionFetch, type RefreshOutcome, type SessionAccess } from './sessionFetch';
 
-jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));
 jest.mock('@/platform/http', () => ({ httpFetch: jest.fn() }));
 
+const REFUSAL = '{"json":{"code":"NO"}}';
 const URL_ = 'https://api.test/rpc/trainee/bootstrap';
 
 /** A service that answers with these statuses, one after the other, and a session to be settled with. */
@@ -31,7 +31,7 @@ function setUp(statuses: number[], outcomes: RefreshOutcome[] = [], expiresInMs 
     const headers = new Headers(init?.headers);
     const body = input instanceof Request ? await input.text() : '';
     sent.push({ id: headers.get('x-request-id'), token: headers.get('authorization'), body });
-    return new Response('{}', { status: statuses.shift() });
+    return new Response(REFUSAL, { status: statuses.shift() });
   });
   return { access, endSession, next, sent, fetch: createSessionFetch(fakeAdapter(), access, next) };
 }
@@ -130,7 +130,7 @@ test.each([401, 403])(
     next.mockImplementationOnce(async () => new Response('', { status: 401 }));
     next.mockImplementationOnce(async () => {
       endSession();
-      return new Response('', { status });
+      return new Response(REFUSAL, { status });
     });
     await expect(fetch(URL_)).rejects.toMatchObject({ code: 'SESSION_CHANGED' });
     expect(access.clear).not.toHaveBeenCalled();
@@ -167,4 +167,14 @@ test('a caller who gives up stops waiting for the refresh that others still need
   caller.abort();
   await expect(call).rejects.toMatchObject({ name: 'AbortError' });
   expect(next).not.toHaveBeenCalled();
+});
+
+test('a phone whose clock is fast renews its token once, not before every call', async () => {
+  const { access, fetch } = setUp([200, 200, 200], ['refreshed', 'refreshed'], 0);
+  const end = Date.now() - 3_600_000;
+  access.getAccessTokenExpiresAt = () => end;
+  await fetch(URL_);
+  await fetch(URL_);
+  await fetch(URL_);
+  expect(access.refresh).toHaveBeenCalledTimes(1);
 });

@@ -3,6 +3,7 @@ import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { SessionAdapter } from './adapter';
 import { AUTH_REFRESH_UNAVAILABLE, abortError, failure, SESSION_CHANGED } from './failures';
 import { guardResponseBody } from './guardedResponse';
+import { isRefusal } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';
 
 /** A token this close to its end is renewed before it is sent. */
@@ -17,6 +18,8 @@ export type SessionAccess = {
   getAccessToken: () => string | null;
   /** Grows whenever the signed-in session ends, is replaced, or can't be restored. */
   getSessionGeneration: () => number;
+  /** The one session that calls may belong to; without it, each call belongs to the session in which it begins. */
+  boundTo?: number;
   getAccessTokenExpiresAt: () => number | null;
   refresh: () => Promise<RefreshOutcome>;
   clear: () => Promise<void>;
@@ -32,9 +35,11 @@ export function createSessionFetch(
   access: SessionAccess,
   next: HttpFetch = httpFetch,
 ): HttpFetch {
+  /** The end of a fresh token that this phone's fast clock takes for over. The service will say when it is. */
+  let trusted: number | null = null;
   return async (input, init) => {
     const options = withTransportDeadline(init);
-    const generation = access.getSessionGeneration();
+    const generation = access.boundTo ?? access.getSessionGeneration();
     const checkSession = () => {
       if (access.getSessionGeneration() !== generation) {
         throw failure('session changed while request was in flight', SESSION_CHANGED);
@@ -44,11 +49,17 @@ export function createSessionFetch(
     const [first, second] = input instanceof Request ? [input.clone(), input.clone()] : [input, input];
     const requestId = randomUUID();
 
-    const send = (attempt: typeof input) => {
+    const send = async (attempt: typeof input) => {
       checkSession();
       const identity = sessionInit(adapter.kind, access.getAccessToken(), headersOf(attempt, options));
       identity.headers.set('x-request-id', requestId);
-      return next(attempt, { ...options, ...identity });
+      try {
+        return await next(attempt, { ...options, ...identity });
+      } catch (error) {
+        // Whatever else went wrong: who asked is gone, and nobody may undo anything in the next trainee's data.
+        checkSession();
+        throw error;
+      }
     };
     const refresh = () => unlessAborted(access.refresh(), options.signal);
     const guarded = (response: Response) => {
@@ -56,13 +67,14 @@ export function createSessionFetch(
       return guardResponseBody(response, checkSession);
     };
 
-    const expiresAt = access.getAccessTokenExpiresAt();
-    const expiring = expiresAt !== null && Date.now() >= expiresAt - EXPIRY_MARGIN_MS;
+    checkSession();
+    const expiring = isExpiring(access) && access.getAccessTokenExpiresAt() !== trusted;
     const earlyOutcome = expiring ? await refresh() : null;
+    if (earlyOutcome === 'refreshed') trusted = isExpiring(access) ? access.getAccessTokenExpiresAt() : null;
 
     const response = await send(first);
     checkSession();
-    if (response.status === 403) await access.revoke();
+    if (await isForbidden(response)) await access.revoke();
     if (response.status !== 401) return guarded(response);
 
     const outcome = earlyOutcome === null || earlyOutcome === 'refreshed' ? await refresh() : earlyOutcome;
@@ -80,10 +92,19 @@ export function createSessionFetch(
     const resent = await send(second);
     // Another trainee may have signed in meanwhile; this refusal isn't theirs.
     checkSession();
-    if (resent.status === 403) await access.revoke();
+    if (await isForbidden(resent)) await access.revoke();
     if (resent.status === 401) await access.clear();
     return guarded(resent);
   };
+}
+
+/** A firewall's page on the way says 403 too, but not in the service's words. */
+const isForbidden = async (response: Response): Promise<boolean> =>
+  response.status === 403 && isRefusal(await response.clone().text());
+
+function isExpiring({ getAccessTokenExpiresAt }: SessionAccess): boolean {
+  const expiresAt = getAccessTokenExpiresAt();
+  return expiresAt !== null && Date.now() >= expiresAt - EXPIRY_MARGIN_MS;
 }
 
 /** Without a caller's signal, gives the whole call up in the end, the reading of its answer included. */

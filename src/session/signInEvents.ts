@@ -38,8 +38,8 @@ export async function trackDevelopmentLogin(login: () => Promise<void>): Promise
   analytics.track('signed_in', { method: 'development' });
 }
 
-export async function trackSignOut(signOut: () => Promise<void>): Promise<void> {
+export async function trackSignOut(signOut: () => Promise<boolean>): Promise<boolean> {
   analytics.track('signed_out', { reason: 'user' });
   analytics.flush();
-  await signOut();
+  return signOut();
 }

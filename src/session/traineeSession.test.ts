@@ -36,9 +36,8 @@ async function launch({ storedSession, failing }: { storedSession?: string; fail
   };
   const features: SessionFeatures = {
     transitionMealNotificationSession: duty('notifications'),
-    closeMealPhotoFlow: duty('flow'),
-    purgeLoggedMealPhotoData: duty('photos'),
-    clearActivityRoute: duty('route'),
+    endings: { flow: duty('flow'), route: duty('route') },
+    purges: { photos: duty('photos') },
     prepareLoggedMealPhotoSession: ({ sessionId }) => duty('prepare')(sessionId),
   };
   const queries = new QueryClient({ defaultOptions: { queries: { gcTime: Number.POSITIVE_INFINITY } } });
@@ -61,7 +60,7 @@ beforeEach(() => {
 test('a first launch removes whatever any session left', async () => {
   const { log, queries, session } = await launch();
   expect(session().state.status).toBe('anonymous');
-  expect(log).toEqual(['notifications', 'flow', 'photos', 'route']);
+  expect(log).toEqual(['notifications', 'flow', 'route', 'photos']);
   expect(queries.getQueryData(['left'])).toBeUndefined();
 });
 
@@ -101,7 +100,7 @@ test('signing out removes what the trainee left, and the next one begins afresh'
   const { sessionGeneration, isSessionCurrent } = session();
   log.length = 0;
   await session().logout();
-  expect(log).toEqual(['notifications', 'flow A', 'photos A', 'route A']);
+  expect(log).toEqual(['notifications', 'flow A', 'route A', 'photos A']);
   expect(queries.getQueryData(['left'])).toBeUndefined();
   expect(isSessionCurrent(sessionGeneration)).toBe(false);
 
@@ -116,7 +115,7 @@ test('a session that another one replaces is cleaned up after', async () => {
   const { log, session } = await launch({ storedSession: 'A' });
   log.length = 0;
   await session().verifyCode(PHONE, '123456');
-  expect(log).toEqual(['notifications B', 'flow A', 'photos A', 'route A', 'prepare B']);
+  expect(log).toEqual(['notifications B', 'flow A', 'route A', 'photos A', 'prepare B']);
 });
 
 test('a failed clean-up fails its sign-out, stops no other, and is made good by the next', async () => {

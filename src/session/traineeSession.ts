@@ -5,9 +5,11 @@ import { collectUrlFrom } from './analytics/postBatch';
 import { connectAnalytics } from './analytics/tracker';
 import { createTraineeClient, createTraineeTransportClient } from './clients';
 import { type CleanupTarget, createSessionController, type SessionState } from './controller';
+import { withStartupDeadline } from './failures';
 import { createPrivacyCleanup, type SessionCleanups } from './privacyCleanup';
 import { clearServerState } from './query/queryClient';
 import { fetchAvatar, type SessionAccess } from './sessionFetch';
+import { publishSession } from './sessionScope';
 import { trackCodeRequest, trackCodeVerify, trackDevelopmentLogin, trackSignOut } from './signInEvents';
 import type { Session } from './useSession';
 
@@ -47,8 +49,16 @@ export function createTraineeSession(
   };
   const privacyCleanup = createPrivacyCleanup(features);
 
+  /** Each session has a client of its own: whoever still holds that of an ended one can send nothing with it. */
+  let client = { generation: -1, api: createTraineeClient(adapter, access) };
+  function apiOf(generation: number) {
+    if (client.generation !== generation) {
+      client = { generation, api: createTraineeClient(adapter, { ...access, boundTo: generation }) };
+    }
+    return client.api;
+  }
+
   const actions = {
-    api: createTraineeClient(adapter, access),
     isSessionCurrent: (generation) => generation === controller.getGeneration(),
     retryRestore: controller.restore,
     restoreFailure: controller.getRestoreFailure,
@@ -66,6 +76,7 @@ export function createTraineeSession(
 
   const look = (): Session => ({
     ...actions,
+    api: apiOf(controller.getGeneration()),
     state: controller.getState(),
     sessionId: controller.getSessionId(),
     sessionGeneration: controller.getGeneration(),
@@ -73,11 +84,16 @@ export function createTraineeSession(
   let session = look();
   const listeners = new Set<() => void>();
 
-  async function signOut() {
+  async function signOut(): Promise<boolean> {
     // The state changes before anything is waited for, so this sign-out's clean-up is among those we ask about.
     const service = controller.logout();
-    const outcomes = await Promise.allSettled([privacyCleanup.finished(), service]);
+    const generation = controller.getGeneration();
+    const steps = [privacyCleanup.finished(), service].map((step) => withStartupDeadline(() => step));
+    const outcomes = await Promise.allSettled(steps);
+    // What comes now would concern whoever has signed in meanwhile.
+    if (controller.getGeneration() !== generation || !isSignedOut(controller.getState())) return false;
     for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
+    return true;
   }
 
   /** Runs inside every change of state, before any screen learns of it. */
@@ -86,6 +102,7 @@ export function createTraineeSession(
     session = look();
     const { sessionId, sessionGeneration, isSessionCurrent } = session;
     accessToken = state.status === 'authenticated' ? state.accessToken : null;
+    publishSession(sessionId);
 
     // A restore that failed is neither: the credentials stay, and with them the reminders of an offline trainee.
     const signedIn = state.status === 'authenticated';

@@ -20,8 +20,11 @@ export type Session = {
   loginForDevelopment: (phone: string, proof: string) => Promise<void>;
   /** Answers the phone number of a fresh tester. */
   createDevelopmentTester: (proof: string) => Promise<string>;
-  /** Signs out at once; fails when the service or a clean-up on the device didn't follow. */
-  logout: () => Promise<void>;
+  /**
+   * Signs out at once; fails when the service or a clean-up on the device didn't follow in time. Answers false when
+   * somebody has signed in since: then nothing is left to do.
+   */
+  logout: () => Promise<boolean>;
   fetchAvatar: () => Promise<Response>;
 };
 

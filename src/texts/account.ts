@@ -15,8 +15,6 @@ export const accountTexts = {
   'onboarding:otp.resendNow': 'שלחו לי קוד חדש',
 
   // What went wrong with phone and code
-  'onboarding:fields.phoneInvalid': 'נראה שיש טעות במספר',
-  'onboarding:fields.phoneTooLong': 'המספר ארוך מדי',
   'onboarding:errors.otpInvalid': 'הקוד לא התקבל. כדאי לבדוק ולנסות שוב.',
 
   // Consent
@@ -64,17 +62,10 @@ export const accountTexts = {
   'onboarding:notificationPreAsk.later': 'אולי אחר כך',
   'app:notifications.askableConfirm': 'כן, תזכירו לי',
   'app:notifications.blockedConfirm': 'לפתוח את ההגדרות',
-  'app:profile.journeyNow': 'עכשיו',
-  'pages:progress.records.yesterday': 'אתמול',
 
   // Leaving
   'onboarding:leaveFlow.title': 'לצאת מהחשבון?',
   'onboarding:leaveFlow.body': 'תמיד אפשר לחזור, עם אותו מספר.',
   'onboarding:leaveFlow.leave': 'לצאת',
   'onboarding:leaveFlow.stay': 'להישאר כאן',
-  'app:settings.logoutFailureTitle': 'היציאה לא הושלמה',
-  'app:settings.logoutFailureBodyMasculine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
-  'app:settings.logoutFailureBodyFeminine': 'יצאת מהחשבון בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
-  'app:settings.logoutFailureBodyNeutral': 'החשבון נותק בטלפון הזה, אבל היציאה עוד לא נרשמה אצלנו.',
-  'app:settings.logoutFailureAction': 'הבנתי',
 } as const;

@@ -42,6 +42,7 @@ export const commonTexts = {
   'common:actions.add': 'להוסיף',
   'common:actions.back': 'חזרה',
   'common:actions.save': 'שמירה',
+  'common:actions.send': 'שליחה',
   'common:actions.edit': 'עריכה',
   'common:actions.remove': 'הסרה',
   'common:actions.share': 'שיתוף',
@@ -52,6 +53,7 @@ export const commonTexts = {
   'common:actions.notNow': 'לא עכשיו',
   'common:actions.clearSearch': 'ניקוי החיפוש',
   'common:actions.retry': 'לנסות שוב',
+  'common:actions.gotIt': 'הבנתי',
   /** The product's web address, as people read it. */
   'common:brand.site': (process.env.EXPO_PUBLIC_SITE_ORIGIN ?? '').replace('https://', ''),
   'common:theme.system': 'מערכת',

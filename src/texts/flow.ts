@@ -71,13 +71,17 @@ export const flowTexts = {
   'onboarding:fields.showMissing': 'הראו לי איפה',
   'onboarding:fields.ageConsent': 'אישור הגיל',
   'onboarding:fields.boundaryConsent': 'האישור שזה לא ייעוץ רפואי',
-  'onboarding:fields.sex': 'גבר או אישה',
+  'onboarding:fields.sex': 'איך לפנות אליך',
   'onboarding:fields.goals': 'מטרה אחת לפחות',
   'onboarding:fields.bodyStats': 'משקל, גובה וגיל',
-  'onboarding:fields.height': 'גובה בין 100 ל-260 ס״מ',
-  'onboarding:fields.age': 'גיל 18 ומעלה',
+  'onboarding:fields.weightRange': 'המשקל: בין 30 ל-400 ק״ג',
+  'onboarding:fields.heightRange': 'הגובה: בין 100 ל-260 ס״מ',
+  'onboarding:fields.ageRange': 'כדאי לבדוק את הגיל',
+  'onboarding:fields.adult': 'האפליקציה מיועדת לבני 18 ומעלה',
   'onboarding:fields.safety': 'פציעות ומגבלות',
-  'onboarding:fields.trainingBackground': 'החודשים האחרונים',
+  'onboarding:fields.trainingBackground': 'איך התאמנת בחודשים האחרונים',
+  'onboarding:fields.phoneInvalid': 'נראה שיש טעות במספר',
+  'onboarding:fields.phoneTooLong': 'המספר ארוך מדי',
 
   // What went wrong
   'onboarding:failures.saveFailed.title': 'השמירה לא הצליחה',
@@ -140,7 +144,7 @@ export const flowTexts = {
 
   // The coach's first message on WhatsApp
   'onboarding:handoffActions.openWhatsapp': 'השיחה שלנו בוואטסאפ',
-  'onboarding:handoffActions.honestStatus': 'כך זה נראה כרגע',
+  'onboarding:handoffActions.honestStatus': 'מה קורה עם ההודעה',
   'onboarding:handoffActions.retry': 'לנסות שוב',
   'onboarding:handoffActions.openManually': 'לפתוח את השיחה',
   'onboarding:handoffActions.appOnly': 'להמשיך בלי וואטסאפ',
@@ -158,4 +162,8 @@ export const flowTexts = {
   'onboarding:handoffStatus.reassurance.approved': 'התוכנית שלך מחכה באפליקציה.',
   'onboarding:handoffStatus.reassurance.noDuplicate': 'ההודעה לא תישלח אליך פעמיים.',
   'onboarding:handoffStatus.reassurance.manual': 'כל התשובות שלך שמורות.',
+
+  'app:missingDetails.injuryTitle': 'עוד פרט קטן על הפציעה',
+  'app:missingDetails.injuryDetail': 'אם נדע איפה כואב וממה להיזהר, נתאים לך את התרגילים.',
+  'app:missingDetails.injuryAction': 'לספר לנו',
 } as const;

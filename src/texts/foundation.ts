@@ -3,5 +3,4 @@ export const foundationTexts = {
   'app:auth.revokedTitle': 'הגישה שלך ל-Umo הסתיימה',
   'app:auth.revokedBody': 'אם זו טעות, או אם בא לך לחזור, נשמח לעזור.',
   'app:auth.revokedSupport': 'לפנות לתמיכה',
-  'app:settings.publicLinkFailed': 'לא הצלחנו לפתוח את הדף. כדאי לנסות שוב עוד רגע.',
 } as const;

@@ -1,32 +1,64 @@
 import { accountTexts } from './account';
-import { chromeTexts } from './chrome';
 import { commonTexts } from './common';
 import { flowTexts } from './flow';
 import { foundationTexts } from './foundation';
 import { gymTexts } from './gym';
 import { intakeTexts } from './intake';
 import { kitTexts } from './kit';
+import { loggedMealTexts } from './loggedMeal';
+import { movementTexts } from './movement';
+import { nutritionTexts } from './nutrition';
+import { planEditTexts } from './planEdit';
+import { profileTexts } from './profile';
+import { programTexts } from './program';
+import { programBuilderTexts } from './programBuilder';
+import { programImportTexts } from './programImport';
+import { programPresetsTexts } from './programPresets';
+import { programRecoveryTexts } from './programRecovery';
+import { programReviewTexts } from './programReview';
+import { progressTexts } from './progress';
+import { recipesTexts } from './recipes';
 import { rootTexts } from './root';
+import { settingsTexts } from './settings';
 import { tabsTexts } from './tabs';
+import { todayTexts } from './today';
 import { uiTexts } from './ui';
-import { waitTexts } from './wait';
+import { weekPickerTexts } from './weekPicker';
 import { welcomeTexts } from './welcome';
+import { workoutSessionTexts } from './workoutSession';
+import { workoutsTexts } from './workouts';
 
 /** Every text of the app under its full key, "namespace:path". */
 export const texts = {
+  ...settingsTexts,
+  ...progressTexts,
+  ...profileTexts,
   ...commonTexts,
   ...uiTexts,
   ...gymTexts,
   ...foundationTexts,
   ...kitTexts,
   ...rootTexts,
-  ...chromeTexts,
   ...tabsTexts,
   ...accountTexts,
   ...flowTexts,
   ...intakeTexts,
   ...welcomeTexts,
-  ...waitTexts,
+  ...programTexts,
+  ...programRecoveryTexts,
+  ...workoutsTexts,
+  ...workoutSessionTexts,
+  ...movementTexts,
+  ...nutritionTexts,
+  ...loggedMealTexts,
+  ...recipesTexts,
+  ...todayTexts,
+  ...programPresetsTexts,
+  ...programBuilderTexts,
+  ...programImportTexts,
+  ...planEditTexts,
+  ...weekPickerTexts,
+  ...programReviewTexts,
 };
 
 type Stored = keyof typeof texts;

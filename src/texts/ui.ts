@@ -36,6 +36,7 @@ export const uiTexts = {
   'ui:queryState.errorDetail': 'אפשר למשוך למטה ולנסות שוב.',
   'ui:queryState.loading': 'טוענים את הנתונים שלך',
   'ui:queryState.unavailableTitle': 'המידע עדיין לא זמין',
+  'ui:queryState.errorDetailBrowser': 'כדאי לבדוק את החיבור ולנסות שוב.',
   'ui:resumeChecklist.a11y': 'מה כבר נשמר ומה השלב הבא',
   'ui:resumeChecklist.hereTag': 'ממשיכים כאן',
   'ui:staleNotice': 'מוצגים הנתונים האחרונים שהתקבלו. הרענון לא הצליח.',

@@ -8,7 +8,7 @@ export const welcomeTexts = {
   // The four stations
   'onboarding:preface.titles.1': 'היי, אני Umo',
   'onboarding:preface.bodies.1': 'המאמן שלך לאימונים ולאוכל.\nנכנס לכיס, בלי משרוקית.',
-  'onboarding:preface.titles.2': 'תוכנית בדיוק במידה',
+  'onboarding:preface.titles.2': 'תוכנית בדיוק במידה שלך',
   'onboarding:preface.bodies.2': 'מכניסים מטרות, שגרה והעדפות.\nיוצאת תוכנית אישית.',
   'onboarding:preface.titles.3': 'רואים שזה עובד',
   'onboarding:preface.bodies.3': 'כל אימון וכל ארוחה נספרים.\nגם יום ספה מותר.',

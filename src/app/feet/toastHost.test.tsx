@@ -1,30 +1,19 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
-import type { Dispatch } from 'react';
-import type { PersonalZoneAction } from '@/features/shell/reducer';
-import { PersonalZoneProvider, usePersonalZone } from '@/features/shell/zone';
+import { initialState } from '@/session/shell/reducer';
+import { dispatchShell, shell } from '@/session/shell/shellState';
+import { showToast } from '@/session/shell/toasts';
 import { ToastHost } from './toastHost';
 
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ bottom: 0 }) }));
-jest.mock('@/domain/notifications/restNotification', () => ({ useRestNotification: jest.fn() }));
-
-let dispatch: Dispatch<PersonalZoneAction>;
-function Remote() {
-  dispatch = usePersonalZone().dispatch;
-  return null;
-}
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  await render(
-    <PersonalZoneProvider>
-      <Remote />
-      <ToastHost />
-    </PersonalZoneProvider>,
-  );
+  shell.set(initialState);
+  await render(<ToastHost />);
 });
 
 const say = (msg: string, run?: () => void) =>
-  act(() => dispatch({ type: 'TOAST', tone: 'receipt', msg, action: run && { label: 'ביטול', run } }));
+  act(() => showToast(msg, { action: run && { label: 'ביטול', run } }));
 
 test("a toast's action runs once and takes it away", async () => {
   const undo = jest.fn();
@@ -39,7 +28,7 @@ test('the next toast takes the place of the last, and none lies over a takeover'
   await say('נמחק');
   expect(screen.queryByText(/נשמר/)).toBeNull();
   expect(screen.getByText(/נמחק/)).toBeTruthy();
-  await act(() => dispatch({ type: 'TAKEOVER_OPEN' }));
+  await act(() => dispatchShell({ type: 'TAKEOVER_OPEN' }));
   await say('עודכן');
   expect(screen.queryByText(/עודכן/)).toBeNull();
 });

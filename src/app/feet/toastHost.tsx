@@ -4,7 +4,8 @@ import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle
 import { View } from 'react-native';
 import { FadeIn, FadeOut, Keyframe, ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { usePersonalZone } from '@/features/shell/zone';
+import { useShellState } from '@/session/shell/shellState';
+import { clearToast } from '@/session/shell/toasts';
 import { useFocusedFoot } from '@/ui/chrome/footRegistry';
 import { TAB_BAR_GAP } from '@/ui/chrome/pillMetrics';
 import { PASS_TOUCHES } from '@/ui/chrome/touches';
@@ -39,8 +40,10 @@ const STILL = {
 
 /** Shows the app's toast above whatever is pinned to the foot of the screen in view. */
 export function ToastHost() {
-  const { state, dispatch } = usePersonalZone();
-  const { toast, toastTone, toastAction, takeovers } = state;
+  const toast = useShellState((state) => state.toast);
+  const toastTone = useShellState((state) => state.toastTone);
+  const toastAction = useShellState((state) => state.toastAction);
+  const isCovered = useShellState((state) => state.takeovers > 0);
   const { bottom } = useSafeAreaInsets();
   const clear = Math.max(useFocusedFoot(), bottom + TAB_BAR_GAP);
   const motion = useReducedMotionPref() ? STILL : MOVING;
@@ -54,7 +57,7 @@ export function ToastHost() {
       className="absolute inset-x-5 z-50 items-center"
       style={[PASS_TOUCHES, { bottom: clear + GAP }]}
     >
-      {toast && takeovers === 0 && (
+      {toast && !isCovered && (
         <AnimatedView
           {...motion}
           className="max-w-full shadow-floating-pill"
@@ -74,7 +77,7 @@ export function ToastHost() {
                 hitSlop={12}
                 onPress={() => {
                   toastAction.run();
-                  dispatch({ type: 'CLEAR_TOAST' });
+                  clearToast();
                 }}
               >
                 <Text className="font-sans-bold text-brand text-xs">{toastAction.label}</Text>

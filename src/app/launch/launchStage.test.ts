@@ -5,10 +5,10 @@ type Status = SessionState['status'];
 
 const stage = (
   status: Status,
-  launch: { kycStep?: string; held?: boolean; mounted?: LaunchStage['branch']; fontsReady?: boolean },
+  launch: { over?: boolean; held?: boolean; mounted?: LaunchStage['branch']; fontsReady?: boolean },
 ) => {
-  const { kycStep, held, mounted = null, fontsReady = true } = launch;
-  const route = resolveAuthedRoute({ status }, { data: kycStep ? { kycStep } : undefined }, held);
+  const { over = null, held, mounted = null, fontsReady = true } = launch;
+  const route = resolveAuthedRoute({ status }, over, held);
   const branch = resolveNavBranch({ status }, route);
   return resolveLaunchStage({ fontsReady, route, branch, mountedBranch: mounted });
 };
@@ -17,11 +17,11 @@ test.each<[string, Parameters<typeof stage>, LaunchStage]>([
   ['nothing is open while the session is restored', ['restoring', {}], { branch: null, ready: false }],
   ['signed out', ['anonymous', { held: true }], { branch: 'onboarding', ready: true }],
   ['revoked in the tabs', ['revoked', { mounted: 'tabs' }], { branch: 'onboarding', ready: true }],
-  ['intake under way', ['authenticated', { kycStep: 'handoff' }], { branch: 'onboarding', ready: true }],
-  ['intake complete', ['authenticated', { kycStep: 'complete' }], { branch: 'tabs', ready: true }],
+  ['intake under way', ['authenticated', { over: false }], { branch: 'onboarding', ready: true }],
+  ['intake complete', ['authenticated', { over: true }], { branch: 'tabs', ready: true }],
   [
     'intake complete, its last screens still on show',
-    ['authenticated', { kycStep: 'complete', held: true }],
+    ['authenticated', { over: true, held: true }],
     { branch: 'onboarding', ready: true },
   ],
   ['first launch, no bootstrap yet', ['authenticated', {}], { branch: null, ready: false }],
@@ -37,7 +37,7 @@ test.each<[string, Parameters<typeof stage>, LaunchStage]>([
   ],
   [
     'settled before the fonts',
-    ['authenticated', { kycStep: 'complete', fontsReady: false }],
+    ['authenticated', { over: true, fontsReady: false }],
     { branch: 'tabs', ready: false },
   ],
 ])('%s', (_, launch, expected) => expect(stage(...launch)).toEqual(expected));

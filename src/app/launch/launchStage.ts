@@ -7,16 +7,15 @@ export type LaunchStage = { branch: 'tabs' | 'onboarding' | null; ready: boolean
 
 type Session = Pick<SessionState, 'status'>;
 
-/** Where the trainee belongs. A hold keeps a complete intake in onboarding until its last screens are over. */
-export function resolveAuthedRoute(
-  session: Session,
-  bootstrap: { data?: { kycStep: string } },
-  held = false,
-): LaunchRoute {
+/**
+ * Where the trainee belongs; `intakeOver` is null until that is known. A hold keeps a trainee in onboarding until its last
+ * screens are over.
+ */
+export function resolveAuthedRoute(session: Session, intakeOver: boolean | null, held = false): LaunchRoute {
   if (session.status === 'restoring' || session.status === 'restore-unavailable') return 'loading';
   if (session.status !== 'authenticated' || held) return 'onboarding';
-  if (!bootstrap.data) return 'loading';
-  return bootstrap.data.kycStep === 'complete' ? 'tabs' : 'onboarding';
+  if (intakeOver === null) return 'loading';
+  return intakeOver ? 'tabs' : 'onboarding';
 }
 
 export function resolveNavBranch(session: Session, route: LaunchRoute): NavBranch {

@@ -2,8 +2,6 @@ import { render } from '@testing-library/react-native';
 import { analytics } from '@/session/analytics/tracker';
 import { RouteCrash } from './routeCrash';
 
-jest.mock('@/session/analytics/tracker', () => ({ analytics: { track: jest.fn() } }));
-
 test('each crash is told once, however often its screen is drawn', async () => {
   const crash = (error: Error) => <RouteCrash error={error} retry={async () => {}} />;
   const first = Object.assign(new Error('boom'), { code: 'NO_PLAN' });

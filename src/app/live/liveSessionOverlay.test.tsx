@@ -1,13 +1,13 @@
 import { render, screen } from '@testing-library/react-native';
 import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { useWalkFlow } from '@/domain/walks/useWalkFlow';
-import { useLiveRest } from '@/ui/chrome/restTimer';
+import { useLiveRest } from '@/session/shell/restTimer';
 import { LiveSessionOverlay } from './liveSessionOverlay';
 import { useLiveSession } from './useLiveSession';
 
 let mockPath = '/today';
 jest.mock('expo-router', () => ({ usePathname: () => mockPath, useRouter: () => ({}) }));
-jest.mock('@/ui/chrome/restTimer');
+jest.mock('@/session/shell/restTimer');
 jest.mock('@/ui/kit/textScale', () => ({ useFontScale: () => 1 }));
 jest.mock('@/domain/walks/useWalkFlow');
 jest.mock('./useLiveSession');

@@ -1,10 +1,11 @@
 import { usePathname, useRouter } from 'expo-router';
+import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
 import { useWalkFlow } from '@/domain/walks/useWalkFlow';
-import { liveSessionDisplayTitle } from '@/domain/workout/liveSession';
-import { liveSessionGlance } from '@/domain/workout/liveSessionGlance';
+import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
+import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { t } from '@/session/i18n/t';
+import { useLiveRest } from '@/session/shell/restTimer';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
-import { useLiveRest } from '@/ui/chrome/restTimer';
 import { useWebTabBarInset } from '@/ui/chrome/tabBarInset';
 import { useFontScale } from '@/ui/kit/textScale';
 import { LiveWorkoutPill } from './liveWorkoutPill';
@@ -18,6 +19,7 @@ export function LiveSessionOverlay() {
   const router = useRouter();
   const path = usePathname();
   const live = useLiveSession();
+  const mark = useFocusCursorMark(live?.session.id);
   const walk = useWalkFlow();
   const resting = useLiveRest() !== null;
   const fontScale = useFontScale();
@@ -41,7 +43,7 @@ export function LiveSessionOverlay() {
         <LiveWorkoutPill
           title={liveSessionDisplayTitle(live.program, live.session)}
           startedAt={live.session.startedAt}
-          glance={liveSessionGlance(live.session, live.planSession)}
+          glance={liveSessionGlance(live.session, live.planSession, mark)}
           bottom={walking ? livePillStackBottom(bottom, fontScale) : bottom}
           resumeLabel={t('training:session.resumeCta')}
           onResume={live.open}

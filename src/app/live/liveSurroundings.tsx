@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { FloatingSessionClearanceProvider } from '@/ui/chrome/clearance';
-import { ResumeSessionContext } from '@/ui/chrome/restTimer';
+import { ResumeSessionContext } from '@/ui/chrome/resumeSession';
 import { useLiveSession } from './useLiveSession';
 
 /** Tells the screens inside of the workout and the walk that run now. */

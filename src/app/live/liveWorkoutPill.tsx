@@ -1,8 +1,8 @@
 import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { View } from 'react-native';
 import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
-import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/workout/elapsedTime';
-import type { SessionGlance } from '@/domain/workout/liveSessionGlance';
+import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
+import type { SessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { LIVE_WORKOUT_PILL_PADDING_Y, PILL_TITLE_LINE_HEIGHT } from '@/ui/chrome/pillMetrics';
@@ -22,7 +22,7 @@ interface LiveWorkoutPillProps {
   title: string;
   /** An ISO time. */
   startedAt: string;
-  glance?: SessionGlance | null;
+  glance?: Omit<SessionGlance, 'exerciseId' | 'nextLoadKg'> | null;
   /** From the screen's bottom edge. */
   bottom: number;
   resumeLabel: string;

@@ -1,7 +1,8 @@
 import { useRouter } from 'expo-router';
+import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useTraining } from '@/domain/program/useTraining';
-import { liveSessionIndex, sessionHref } from '@/domain/workout/liveSession';
-import { useActiveWorkoutSession } from '@/domain/workout/useActiveWorkoutSession';
+import { sessionHref } from '@/domain/program/workoutLinks';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 
 /** The running workout, with the programme that it may belong to and the way into it; null while none runs. */
 export function useLiveSession() {

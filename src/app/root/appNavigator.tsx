@@ -11,6 +11,7 @@ import {
 } from '@/app/launch/launchStage';
 import { useOnboardingExitHeld } from '@/app/launch/onboardingHold';
 import { useAppBlock } from '@/app/launch/useAppBlock';
+import { useIntakeOver } from '@/domain/intake/intakeOver';
 import { useAccountScope } from '@/session/accountScope';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -24,7 +25,7 @@ export function AppNavigator({ fontsReady }: { fontsReady: boolean }) {
   useAccountScope(bootstrap.data?.verifiedPhone);
 
   const [mountedBranch, setMountedBranch] = useState<LaunchStage['branch']>(null);
-  const route = resolveAuthedRoute(state, bootstrap, useOnboardingExitHeld());
+  const route = resolveAuthedRoute(state, useIntakeOver(), useOnboardingExitHeld());
   const stage = resolveLaunchStage({
     fontsReady,
     route,

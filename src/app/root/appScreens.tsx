@@ -3,8 +3,7 @@ import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useLayoutEffect } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
-import { NotificationPromptBridge } from '@/features/shell/notificationPromptBridge';
-import { PersonalZoneProvider } from '@/features/shell/zone';
+import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
 import { closeDialogs } from '@/platform/dialogs';
 import { isDevEnvironment } from '@/session/failures';
 import { useSession } from '@/session/useSession';
@@ -14,7 +13,10 @@ import { AmbientProvider } from '@/ui/kit/ambient';
 import { DialogHost } from '@/ui/kit/dialogHost';
 import { removeLayers, SheetHost } from '@/ui/kit/sheetHost';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { MealsUnderWay } from './mealsUnderWay';
 import { NAV_THEME } from './navTheme';
+import { NotificationPromptBridge } from './notificationPromptBridge';
+import { ShellClock } from './shellClock';
 import { type Door, oneCopyId, STACK_SCREENS } from './stackTable';
 
 interface AppScreensProps {
@@ -31,21 +33,22 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
   useClosingHalf(branch);
   return (
     <NavigationThemeProvider value={NAV_THEME[scheme]}>
-      <PersonalZoneProvider>
-        <RestSurfaceOwnerProvider>
-          <TabHeaderProvider>
-            <AmbientProvider>
-              <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
-              <SheetHost>
-                <ScreenStack branch={branch} />
-                <NotificationPromptBridge ready={ready && branch === 'tabs'} />
-              </SheetHost>
-              <PortalHost />
-              <DialogHost />
-            </AmbientProvider>
-          </TabHeaderProvider>
-        </RestSurfaceOwnerProvider>
-      </PersonalZoneProvider>
+      <RestSurfaceOwnerProvider>
+        <TabHeaderProvider>
+          <AmbientProvider>
+            <ShellClock />
+            <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+            <SheetHost>
+              <ScreenStack branch={branch} />
+              <SessionCoverOverlay />
+              <MealsUnderWay ready={ready && branch === 'tabs'} />
+              <NotificationPromptBridge ready={ready && branch === 'tabs'} />
+            </SheetHost>
+            <PortalHost />
+            <DialogHost />
+          </AmbientProvider>
+        </TabHeaderProvider>
+      </RestSurfaceOwnerProvider>
     </NavigationThemeProvider>
   );
 }

@@ -10,6 +10,7 @@ import { MotionPreference } from '@/ui/kit/motion';
 import { APP_FONTS } from '@/ui/kit/theme/fonts';
 import { ThemeProvider } from '@/ui/kit/theme/themeProvider';
 import { AppNavigator } from './appNavigator';
+import { SESSION_FEATURES } from './sessionFeatures';
 
 /** Mounted once for the life of the app. Without its fonts the app goes on in the system's. */
 export function RootLayout() {
@@ -25,7 +26,7 @@ export function RootLayout() {
         <KeyboardProvider>
           <ThemeProvider>
             <TraineeQueryClientProvider>
-              <SessionProvider>
+              <SessionProvider features={SESSION_FEATURES}>
                 <AppNavigator fontsReady={loaded || fontError !== null} />
               </SessionProvider>
             </TraineeQueryClientProvider>

@@ -32,11 +32,12 @@ function useLaunchScreenExit(): () => void {
   return () => setShown(true);
 }
 
-/** Seconds since the first frame. */
-function useSplashClock(): SharedValue<number> {
+/** Seconds since the first frame. It stands once the splash has left, and with it all that is drawn. */
+function useSplashClock(exit: SharedValue<number>): SharedValue<number> {
   const startedAt = useSharedValue(-1);
   const elapsed = useSharedValue(0);
   useFrameCallback(({ timestamp }) => {
+    if (exit.get() === 1) return;
     if (startedAt.get() < 0) startedAt.set(timestamp);
     elapsed.set((timestamp - startedAt.get()) / 1000);
   });
@@ -48,7 +49,7 @@ export function AppSplash({ exit }: { exit: SharedValue<number> }) {
   // The launch screen has the system's scheme. The trainee's own choice is read later and must not recolour this.
   const [scheme] = useState<Scheme>(() => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'));
   const still = useReducedMotionPref();
-  const elapsed = useSplashClock();
+  const elapsed = useSplashClock(exit);
   const coinTime = useSharedValue(0);
   const hideLaunchScreen = useLaunchScreenExit();
   const tilt = useSharedValue(TILT_REST);

@@ -29,6 +29,7 @@ test('the cover goes after its sequence, once the app has been ready, and the ap
   expect(screen.queryByText('waiting', { includeHiddenElements: true })).toBeTruthy();
 
   await wait(38 + 1200 + 234 + 250);
-  expect(screen.queryByTestId('app-splash')).toBeNull();
   expect(screen.getByText('moving')).toBeTruthy();
+  await wait(1000);
+  expect(screen.queryByTestId('app-splash', { includeHiddenElements: true })).toBeNull();
 });

@@ -2,8 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { allowSkia } from '@/platform/skia';
 import { markAppLanded } from '@/ui/chrome/appLanded';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { cn } from '@/ui/kit/classList';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { AppSplash } from './appSplash';
 import { coinExit } from './coinTimeline';
@@ -11,6 +13,7 @@ import { ARRIVE_ORIGIN, SPLASH_MOTION, umoShowreel } from './splashVariants';
 import { CALM_WAIT_MAX_MS, StartWhenCalm } from './startWhenCalm';
 
 const FALLBACK_MARGIN_MS = 250;
+const REST_MS = 1000;
 const { sequenceMs, settleMs, fadeMs, exitScale, arriveFromScale, drawsExit } = SPLASH_MOTION;
 
 /** A later gate of the same process doesn't play the sequence again. */
@@ -31,6 +34,7 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
   const [wasReady, setWasReady] = useState(ready);
   const [leaving, setLeaving] = useState(false);
   const [covering, setCovering] = useState(true);
+  const [drawn, setDrawn] = useState(true);
   if (ready && !wasReady) setWasReady(true);
 
   useEffect(() => {
@@ -58,7 +62,15 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
   }, [wasReady, exit]);
 
   useEffect(() => {
-    if (!covering) markAppLanded();
+    if (wasReady) requestAnimationFrame(allowSkia);
+  }, [wasReady]);
+
+  useEffect(() => {
+    if (covering) return;
+    markAppLanded();
+    // To give a surface up that was drawn on a moment ago holds up a browser.
+    const rest = setTimeout(() => setDrawn(false), REST_MS);
+    return () => clearTimeout(rest);
   }, [covering]);
 
   /** With reduced motion it is over at once. */
@@ -94,8 +106,13 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
       >
         {children}
       </AnimatedView>
-      {covering && (
-        <AnimatedView accessibilityViewIsModal className="absolute inset-0" style={coverStyle}>
+      {drawn && (
+        <AnimatedView
+          accessibilityViewIsModal={covering}
+          aria-hidden={!covering}
+          className={cn('absolute inset-0', !covering && 'pointer-events-none')}
+          style={coverStyle}
+        >
           <AppSplash exit={exit} />
           {leaving && <StartWhenCalm start={playExit} />}
         </AnimatedView>

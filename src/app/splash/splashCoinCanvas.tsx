@@ -64,9 +64,9 @@ export default function SplashCoinCanvas(props: SplashCoinProps) {
   const { width, height } = useWindowDimensions();
 
   // Summed up: the library counts from the start again whenever this is rendered anew.
-  useFrameCallback(({ timeSincePreviousFrame }) =>
-    coinTime.set(coinTime.get() + (timeSincePreviousFrame ?? 0) / 1000),
-  );
+  useFrameCallback(({ timeSincePreviousFrame }) => {
+    if (exit.get() < 1) coinTime.set(coinTime.get() + (timeSincePreviousFrame ?? 0) / 1000);
+  });
 
   const frame = useDerivedValue(() => {
     if (still) return COIN_REST;

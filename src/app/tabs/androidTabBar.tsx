@@ -32,6 +32,7 @@ export function AndroidTabBar({ onHeightChange }: AndroidTabBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View
+      role="navigation"
       className="absolute inset-x-0 bottom-0 flex-row items-center gap-3 px-5"
       style={[PASS_TOUCHES, { paddingBottom: BOTTOM_GAP + bottom }]}
       onLayout={({ nativeEvent }) => onHeightChange?.(nativeEvent.layout.height)}

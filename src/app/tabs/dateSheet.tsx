@@ -1,13 +1,13 @@
-import { usePersonalZone } from '@/features/shell/zone';
 import { dateAtLocalNoon, localDateOf } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
+import { dispatchShell as dispatch, useShellState } from '@/session/shell/shellState';
 import { DatePickerSheet } from '@/ui/kit/datePickerSheet';
 
 /** Picks a past day for the screens that can show one. Today is never kept as picked, so that it moves on by itself. */
 export function DateSheet() {
-  const { state, dispatch } = usePersonalZone();
-  const { dateSheetOpen, pickedDate } = state;
+  const dateSheetOpen = useShellState((state) => state.dateSheetOpen);
+  const pickedDate = useShellState((state) => state.pickedDate);
   const today = useToday().food;
   const latest = dateAtLocalNoon(today);
   const isPast = (date: Date) => localDateOf(date) < today;

@@ -1,7 +1,8 @@
 import type { Href } from 'expo-router';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { liveSessionIndex } from '@/domain/program/liveSession';
 import type { PlanSession } from '@/domain/program/planSession';
-import { liveSessionIndex, sessionHref } from '@/domain/workout/liveSession';
+import { sessionHref } from '@/domain/program/workoutLinks';
 
 /** "explicit": the trainee asked for a certain screen. */
 export type LaunchIntent = 'pending' | 'default' | 'explicit';

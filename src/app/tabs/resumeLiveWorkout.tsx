@@ -1,7 +1,7 @@
 import { usePathname, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useTraining } from '@/domain/program/useTraining';
-import { useActiveWorkoutSession } from '@/domain/workout/useActiveWorkoutSession';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { launchLink } from '@/platform/launchLink';
 import { type LaunchIntent, launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
 

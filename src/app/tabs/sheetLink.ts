@@ -1,14 +1,13 @@
 import { useGlobalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { usePersonalZone } from '@/features/shell/zone';
+import { dispatchShell, useShellState } from '@/session/shell/shellState';
 
 /** Keeps the address and the date sheet in step: a link may open it, and the last change on either side wins. */
 export function useSheetDeepLink(): void {
   const router = useRouter();
-  const { state, dispatch } = usePersonalZone();
   const { sheet = '' } = useGlobalSearchParams<{ sheet?: string | string[] }>();
   const asked = String(Array.isArray(sheet) ? sheet[0] : sheet);
-  const open = state.dateSheetOpen ? 'date' : '';
+  const open = useShellState(({ dateSheetOpen }) => dateSheetOpen) ? 'date' : '';
   /** What both sides last agreed on. */
   const agreed = useRef('');
 
@@ -21,6 +20,6 @@ export function useSheetDeepLink(): void {
   useEffect(() => {
     if (asked === agreed.current) return;
     agreed.current = asked;
-    dispatch({ type: asked === 'date' ? 'OPEN_DATE_SHEET' : 'CLOSE_DATE_SHEET' });
-  }, [asked, dispatch]);
+    dispatchShell({ type: asked === 'date' ? 'OPEN_DATE_SHEET' : 'CLOSE_DATE_SHEET' });
+  }, [asked]);
 }

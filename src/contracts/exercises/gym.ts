@@ -1,39 +1,18 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
 import { amount, positiveAmount } from '../shared/terms';
+import { GYM_BARS, GYM_FIXTURES, MOVEMENT_PATTERNS } from './limits';
 
 const gymLocationSchema = z.enum(['home', 'gym']);
 export type GymLocation = z.infer<typeof gymLocationSchema>;
 
-const gymBarSchema = z.enum(['olympic_20', 'womens_15', 'ez', 'trap']);
+const gymBarSchema = z.enum(GYM_BARS);
 export type GymBar = z.infer<typeof gymBarSchema>;
 
-const gymFixtureSchema = z.enum(['kettlebell', 'band', 'bench', 'pull_up_bar', 'box', 'smith_machine']);
+const gymFixtureSchema = z.enum(GYM_FIXTURES);
 export type GymFixture = z.infer<typeof gymFixtureSchema>;
 
-const movementPatternSchema = z.enum([
-  'squat',
-  'hinge',
-  'lunge',
-  'horizontal_push',
-  'vertical_push',
-  'horizontal_pull',
-  'vertical_pull',
-  'carry',
-  'hip_isolation',
-  'knee_isolation',
-  'shoulder_isolation',
-  'elbow_flexion',
-  'elbow_extension',
-  'calf',
-  'trunk_flexion',
-  'trunk_extension',
-  'anti_extension',
-  'anti_rotation',
-  'lateral_flexion',
-  'locomotion',
-  'mobility',
-]);
+const movementPatternSchema = z.enum(MOVEMENT_PATTERNS);
 export type MovementPattern = z.infer<typeof movementPatternSchema>;
 
 const dumbbellLadderSchema = z.strictObject({

@@ -7,6 +7,7 @@ import {
   ADULT_AGE_MIN,
   AVOIDABLE_MOVEMENTS,
   EXCLUSIONS,
+  TRAINEE_EQUIPMENT,
   TRAINING_BACKGROUNDS,
   TRAINING_LEVELS,
   WEEKDAYS,
@@ -41,7 +42,7 @@ export type TraineeFoodKey = z.infer<typeof traineeFoodKeySchema>;
 export const traineeExclusionSchema = z.enum(EXCLUSIONS);
 export type TraineeExclusion = z.infer<typeof traineeExclusionSchema>;
 
-export const traineeEquipmentSchema = z.enum(['gym', 'home_weights', 'bands', 'bodyweight']);
+export const traineeEquipmentSchema = z.enum(TRAINEE_EQUIPMENT);
 export type TraineeEquipment = z.infer<typeof traineeEquipmentSchema>;
 
 export const traineeTrainingLevelSchema = z.enum(TRAINING_LEVELS);

@@ -30,3 +30,6 @@ export const EXCLUSIONS = [
   'no_cilantro',
   'no_olives',
 ] as const;
+
+/** What a trainee may train with. */
+export const TRAINEE_EQUIPMENT = ['gym', 'home_weights', 'bands', 'bodyweight'] as const;

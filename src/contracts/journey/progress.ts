@@ -13,6 +13,7 @@ import {
   positiveCount,
   text,
 } from '../shared/terms';
+import { MEASUREMENT_SITES } from './limits';
 
 const progressRangeSchema = z.literal([7, 30, 90]);
 export type ProgressRange = z.infer<typeof progressRangeSchema>;
@@ -85,15 +86,7 @@ export const progressSchema = z.strictObject({
 });
 export type Progress = z.infer<typeof progressSchema>;
 
-export const traineeMeasurementSiteSchema = z.enum([
-  'waist',
-  'hip',
-  'chest',
-  'arm',
-  'thigh',
-  'neck',
-  'other',
-]);
+export const traineeMeasurementSiteSchema = z.enum(MEASUREMENT_SITES);
 export type TraineeMeasurementSite = z.infer<typeof traineeMeasurementSiteSchema>;
 
 /** The caller's key of one write; it stays the same when the write is sent again. */

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { traineeT01AnswersSchema } from '../intake/kyc';
 import { count, idText, positiveAmount, positiveCount, text } from '../shared/terms';
+import { PROGRAM_SPLITS } from './limits';
 import { workoutProgramSchema } from './records';
 
 export const programRefusalReasonSchema = z.enum([
@@ -66,12 +67,7 @@ export const programRebuildOfferSchema = z.discriminatedUnion('status', [
 export type ProgramRebuildOffer = z.infer<typeof programRebuildOfferSchema>;
 
 /** How the muscles are shared out among the week's sessions. */
-export const programSplitSchema = z.enum([
-  'full_body_2_4',
-  'upper_lower_4',
-  'push_pull_legs_3_6',
-  'abc_rotation_3_6',
-]);
+export const programSplitSchema = z.enum(PROGRAM_SPLITS);
 export type ProgramSplit = z.infer<typeof programSplitSchema>;
 
 export const programPresetFitSchema = z.enum([

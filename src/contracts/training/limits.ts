@@ -45,3 +45,21 @@ export const PROGRAM_IMPORT_MIME_TYPES = [
   ...PROGRAM_IMPORT_PHOTO_MIME_TYPES,
   PROGRAM_IMPORT_RETIRED_PDF_MIME_TYPE,
 ] as const;
+
+/** How a programme divides the body over the week. */
+export const PROGRAM_SPLITS = [
+  'full_body_2_4',
+  'upper_lower_4',
+  'push_pull_legs_3_6',
+  'abc_rotation_3_6',
+] as const;
+
+/** Who an imported programme comes from. */
+export const PROGRAM_AUTHORITIES = [
+  'user_self_created',
+  'personal_trainer',
+  'physiotherapist_or_clinician',
+  'registered_dietitian_or_nutrition_professional',
+  'other_professional',
+  'unknown',
+] as const;

@@ -3,6 +3,7 @@ import { exerciseMediaAssetSchema } from '../exercises/media';
 import { muscleGroupSchema, programImportPickCounselSchema, supersetTypeSchema } from '../exercises/muscles';
 import { count, idText, positiveCount, text, textUpTo } from '../shared/terms';
 import {
+  PROGRAM_AUTHORITIES,
   PROGRAM_IMPORT_MAX_CHARS,
   PROGRAM_IMPORT_MAX_FILE_BYTES,
   PROGRAM_IMPORT_MAX_INTERVAL_SECONDS,
@@ -23,14 +24,7 @@ export const programImportSourceKindSchema = z.enum(['text', 'pdf', 'photo', 'ma
 export type ProgramImportSourceKind = z.infer<typeof programImportSourceKindSchema>;
 
 /** Who wrote the programme. */
-export const programAuthoritySchema = z.enum([
-  'user_self_created',
-  'personal_trainer',
-  'physiotherapist_or_clinician',
-  'registered_dietitian_or_nutrition_professional',
-  'other_professional',
-  'unknown',
-]);
+export const programAuthoritySchema = z.enum(PROGRAM_AUTHORITIES);
 export type ProgramAuthority = z.infer<typeof programAuthoritySchema>;
 
 export const programImportUnresolvedReasonSchema = z.enum([

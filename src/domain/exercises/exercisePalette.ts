@@ -1,6 +1,8 @@
-import { queryOptions } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
+import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
 
 export const PALETTE_STALE_MS = 3_600_000;
 export const PALETTE_GC_MS = 7_200_000;
@@ -14,3 +16,18 @@ export const exercisePaletteQuery = (api: TraineeApiClient) =>
     gcTime: PALETTE_GC_MS,
     refetchOnWindowFocus: false,
   });
+
+export type ExercisePalette =
+  | { status: 'fetching' }
+  | { status: 'none' }
+  | { status: 'available'; candidates: readonly ExercisePickCandidate[] };
+
+/** The palette for a picker, which reads it while it is open. One that is held stays when a new reading fails. */
+export function useExercisePickCandidates(enabled: boolean): ExercisePalette {
+  const { api } = useSession();
+  const { data, isError, isFetching } = useQuery({ ...exercisePaletteQuery(api), enabled });
+  if (data) return data.kind === 'available' ? { status: 'available', candidates: data.candidates } : NONE;
+  return isError && !isFetching ? NONE : { status: 'fetching' };
+}
+
+const NONE = { status: 'none' } as const;

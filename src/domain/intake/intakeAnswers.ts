@@ -23,7 +23,7 @@ import {
   type TraineeTrainingBackground,
   type TraineeTrainingLevel,
 } from '@/contracts/intake/limits';
-import type { OnboardingStepId } from './steps';
+import { type OnboardingStepId, STEP } from './steps';
 
 /** As typed; numbers only once they are saved. */
 export type IntakeStats = { weight: string; height: string; age: string };
@@ -77,9 +77,12 @@ export const CUSTOM_FOOD_MAX_COUNT = 10;
 /** Shown until the trainee chooses. */
 export const MEALS_PER_DAY_SUGGESTION = 3;
 
-const WEIGHT_MAX_KG = 400;
-const HEIGHT_MAX_CM = 260;
-const AGE_MAX = 120;
+/** What a body may measure, from the least to the most. The upper ends are the service's own. */
+const PLAUSIBLE: Record<keyof IntakeStats, [least: number, most: number]> = {
+  weight: [30, 400],
+  height: [100, 260],
+  age: [ADULT_AGE_MIN, 120],
+};
 
 /** The number that was typed; null for an empty text and for one that is no number. */
 export function numberFrom(text: string): number | null {
@@ -87,19 +90,14 @@ export function numberFrom(text: string): number | null {
   return Number.isFinite(number) ? number : null;
 }
 
-const isUpTo = (max: number, text: string) => {
+export function isPlausible(figure: keyof IntakeStats, text: string): boolean {
   const value = numberFrom(text) ?? 0;
-  return value > 0 && value <= max;
-};
+  const [least, most] = PLAUSIBLE[figure];
+  return value >= least && value <= most && (figure !== 'age' || Number.isInteger(value));
+}
 
-export const isWeight = (text: string): boolean => isUpTo(WEIGHT_MAX_KG, text);
-
-export const isAdultAge = (text: string): boolean =>
-  isUpTo(AGE_MAX, text) && Number.isInteger(Number(text)) && Number(text) >= ADULT_AGE_MIN;
-
-/** What the service accepts. */
 export const intakeStatsValid = ({ weight, height, age }: IntakeStats): boolean =>
-  isWeight(weight) && isUpTo(HEIGHT_MAX_CM, height) && isAdultAge(age);
+  isPlausible('weight', weight) && isPlausible('height', height) && isPlausible('age', age);
 
 export function intakeGoalCombination(intake: IntakeAnswers): GoalCombination {
   const { goals, stats, trainingLevel, trainingBackground } = intake;
@@ -115,33 +113,33 @@ export function intakeSaveInput(
   const { goals, stats, activityLevel, pace, safety, equipment, sessionsPerWeek, preferredDays } = intake;
   const { trainingLevel, trainingBackground, sessionLength } = intake;
   switch (step) {
-    case '06':
+    case STEP.goals:
       return goalSetIsEmpty(goals) ? null : { step: 'b01', answers: { goals } };
-    case '07': {
+    case STEP.body: {
       if (!intakeStatsValid(stats) || !activityLevel) return null;
       const weightKg = Number(stats.weight);
       const heightCm = Number(stats.height);
       return { step: 'b03', answers: { weightKg, heightCm, age: Number(stats.age), activityLevel } };
     }
-    case '12': {
+    case STEP.targetWeight: {
       const targetWeightKg = numberFrom(intake.targetWeight);
       if (targetWeightKg === null || targetWeightKg <= 0) return null;
       return { step: 'b04', answers: { targetWeightKg, pace } };
     }
-    case '08': {
+    case STEP.safety: {
       if (!safety) return null;
       if (safety !== 'injury') return { step: 'b05', answers: { safety } };
       return { step: 'b05', answers: { safety, injury: intake.injury ?? { regions: [], avoid: [] } } };
     }
-    case '10':
+    case STEP.training:
       if (!trainingLevel || !trainingBackground || !sessionLength) return null;
       return {
         step: 't01',
         answers: { equipment, trainingLevel, trainingBackground, sessionLength },
       };
-    case '11':
+    case STEP.week:
       return { step: 't02', answers: { sessionsPerWeek, preferredDays } };
-    case '09': {
+    case STEP.nutrition: {
       const { removedFoods, mealsPerDay, customFoods, exclusions, customExclusions } = intake;
       return {
         step: 'n01',

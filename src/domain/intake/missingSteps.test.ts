@@ -1,5 +1,6 @@
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { missingDetailSteps } from './missingSteps';
+import { STEP } from './steps';
 
 const complete: TraineeKycAnswers = {
   b01: { goals: { fat_loss: true, strength: false, fitness: false, energy: false } },
@@ -14,14 +15,18 @@ const noGoals = { fat_loss: false, strength: false, fitness: false, energy: fals
 
 test.each<[string, Partial<TraineeKycAnswers>, string[]]>([
   ['nothing is missing', {}, []],
-  ['a goal set without a goal', { b01: { goals: noGoals } }, ['06']],
-  ['an injury that was never explained', { b05: { safety: 'injury' } }, ['08']],
+  ['a goal set without a goal', { b01: { goals: noGoals } }, [STEP.goals]],
+  ['an injury that was never explained', { b05: { safety: 'injury' } }, [STEP.safety]],
   ['a medical condition needs no details', { b05: { safety: 'medical' } }, []],
-  ['answers that were never stored', { n01: undefined, t01: undefined, b01: undefined }, ['06', '10', '09']],
+  [
+    'answers that were never stored',
+    { n01: undefined, t01: undefined, b01: undefined },
+    [STEP.goals, STEP.training, STEP.nutrition],
+  ],
   [
     'a target weight, for a height that has none',
     { b03: { weightKg: 70, heightCm: 60, age: 30, activityLevel: 'moderate' }, b04: undefined },
-    ['07', '12'],
+    [STEP.body, STEP.targetWeight],
   ],
 ])('%s', (_, changes, steps) => {
   expect(missingDetailSteps({ ...complete, ...changes })).toEqual(steps);

@@ -1,17 +1,17 @@
 import { goalSetIsEmpty } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { KYC_STEPS, type KycStep } from '@/contracts/intake/steps';
+import { intakeAnswersFromSaved, intakeStatsValid } from './intakeAnswers';
 import { KYC_STEP_TO_FLOW, type OnboardingStepId } from './steps';
-import { healthyWeightRange } from './targetWeightRules';
 
 type Answers = TraineeKycAnswers;
 
 /** The steps that a trainee may be asked again. */
 const IS_ANSWERED: Partial<Record<KycStep, (answers: Answers) => boolean>> = {
   b01: ({ b01 }) => b01 !== undefined && !goalSetIsEmpty(b01.goals),
-  // A target weight can only be asked for with a height that has a healthy weight.
+  // A target weight can only be asked for with a body that it can be told for.
   b03: ({ b03, b04 }) =>
-    b03 !== undefined && (b04 !== undefined || healthyWeightRange(b03.heightCm) !== null),
+    b03 !== undefined && (b04 !== undefined || intakeStatsValid(intakeAnswersFromSaved({ b03 }).stats)),
   b04: ({ b04 }) => b04 !== undefined,
   b05: ({ b05 }) => b05 !== undefined && (b05.safety !== 'injury' || b05.injury !== undefined),
   t01: ({ t01 }) => t01 !== undefined,

@@ -1,16 +1,15 @@
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetIsEmpty } from '@/contracts/intake/goals';
+import { ADULT_AGE_MIN } from '@/contracts/intake/limits';
 import {
   type IntakeAnswers,
+  type IntakeStats,
   intakeGoalCombination,
-  intakeStatsValid,
-  isAdultAge,
-  isWeight,
+  isPlausible,
   numberFrom,
 } from './intakeAnswers';
 import { OTP_LENGTH } from './otpCode';
-import type { OnboardingStepId } from './steps';
-import { healthyWeightRange } from './targetWeightRules';
+import { type OnboardingStepId, STEP } from './steps';
 
 /** Everything that a step's primary button looks at. */
 export type StepAnswers = {
@@ -23,6 +22,8 @@ export type StepAnswers = {
   intake: IntakeAnswers;
 };
 
+type Figure = keyof IntakeStats;
+
 export type MissingAnswer =
   | 'phone'
   | 'code'
@@ -31,9 +32,10 @@ export type MissingAnswer =
   | 'name'
   | 'sex'
   | 'goals'
-  | 'height'
-  | 'age'
   | 'stats'
+  | Figure
+  | `${Figure}Range`
+  | 'adult'
   | 'activity'
   | 'safety'
   | 'level'
@@ -46,52 +48,51 @@ export type MissingAnswer =
 
 type Requirement = [MissingAnswer, isMissing: (answers: StepAnswers) => boolean];
 
-/** The target's page has nothing to show for a height without a healthy weight. */
-const HEIGHT: Requirement = [
-  'height',
-  ({ intake }) => {
-    const height = numberFrom(intake.stats.height);
-    return height !== null && !healthyWeightRange(height);
-  },
+const figure = (name: Figure): Requirement[] => [
+  [name, ({ intake }) => numberFrom(intake.stats[name]) === null],
+  [`${name}Range`, ({ intake }) => !isPlausible(name, intake.stats[name])],
 ];
-const STATS: Requirement = ['stats', ({ intake }) => !intakeStatsValid(intake.stats)];
+const BODY: Requirement[] = [
+  ['stats', ({ intake }) => Object.values(intake.stats).every((text) => text === '')],
+  ...figure('weight'),
+  ...figure('height'),
+  ['adult', ({ intake }) => (numberFrom(intake.stats.age) ?? ADULT_AGE_MIN) < ADULT_AGE_MIN],
+  ...figure('age'),
+];
+
+/** One beyond reason gives way to the recommendation when the page is left. */
+const isTarget = (text: string) => (numberFrom(text) ?? 0) > 0;
 
 const REQUIREMENTS: Partial<Record<OnboardingStepId, Requirement[]>> = {
-  '02': [['phone', ({ phoneValid }) => !phoneValid]],
-  '03': [['code', ({ code }) => code.length !== OTP_LENGTH]],
-  '04': [
+  [STEP.phone]: [['phone', ({ phoneValid }) => !phoneValid]],
+  [STEP.code]: [['code', ({ code }) => code.length !== OTP_LENGTH]],
+  [STEP.consent]: [
     ['ackAge', ({ ackAge }) => !ackAge],
     ['ackBoundary', ({ ackBoundary }) => !ackBoundary],
   ],
-  '05': [
+  [STEP.name]: [
     ['name', ({ name }) => name.trim() === ''],
     ['sex', ({ sex }) => !sex],
   ],
-  '06': [['goals', ({ intake }) => goalSetIsEmpty(intake.goals)]],
-  '07': [
-    HEIGHT,
-    ['age', ({ intake: { stats } }) => numberFrom(stats.age) !== null && !isAdultAge(stats.age)],
-    STATS,
-    ['activity', ({ intake }) => !intake.activityLevel],
-  ],
-  '08': [['safety', ({ intake }) => !intake.safety]],
-  '10': [
+  [STEP.goals]: [['goals', ({ intake }) => goalSetIsEmpty(intake.goals)]],
+  [STEP.body]: [...BODY, ['activity', ({ intake }) => !intake.activityLevel]],
+  [STEP.safety]: [['safety', ({ intake }) => !intake.safety]],
+  [STEP.training]: [
     ['level', ({ intake }) => !intake.trainingLevel],
     ['background', ({ intake }) => !intake.trainingBackground],
     ['equipment', ({ intake }) => intake.equipment.length === 0],
     ['duration', ({ intake }) => !intake.sessionLength],
   ],
-  '11': [
+  [STEP.week]: [
     [
       'days',
       ({ intake: { sessionsPerWeek, preferredDays } }) =>
         sessionsPerWeek < 1 || preferredDays.length < sessionsPerWeek,
     ],
   ],
-  '12': [
-    HEIGHT,
-    STATS,
-    ['targetWeight', ({ intake }) => !isWeight(intake.targetWeight)],
+  [STEP.targetWeight]: [
+    ...BODY,
+    ['targetWeight', ({ intake }) => !isTarget(intake.targetWeight)],
     ['pace', ({ intake }) => !intake.pace && intakeGoalCombination(intake).direction === 'deficit'],
   ],
 };

@@ -2,25 +2,25 @@ import { KYC_STEPS, type KycStep } from '@/contracts/intake/steps';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 
-/** The flow in its order. The digits are names: they neither sort nor count. */
-export const STEP_IDS = [
-  '02',
-  '03',
-  '04',
-  'chapters',
-  '06',
-  '05',
-  '07',
-  '12',
-  '08',
-  '10',
-  '11',
-  '09',
-  '14',
-] as const;
-export type OnboardingStepId = (typeof STEP_IDS)[number];
+/** The pages of the flow, in its order. Addresses, texts and events know them by these ids, which neither sort nor count. */
+export const STEP = {
+  phone: '02',
+  code: '03',
+  consent: '04',
+  chapters: 'chapters',
+  goals: '06',
+  name: '05',
+  body: '07',
+  targetWeight: '12',
+  safety: '08',
+  training: '10',
+  week: '11',
+  nutrition: '09',
+  summary: '14',
+} as const;
+export type OnboardingStepId = (typeof STEP)[keyof typeof STEP];
+export const STEP_IDS: readonly OnboardingStepId[] = Object.values(STEP);
 export type ChapterId = 1 | 2 | 3;
-export type TransitionDirection = 'forward' | 'backward';
 
 /** Shown after the last step, and counted only in the progress of the last chapter. */
 export const NOTIFICATION_PRE_ASK = 'notification-pre-ask';
@@ -38,11 +38,11 @@ export const CHAPTERS: readonly Chapter[] = [
   {
     id: 1,
     title: t('onboarding:chapters.1'),
-    steps: ['06', '05', '07', '12', '08'],
-    preSteps: ['03', '04'],
+    steps: [STEP.goals, STEP.name, STEP.body, STEP.targetWeight, STEP.safety],
+    preSteps: [STEP.code, STEP.consent],
   },
-  { id: 2, title: t('onboarding:chapters.2'), steps: ['10', '11'], preSteps: [] },
-  { id: 3, title: t('onboarding:chapters.3'), steps: ['09'], preSteps: [] },
+  { id: 2, title: t('onboarding:chapters.2'), steps: [STEP.training, STEP.week], preSteps: [] },
+  { id: 3, title: t('onboarding:chapters.3'), steps: [STEP.nutrition], preSteps: [] },
 ];
 
 export type OnboardingStepRecord = {
@@ -59,7 +59,7 @@ const stepRecord = (id: OnboardingStepId): OnboardingStepRecord => ({
   cta: t(`onboarding:steps.${id}.cta`),
   chapter: CHAPTERS.find(({ steps }) => steps.includes(id))?.id ?? null,
 });
-const FIRST_STEP = stepRecord('02');
+const FIRST_STEP = stepRecord(STEP.phone);
 const STEPS = [FIRST_STEP, ...STEP_IDS.slice(1).map(stepRecord)];
 
 /** The step of that name, as an address may give it, or else the first. */
@@ -74,11 +74,11 @@ export const nextOnboardingStep = (id: OnboardingStepId): OnboardingStepId | nul
 export const previousOnboardingStep = (id: OnboardingStepId): OnboardingStepId | null =>
   STEP_IDS[STEP_IDS.indexOf(id) - 1] ?? null;
 
-export const onboardingJumpDirection = (from: OnboardingStepId, to: OnboardingStepId): TransitionDirection =>
+export const onboardingJumpDirection = (from: OnboardingStepId, to: OnboardingStepId) =>
   STEP_IDS.indexOf(to) >= STEP_IDS.indexOf(from) ? 'forward' : 'backward';
 
 /** Behind consent lies only the code that was already used: going back there means leaving. */
-export const isFlowExitStep = (id: OnboardingStepId): boolean => id === '04';
+export const isFlowExitStep = (id: OnboardingStepId): boolean => id === STEP.consent;
 
 export const chapterStepIds = (chapter: ChapterId): readonly OnboardingStepId[] =>
   CHAPTERS.find(({ id }) => id === chapter)?.steps ?? [];
@@ -104,7 +104,7 @@ export function chapterSegments(step: ProgressStep, preAskUpcoming = false): Pro
   return CHAPTERS.map(({ id, title, steps, preSteps }) => {
     const isLast = id === CHAPTERS.length;
     const members: ProgressStep[] = [...preSteps, ...steps];
-    if (isLast) members.push('14');
+    if (isLast) members.push(STEP.summary);
     if (isLast && preAskUpcoming) members.push(NOTIFICATION_PRE_ASK);
     const completed = members.filter((member) => PROGRESS_ORDER.indexOf(member) < here).length;
     const isInside = members.includes(step);
@@ -117,17 +117,17 @@ export function chapterSegments(step: ProgressStep, preAskUpcoming = false): Pro
 }
 
 export const KYC_STEP_TO_FLOW: Record<KycStep, OnboardingStepId> = {
-  consent: '04',
-  b01: '06',
-  b02: '05',
-  b03: '07',
-  b04: '12',
-  b05: '08',
-  t01: '10',
-  t02: '11',
-  n01: '09',
-  summary: '14',
-  handoff: '14',
+  consent: STEP.consent,
+  b01: STEP.goals,
+  b02: STEP.name,
+  b03: STEP.body,
+  b04: STEP.targetWeight,
+  b05: STEP.safety,
+  t01: STEP.training,
+  t02: STEP.week,
+  n01: STEP.nutrition,
+  summary: STEP.summary,
+  handoff: STEP.summary,
 };
 
 /** Where a trainee goes on; null once the intake is complete. A step that only a newer app knows leads to the end. */
@@ -167,15 +167,11 @@ export type AddressChoice = 'male' | 'female';
 export const addressGenderToken = (address: AddressChoice): CopyAddress =>
   address === 'male' ? 'masculine' : 'feminine';
 
+export function addressChoice(address: CopyAddress | null | undefined): AddressChoice | null {
+  if (address === 'masculine') return 'male';
+  return address === 'feminine' ? 'female' : null;
+}
+
 /** Both in milliseconds. */
 export const resendSecondsRemaining = (endsAt: number, now: number): number =>
   Math.max(0, Math.ceil((endsAt - now) / 1000));
-
-const SLIDE_PX = 15;
-
-/** Where the next page comes from and the old one goes to, in px to the right. */
-export function onboardingSlideOffsets(direction: TransitionDirection, layoutDirection: 'rtl' | 'ltr') {
-  const isRightward = (direction === 'forward') === (layoutDirection === 'rtl');
-  const exit = isRightward ? SLIDE_PX : -SLIDE_PX;
-  return { enter: -exit, exit };
-}

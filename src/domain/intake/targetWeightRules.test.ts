@@ -1,4 +1,9 @@
-import { healthyWeightRange, resolvedTargetWeightKg, shownWeightMove } from './targetWeightRules';
+import {
+  healthyWeightRange,
+  resolvedTargetWeightKg,
+  shownWeightMove,
+  targetBounds,
+} from './targetWeightRules';
 import { healthyWeightLine } from './weightCopy';
 
 const range = { minKg: 56.5, maxKg: 76.5, midKg: 66.5 };
@@ -17,7 +22,7 @@ test.each([
 test.each([
   ['deficit', 90, 83.5, 'down', 6.5, 76.5, /לא ממהרים/],
   ['deficit', 80, 76.5, 'down', 3.5, 76.5, /ב-76.5 ק״ג\.$/],
-  ['deficit', 70, 66.5, 'down', 3.5, null, /כוונון/],
+  ['deficit', 70, 66.5, 'down', 3.5, null, /מדייקים/],
   ['deficit', 60, 60, 'hold', 0, null, /175 ס״מ\.$/],
   ['deficit', 50, 53.5, 'up', 3.5, 56.5, /ב-56.5 ק״ג\.$/],
   ['maintain', 70, 70, 'hold', 0, null, /175 ס״מ\.$/],
@@ -52,3 +57,14 @@ test.each([
 ])('a chosen target of %s kg stands at %d kg', (chosenKg, kg) => {
   expect(resolvedTargetWeightKg({ direction: 'deficit' }, range, 70, chosenKg)).toBe(kg);
 });
+
+test.each(['deficit', 'maintain', 'surplus'] as const)(
+  'what is recommended for a %s would be accepted as a choice, too',
+  (direction) => {
+    for (let weightKg = 40; weightKg < 130; weightKg += 0.1) {
+      const { kg } = shownWeightMove({ direction }, range, weightKg, null);
+      const { minKg, maxKg } = targetBounds(range, weightKg);
+      expect([weightKg, kg >= minKg && kg <= maxKg]).toEqual([weightKg, true]);
+    }
+  },
+);

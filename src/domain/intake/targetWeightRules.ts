@@ -40,15 +40,15 @@ function healthyDestination({ minKg, maxKg }: HealthyWeightRange, weightKg: numb
   return weightKg < minKg ? minKg : null;
 }
 
-function targetFloorKg({ minKg, maxKg, midKg }: HealthyWeightRange, weightKg: number): number {
-  if (weightKg > maxKg) return maxKg;
-  return weightKg < minKg ? snap(weightKg) : Math.min(snap(weightKg), midKg);
+function targetFloorKg({ minKg, maxKg, midKg }: HealthyWeightRange, fromKg: number): number {
+  if (fromKg > maxKg) return maxKg;
+  return fromKg < minKg ? fromKg : Math.min(fromKg, midKg);
 }
 
-/** Between these a first target lies within reason. */
+/** Between these a first target lies within reason. The recommendation begins at the same rounded weight. */
 export const targetBounds = (range: HealthyWeightRange, weightKg: number) => ({
-  minKg: targetFloorKg(range, weightKg),
-  maxKg: snap(Math.max(range.maxKg, weightKg) + HEADROOM_KG),
+  minKg: targetFloorKg(range, snap(weightKg)),
+  maxKg: Math.max(range.maxKg, snap(weightKg)) + HEADROOM_KG,
 });
 
 /** The trainee's own choice while it lies within reason, snapped; else null. */

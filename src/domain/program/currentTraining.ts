@@ -1,7 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { LocalDate } from '@/session/days/dates';
 import { todayQuery } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
+
+const WEEK_STALE_MS = 5 * 60_000;
+const WEEK_GC_MS = 12 * 3_600_000;
 
 /** The programme and today's training, for that calendar day. */
 export const currentTrainingQuery = (api: TraineeApiClient, day: LocalDate) =>
@@ -10,4 +14,13 @@ export const currentTrainingQuery = (api: TraineeApiClient, day: LocalDate) =>
     day,
     read: () => api.training.current({}),
     dayOf: ({ localDate }) => localDate,
+  });
+
+/** The training as of another day: a past week hardly changes. */
+export const trainingWeekQuery = (api: TraineeApiClient, localDate: LocalDate) =>
+  queryOptions({
+    queryKey: queryKeys.training(localDate) as readonly unknown[],
+    queryFn: () => api.training.current({ localDate }),
+    staleTime: WEEK_STALE_MS,
+    gcTime: WEEK_GC_MS,
   });

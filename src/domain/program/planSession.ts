@@ -1,27 +1,122 @@
+import type { Exercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { type MuscleFamily, muscleFamilyOf, muscleFamilyPhrase } from '@/domain/words/muscleFamilies';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 export type PlanSession = WorkoutProgram['sessions'][number];
+export type PlanExercise = Exercise;
 
-export const isWorking = ({ prescribed }: PlanSession['exercises'][number]): boolean =>
-  !prescribed || prescribed.setKind === 'working';
-
-export const sessionTitle = ({ shapeName, focus, title }: PlanSession): string => shapeName ?? focus ?? title;
-
-/** "6 תרגילים · 60 דקות" */
-export function sessionSize({ exercises, estimatedMinutes }: PlanSession): string {
-  const amount = exercises.filter(isWorking).length;
-  const size =
-    amount === 1 ? t('common:exerciseCount.one') : t('common:exerciseCount.many', { amount: fmt(amount) });
-  return estimatedMinutes ? `${size} · ${t('training:minutes', { amount: fmt(estimatedMinutes) })}` : size;
+/** A working exercise with the blocks that prepare for it. */
+export interface PlanSlot {
+  /** From 1. */
+  slotIndex: number;
+  exercise: PlanExercise;
+  preparation: PlanExercise[];
 }
 
-export const isDone = ({ completion }: PlanSession): boolean =>
-  completion.state === 'completed' || completion.state === 'completed_partial';
+export type PrepKind = Exclude<WorkoutSetKind, 'working'>;
+
+export function prepKindOf({ prescribed }: PlanExercise): PrepKind | null {
+  return !prescribed || prescribed.setKind === 'working' ? null : prescribed.setKind;
+}
+
+export const isPreparation = (exercise: PlanExercise): boolean => prepKindOf(exercise) !== null;
+
+export const workingRows = ({ exercises }: PlanSession): PlanExercise[] =>
+  exercises.filter((exercise) => !isPreparation(exercise));
+
+export function planSlots({ exercises }: PlanSession): PlanSlot[] {
+  const slots: PlanSlot[] = [];
+  let preparation: PlanExercise[] = [];
+  for (const exercise of exercises) {
+    if (isPreparation(exercise)) {
+      preparation.push(exercise);
+    } else {
+      slots.push({ slotIndex: slots.length + 1, exercise, preparation });
+      preparation = [];
+    }
+  }
+  return slots;
+}
+
+export const isDone = ({ completion: { state } }: PlanSession): boolean =>
+  state === 'completed' || state === 'completed_partial';
+
+export const isOfferable = ({ completion: { state } }: PlanSession): boolean =>
+  state === 'not_started' || state === 'missed_unresolved';
 
 /** What the trainee does next by the programme: today's session, or the first that this week still waits for. */
 export function nextSession({ program, todayTraining }: WorkoutSession): PlanSession | undefined {
   const today = todayTraining?.state === 'planned' ? todayTraining.sessionIndex : null;
   return program?.sessions[today ?? program.sessions.findIndex((session) => !isDone(session))];
+}
+
+export const exerciseFamily = ({ prescribed }: PlanExercise): MuscleFamily | null =>
+  muscleFamilyOf({
+    primaryMuscles: prescribed?.primaryMuscles ?? [],
+    substitutionGroup: prescribed?.substitutionGroup ?? null,
+  });
+
+/** What a session trains; null when that can't be told of every exercise. */
+export function sessionMuscleFamilies(session: PlanSession): MuscleFamily[] | null {
+  const families = new Set(workingRows(session).map(exerciseFamily));
+  const known = [...families].filter((family) => family !== null);
+  return known.length > 0 && known.length === families.size ? known : null;
+}
+
+export function sessionMusclePhrase(session: PlanSession): string | null {
+  const families = sessionMuscleFamilies(session);
+  return families && muscleFamilyPhrase(families);
+}
+
+export const sessionTitle = (session: PlanSession): string =>
+  session.shapeName ?? sessionMusclePhrase(session) ?? session.focus ?? session.title;
+
+/** A title in Latin letters ("Push") is explained in Hebrew. */
+export function sessionFocusSubtitle(session: PlanSession): string | null {
+  if (!/[a-z]/i.test(sessionTitle(session))) return null;
+  const hebrewFocus = session.focus && /[א-ת]/.test(session.focus) ? session.focus : null;
+  return sessionMusclePhrase(session) ?? hebrewFocus;
+}
+
+/** "6 תרגילים" */
+export function sessionSize(session: PlanSession): string {
+  const amount = workingRows(session).length;
+  return amount === 1
+    ? t('common:exerciseCount.one')
+    : t('common:exerciseCount.many', { amount: fmt(amount) });
+}
+
+/** "6 תרגילים · 60 דקות" */
+export function sessionLength(session: PlanSession): string {
+  const minutes = session.estimatedMinutes;
+  return minutes
+    ? `${sessionSize(session)} · ${t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes })}`
+    : sessionSize(session);
+}
+
+/** "חזה וגב · 6 תרגילים" */
+export const sessionSummary = (session: PlanSession): string =>
+  [sessionMusclePhrase(session), sessionSize(session)].filter(Boolean).join(' · ');
+
+const setsOf = (exercises: readonly PlanExercise[]): number =>
+  exercises.reduce((sum, { sets, prescribed }) => sum + (sets ?? prescribed?.sets ?? 0), 0);
+
+export const sessionSetCounts = (session: PlanSession): { working: number; prep: number } => ({
+  working: setsOf(workingRows(session)),
+  prep: setsOf(session.exercises.filter(isPreparation)),
+});
+
+export function sessionStatsOf(
+  session: PlanSession,
+  program: Pick<WorkoutProgram, 'phase'>,
+): { value: string; label: string }[] {
+  const { working: sets } = sessionSetCounts(session);
+  const phase = program.phase?.trim();
+  return [
+    ...(sets > 0 ? [{ value: fmt(sets), label: t('common:labels.sets') }] : []),
+    { value: fmt(workingRows(session).length), label: t('pages:workouts.exercises') },
+    ...(phase ? [{ value: phase, label: t('pages:workouts.phase') }] : []),
+  ];
 }

@@ -1,8 +1,9 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
 import type { TraineeActivityLevel } from '@/contracts/intake/kyc';
 import type { IntakeStats } from '@/domain/intake/intakeAnswers';
 import { activityLevelOptions } from '@/domain/intake/intakeOptions';
+import { figureIssue } from '@/domain/intake/requiredField';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { FlowField } from '@/ui/flow/flowFields';
@@ -33,6 +34,7 @@ export function CurrentStatsStep({
   onActivityLevelChange,
 }: CurrentStatsStepProps) {
   const levels = activityLevelOptions(address);
+  const [typedIn, setTypedIn] = useState<keyof IntakeStats | null>(null);
   const inputs = useRef<Partial<Record<keyof IntakeStats, TextInputInstance | null>>>({});
   return (
     <View className="gap-7">
@@ -54,6 +56,10 @@ export function CurrentStatsStep({
                 autoFocus={key === 'weight' && stats.weight === ''}
                 value={stats[key]}
                 onChangeText={(text) => onStatChange(key, text)}
+                // A number that is being typed is small at first.
+                error={typedIn === key ? undefined : (figureIssue(key, stats[key]) ?? undefined)}
+                onFocus={() => setTypedIn(key)}
+                onBlur={() => setTypedIn((last) => (last === key ? null : last))}
                 ref={(input) => {
                   inputs.current[key] = input;
                 }}

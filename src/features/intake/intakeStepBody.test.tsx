@@ -3,14 +3,11 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers } from '@/domain/intake/intakeAnswers';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { SheetHost } from '@/ui/kit/sheetHost';
 import { IntakeStepBody } from './intakeStepBody';
 
 jest.useFakeTimers();
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => undefined },
-}));
 jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 );
@@ -60,27 +57,27 @@ describe('the week', () => {
     ['without any day there are no sessions', ['א׳', 'ג׳', 'ה׳'], 0, ''],
     ['from none it starts again', ['א׳', 'ג׳', 'ה׳', MORE], 1, 'sun'],
   ])('%s', async (_, presses, sessions, days) => {
-    await open('11');
+    await open(STEP.week);
     await press(...presses);
     expect([intake.sessionsPerWeek, intake.preferredDays.join(' ')]).toEqual([sessions, days]);
   });
 
   test('says how many days are missing of saved answers', async () => {
-    await open('11', { sessionsPerWeek: 5, preferredDays: ['sun', 'tue', 'thu'] });
+    await open(STEP.week, { sessionsPerWeek: 5, preferredDays: ['sun', 'tue', 'thu'] });
     expect(screen.getByText(/חסרים עוד יומיים/)).toBeOnTheScreen();
   });
 });
 
 describe('food', () => {
   test('a food that was taken off is never folded away', async () => {
-    await open('09', { removedFoods: ['pasta'] });
+    await open(STEP.nutrition, { removedFoods: ['pasta'] });
     expect(screen.getByLabelText('פסטה')).not.toBeChecked();
     await press('פסטה', 'עוף');
     expect(intake.removedFoods).toEqual(['chicken']);
   });
 
   test('foods and dislikes of their own are kept without blanks, and go at a tap', async () => {
-    await open('09');
+    await open(STEP.nutrition);
     expect(screen.queryByLabelText('פסטה')).toBeNull();
     const add = async (where: 'food' | 'exclusion', text: string) => {
       await userEvent.press(screen.getByTestId(`${where}-add`));
@@ -106,7 +103,7 @@ describe('food', () => {
     ['stops at the most', 8, 'increment', 8],
     ['stops at one', 1, 'decrement', 1],
   ])('the number of meals %s', async (_, mealsPerDay, actionName, next) => {
-    await open('09', { mealsPerDay });
+    await open(STEP.nutrition, { mealsPerDay });
     await fireEvent(screen.getByTestId('meals-per-day'), 'accessibilityAction', {
       nativeEvent: { actionName },
     });
@@ -116,7 +113,7 @@ describe('food', () => {
 
 describe('training', () => {
   test('an own session length counts once it is confirmed, and is where the sheet opens again', async () => {
-    await open('10', { sessionLength: '45' });
+    await open(STEP.training, { sessionLength: '45' });
     const pick = async (...names: string[]) => {
       await userEvent.press(screen.getByTestId('custom-duration-open'));
       await press(...names);
@@ -130,7 +127,7 @@ describe('training', () => {
   });
 
   test('nobody is advanced without ever having trained', async () => {
-    await open('10', { trainingLevel: 'beginner', trainingBackground: 'none' });
+    await open(STEP.training, { trainingLevel: 'beginner', trainingBackground: 'none' });
     await press('מתקדמת');
     expect(intake.trainingBackground).toBeNull();
     expect(screen.queryByLabelText('בלי ניסיון')).toBeNull();
@@ -138,7 +135,7 @@ describe('training', () => {
 });
 
 test('an injury is asked about while it is the answer, and what was said is not forgotten', async () => {
-  await open('08');
+  await open(STEP.safety);
   expect(screen.queryByLabelText('ברך')).toBeNull();
   await userEvent.press(screen.getByTestId('safety-injury'));
   await press('גב', 'ברך');
@@ -159,20 +156,20 @@ describe('the target weight', () => {
     ['a target beyond reason gives way to the recommendation', '20', /83.5 ק״ג/],
     ['a target within reason stands', '80', /80 ק״ג/],
   ])('%s', async (_, targetWeight, shown) => {
-    await open('12', { stats, goals, targetWeight });
+    await open(STEP.targetWeight, { stats, goals, targetWeight });
     expect(screen.getByText(shown)).toBeOnTheScreen();
   });
 
   test('asks for a pace only where weight is to be lost', async () => {
-    const { unmount } = await open('12', { stats, goals });
+    const { unmount } = await open(STEP.targetWeight, { stats, goals });
     expect(screen.getByLabelText('רגוע')).toBeOnTheScreen();
     await unmount();
-    await open('12', { stats });
+    await open(STEP.targetWeight, { stats });
     expect(screen.queryByLabelText('רגוע')).toBeNull();
   });
 
   test('has nothing to show for a height that tells nothing', async () => {
-    await open('12', { stats: { ...stats, height: '99' }, goals });
+    await open(STEP.targetWeight, { stats: { ...stats, height: '99' }, goals });
     expect(screen.queryByRole('heading')).toBeNull();
   });
 });

@@ -9,7 +9,7 @@ import {
   toggleIntakeMulti,
 } from '@/domain/intake/intakeAnswers';
 import { trainingBackgroundAfterLevel } from '@/domain/intake/intakeOptions';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import type { CopyAddress } from '@/session/i18n/address';
 import { CurrentStatsStep } from './currentStatsStep';
 import { CustomDurationSheet } from './customDurationSheet';
@@ -40,14 +40,14 @@ interface IntakeStepBodyProps extends AnswersProps {
 export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }: IntakeStepBodyProps) {
   const { intake, updateIntake, address } = answers;
   switch (stepId) {
-    case '06':
+    case STEP.goals:
       return (
         <GoalsStep
           goals={intake.goals}
           onToggleGoal={(goal) => updateIntake({ goals: toggleGoal(intake.goals, goal) })}
         />
       );
-    case '07':
+    case STEP.body:
       return (
         <CurrentStatsStep
           address={address}
@@ -57,7 +57,7 @@ export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }:
           onActivityLevelChange={(activityLevel) => updateIntake({ activityLevel })}
         />
       );
-    case '12':
+    case STEP.targetWeight:
       return (
         <TargetWeightStep
           heightCm={numberFrom(intake.stats.height)}
@@ -70,7 +70,7 @@ export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }:
           onPaceChange={(pace) => updateIntake({ pace })}
         />
       );
-    case '08':
+    case STEP.safety:
       return (
         <SafetyBoundariesStep
           safety={intake.safety}
@@ -79,9 +79,9 @@ export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }:
           onInjuryChange={(injury) => updateIntake({ injury })}
         />
       );
-    case '10':
+    case STEP.training:
       return <TrainingBackground {...answers} />;
-    case '11':
+    case STEP.week:
       return (
         <WeeklyCommitmentStep
           count={intake.sessionsPerWeek}
@@ -90,9 +90,9 @@ export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }:
           onSelectedDaysChange={(preferredDays) => updateIntake({ preferredDays })}
         />
       );
-    case '09':
+    case STEP.nutrition:
       return <NutritionWorld {...answers} />;
-    case '14':
+    case STEP.summary:
       return targets ? <SummaryStep intake={intake} targets={targets} /> : null;
     default:
       return null;

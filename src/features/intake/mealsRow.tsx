@@ -1,7 +1,7 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
 import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { AnimatedNumber } from '@/ui/kit/animatedNumber';
 import { selectionTick } from '@/ui/kit/haptics';
@@ -13,9 +13,20 @@ import { useFontScale } from '@/ui/kit/textScale';
 const MIN = 1;
 const MAX = 8;
 const LINE_HEIGHT = 24;
-const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 /** Up to the edges of the pill, and halfway to the number. */
 const HIT_SLOP = { top: 4, bottom: 4, left: 2, right: 2 };
+
+/** Phones read the control as one that is swiped up and down; in a browser its buttons stand for themselves. */
+const sliderOf = (value: number) =>
+  ({
+    accessible: true,
+    role: 'slider',
+    'aria-valuemin': MIN,
+    'aria-valuemax': MAX,
+    'aria-valuenow': value,
+    'aria-valuetext': String(value),
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+  }) as const;
 
 interface MealsRowProps {
   value: number;
@@ -35,14 +46,8 @@ export function MealsRow({ value, onChange }: MealsRowProps) {
     <View className="min-h-14 flex-row items-center gap-3 py-2 ps-4 pe-2.5">
       <Text className="min-w-0 flex-1">{label}</Text>
       <View
-        accessible
-        role="slider"
+        {...(Platform.OS === 'web' ? { role: 'group' } : sliderOf(value))}
         aria-label={label}
-        aria-valuemin={MIN}
-        aria-valuemax={MAX}
-        aria-valuenow={value}
-        aria-valuetext={String(value)}
-        accessibilityActions={ACTIONS}
         onAccessibilityAction={({ nativeEvent }) => change(nativeEvent.actionName === 'increment' ? 1 : -1)}
         testID="meals-per-day"
         className="flex-row items-center gap-1 rounded-full bg-muted p-1"

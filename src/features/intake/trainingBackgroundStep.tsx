@@ -21,6 +21,11 @@ import { GlassSegmented } from '@/ui/kit/segmented';
 import { Text } from '@/ui/kit/text';
 import { FadeSwapText } from './fadeSwapText';
 
+const LENGTHS = SESSION_LENGTH_OPTIONS.map((option) => ({
+  ...option,
+  accessibilityLabel: t('onboarding:trainingBackground.customDurationSelected', { minutes: option.label }),
+}));
+
 interface TrainingBackgroundStepProps {
   address?: CopyAddress | null;
   equipment: readonly TraineeEquipment[];
@@ -101,11 +106,7 @@ export function TrainingBackgroundStep({
       </FlowField>
       <FlowField field="duration" className="gap-2">
         <FieldLabel>{t('onboarding:trainingBackground.sessionLengthLabel')}</FieldLabel>
-        <GlassSegmented
-          options={SESSION_LENGTH_OPTIONS}
-          value={sessionLength ?? ''}
-          onSelect={onSessionLengthChange}
-        />
+        <GlassSegmented options={LENGTHS} value={sessionLength ?? ''} onSelect={onSessionLengthChange} />
         <Button
           variant="ghost"
           size="compact"

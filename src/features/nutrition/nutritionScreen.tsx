@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
-import { usePersonalZone } from '@/features/shell/zone';
 import { formatTraineeDate, formatTraineeDayDate, shiftLocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { usePersonalZone } from '@/session/shell/shellState';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import { BidiText, NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { Progress } from '@/contracts/journey/progress';
 import { formatTraineeDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
-import { delta, formatCompactNumber, kg } from '@/session/format';
+import { formatCompactNumber, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -66,6 +66,11 @@ function Summary({ progress }: { progress: Progress }) {
   );
 }
 
+function weightChange(change: number, date: string): string {
+  const key = change < 0 ? 'lost' : change > 0 ? 'gained' : 'same';
+  return t(`pages:progress.${key}`, { change: kg(Math.abs(change)), date });
+}
+
 function Weight({ weighIns }: { weighIns: Progress['weight'] }) {
   const first = weighIns[0];
   const last = weighIns.at(-1);
@@ -78,10 +83,7 @@ function Weight({ weighIns }: { weighIns: Progress['weight'] }) {
             {t('common:values.kg', { amount: kg(last.value) })}
           </NumericText>
           <NumericText className="text-muted-foreground text-sm">
-            {t('pages:progress.since', {
-              change: delta(last.value - first.value, t('common:units.kg')),
-              date: formatTraineeDate(first.localDate),
-            })}
+            {weightChange(Number((last.value - first.value).toFixed(1)), formatTraineeDate(first.localDate))}
           </NumericText>
         </>
       ) : (

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { bootstrapQuery } from '@/session/query/useBootstrap';
 import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useCodeSignIn, useResendCooldown } from './codeSignIn';
@@ -16,7 +16,7 @@ async function open(bootstrap: () => Promise<{ kycStep: string }>) {
   const trainee = fakeTrainee(api, 'anonymous');
   const { result } = await renderHook(
     () => {
-      const [stepId, setStepId] = useState<OnboardingStepId>('02');
+      const [stepId, setStepId] = useState<OnboardingStepId>(STEP.phone);
       const runner = useSubmissionRunner();
       const [phoneE164, setPhone] = useState('+972502345678');
       const signIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep: setStepId, leaveForTabs });
@@ -30,11 +30,11 @@ async function open(bootstrap: () => Promise<{ kycStep: string }>) {
 
 test('the sixth digit signs in, and the trainee goes on where the intake stands', async () => {
   const { result, type, verifyCode } = await open(async () => ({ kycStep: 'b02' }));
-  expect(result.current.stepId).toBe('03');
+  expect(result.current.stepId).toBe(STEP.code);
   await type('12345');
   expect(verifyCode).not.toHaveBeenCalled();
   await type('123456');
-  await waitFor(() => expect(result.current.stepId).toBe('05'));
+  await waitFor(() => expect(result.current.stepId).toBe(STEP.name));
   expect(verifyCode).toHaveBeenCalledWith('+972502345678', '123456');
 });
 
@@ -80,22 +80,22 @@ test('an account that fails to load keeps the trainee signed in, and whoever loa
 
   api.bootstrap.mockResolvedValue({ kycStep: 'b03' });
   await act(() => queryClient.fetchQuery(bootstrapQuery(api as never)));
-  await waitFor(() => expect(result.current.stepId).toBe('07'));
+  await waitFor(() => expect(result.current.stepId).toBe(STEP.body));
 });
 
 test('a trainee who went back while the account loaded is not moved', async () => {
   let answer = (_: { kycStep: string }) => {};
   const { result, type } = await open(() => new Promise((resolve) => (answer = resolve)));
   await type('123456');
-  await act(() => result.current.setStepId('02'));
+  await act(() => result.current.setStepId(STEP.phone));
   await act(() => answer({ kycStep: 'b03' }));
-  expect(result.current.stepId).toBe('02');
+  expect(result.current.stepId).toBe(STEP.phone);
 });
 
 test('who went back and gave another number signs in with that one', async () => {
   const { result, type, verifyCode } = await open(() => new Promise(() => {}));
   await type('123456');
-  await act(() => result.current.setStepId('02'));
+  await act(() => result.current.setStepId(STEP.phone));
   await act(() => result.current.setPhone('+972501111111'));
   await act(() => result.current.sendCode());
   await type('654321');

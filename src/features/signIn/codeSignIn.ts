@@ -7,7 +7,7 @@ import {
   type OnboardingStepId,
   onboardingStepForKycStep,
   resendSecondsRemaining,
-  type TransitionDirection,
+  STEP,
 } from '@/domain/intake/steps';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
 import { errorCode, errorStatus } from '@/session/failures';
@@ -63,7 +63,7 @@ type Flow = {
   stepId: OnboardingStepId;
   phoneE164: string;
   runner: SubmissionRunner;
-  changeStep: (step: OnboardingStepId, direction: TransitionDirection) => void;
+  changeStep: (step: OnboardingStepId) => void;
   leaveForTabs: () => void;
 };
 
@@ -80,7 +80,7 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
 
   const continuation = usePostVerifyContinuation(stepId, ({ kycStep }) => {
     const step = onboardingStepForKycStep(kycStep);
-    if (step) changeStep(step, 'forward');
+    if (step) changeStep(step);
     else leaveForTabs();
   });
 
@@ -147,7 +147,7 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
       if (development && developmentLoginAppliesTo(development, phoneE164)) {
         await signInForDevelopment(phoneE164, development.proof);
       } else if (await askForCode()) {
-        changeStep('03', 'forward');
+        changeStep(STEP.code);
       }
     },
 

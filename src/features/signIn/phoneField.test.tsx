@@ -4,10 +4,6 @@ import { INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber
 import { FakePhone } from '@/testing/fakePhone';
 import { PhoneNumberField } from './phoneField';
 
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => {} },
-}));
-
 jest.mock('@/ui/kit/sheetScrollView', () => ({
   SheetScrollView: jest.requireActual('react-native').ScrollView,
 }));

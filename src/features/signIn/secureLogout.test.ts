@@ -4,7 +4,7 @@ import { completeSettingsLogout } from './secureLogout';
 test('a sign-out that ends badly is told, and goes on from there', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const onDone = jest.fn();
-  await completeSettingsLogout(async () => {}, onDone);
+  await completeSettingsLogout(async () => true, onDone);
   expect(onDone).toHaveBeenCalledTimes(1);
   expect(currentDialog()).toBeUndefined();
 

@@ -7,13 +7,12 @@ import { t } from '@/session/i18n/t';
  * is told, and goes on from there.
  */
 export async function completeSettingsLogout(
-  logout: () => Promise<void>,
+  logout: () => Promise<boolean>,
   onDone: () => void,
   address?: CopyAddress | null,
 ): Promise<void> {
   try {
-    await logout();
-    onDone();
+    if (await logout()) onDone();
   } catch (error) {
     console.error('[settings] logout did not complete securely', error);
     showDialog({

@@ -3,10 +3,6 @@ import { FakePhone } from '@/testing/fakePhone';
 import { fakeTrainee } from '@/testing/fakeTrainee';
 import { SignInScreen } from './signInScreen';
 
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => {} },
-}));
-
 const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => true };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 afterEach(() => jest.clearAllMocks());

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { STEP } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
-import { FooterFrame } from '@/ui/flow/footerFrame';
+import { FlowAction } from '@/ui/flow/flowAction';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Text } from '@/ui/kit/text';
 import { actionErrorOf, fieldErrorMessage, phoneFieldIssue } from './errors';
 import { OtpStep } from './otpStep';
@@ -12,8 +13,7 @@ import { useSignIn } from './useSignIn';
 export function SignInScreen() {
   const signIn = useSignIn();
   const { stepId, phone, phoneValid } = signIn;
-  const [footerHeight, setFooterHeight] = useState(0);
-  const isPhonePage = stepId === '02';
+  const isPhonePage = stepId === STEP.phone;
   const failure = actionErrorOf(signIn.error);
   useEffect(() => {
     analytics.track('sign_in_viewed', {}, { screen: '/sign-in' });
@@ -23,7 +23,6 @@ export function SignInScreen() {
     <SteppedFlow
       transitionDirection={signIn.transitionDirection}
       onBack={signIn.goBack}
-      footerHeight={footerHeight}
       step={{
         id: stepId,
         label: '',
@@ -45,23 +44,22 @@ export function SignInScreen() {
         ),
       }}
       footer={
-        <FooterFrame onHeightChange={setFooterHeight}>
+        <View>
           {isPhonePage && <PhoneDeliveryNote />}
           {failure && (
             <Text aria-live="polite" className="pb-3 text-destructive text-sm">
               {`${failure.title}. ${failure.body}`}
             </Text>
           )}
-          <GlassPillButton
+          <FlowAction
             testID="sign-in-primary"
-            variant="activity"
             tone={isPhonePage ? 'brand' : 'default'}
             label={signIn.primaryLabel}
             busy={signIn.busy}
             disabled={signIn.primaryDisabled}
             onPress={signIn.onPrimaryPress}
           />
-        </FooterFrame>
+        </View>
       }
     />
   );

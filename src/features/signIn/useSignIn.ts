@@ -1,29 +1,29 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { OTP_LENGTH } from '@/domain/intake/otpCode';
-import { onboardingStep, type TransitionDirection } from '@/domain/intake/steps';
+import { onboardingStep, STEP } from '@/domain/intake/steps';
 import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useCodeSignIn } from './codeSignIn';
 import { useSubmissionRunner } from './submissionRunner';
 import { useTabsExit } from './tabsExit';
+
+type SignInStep = typeof STEP.phone | typeof STEP.code;
 
 /** Signing in with phone and code, for who has been here before. An open interview goes on where it stopped. */
 export function useSignIn() {
   const router = useRouter();
   const leaveForTabs = useTabsExit();
   const runner = useSubmissionRunner();
-  const [stepId, setStepId] = useState<'02' | '03'>('02');
-  const [transitionDirection, setTransitionDirection] = useState<TransitionDirection>('forward');
+  const { step: stepId, transitionDirection, goTo } = useFlowSteps<SignInStep>(STEP.phone);
   const [phone, setPhone] = useState<PhoneValue>(INITIAL_PHONE_VALUE);
   const { e164, isValid: phoneValid } = describePhoneValue(phone);
   const phoneE164 = e164 ?? '';
 
-  /** The old page learns the direction a frame before it goes. */
-  function changePage(page: '02' | '03') {
+  function changePage(page: SignInStep) {
     runner.setError(null);
-    setTransitionDirection(page === '03' ? 'forward' : 'backward');
-    requestAnimationFrame(() => setStepId(page));
+    goTo(page, page === STEP.code ? 'forward' : 'backward');
   }
 
   const { code, setCode, resendSeconds, resendCode, sendCode, submitCode } = useCodeSignIn({
@@ -32,12 +32,12 @@ export function useSignIn() {
     runner,
     leaveForTabs,
     changeStep(step) {
-      if (step === '03') changePage(step);
+      if (step === STEP.code) changePage(step);
       else router.replace({ pathname: '/onboarding', params: { step } });
     },
   });
 
-  const isPhonePage = stepId === '02';
+  const isPhonePage = stepId === STEP.phone;
   return {
     stepId,
     transitionDirection,
@@ -55,6 +55,6 @@ export function useSignIn() {
     primaryLabel: onboardingStep(stepId).cta,
     primaryDisabled: runner.busy || (isPhonePage ? !phoneValid : code.length !== OTP_LENGTH),
     onPrimaryPress: isPhonePage ? sendCode : submitCode,
-    goBack: () => (isPhonePage ? leaveRoute(router, '/') : changePage('02')),
+    goBack: () => (isPhonePage ? leaveRoute(router, '/') : changePage(STEP.phone)),
   };
 }

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import type { WorkoutSession } from '@/contracts/training/records';
-import { isWorking, nextSession, sessionSize } from '@/domain/program/planSession';
-import { useTraining } from '@/domain/program/useTraining';
+import { rendersProgram } from '@/domain/program/gate/pageState';
+import { nextSession, sessionLength, workingRows } from '@/domain/program/planSession';
+import { useProgramPage } from '@/features/program/state/useProgramPage';
+import { WithoutProgram } from '@/features/program/state/withoutProgram';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import { NumericText } from '@/ui/kit/bidiText';
@@ -14,18 +16,23 @@ import { useScheme } from '@/ui/kit/theme/useColors';
 
 /** The greeting, and what the programme holds for the trainee next. */
 export function TodayScreen() {
-  const { data, isPending, isError, isRefetchError, refetch } = useTraining();
+  const page = useProgramPage();
+  const { state, training, stale, refresh } = page;
   return (
-    <TabScreen tab="today" ambient="today" onRefresh={refetch}>
-      <QueryState
-        pending={isPending}
-        error={isError}
-        refetchError={isRefetchError}
-        hasData={data !== undefined}
-        placeholder={<Skeleton className="mx-5 h-96 rounded-card" glint />}
-      >
-        {data && <NextTraining training={data} />}
-      </QueryState>
+    <TabScreen tab="today" ambient="today" onRefresh={refresh}>
+      {state.kind === 'loading' || rendersProgram(state) ? (
+        <QueryState
+          pending={state.kind === 'loading'}
+          error={false}
+          refetchError={stale}
+          hasData={training !== undefined}
+          placeholder={<Skeleton className="mx-5 h-96 rounded-card" glint />}
+        >
+          {training && <NextTraining training={training} />}
+        </QueryState>
+      ) : (
+        <WithoutProgram page={page} />
+      )}
     </TabScreen>
   );
 }
@@ -43,21 +50,24 @@ function NextTraining({ training }: { training: WorkoutSession }) {
     <Card className="mx-5">
       <BlurImage source={ART[isToday ? 'planned' : 'rest'][scheme]} className="aspect-4/3" />
       <View className="gap-1 p-4">
-        <Text variant="label">{isToday ? t('today:next.today') : t('today:next.rest')}</Text>
+        {session && <Text variant="label">{isToday ? t('today:next.today') : t('today:next.rest')}</Text>}
         <Text variant="title">{session ? session.title : t('today:next.weekDone')}</Text>
         {session && (
-          <NumericText className="text-muted-foreground text-sm">{sessionSize(session)}</NumericText>
+          <NumericText className="text-muted-foreground text-sm">{sessionLength(session)}</NumericText>
         )}
       </View>
-      {session?.exercises.filter(isWorking).map(({ name, prescriptionText }) => (
-        <View key={name}>
-          <CardSeparator />
-          <View className="gap-0.5 px-4 py-3">
-            <Text className="font-sans-medium text-sm">{name}</Text>
-            <NumericText className="text-muted-foreground text-row-subtitle">{prescriptionText}</NumericText>
+      {session &&
+        workingRows(session).map(({ name, prescriptionText }) => (
+          <View key={name}>
+            <CardSeparator />
+            <View className="gap-0.5 px-4 py-3">
+              <Text className="font-sans-medium text-sm">{name}</Text>
+              <NumericText className="text-muted-foreground text-row-subtitle">
+                {prescriptionText}
+              </NumericText>
+            </View>
           </View>
-        </View>
-      ))}
+        ))}
     </Card>
   );
 }

@@ -1,90 +1,54 @@
-import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { useState } from 'react';
 import { View } from 'react-native';
-import type { WorkoutProgram } from '@/contracts/training/records';
-import { isDone, isWorking, type PlanSession, sessionSize } from '@/domain/program/planSession';
-import { useTraining } from '@/domain/program/useTraining';
+import { rendersProgram } from '@/domain/program/gate/pageState';
+import { useProgramPage } from '@/features/program/state/useProgramPage';
+import { WithoutProgram } from '@/features/program/state/withoutProgram';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
-import { Card } from '@/ui/kit/card';
-import { cn } from '@/ui/kit/classList';
-import { Icon } from '@/ui/kit/icon';
-import { ProgressBar } from '@/ui/kit/progressBar';
-import { QueryState } from '@/ui/kit/queryState';
-import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
+import { useTraineeColor } from '@/ui/kit/theme/useColors';
+import { TrainingLobby } from './lobby/trainingLobby';
+import { LobbySkeleton } from './scene/lobbySkeleton';
+import { SceneGround } from './scene/workoutScene';
 
-/** The programme's week. */
+/** What the trainee trains, and when. */
 export function TrainingScreen() {
-  const { data, isPending, isError, isRefetchError, refetch } = useTraining();
-  const program = data?.program;
-  const { currentWeek: week, totalWeeks: total } = program ?? {};
+  const page = useProgramPage();
+  const onPicture = useTraineeColor('brand-gradient-foreground');
+  const headerHeight = useHeaderHeight();
+  const [ground, setGround] = useState(Number.POSITIVE_INFINITY);
+  const [scrolledPast, setScrolledPast] = useState(false);
+  const { state, bootstrap, training, refresh } = page;
+  const program = training?.program;
+  const title = t('common:tabs.training');
+  if (state.kind !== 'loading' && !rendersProgram(state)) {
+    return (
+      <TabScreen tab="training" title={title} ambient="workouts" onRefresh={refresh}>
+        <WithoutProgram page={page} />
+      </TabScreen>
+    );
+  }
   return (
     <TabScreen
       tab="training"
-      title={t('common:tabs.training')}
-      subtitle={week && total ? t('training:week.place', { week, total }) : undefined}
+      title={title}
       ambient="workouts"
-      onRefresh={refetch}
+      bleedTop
+      overMedia
+      // The header goes on in the picture's colours until the page reaches it.
+      overDark={!scrolledPast}
+      onScroll={({ nativeEvent }) => setScrolledPast(nativeEvent.contentOffset.y > ground - headerHeight)}
+      refreshTint={onPicture}
+      backdrop={<View className="absolute inset-0 bg-background" />}
+      onRefresh={refresh}
     >
-      <QueryState
-        pending={isPending}
-        error={isError}
-        refetchError={isRefetchError}
-        hasData={data !== undefined}
-        placeholder={<Skeleton className="mx-5 h-96 rounded-card" />}
-      >
-        {program && <Week program={program} />}
-      </QueryState>
-    </TabScreen>
-  );
-}
-
-function Week({ program: { sessions } }: { program: WorkoutProgram }) {
-  const done = sessions.filter(isDone).length;
-  return (
-    <View className="gap-3 px-5">
-      <View className="gap-2 pb-1">
-        <NumericText className="font-sans-medium text-sm">
-          {t('training:week.done', { done, total: sessions.length })}
-        </NumericText>
-        <ProgressBar size="md" value={done / sessions.length} accessibilityLabel={t('training:week.title')} />
-      </View>
-      {sessions.map((session, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a session is told by its place in the week.
-        <SessionCard key={index} ordinal={index + 1} session={session} />
-      ))}
-    </View>
-  );
-}
-
-/** As many as tell one session from the next. */
-const NAMED_EXERCISES = 3;
-
-function SessionCard({ ordinal, session }: { ordinal: number; session: PlanSession }) {
-  const done = isDone(session);
-  return (
-    <Card className="flex-row items-center gap-3 p-4">
-      <View
-        className={cn('size-11 items-center justify-center rounded-full', done ? 'bg-brand/10' : 'bg-muted')}
-      >
-        {done ? (
-          <Icon as={CheckIcon} preset="tab" weight="bold" className="text-brand" />
+      <SceneGround value={setGround}>
+        {bootstrap && training && program ? (
+          <TrainingLobby bootstrap={bootstrap} training={training} program={program} />
         ) : (
-          <BidiText className="text-center font-sans-bold">{ordinal}</BidiText>
+          <LobbySkeleton />
         )}
-      </View>
-      <View className="min-w-0 flex-1 gap-0.5">
-        <Text variant="bodyStrong">{session.title}</Text>
-        <Text className="text-muted-foreground text-row-subtitle">
-          {session.exercises
-            .filter(isWorking)
-            .slice(0, NAMED_EXERCISES)
-            .map(({ name }) => name)
-            .join(', ')}
-        </Text>
-        <NumericText className="text-muted-foreground text-row-subtitle">{sessionSize(session)}</NumericText>
-      </View>
-    </Card>
+      </SceneGround>
+    </TabScreen>
   );
 }

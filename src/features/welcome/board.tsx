@@ -2,9 +2,11 @@ import type { Icon as Glyph } from 'phosphor-react-native';
 import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
 import { PersonSimpleIcon } from 'phosphor-react-native/src/icons/PersonSimple';
 import { TargetIcon } from 'phosphor-react-native/src/icons/Target';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
+import { useAppLanded } from '@/ui/chrome/appLanded';
 import { NO_TOUCHES } from '@/ui/chrome/touches';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
@@ -46,6 +48,7 @@ export function PrefaceBoard({ step }: { step: PrefaceStep }) {
       { rotate: `${TILT * presence(progress.get(), 3, TILT_LAG)}deg` },
     ],
   }));
+  const rests = useRestAfterLaunch();
   const here = step === PREFACE_LAST_STEP;
   return (
     <AnimatedView
@@ -57,11 +60,25 @@ export function PrefaceBoard({ step }: { step: PrefaceStep }) {
         {ROWS.map((row, index) => (
           <BoardRow key={row.key} row={row} checked={done[index] ?? false} onToggle={() => toggle(index)} />
         ))}
-        {landed && <PrefaceConfetti bursts={completions} width={BOX.width} />}
+        {(landed || rests) && <PrefaceConfetti bursts={completions} width={BOX.width} />}
       </View>
       <Clip />
     </AnimatedView>
   );
+}
+
+const REST_AFTER_MS = 2000;
+
+/** What is costly to make is made while a visitor looks at the first station, not when it is about to move. */
+function useRestAfterLaunch(): boolean {
+  const hasLanded = useAppLanded();
+  const [rests, setRests] = useState(false);
+  useEffect(() => {
+    if (!hasLanded) return;
+    const timer = setTimeout(() => setRests(true), REST_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [hasLanded]);
+  return rests;
 }
 
 const Clip = () => (

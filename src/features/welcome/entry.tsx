@@ -2,7 +2,7 @@ import { Redirect, useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
-import { onboardingStepForKycStep } from '@/domain/intake/steps';
+import { onboardingStepForKycStep, STEP } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -80,7 +80,7 @@ export function PrefaceScreen() {
             onForward={() => pager.goTo(step + 1)}
             onSkip={() => pager.skipTo(PREFACE_LAST_STEP)}
             onSignIn={() => router.navigate('/sign-in')}
-            onStart={() => router.navigate({ pathname: '/onboarding', params: { step: '02' } })}
+            onStart={() => router.navigate({ pathname: '/onboarding', params: { step: STEP.phone } })}
           />
         </View>
       </GestureDetector>

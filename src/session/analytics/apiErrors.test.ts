@@ -1,8 +1,6 @@
 import { observeApiErrors, procedureOf } from './apiErrors';
 import { analytics } from './tracker';
 
-jest.mock('./tracker', () => ({ analytics: { track: jest.fn() } }));
-
 const track = jest.mocked(analytics.track);
 
 beforeEach(() => track.mockClear());

@@ -3,8 +3,6 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import type { AnalyticsEvent } from './outbox';
 import { createTracker } from './tracker';
 
-jest.mock('@/platform/crypto', () => ({ randomUUID: () => jest.requireActual('node:crypto').randomUUID() }));
-
 jest.mock('@/platform/device', () => ({
   appVersion: '1.0.0',
   appBuild: '7',

@@ -1,11 +1,10 @@
-import { type TextKey, texts } from '@/texts/texts';
+import { stored } from '@/texts/stored';
+import type { TextKey } from '@/texts/texts';
 
 /** Our texts come in "one", "two" and a plain form; the runtime's own Hebrew rule calls 0.5 "one" as well. */
 export const CATALOG_PLURAL_RULE = {
   select: (n: number) => (n === 1 ? 'one' : n === 2 ? 'two' : 'other'),
 };
-
-const stored: Record<string, string | undefined> = texts;
 
 export type TextOptions = { count?: number } & Record<string, string | number | undefined>;
 

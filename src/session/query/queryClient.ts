@@ -56,7 +56,10 @@ export function createTraineeQueryClient(): QueryClient {
 /** Forgets all server state. Clearing alone would leave it on the screens that show it: nobody tells them. */
 export function clearServerState(client: QueryClient): void {
   for (const query of client.getQueryCache().getAll()) query.reset();
+  const writes = client.getMutationCache().getAll();
   client.clear();
+  // Those that waited for their turn would wait for ever, and their callers too. What they send now is refused.
+  for (const write of writes) if (write.state.isPaused) write.continue().catch(() => {});
 }
 
 export function handleTraineeAppState(state: AppStateStatus): void {

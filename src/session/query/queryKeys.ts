@@ -53,6 +53,7 @@ export const queryKeys = {
     recipeVersionId,
   ],
 
+  trainingRoot: ['trainee', 'training'],
   /** Without a date it begins every `trainingToday` key. */
   training: (localDate?: string | null) => ['trainee', 'training', localDate ?? 'current'],
   trainingToday: (day: string) => ['trainee', 'training', 'current', day],
@@ -121,6 +122,7 @@ export const queryKeys = {
     muscleGroups.join('|'),
   ],
   exercisePalette: ['trainee', 'exercise-palette', 'v3-with-card-image'],
+  exerciseGuide: (nameEn: string) => ['trainee', 'exercise-guide', 'v2-sex-media', nameEn],
 
   progressRoot: ['trainee', 'progress'],
   progress: (rangeDays: number, today: { food: string; movement: string }) => [

@@ -4,7 +4,7 @@ import { onAppStateChange } from '@/platform/appState';
 import { onConnectivityChange } from '@/platform/connectivity';
 import { TraineeQueryClientProvider } from './queryProvider';
 
-jest.mock('@/session/catalogueCache', () => ({ useCatalogueCache: jest.fn() }));
+jest.mock('./keptQueries', () => ({ useKeptQueries: jest.fn() }));
 jest.mock('@/platform/connectivity', () => ({ onConnectivityChange: jest.fn(() => jest.fn()) }));
 jest.mock('@/platform/appState', () => ({
   currentAppState: () => 'active',

@@ -105,7 +105,7 @@ export function DateNavStrip({
         onPress={press('previous', ENTER_SHIFT)}
       />
       <LabelColumn
-        label={openCalendarLabel}
+        label={openCalendarLabel && `${title}, ${openCalendarLabel}`}
         onPress={onOpenCalendar}
         onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
       >

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { View } from 'react-native';
 import { interpolate, useAnimatedStyle } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardMotion } from '@/platform/keyboard';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { FooterScrim } from '@/ui/kit/sheetFooter';
-import { PASS_TOUCHES } from './touches';
+import { useStableBottomInset } from './stableInsets';
 
 /** How far the scrim of a pinned call to action rises above it. */
 export const ONBOARDING_CTA_SCRIM_RISE = 88;
@@ -34,53 +33,38 @@ export const flowFooterClearance = (bottomInset: number, fontScale: number, with
   keyboardStickyFooterOffset(bottomInset).closed +
   (withScrim ? ONBOARDING_CTA_SCRIM_RISE : 0);
 
-interface KeyboardStickyFooterProps {
-  children: ReactNode;
-  /** Places itself at the bottom of its parent, across its width. */
-  positioned?: boolean;
-  onLayout?: (event: LayoutChangeEvent) => void;
-}
-
-/** Rides up and down with the keyboard. */
-export function KeyboardStickyFooter({ children, positioned = false, onLayout }: KeyboardStickyFooterProps) {
-  const { closed, opened } = keyboardStickyFooterOffset(useSafeAreaInsets().bottom);
-  const { progress, shift } = useKeyboardMotion();
-  const place = useAnimatedStyle(() => ({
-    transform: [{ translateY: shift.get() + interpolate(progress.get(), [0, 1], [closed, opened]) }],
-  }));
-  return (
-    <AnimatedView
-      className={cn('pt-3.5', positioned && 'absolute inset-x-0 bottom-0')}
-      style={place}
-      onLayout={onLayout}
-    >
-      {children}
-    </AnimatedView>
-  );
-}
-
 interface FlowFooterProps {
   children: ReactNode;
   /** Fades content that runs under the footer. */
   showScrim?: boolean;
   /** The side padding, as a class. */
   inset?: string;
+  /** Told how much of the screen the footer takes, with a gap over it. */
+  onHeightChange?: (height: number) => void;
 }
 
-/** The actions of a screen with one thing to decide, pinned to its bottom. Its parent is as tall as the screen. */
-export function FlowFooter({ children, showScrim = false, inset = 'px-6' }: FlowFooterProps) {
-  const { closed } = keyboardStickyFooterOffset(useSafeAreaInsets().bottom);
+/**
+ * The actions of a screen with one thing to decide, pinned to its bottom, and to the keyboard while that shows. Its parent
+ * is as tall as the screen: Android gives no touches to what the keyboard lifts out of its parent.
+ */
+export function FlowFooter({ children, showScrim = false, inset = 'px-6', onHeightChange }: FlowFooterProps) {
+  const { closed, opened } = keyboardStickyFooterOffset(useStableBottomInset());
+  const { progress, shift } = useKeyboardMotion();
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateY: shift.get() + interpolate(progress.get(), [0, 1], [closed, opened]) }],
+  }));
   return (
-    // All of the screen, since Android gives no touches to what the keyboard lifts out of its parent.
-    <View className="absolute inset-0 justify-end" style={PASS_TOUCHES}>
-      <KeyboardStickyFooter>
-        <View
-          className="pointer-events-none absolute inset-x-0 top-0 bg-background"
-          style={{ bottom: closed }}
-        />
-        {showScrim && <FooterScrim rise={ONBOARDING_CTA_SCRIM_RISE} />}
-        <View className={cn('gap-3', inset)}>{children}</View>
-      </KeyboardStickyFooter>
-    </View>
+    <AnimatedView
+      className="absolute inset-x-0 bottom-0 pt-3.5"
+      style={place}
+      onLayout={({ nativeEvent }) => onHeightChange?.(nativeEvent.layout.height - closed + CONTENT_GAP)}
+    >
+      <View
+        className="pointer-events-none absolute inset-x-0 top-0 bg-background"
+        style={{ bottom: closed }}
+      />
+      {showScrim && <FooterScrim rise={ONBOARDING_CTA_SCRIM_RISE} />}
+      <View className={cn('gap-3', inset)}>{children}</View>
+    </AnimatedView>
   );
 }

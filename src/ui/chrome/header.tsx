@@ -12,7 +12,7 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { withUniwind } from 'uniwind';
+import { ScopedTheme, withUniwind } from 'uniwind';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -32,6 +32,7 @@ import { Text } from '@/ui/kit/text';
 import { useFontScale } from '@/ui/kit/textScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { themeColor, traineeColor } from '@/ui/kit/theme/schemeColors';
+import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { useStableTopInset } from './stableInsets';
 import { NO_TOUCHES, PASS_TOUCHES } from './touches';
@@ -54,7 +55,8 @@ interface HeaderShellProps {
   topInset?: number;
   /** false: never a backing. */
   material?: boolean;
-  overLight?: boolean;
+  /** The scheme of the artwork under it; the backing goes on in it. */
+  over?: Scheme;
   children: ReactNode;
 }
 
@@ -64,7 +66,7 @@ export function HeaderShell({
   scrolled = false,
   topInset,
   material = true,
-  overLight = false,
+  over,
   children,
 }: HeaderShellProps) {
   const stableInset = useStableTopInset();
@@ -83,7 +85,7 @@ export function HeaderShell({
     <View className="absolute inset-x-0 top-0 z-30" style={PASS_TOUCHES}>
       {material && (
         <AnimatedView {...DECORATIVE} className="absolute inset-0" style={[NO_TOUCHES, fade]}>
-          <HeaderBacking overLight={overLight} />
+          <HeaderBacking over={over} />
         </AnimatedView>
       )}
       <View
@@ -98,9 +100,9 @@ export function HeaderShell({
 
 const Gradient = withUniwind(LinearGradient);
 
-function HeaderBacking({ overLight }: { overLight: boolean }) {
+function HeaderBacking({ over }: Pick<HeaderShellProps, 'over'>) {
   const scheme = useScheme();
-  const color = themeColor('background', overLight ? 'light' : scheme);
+  const color = themeColor('background', over ?? scheme);
   return (
     <>
       <View className="absolute inset-0" style={{ backgroundColor: color }} />
@@ -197,18 +199,15 @@ export function Header({
   const router = useRouter();
   const greeting = useGreeting();
   const scheme = useScheme();
-  const lightBacking = scrolled && scheme === 'light';
+  const over = overLight ? 'light' : overDark ? 'dark' : undefined;
   return (
-    <HeaderShell offsetY={offsetY} scrolled={scrolled} overLight={overLight}>
+    <HeaderShell offsetY={offsetY} scrolled={scrolled} over={over}>
       <TitleHandOver order={order}>
-        <HeaderTitleBlock
-          {...lines}
-          title={title ?? greeting}
-          overDark={overDark && !lightBacking}
-          overLight={overLight}
-        />
+        <HeaderTitleBlock {...lines} title={title ?? greeting} overDark={overDark} overLight={overLight} />
       </TitleHandOver>
-      <HeaderActions onOpenProfile={() => router.push('/profile')} tools={tools} />
+      <ScopedTheme theme={over ?? scheme}>
+        <HeaderActions onOpenProfile={() => router.push('/profile')} tools={tools} />
+      </ScopedTheme>
     </HeaderShell>
   );
 }

@@ -4,6 +4,8 @@ import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-nati
 import { analytics } from '@/session/analytics/tracker';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import type { RestContext } from '@/session/shell/rest';
+import type { RestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BidiText } from '@/ui/kit/bidiText';
 import { Button } from '@/ui/kit/button';
@@ -13,7 +15,6 @@ import { impactLight } from '@/ui/kit/haptics';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
-import type { RestContext, RestCountdown } from './restTimer';
 import { SessionRestClock } from './sessionRestClock';
 
 /** What one press adds to the rest. */

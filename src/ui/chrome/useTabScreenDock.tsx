@@ -1,10 +1,11 @@
 import { use } from 'react';
 import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { dispatchRest, useLiveRest, useRestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useTabBarClearance, useTabBarFoot } from './clearance';
 import { REST_BAR_BLOCK } from './pillMetrics';
 import { useOwnsRestSurface } from './restSurfaceOwner';
-import { ResumeSessionContext, useLiveRest, useRestCountdown, useRestTimer } from './restTimer';
+import { ResumeSessionContext } from './resumeSession';
 import { SessionRestBar } from './sessionRestBar';
 import { useStableBottomInset } from './stableInsets';
 
@@ -20,7 +21,6 @@ export function useTabScreenDock(): { resting: boolean; bottomInset: number } {
 /** The rest timer above the tab bar. */
 export function RestDock() {
   const countdown = useRestCountdown();
-  const { dispatch } = useRestTimer();
   const resumeSession = use(ResumeSessionContext);
   const bottom = useTabBarFoot() + useStableBottomInset();
   if (!countdown) return null;
@@ -35,10 +35,10 @@ export function RestDock() {
         {...countdown}
         variant={resumeSession ? 'session' : 'orphan'}
         onOpenSession={resumeSession ?? undefined}
-        onAdd={(sec) => dispatch({ type: 'ADD_REST', sec, at: Date.now() })}
-        onToggle={() => dispatch({ type: 'PAUSE_RESUME_REST', at: Date.now() })}
-        onSkip={() => dispatch({ type: 'END_REST' })}
-        onStartSet={() => dispatch({ type: 'CLEAR_REST' })}
+        onAdd={(sec) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() })}
+        onToggle={() => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() })}
+        onSkip={() => dispatchRest({ type: 'END_REST' })}
+        onStartSet={() => dispatchRest({ type: 'CLEAR_REST' })}
       />
     </AnimatedView>
   );

@@ -9,7 +9,6 @@ import {
   useState,
 } from 'react';
 import type { LayoutChangeEvent, View, ViewInstance } from 'react-native';
-import type { OnboardingFieldId } from '@/domain/intake/requiredField';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useShake } from './useShake';
 
@@ -20,7 +19,7 @@ type ShownField = {
 };
 
 /** The fields of the page that a flow shows, by their names, so that it can lead to them. */
-export type FlowFields = Map<OnboardingFieldId, ShownField>;
+export type FlowFields = Map<string, ShownField>;
 export const FlowFieldsContext = createContext<FlowFields | null>(null);
 
 type ReportFocusTail = (tail: number, field?: number) => void;
@@ -29,7 +28,7 @@ export const FlowFocusTailContext = createContext<ReportFocusTail>(() => {});
 const NUDGE_REACH = 5;
 
 interface FlowFieldProps extends Omit<ComponentPropsWithRef<typeof View>, 'ref' | 'style'> {
-  field: OnboardingFieldId;
+  field: string;
 }
 
 /** A block of a page that its flow can find. Outside a flow it is a plain view. */

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { View, type ViewInstance } from 'react-native';
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { OnboardingFieldId } from '@/domain/intake/requiredField';
 import { useKeyboardMotion } from '@/platform/keyboard';
 import { ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
 import { type ScreenScrollHandle, ScreenScrollView } from '@/ui/chrome/screenScrollView';
@@ -14,7 +13,7 @@ const FIELD_MARGIN = 24;
 export interface FlowPageReveal {
   request: number;
   /** Without one, the end of the page. */
-  field?: OnboardingFieldId;
+  field?: string;
 }
 
 interface FlowPageProps {

@@ -13,9 +13,12 @@ import { changedSegments } from './viewport';
 
 const FILL_MS = 260;
 
+/** `fill` runs from 0 to 1. */
+export type ProgressSegment = { id: string | number; fill: number };
+
 interface SegmentedProgressBarProps {
-  /** Their number stays the same for the life of the bar. `fill` runs from 0 to 1. */
-  segments: readonly { id: string | number; fill: number }[];
+  /** Their number stays the same for the life of the bar. */
+  segments: readonly ProgressSegment[];
 }
 
 /** Segments that fill one after another. */

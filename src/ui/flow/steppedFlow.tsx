@@ -1,13 +1,16 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { onboardingSlideOffsets, type TransitionDirection } from '@/domain/intake/steps';
-import { onboardingCtaClearance } from '@/ui/chrome/flowFooter';
+import { FlowFooter, onboardingCtaClearance } from '@/ui/chrome/flowFooter';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { useFontScale } from '@/ui/kit/textScale';
 import { FlowPage, type FlowPageReveal } from './flowPage';
 import { SlidingPage } from './slidingPage';
 import { type FlowProgress, SteppedFlowHeader } from './steppedFlowHeader';
+import type { TransitionDirection } from './useFlowSteps';
+
+/** Pages follow each other along the reading direction. */
+const SLIDE = { forward: { enter: -15, exit: 15 }, backward: { enter: 15, exit: -15 } };
 
 export interface FlowStepPage {
   /** A new id is a new page, which slides in. */
@@ -31,14 +34,10 @@ interface SteppedFlowProps {
   overlay?: FlowStepPage & { progress: FlowProgress };
   /** Shown instead of the page, the header and the footer. */
   takeover?: ReactNode;
-  /** Pins itself to the bottom. */
+  /** What stands in the footer, which the flow pins to the bottom. */
   footer?: ReactNode;
-  /** Of a footer that needs more room than one button. */
-  footerHeight?: number;
   /** Asks, once per `request`, to scroll to a field or to the end of the page. */
   reveal?: FlowPageReveal | null;
-  /** Told whether the page is taller than what is visible of it. */
-  onOverflowChange?: (overflows: boolean) => void;
 }
 
 /** The frame of a flow of pages with one thing to decide on each. */
@@ -51,9 +50,7 @@ export function SteppedFlow({
   overlay,
   takeover,
   footer,
-  footerHeight = 0,
   reveal = null,
-  onOverflowChange,
 }: SteppedFlowProps) {
   const topInset = useStableTopInset();
   const ctaClearance = onboardingCtaClearance(useStableBottomInset(), useFontScale());
@@ -63,13 +60,12 @@ export function SteppedFlow({
   if (!hasMoved && page.id !== firstId) setMoved(true);
   const [revealed, setRevealed] = useState<number | null>(null);
   const fits = page.fitsViewport === true;
-  useEffect(() => {
-    if (fits) onOverflowChange?.(false);
-  }, [fits, onOverflowChange]);
+  const [overflows, setOverflows] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
 
   useSystemBack(onBack);
 
-  const offsets = onboardingSlideOffsets(transitionDirection, 'rtl');
+  const { enter, exit } = SLIDE[transitionDirection];
   const bottomSpace = Math.max(ctaClearance, footerHeight);
   return (
     <View className="flex-1 overflow-hidden bg-background">
@@ -87,7 +83,7 @@ export function SteppedFlow({
             {takeover}
           </View>
         ) : (
-          <SlidingPage key={page.id} enter={hasMoved ? offsets.enter : 0} exit={offsets.exit}>
+          <SlidingPage key={page.id} enter={hasMoved ? enter : 0} exit={exit}>
             {fits ? (
               <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
                 {page.body}
@@ -97,7 +93,7 @@ export function SteppedFlow({
                 bottomSpace={bottomSpace}
                 reveal={reveal?.request === revealed ? null : reveal}
                 onRevealed={setRevealed}
-                onOverflowChange={onOverflowChange}
+                onOverflowChange={setOverflows}
               >
                 {page.body}
               </FlowPage>
@@ -105,7 +101,11 @@ export function SteppedFlow({
           </SlidingPage>
         )}
       </View>
-      {!takeover && footer}
+      {!takeover && footer && (
+        <FlowFooter showScrim={overflows && !fits} onHeightChange={setFooterHeight}>
+          {footer}
+        </FlowFooter>
+      )}
     </View>
   );
 }

@@ -1,14 +1,13 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { ProgressSegment } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { Text } from '@/ui/kit/text';
-import { SegmentedProgressBar } from './segmentedProgressBar';
+import { type ProgressSegment, SegmentedProgressBar } from './segmentedProgressBar';
 
 export type FlowProgress =
   { kind: 'fraction'; percent: number } | { kind: 'segments'; segments: readonly ProgressSegment[] };

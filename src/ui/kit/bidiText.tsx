@@ -1,8 +1,8 @@
 import { Text as PlatformText } from 'react-native';
 import { cn } from './classList';
 import { LTR_TEXT_STYLE } from './direction';
-import { splitNumericRuns } from './numericRuns';
-import { Text, type TextProps } from './text';
+import { keepSigns, splitNumericRuns } from './numericRuns';
+import { Text, type TextProps, UNBROKEN } from './text';
 
 /** Digits of one width, so that a changing figure keeps its place. */
 export const TABULAR_FIGURES_STYLE = { fontVariant: ['tabular-nums' as const] };
@@ -32,16 +32,13 @@ interface NumericTextProps
   children: string;
 }
 
-/** In Hebrew a sign would land behind its number. A hyphen that joins a number to a word belongs where it stands. */
-const keepSigns = (text: string) => text.replace(/(^|\s)(?=[+-]\d)/g, '$1\u200e');
-
 /** Hebrew words with numbers among them. The figures are of the text's own face, so they only change width. */
 export const NumericText = ({ children, ...rest }: NumericTextProps) => (
   <Text {...rest}>
     {splitNumericRuns(keepSigns(children)).map(({ text, numeric }, index) =>
       numeric ? (
         // biome-ignore lint/suspicious/noArrayIndexKey: a run has no identity beyond its place.
-        <PlatformText key={index} style={TABULAR_FIGURES_STYLE}>
+        <PlatformText key={index} className={UNBROKEN} style={TABULAR_FIGURES_STYLE}>
           {text}
         </PlatformText>
       ) : (

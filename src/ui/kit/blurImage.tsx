@@ -32,7 +32,10 @@ export const PICTURE_SETTLE_FROM = 1.08;
 
 type RemotePicture = { uri: string } & ({ blurhash: string } | { thumbnailUri: string });
 
-function resolve(source: ImageId | RemotePicture) {
+/** One of the app's own pictures, or one that the service holds. */
+export type PictureSource = ImageId | RemotePicture;
+
+function resolve(source: PictureSource) {
   if (typeof source === 'string') {
     const { source: picture, blurhash } = IMAGE_CATALOG[source];
     return { id: source, picture, placeholder: blurPlaceholder(blurhash), remote: false };
@@ -43,7 +46,7 @@ function resolve(source: ImageId | RemotePicture) {
 }
 
 interface BlurImageProps {
-  source: ImageId | RemotePicture;
+  source: PictureSource;
   /** Without one the picture is decoration. */
   accessibilityLabel?: string;
   /** Size and place of the box, which the picture covers. */

@@ -1,5 +1,4 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from './button';
 import { GlassIconButton } from './glassIconButton';
 import { GlassPillButton } from './glassPillButton';
@@ -27,7 +26,6 @@ test('a press runs once, without its event, and is counted as a button', async (
     <Button testID="save" onPress={onPress}>
       {SAVE}
     </Button>,
-    { wrapper: GestureHandlerRootView },
   );
   await userEvent.press(screen.getByRole('button', { name: SAVE }));
   expect(onPress.mock.calls).toEqual([[]]);
@@ -42,7 +40,7 @@ test.each([
   ['disabled pill', <GlassPillButton key="" label="" disabled onPress={onPress} />],
   ['disabled round', <GlassIconButton key="" size={44} fallbackIcon={null} disabled onPress={onPress} />],
 ])('a %s button takes no press and counts none', async (_, button) => {
-  await render(button, { wrapper: GestureHandlerRootView });
+  await render(button);
   await userEvent.press(screen.getByRole('button'));
   expect(onPress).not.toHaveBeenCalled();
   expect(mockPresses).toEqual([]);

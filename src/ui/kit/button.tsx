@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
 import {
   BUTTON_LABEL_SIZE,
   type ButtonSize,
@@ -9,8 +8,9 @@ import {
   buttonVariants,
 } from './buttonVariants';
 import { cn } from './classList';
-import { PressSheen, usePressSheenTouch } from './pressSheen';
+import { usePressSheen } from './pressSheen';
 import { SinkingPressable } from './sinkingPressable';
+import { SnugText } from './snugText';
 import { Spinner } from './spinner';
 import { Text, TextClassContext } from './text';
 
@@ -62,47 +62,53 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const blocked = disabled || loading || inert;
-  const touch = usePressSheenTouch(!blocked);
+  const { sheen, ...light } = usePressSheen();
+  const Label = icon ? SnugText : Text;
   const labelClassName = cn(BUTTON_LABEL_SIZE[size], buttonTextVariants[variant], textClassName);
   return (
-    <GestureDetector gesture={touch.gesture}>
-      <SinkingPressable
-        {...rest}
-        analyticsKind="button"
-        role="button"
-        aria-label={accessibilityLabel}
-        aria-busy={loading}
-        disabled={blocked}
-        dip={1 - glassPressScale}
-        hitSlop={HIT_SLOP[size]}
-        // In browsers the gesture would keep a page from scrolling by its buttons.
-        className={cn('web:touch-manipulation!', buttonVariants({ variant, size }), className)}
-        onPress={onPress && (() => onPress())}
-        onPressIn={() => onGlassPressChange?.(true)}
-        onPressOut={() => onGlassPressChange?.(false)}
-      >
-        <PressSheen touch={touch} />
-        <TextClassContext value={cn('shrink-0', labelClassName)}>
-          <View
-            className={cn('max-w-full flex-row items-center justify-center gap-1.75', loading && 'opacity-0')}
-          >
-            {icon}
-            {children !== undefined && (
-              <Text
-                className={cn('shrink text-center font-sans-semibold', labelClassName)}
-                maxFontSizeMultiplier={maxFontSizeMultiplier}
-              >
-                {children}
-              </Text>
-            )}
-          </View>
-          {loading && (
-            <View className="absolute inset-0 items-center justify-center">
-              <Spinner />
-            </View>
+    <SinkingPressable
+      {...rest}
+      analyticsKind="button"
+      role="button"
+      aria-label={accessibilityLabel}
+      aria-busy={loading}
+      disabled={blocked}
+      dip={1 - glassPressScale}
+      hitSlop={HIT_SLOP[size]}
+      className={cn(buttonVariants({ variant, size }), className)}
+      onPress={onPress && (() => onPress())}
+      onPressIn={(event) => {
+        light.pressIn(event);
+        onGlassPressChange?.(true);
+      }}
+      onPressMove={light.pressMove}
+      onPressOut={() => {
+        light.pressOut();
+        onGlassPressChange?.(false);
+      }}
+    >
+      {sheen}
+      <TextClassContext value={cn('shrink-0', labelClassName)}>
+        <View
+          className={cn('max-w-full flex-row items-center justify-center gap-1.75', loading && 'opacity-0')}
+        >
+          {icon}
+          {children !== undefined && (
+            <Label
+              key={children}
+              className={cn('shrink text-center font-sans-semibold', labelClassName)}
+              maxFontSizeMultiplier={maxFontSizeMultiplier}
+            >
+              {children}
+            </Label>
           )}
-        </TextClassContext>
-      </SinkingPressable>
-    </GestureDetector>
+        </View>
+        {loading && (
+          <View className="absolute inset-0 items-center justify-center">
+            <Spinner />
+          </View>
+        )}
+      </TextClassContext>
+    </SinkingPressable>
   );
 }

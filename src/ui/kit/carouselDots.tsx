@@ -9,6 +9,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { AnimatedView } from './animatedViews';
+import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
@@ -22,7 +23,13 @@ export const CAROUSEL_DOT_DURATION_MS = 250;
 
 const DOT_STYLE = { height: CAROUSEL_DOT.height, borderRadius: CAROUSEL_DOT_RADIUS };
 const RESTING_COLOR = pfPrimitives['neutral-300'];
-const HIT_SLOP = { top: 12, bottom: 12, left: 3, right: 3 };
+/** Dots to be touched reach to their neighbours, and as far up and down, without taking more room. */
+const TARGET_STYLE = {
+  paddingHorizontal: CAROUSEL_DOT.gap / 2,
+  marginHorizontal: -CAROUSEL_DOT.gap / 2,
+  paddingVertical: 12,
+  marginVertical: -12,
+};
 
 export const defaultDotLabel = (index: number, count: number): string => `${index + 1} / ${count}`;
 
@@ -84,9 +91,8 @@ export function CarouselDots({
             key={index}
             role="button"
             aria-label={getDotLabel(index, count)}
-            aria-selected={active}
-            hitSlop={HIT_SLOP}
-            className="web:before:absolute web:before:-inset-x-0.75 web:before:-inset-y-3"
+            {...choiceState(active)}
+            style={TARGET_STYLE}
             onPress={() => onSelect(index)}
           >
             {dot}

@@ -4,10 +4,6 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DatePickerSheet } from './datePickerSheet';
 import { SheetHost } from './sheetHost';
 
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => undefined },
-}));
-
 jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 );

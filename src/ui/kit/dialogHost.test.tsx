@@ -2,10 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { showDialog } from '@/platform/dialogs';
 import { DialogHost } from './dialogHost';
 
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => undefined },
-}));
-
 const KEEP = { id: 'keep', label: 'השארה', kind: 'cancel' } as const;
 const DELETE = { id: 'delete', label: 'מחיקה', kind: 'destructive' } as const;
 

@@ -4,6 +4,7 @@ import { APP_MAX_FONT_SCALE } from './fontScale';
 import { impactLight } from './haptics';
 import { Icon } from './icon';
 import { Pressable } from './pressable';
+import { SnugText } from './snugText';
 import { SF_FALLBACK_ICONS, type SymbolName } from './symbolIcons';
 import { Text } from './text';
 
@@ -83,6 +84,7 @@ export function GlassPillButton({
     impactLight();
     onPress();
   };
+  const Label = systemImage ? SnugText : Text;
   const icon = systemImage && (
     <Icon
       as={SF_FALLBACK_ICONS[systemImage]}
@@ -95,7 +97,8 @@ export function GlassPillButton({
   const content = (
     <>
       {glyphSide === 'leading' && icon}
-      <Text
+      <Label
+        key={label}
         className={cn(
           'shrink text-center font-sans-bold',
           compact ? 'text-2xs' : 'text-button-cta',
@@ -104,7 +107,7 @@ export function GlassPillButton({
         maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
       >
         {label}
-      </Text>
+      </Label>
       {glyphSide === 'trailing' && icon}
     </>
   );

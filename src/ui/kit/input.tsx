@@ -19,6 +19,20 @@ export const textInputSizeStyle = (size: 'sm' | 'base' = 'base') => ({
   includeFontPadding: false,
 });
 
+/** The text of a field of several lines, which starts at the top of its box. */
+const LINES_STYLE = {
+  fontSize: fontSizes.base.size,
+  lineHeight: fontSizes.sm.lineHeight,
+  includeFontPadding: false,
+  textAlignVertical: 'top',
+} as const;
+
+/** A field of several lines grows with its text; with a greatest height it scrolls from there on. */
+export const LINES_CLASSNAME =
+  'h-auto min-h-input rounded-3xl py-3.5 web:field-sizing-content web:resize-none web:scrollbar-none';
+
+export const fieldTextStyle = (multiline = false) => (multiline ? LINES_STYLE : textInputSizeStyle());
+
 const FIGURES =
   'h-input-digits rounded-full border bg-muted px-3.5 text-center font-sans-bold text-foreground text-xl';
 
@@ -42,7 +56,7 @@ interface InputProps extends ComponentPropsWithRef<typeof TextInput> {
 
 const digitsOf = (text = '') => text.replace(/[^0-9]/g, '');
 
-/** The single-line text field. */
+/** The text field, for one line or several. */
 export function Input({
   variant = 'text',
   invalid = false,
@@ -100,13 +114,14 @@ export function Input({
         'w-full web:outline-none',
         LOOKS[variant],
         words && (leftToRight ? 'text-left' : 'text-right'),
+        rest.multiline && LINES_CLASSNAME,
         invalid ? 'border-destructive' : 'border-input-strong focus:border-brand',
         disabled && 'bg-muted text-muted-foreground opacity-45',
         className,
       )}
       style={[
         leftToRight ? LTR_TEXT_STYLE : RTL_TEXT_STYLE,
-        words ? textInputSizeStyle() : TABULAR_FIGURES_STYLE,
+        words ? fieldTextStyle(rest.multiline) : TABULAR_FIGURES_STYLE,
         style,
       ]}
       onFocus={(event) => {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
-import { localDateOf } from '@/session/days/dates';
+import { formatTraineeDayDate, localDateOf } from '@/session/days/dates';
 import { type MarkerKind, withinBounds } from './calendarGrid';
+import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
 import { Pressable } from './pressable';
@@ -42,7 +43,8 @@ interface DayCellProps {
 const DayCell = ({ date, selected, inactive, marker, onPress }: DayCellProps) => (
   <Pressable
     role="button"
-    aria-selected={selected}
+    {...choiceState(selected)}
+    aria-label={formatTraineeDayDate(localDateOf(date))}
     disabled={inactive}
     onPress={onPress}
     className={cn('rounded-icon active:opacity-60', selected && 'bg-brand shadow-choice-selected')}

@@ -1,3 +1,5 @@
+import { isolateLtr } from '@/session/format';
+
 interface NumericRun {
   text: string;
   numeric: boolean;
@@ -9,5 +11,12 @@ export const splitNumericRuns = (text: string): NumericRun[] =>
     text: run,
     numeric: /^[0-9%+,\-./:]/.test(run),
   }));
+
+/** A number under its own sign. A hyphen that joins a number to a word ("ב-3") is none. */
+const SIGNED = /(^|[\s(])([+−-]\d+(?:[.,:/–-]\d+)*%?)/g;
+
+/** In a Hebrew line a sign would land behind its number. */
+export const keepSigns = (text: string): string =>
+  text.replace(SIGNED, (_, before: string, number: string) => before + isolateLtr(number));
 
 export const hasDigit = (text: string): boolean => /[0-9]/.test(text);

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type AccessibilityState, View } from 'react-native';
 import { AnimatedView } from './animatedViews';
+import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { holdHapticRamp, impactHeavy, impactLight, impactMedium } from './haptics';
 import { Pressable } from './pressable';
@@ -49,7 +50,7 @@ export function PressRow({
     'aria-checked': state.checked,
     'aria-disabled': state.disabled,
     'aria-expanded': state.expanded,
-    'aria-selected': state.selected,
+    ...choiceState(state.selected),
   };
   if (!onPress && !onLongPress) {
     return (

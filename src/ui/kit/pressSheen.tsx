@@ -1,7 +1,6 @@
-import { useId } from 'react';
-import { View } from 'react-native';
-import { type GestureTouchEvent, type PanGesture, usePanGesture } from 'react-native-gesture-handler';
-import { type SharedValue, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { type Ref, useEffect, useId, useImperativeHandle, useRef, useState } from 'react';
+import { type GestureResponderEvent, View, type ViewInstance } from 'react-native';
+import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Circle, Defs, RadialGradient, Stop, Svg } from 'react-native-svg';
 import { AnimatedView } from './animatedViews';
 import { useReducedMotionPref } from './motion';
@@ -13,83 +12,85 @@ const HIGHLIGHT_FADE_IN_MS = 90;
 const HIGHLIGHT_FADE_OUT_MS = 240;
 const RADIUS = HIGHLIGHT_DIAMETER / 2;
 
-interface PressSheenTouch {
-  /** The last touch, in the pressed area's own coordinates. */
-  x: SharedValue<number>;
-  y: SharedValue<number>;
-  width: SharedValue<number>;
-  height: SharedValue<number>;
-  /** The highlight's strength, from 0 to 1. */
-  glow: SharedValue<number>;
-  gesture: PanGesture;
+/** Where a finger lies in the window. */
+interface Touch {
+  x: number;
+  y: number;
 }
 
-/** Follows the finger over a button. Its gesture never activates, so presses and scrolling stay as they are. */
-export function usePressSheenTouch(enabled: boolean): PressSheenTouch {
-  const x = useSharedValue(0);
-  const y = useSharedValue(0);
-  const width = useSharedValue(0);
-  const height = useSharedValue(0);
-  const glow = useSharedValue(0);
-  // What `glow` is heading for: moves inside the area mustn't start the fade again.
-  const lit = useSharedValue(0);
-
-  const light = (target: 0 | 1) => {
-    'worklet';
-    lit.set(target);
-    glow.set(withTiming(target, { duration: target ? HIGHLIGHT_FADE_IN_MS : HIGHLIGHT_FADE_OUT_MS }));
-  };
-  const fade = () => {
-    'worklet';
-    light(0);
-  };
-  const gesture = usePanGesture({
-    enabled,
-    manualActivation: true,
-    onTouchesDown: ({ changedTouches: [touch] }: GestureTouchEvent) => {
-      'worklet';
-      if (!touch) return;
-      x.set(touch.x);
-      y.set(touch.y);
-      light(1);
-    },
-    onTouchesMove: ({ changedTouches: [touch] }: GestureTouchEvent) => {
-      'worklet';
-      if (!touch) return;
-      x.set(touch.x);
-      y.set(touch.y);
-      const inside = touch.x >= 0 && touch.x <= width.get() && touch.y >= 0 && touch.y <= height.get();
-      const target = inside ? 1 : 0;
-      if (lit.get() !== target) light(target);
-    },
-    onTouchesUp: fade,
-    onTouchesCancel: fade,
-  });
-  return { x, y, width, height, glow, gesture };
+interface Light {
+  follow: (touch: Touch) => void;
+  fade: () => void;
 }
 
-/** A soft light under the finger, in a button that cuts what leaves its corners. */
-export function PressSheen({ touch }: { touch: PressSheenTouch }) {
+const touchOf = ({ nativeEvent }: GestureResponderEvent): Touch => ({
+  x: nativeEvent.pageX,
+  y: nativeEvent.pageY,
+});
+
+/**
+ * A soft light under the finger, for a button that cuts what leaves its corners. Most buttons of a screen are never
+ * touched, so it is only drawn from a button's first touch on.
+ */
+export function usePressSheen() {
+  const [firstTouch, setFirstTouch] = useState<Touch | null>(null);
+  const light = useRef<Light>(null);
+  return {
+    sheen: firstTouch && <PressSheen ref={light} firstTouch={firstTouch} />,
+    pressIn: (event: GestureResponderEvent) => {
+      if (light.current) light.current.follow(touchOf(event));
+      else setFirstTouch(touchOf(event));
+    },
+    pressMove: (event: GestureResponderEvent) => light.current?.follow(touchOf(event)),
+    pressOut: () => {
+      if (light.current) light.current.fade();
+      else setFirstTouch(null);
+    },
+  };
+}
+
+function PressSheen({ ref, firstTouch }: { ref: Ref<Light>; firstTouch: Touch }) {
   const color = useTraineeColor('brand-gradient-foreground');
   const gradient = `press-sheen-${useId()}`;
   // With reduced motion the light stays in the middle.
   const still = useReducedMotionPref();
-  const { x, y, width, height, glow } = touch;
+  const area = useRef<ViewInstance>(null);
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  const glow = useSharedValue(0);
+  // What `glow` is heading for: moves inside the area mustn't start the fade again.
+  const lit = useRef(false);
+
+  const light = (on: boolean) => {
+    if (lit.current === on) return;
+    lit.current = on;
+    glow.set(withTiming(on ? 1 : 0, { duration: on ? HIGHLIGHT_FADE_IN_MS : HIGHLIGHT_FADE_OUT_MS }));
+  };
+  const down = useRef(false);
+  const follow = (touch: Touch) => {
+    down.current = true;
+    area.current?.measureInWindow((left, top, width, height) => {
+      if (!down.current) return;
+      const at = { x: touch.x - left, y: touch.y - top };
+      x.set(still ? width / 2 : at.x);
+      y.set(still ? height / 2 : at.y);
+      light(at.x >= 0 && at.x <= width && at.y >= 0 && at.y <= height);
+    });
+  };
+  const fade = () => {
+    down.current = false;
+    light(false);
+  };
+  useImperativeHandle(ref, () => ({ follow, fade }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the first touch came before the light.
+  useEffect(() => follow(firstTouch), []);
+
   const style = useAnimatedStyle(() => ({
     opacity: glow.get() * HIGHLIGHT_PEAK_OPACITY,
-    transform: [
-      { translateX: (still ? width.get() / 2 : x.get()) - RADIUS },
-      { translateY: (still ? height.get() / 2 : y.get()) - RADIUS },
-    ],
+    transform: [{ translateX: x.get() - RADIUS }, { translateY: y.get() - RADIUS }],
   }));
   return (
-    <View
-      className="pointer-events-none absolute inset-0"
-      onLayout={({ nativeEvent: { layout } }) => {
-        width.set(layout.width);
-        height.set(layout.height);
-      }}
-    >
+    <View ref={area} className="pointer-events-none absolute inset-0">
       <AnimatedView className="absolute top-0 left-0 size-19" style={style}>
         <Svg width={HIGHLIGHT_DIAMETER} height={HIGHLIGHT_DIAMETER}>
           <Defs>

@@ -10,7 +10,7 @@ import { selectionTick } from './haptics';
 import { SNAP_SPRING, useReducedMotionPref } from './motion';
 import { Panel } from './panel';
 import { Pressable } from './pressable';
-import { type SegmentedAppearance, SegmentLabel, type SegmentOption } from './segmentedLabel';
+import { type SegmentedAppearance, SegmentLabel, type SegmentOption, useLabelFit } from './segmentedLabel';
 
 // The thumb is opaque: it covers the labels at rest and carries its own.
 const LOOKS = {
@@ -51,6 +51,8 @@ export function Segmented<Key extends string>({
   const [pressed, setPressed] = useState<number | null>(null);
   const selected = options.findIndex(({ key }) => key === value);
   const look = LOOKS[appearance];
+  const [width, setWidth] = useState(0);
+  const fit = useLabelFit(options, width / options.length, appearance);
 
   // The thumb leaves for a touched option before the finger lifts.
   const thumb = useThumb(pressed ?? selected, options.length);
@@ -60,13 +62,17 @@ export function Segmented<Key extends string>({
       surfaceClassName={cn('flex-1', look.surface)}
     >
       {/* Each segment is 4 points wider than it looks: half the gap on either side. */}
-      <View {...CONTROL_DIRECTIONS.rtl.view} className="-mx-0.5 flex-1 flex-row">
+      <View
+        {...CONTROL_DIRECTIONS.rtl.view}
+        className="-mx-0.5 flex-1 flex-row"
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      >
         {options.map((option, index) => (
           <Pressable
             key={option.key}
             {...choiceState(index === selected)}
             role="button"
-            aria-label={option.label}
+            aria-label={option.accessibilityLabel ?? option.label}
             disabled={disabled}
             className="flex-1 flex-row rounded-lg focus-visible:outline-offset-0"
             onPressIn={() => setPressed(index)}
@@ -78,6 +84,7 @@ export function Segmented<Key extends string>({
           >
             <SegmentLabel
               option={option}
+              fit={fit}
               appearance={appearance}
               state="idle"
               dimmed={index === pressed && index !== selected}
@@ -99,7 +106,13 @@ export function Segmented<Key extends string>({
         >
           <AnimatedView className="h-full flex-row" style={[thumb.rowSize, thumb.rowStyle]}>
             {options.map((option) => (
-              <SegmentLabel key={option.key} option={option} appearance={appearance} state="active" />
+              <SegmentLabel
+                key={option.key}
+                option={option}
+                fit={fit}
+                appearance={appearance}
+                state="active"
+              />
             ))}
           </AnimatedView>
         </AnimatedView>

@@ -3,6 +3,7 @@ import { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from '
 import { AnimatedView } from './animatedViews';
 import { DECORATIVE } from './fontScale';
 import { Pressable } from './pressable';
+import { NO_TOUCHES } from './touches';
 
 const DIM_OPACITY = 0.25;
 /** From this position on, a sheet counts as up. */
@@ -28,8 +29,8 @@ export function SheetBackdrop({ animatedIndex, style, dismissible, onPress }: Sh
   return (
     <AnimatedView
       {...DECORATIVE}
-      className={dismissible ? 'bg-media-chrome' : 'pointer-events-none bg-media-chrome'}
-      style={[style, dimming]}
+      className="bg-media-chrome"
+      style={[style, dimming, !dismissible && NO_TOUCHES]}
     >
       {dismissible && <Pressable className="flex-1 web:cursor-auto" tabIndex={-1} onPress={press} />}
     </AnimatedView>

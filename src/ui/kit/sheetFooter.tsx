@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
-import { SHEET_FOOTER_SCRIM_RISE, SHEET_INSET_CLASSNAME, sheetFooterClassName } from './sheetMetrics';
+import { SHEET_INSET_CLASSNAME, sheetFooterClassName } from './sheetMetrics';
 import { toTransparent } from './theme/colorText';
 import type { SemanticColor } from './theme/tokens';
 import { useSemanticColor } from './theme/useColors';
@@ -31,6 +31,7 @@ export function FooterScrim({ rise = FOOTER_SCRIM_RISE, surface = 'background' }
 
 interface SheetFooterProps {
   children: ReactNode;
+  /** No border: the body fades out over it. */
   fade: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
   paddingBottom?: number;
@@ -55,7 +56,6 @@ export const SheetFooter = ({
     style={paddingBottom === undefined ? undefined : { paddingBottom }}
     onLayout={onLayout}
   >
-    {fade && <FooterScrim rise={SHEET_FOOTER_SCRIM_RISE} surface="card" />}
     {children}
   </View>
 );

@@ -28,6 +28,22 @@ test.each([
   expect(result.current.restingHeight).toBe(height);
 });
 
+test('what has grown comes down when it starts anew', async () => {
+  const { result } = await measure({ chrome: ['header'], floor: 0 });
+  for (const [header, body] of [
+    [100, 400],
+    [80, 300],
+  ] as const) {
+    await act(() => {
+      result.current.reportChrome('header', header);
+      result.current.report?.(body);
+    });
+    expect(result.current.restingHeight).toBe(500);
+  }
+  await act(() => result.current.reset());
+  expect(result.current.restingHeight).toBe(380);
+});
+
 test.each([
   [false, [500, 500, 501]],
   [true, [500, 480, 501]],

@@ -30,7 +30,7 @@ interface Measuring {
   /** What has to be measured before there is a height at all. */
   chrome: ChromePart[];
   floor?: number;
-  /** Otherwise the body's height only grows, so that a sheet stands still while its content changes. */
+  /** Otherwise heights only grow, so that a sheet stands still while its content changes. */
   shrinks?: boolean;
 }
 
@@ -41,7 +41,8 @@ export function useSheetContentHeight({
   floor = MEASURED_SHEET_MIN_HEIGHT,
   shrinks = false,
 }: Measuring) {
-  const parts = useRef({ header: 0, footer: 0 });
+  /** What was measured last. */
+  const parts = useRef({ header: 0, footer: 0, body: 0 });
   const [measured, setMeasured] = useState<ChromePart[]>([]);
   const [chromeHeight, setChromeHeight] = useState(0);
   const [bodyHeight, setBodyHeight] = useState(0);
@@ -51,10 +52,17 @@ export function useSheetContentHeight({
     if (!on) return;
     if (height > 0) setMeasured((known) => (known.includes(part) ? known : [...known, part]));
     const total = parts.current.header + parts.current.footer;
-    setChromeHeight((held) => (total > held + TOLERANCE ? total : held));
+    setChromeHeight((held) => (shrinks || total > held + TOLERANCE ? total : held));
   };
-  const report = (height: number) =>
+  const report = (height: number) => {
+    parts.current.body = height;
     setBodyHeight((held) => (shrinks || height > held + TOLERANCE ? height : held));
+  };
+  /** Comes down to what the parts measure now. */
+  const reset = () => {
+    setChromeHeight(parts.current.header + parts.current.footer);
+    setBodyHeight(parts.current.body);
+  };
 
   const ready = on && chrome.every((part) => measured.includes(part)) && bodyHeight > 0;
   return {
@@ -64,6 +72,7 @@ export function useSheetContentHeight({
     },
     reportChrome,
     report: on ? report : null,
+    reset,
     restingHeight: ready ? Math.ceil(Math.max(floor, chromeHeight + bodyHeight)) : undefined,
   };
 }

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { Sealed } from './sealed';
+import { PASS_TOUCHES } from './touches';
 
 interface Layer {
   key: string;
@@ -36,17 +36,14 @@ export function SheetHost({ children }: { children: ReactNode }) {
   const topModal = shown.findLastIndex(({ modal }) => modal);
   return (
     <>
-      <Sealed when={topModal >= 0} className="flex-1">
+      <Sealed when={topModal >= 0} role="main" className="flex-1">
         {children}
       </Sealed>
       {shown.map(({ key, element }, index) => (
-        <Sealed key={key} when={index < topModal} className="absolute inset-0" style={styles.layer}>
+        <Sealed key={key} when={index < topModal} className="absolute inset-0" style={PASS_TOUCHES}>
           {element}
         </Sealed>
       ))}
     </>
   );
 }
-
-// Browsers only know "box-none" from a style sheet.
-const styles = StyleSheet.create({ layer: { pointerEvents: 'box-none' } });

@@ -3,7 +3,7 @@ import { TextInput } from 'react-native';
 import { cn } from './classList';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from './direction';
 import { APP_MAX_FONT_SCALE } from './fontScale';
-import { INPUT_CLASSNAME, textInputSizeStyle } from './input';
+import { fieldTextStyle, INPUT_CLASSNAME, LINES_CLASSNAME } from './input';
 
 /** The text field of sheets, which rise above the keyboard while it is in use. */
 export const SheetInput = ({ className, style, ...rest }: ComponentPropsWithRef<typeof TextInput>) => (
@@ -15,7 +15,12 @@ export const SheetInput = ({ className, style, ...rest }: ComponentPropsWithRef<
     selectionHandleColorClassName="accent-brand"
     {...RTL_ATTRIBUTE}
     {...rest}
-    className={cn(INPUT_CLASSNAME, 'text-right web:outline-none', className)}
-    style={[RTL_TEXT_STYLE, textInputSizeStyle(), style]}
+    className={cn(
+      INPUT_CLASSNAME,
+      'text-right web:outline-none',
+      rest.multiline && LINES_CLASSNAME,
+      className,
+    )}
+    style={[RTL_TEXT_STYLE, fieldTextStyle(rest.multiline), style]}
   />
 );

@@ -41,12 +41,18 @@ export function useSheetMotion(options: SheetMotionOptions) {
   const animatedIndex = useDerivedValue(() => (height.get() > 0 ? -drop.get() / height.get() : -1));
 
   const presented = useRef(false);
+  /** Pulled up by hand: it stays there while its content changes. */
+  const raised = useRef(false);
   const latest = useRef(options);
   useEffect(() => {
     latest.current = options;
   });
 
   const cover = (covered: number) => latest.current.onCover?.(covered);
+  const settled = (rest: number, pulledUp: boolean) => {
+    raised.current = pulledUp;
+    cover(rest);
+  };
   const dismissed = () => latest.current.onDismiss();
   const left = () => {
     if (!latest.current.open) return latest.current.onGone();
@@ -70,16 +76,15 @@ export function useSheetMotion(options: SheetMotionOptions) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves when the sheet opens, closes or gets a new height, and then only.
   useEffect(() => {
     if (!open) {
-      cover(0);
+      settled(0, false);
       return presented.current ? leave() : latest.current.onGone();
     }
     if (lowest === 0) return;
-    const raised = highest > lowest && height.get() > lowest;
     if (!presented.current) drop.set(lowest);
-    if (!raised) height.set(animateFit && presented.current ? withSpring(lowest, SPRING) : lowest);
+    if (!raised.current) height.set(animateFit && presented.current ? withSpring(lowest, SPRING) : lowest);
     drop.set(withSpring(0, SPRING));
     presented.current = true;
-    cover(raised ? highest : lowest);
+    cover(raised.current ? highest : lowest);
   }, [open, lowest]);
 
   const gesture = usePanGesture({
@@ -116,7 +121,7 @@ export function useSheetMotion(options: SheetMotionOptions) {
       }
       height.set(withSpring(rest, SPRING));
       drop.set(withSpring(0, SPRING));
-      scheduleOnRN(cover, rest);
+      scheduleOnRN(settled, rest, rest > lowest);
     },
   });
 

@@ -1,5 +1,5 @@
 import { BlurView } from 'expo-blur';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useAnimatedStyle } from 'react-native-reanimated';
@@ -11,13 +11,14 @@ import { APP_MAX_WIDTH } from './contentWidth';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
 import { useReduceTransparency } from './motion';
 import { SheetBackdrop } from './sheetBackdrop';
-import { SheetFooter } from './sheetFooter';
+import { FooterScrim, SheetFooter } from './sheetFooter';
 import { SheetBodyContext, useSheetContentHeight } from './sheetHeights';
 import {
   clampSheetHeight,
   fixedSheetHeight,
   measuredSheetFloor,
   SHEET_BODY_CLEARANCE,
+  SHEET_FOOTER_SCRIM_RISE,
   SHEET_INSET_CLASSNAME,
   SHEET_SURFACE_TINT_CLASSNAME,
   sheetTopInset,
@@ -26,6 +27,7 @@ import { type SheetMotion, useSheetMotion } from './sheetMotion';
 import { STRETCH_LIMIT } from './sheetRests';
 import { SheetTitle, type SheetTitleProps } from './sheetTitle';
 import { useScheme } from './theme/useColors';
+import { NO_TOUCHES, PASS_TOUCHES } from './touches';
 import { useDragWithoutClick } from './useDragWithoutClick';
 import { useWayOut } from './useWayOut';
 
@@ -89,12 +91,21 @@ export function SheetPanel({
 
   const tallest = clampSheetHeight(screen.height, screen.height);
   const fixed = height ?? fixedSheetHeight(initialSize) ?? (initialSize === 'large' ? tallest : undefined);
+  const hasFooter = Boolean(footer);
   const content = useSheetContentHeight({
     on: fixed === undefined,
-    chrome: [...(overMedia ? [] : ['header' as const]), ...(footer ? ['footer' as const] : [])],
+    chrome: [...(overMedia ? [] : ['header' as const]), ...(hasFooter ? ['footer' as const] : [])],
     floor: measuredSheetFloor(initialSize),
     shrinks: followsBody,
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a footer that is gone measures nothing any more.
+  useEffect(() => {
+    if (!hasFooter) content.reportChrome('footer', 0);
+  }, [hasFooter]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one that opens again while it leaves starts anew.
+  useEffect(() => {
+    if (open) content.reset();
+  }, [open]);
   const resting = fixed ?? content.restingHeight;
   const lowest = resting === undefined ? undefined : Math.min(resting, tallest);
 
@@ -130,8 +141,8 @@ export function SheetPanel({
   return (
     <View
       {...RTL_ATTRIBUTE}
-      className={cn('absolute inset-0 overflow-hidden', !open && 'pointer-events-none')}
-      style={[RTL_ROOT_STYLE, open && styles.passing]}
+      className="absolute inset-0 overflow-hidden"
+      style={[RTL_ROOT_STYLE, open ? PASS_TOUCHES : NO_TOUCHES]}
     >
       {backdrop === 'system' && (
         <SheetBackdrop
@@ -155,7 +166,7 @@ export function SheetPanel({
           <View className="min-h-0 shrink grow overflow-hidden rounded-t-3xl">
             <View
               className={overMedia ? 'absolute inset-x-0 top-0 z-10' : undefined}
-              style={styles.passing}
+              style={PASS_TOUCHES}
               onLayout={overMedia ? undefined : content.measure.header}
             >
               <SheetTitle
@@ -170,6 +181,7 @@ export function SheetPanel({
               motion={motion}
               inset={!bodyBleed}
               dock={dock}
+              footScrim={hasFooter && footerFade}
               dockInset={footer ? 12 : footInset}
               coveredFoot={footer ? 0 : insets.bottom}
             >
@@ -203,12 +215,24 @@ interface BodyProps {
   inset: boolean;
   dock: ReactNode;
   dockInset: number;
+  /** What scrolls fades out at the foot, under the dock. */
+  footScrim: boolean;
   /** What the system's bar covers. */
   coveredFoot: number;
   children: ReactNode;
 }
 
-function Body({ fixed, report, motion, inset, dock, dockInset, coveredFoot, children }: BodyProps) {
+function Body({
+  fixed,
+  report,
+  motion,
+  inset,
+  dock,
+  dockInset,
+  footScrim,
+  coveredFoot,
+  children,
+}: BodyProps) {
   const frame = useRef<ViewInstance>(null);
   const [height, setHeight] = useState(0);
   const dockHeight = dock ? height : coveredFoot;
@@ -232,6 +256,11 @@ function Body({ fixed, report, motion, inset, dock, dockInset, coveredFoot, chil
           {children}
         </View>
       </SheetBodyContext>
+      {footScrim && (
+        <View className="absolute inset-x-0 bottom-0">
+          <FooterScrim rise={SHEET_FOOTER_SCRIM_RISE} surface="card" />
+        </View>
+      )}
       {dock && (
         <View
           className={cn('absolute inset-x-0 bottom-0', SHEET_INSET_CLASSNAME)}
@@ -268,7 +297,6 @@ function SheetSurface({ className = SHEET_SURFACE_TINT_CLASSNAME }: { className?
 }
 
 const styles = StyleSheet.create({
-  passing: { pointerEvents: 'box-none' },
   frame: { maxWidth: APP_MAX_WIDTH },
   surface: { bottom: -STRETCH_LIMIT },
 });

@@ -30,6 +30,8 @@ export interface SheetTitleProps {
   /** Empty for none. */
   title: string;
   subtitle?: string;
+  /** For names of any length: the title may take a second line. */
+  wrapTitle?: boolean;
   /** Above the title row. */
   media?: ReactNode;
   titleIcon?: ReactNode;
@@ -73,6 +75,7 @@ export function SheetTitle(props: SheetTitleProps) {
 function TitleRow({
   title,
   subtitle,
+  wrapTitle = false,
   titleIcon,
   titleAction,
   onClose,
@@ -96,7 +99,7 @@ function TitleRow({
         aria-label={silent ? title : undefined}
       >
         {!silent && title !== '' && (
-          <TitleText title={title} centered={centered} overMedia={chromeOverMedia} />
+          <TitleText title={title} centered={centered} overMedia={chromeOverMedia} wrap={wrapTitle} />
         )}
         {!chromeOverMedia && subtitle && (
           <Text
@@ -132,21 +135,27 @@ interface TitleTextProps {
   title: string;
   centered: boolean;
   overMedia: boolean;
+  wrap: boolean;
 }
 
-function TitleText({ title, centered, overMedia }: TitleTextProps) {
+function TitleText({ title, centered, overMedia, wrap }: TitleTextProps) {
   const surface = useTextScaleSurface();
   const large = usesAccessibilityLayout(useFontScale());
   const wraps = surface === 'reading' && !overMedia && large;
   const fit = wraps
     ? { maxFontSizeMultiplier: READING_TITLE_MAX_FONT_SCALE }
-    : { numberOfLines: overMedia ? 2 : 1, adjustsFontSizeToFit: !overMedia, minimumFontScale: 0.75 };
+    : {
+        numberOfLines: overMedia || wrap ? 2 : 1,
+        adjustsFontSizeToFit: !overMedia && !wrap,
+        minimumFontScale: 0.75,
+      };
   return (
     <Text
       role="heading"
       className={cn(
         centered ? SHEET_TITLE_CENTERED_CLASSNAME : SHEET_TITLE_CLASSNAME,
         overMedia && 'w-full text-xl',
+        wrap && 'text-xl',
       )}
       {...fit}
     >

@@ -2,7 +2,9 @@ import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwi
 import { ArrowLeftIcon } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { CameraIcon } from 'phosphor-react-native/src/icons/Camera';
 import { ChatCircleIcon } from 'phosphor-react-native/src/icons/ChatCircle';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
 import { PauseIcon } from 'phosphor-react-native/src/icons/Pause';
 import { PencilIcon } from 'phosphor-react-native/src/icons/Pencil';
@@ -18,8 +20,10 @@ export const SF_FALLBACK_ICONS = {
   'arrow.left': ArrowLeftIcon,
   'bubble.left.fill': ChatCircleIcon,
   'camera.fill': CameraIcon,
+  checkmark: CheckIcon,
   'figure.walk': PersonSimpleWalkIcon,
   'heart.text.square': HeartIcon,
+  minus: MinusIcon,
   'pause.fill': PauseIcon,
   'paperplane.fill': PaperPlaneRightIcon,
   'play.fill': PlayIcon,

@@ -42,9 +42,20 @@ describe('the mark that makes a line Hebrew', () => {
     expect(await drawn(<NumericText testID="text">{text}</NumericText>)).toHaveTextContent(shown, exactly);
   });
 
-  test('keeps a sign in front of its number', async () => {
-    const change = <NumericText testID="text">-5% מאז אתמול, +2 מאז ב-3.5</NumericText>;
-    expect(await drawn(change)).toHaveTextContent(`${MARK}\u200e-5% מאז אתמול, \u200e+2 מאז ב-3.5`, exactly);
+  const signed = (number: string) => `\u2066${number}\u2069`;
+
+  test.each([
+    ['Text', Text],
+    ['NumericText', NumericText],
+  ])('goes with others that keep a sign in front of its number: %s', async (_, Drawing) => {
+    const words = '-5% מאז אתמול, +2.5 מאז ב-3.5 (8-10)';
+    const shown = `${MARK}${signed('-5%')} מאז אתמול, ${signed('+2.5')} מאז ב-3.5 (8-10)`;
+    expect(await drawn(<Drawing testID="text">{words}</Drawing>)).toHaveTextContent(shown, exactly);
+  });
+
+  test('finds signs in the pieces of a text too', async () => {
+    const change = <Text testID="text">השבוע {-2.5}.</Text>;
+    expect(await drawn(change)).toHaveTextContent(`${MARK}השבוע ${signed('-2.5')}.`, exactly);
   });
 });
 

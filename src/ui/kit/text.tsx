@@ -1,10 +1,11 @@
 import { Slot } from '@rn-primitives/slot';
 import { type ComponentPropsWithRef, createContext, type ReactNode, use } from 'react';
-import { Text as PlatformText, StyleSheet } from 'react-native';
+import { Platform, Text as PlatformText, StyleSheet } from 'react-native';
 import { cn, cva } from './classList';
 import { LTR_TEXT_STYLE, RTL_TEXT_STYLE } from './direction';
 import { FittingText } from './fittingText';
 import { cappedFontSizeMultiplier } from './fontScale';
+import { keepSigns } from './numericRuns';
 import { useTextScaleSurface } from './textScale';
 
 const LOOKS = {
@@ -85,7 +86,7 @@ export function Text({
   };
   if (asChild) return <Slot {...look}>{children}</Slot>;
   const Drawing = rest.adjustsFontSizeToFit ? FittingText : PlatformText;
-  return <Drawing {...look}>{leftToRight ? children : markRightToLeft(children)}</Drawing>;
+  return <Drawing {...look}>{leftToRight ? children : asHebrew(children)}</Drawing>;
 }
 
 const SWAPPED: Record<string, string> = { 'text-start': 'text-end', 'text-end': 'text-start' };
@@ -97,14 +98,37 @@ const withAppSides = (classes: string): string =>
     .map((name) => SWAPPED[name] ?? name)
     .join(' ');
 
-const RIGHT_TO_LEFT_MARK = '\u200f';
-
 const isWords = (node: ReactNode): node is string | number =>
   typeof node === 'string' || typeof node === 'number';
 
 /** The mark makes a line that begins with a number or a Latin word order and align as Hebrew. */
-function markRightToLeft(children: ReactNode): ReactNode {
-  if (isWords(children)) return `${RIGHT_TO_LEFT_MARK}${children}`;
-  if (!Array.isArray(children) || !isWords(children[0])) return children;
-  return [`${RIGHT_TO_LEFT_MARK}${children[0]}`, ...children.slice(1)];
+const RIGHT_TO_LEFT_MARK = '\u200f';
+
+function asHebrew(children: ReactNode): ReactNode {
+  if (isWords(children)) return holdRanges(RIGHT_TO_LEFT_MARK + keepSigns(String(children)));
+  if (!Array.isArray(children)) return children;
+  return children.map((child: ReactNode, index) => {
+    if (!isWords(child)) return child;
+    return holdRanges((index === 0 ? RIGHT_TO_LEFT_MARK : '') + keepSigns(String(child)));
+  });
+}
+
+/** For figures that stay on one line, such as "8-10". */
+export const UNBROKEN = 'web:whitespace-nowrap';
+
+const RANGE = /(\d+(?:[-–]\d+)+)/;
+
+/** Browsers would break the line at a range's hyphen. */
+function holdRanges(text: string): ReactNode {
+  if (Platform.OS !== 'web' || !RANGE.test(text)) return text;
+  return text.split(RANGE).map((part, index) =>
+    index % 2 === 0 ? (
+      part
+    ) : (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a range has no identity beyond its place.
+      <PlatformText key={index} className={UNBROKEN}>
+        {part}
+      </PlatformText>
+    ),
+  );
 }

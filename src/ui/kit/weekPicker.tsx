@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { formatTraineeDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { type DayMarkers, sundayOf, withinBounds } from './calendarGrid';
+import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
 import { Pressable } from './pressable';
@@ -55,7 +56,7 @@ const WeekRow = ({
   <Pressable
     role="button"
     aria-label={accessibilityLabel}
-    aria-selected={selected}
+    {...choiceState(selected)}
     disabled={disabled}
     onPress={onSelect}
     className={cn(

@@ -2,11 +2,8 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 import { EMPTY_INTAKE_ANSWERS } from '@/domain/intake/intakeAnswers';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
+import { STEP } from '@/domain/intake/steps';
 import { ConsentStep } from './consentStep';
-
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => {} },
-}));
 
 let isBlocked: boolean;
 
@@ -15,7 +12,7 @@ function Consent() {
   const [ackBoundary, setAckBoundary] = useState(false);
   const [whatsappOptIn, setWhatsappOptIn] = useState(false);
   const rest = { phoneValid: true, code: '', name: '', sex: null, intake: EMPTY_INTAKE_ANSWERS, busy: false };
-  isBlocked = onboardingPrimaryDisabled('04', { ...rest, ackAge, ackBoundary });
+  isBlocked = onboardingPrimaryDisabled(STEP.consent, { ...rest, ackAge, ackBoundary });
   return (
     <ConsentStep
       ackAge={ackAge}

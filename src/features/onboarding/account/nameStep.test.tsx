@@ -4,10 +4,6 @@ import type { TraineeSex } from '@/contracts/account/profile';
 import type { AddressChoice } from '@/domain/intake/steps';
 import { NameGenderStep } from './nameStep';
 
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => {} },
-}));
-
 let chosen: AddressChoice | null;
 
 function Name() {

@@ -5,6 +5,7 @@ import { OnboardingErrorCard } from '@/features/signIn/errorCard';
 import { actionErrorOf, type OnboardingError } from '@/features/signIn/errors';
 import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { FlowAction } from '@/ui/flow/flowAction';
 import { BidiText, NumericText } from '@/ui/kit/bidiText';
 import { BlurImage } from '@/ui/kit/blurImage';
 import { Card, CardSeparator } from '@/ui/kit/card';
@@ -74,8 +75,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
         <FooterScrim rise={48} />
         <OnboardingErrorCard error={actionErrorOf(error)} />
         {showRetry && (
-          <GlassPillButton
-            variant="activity"
+          <FlowAction
             tone="ink"
             label={t('onboarding:handoffActions.retry')}
             busy={busy}
@@ -91,8 +91,9 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
           />
         )}
         {showAppOnly && (
-          <GlassPillButton
+          <FlowAction
             testID="handoff-app-only"
+            variant="compact"
             label={t('onboarding:handoffActions.appOnly')}
             busy={busy}
             onPress={actions.onContinueAppOnly}

@@ -4,13 +4,12 @@ import { FadeIn, FadeInUp, ReduceMotion } from 'react-native-reanimated';
 import { formatTraineeDayDate, localDateOf } from '@/session/days/dates';
 import { dd } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { FooterFrame } from '@/ui/flow/footerFrame';
+import { FlowAction } from '@/ui/flow/flowAction';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BidiText } from '@/ui/kit/bidiText';
 import { BlurImage } from '@/ui/kit/blurImage';
 import { Button } from '@/ui/kit/button';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text';
 
@@ -99,8 +98,6 @@ interface NotificationPreAskFooterProps {
   busy: boolean;
   onAllow: () => void;
   onLater: () => void;
-  showScrim: boolean;
-  onHeightChange: (height: number) => void;
 }
 
 export const NotificationPreAskFooter = ({
@@ -108,21 +105,19 @@ export const NotificationPreAskFooter = ({
   busy,
   onAllow,
   onLater,
-  ...frame
 }: NotificationPreAskFooterProps) => (
-  <FooterFrame {...frame}>
-    <GlassPillButton
+  <>
+    <FlowAction
       testID="pre-ask-allow"
-      variant="activity"
       tone="ink"
       label={blocked ? t('app:notifications.blockedConfirm') : t('app:notifications.askableConfirm')}
       busy={busy}
       onPress={onAllow}
     />
-    <View className="items-center pt-1">
+    <View className="items-center">
       <Button testID="pre-ask-later" variant="muted" size="text" disabled={busy} onPress={onLater}>
         {t('onboarding:notificationPreAsk.later')}
       </Button>
     </View>
-  </FooterFrame>
+  </>
 );

@@ -1,4 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { passedHandoff } from '@/domain/intake/intakeOver';
+import { STEP } from '@/domain/intake/steps';
 import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
 import { openExternalLink } from '@/platform/browser';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -31,7 +33,7 @@ async function open(first: object | null = null) {
   const { result } = await renderHook(
     () => {
       const runner = useSubmissionRunner();
-      return { ...useHandoff({ stepId: '14', runner, leaveForTabs }), error: runner.error };
+      return { ...useHandoff({ stepId: STEP.summary, runner, leaveForTabs }), error: runner.error };
     },
     { wrapper },
   );
@@ -51,16 +53,31 @@ test.each([
   expect(openExternalLink).toHaveBeenCalledTimes(chats);
 });
 
-test('a message on its way is shown, put away, and shown again by the next request', async () => {
+test('a message that went out is not sent again, though the answer to the request was lost', async () => {
   const { api, handoff, leaveForTabs } = await open();
-  api.handoff.request.mockResolvedValue({ receipt: receipt('failed', true) });
+  api.handoff.request.mockRejectedValueOnce(new Error('Network request failed'));
   await act(() => handoff().request());
-  expect(handoff()).toMatchObject({ isShown: true, receipt: { status: 'failed' } });
-  await act(() => handoff().close());
-  expect(handoff().isShown).toBe(false);
+  expect(handoff().error).not.toBeNull();
+  api.handoff.get.mockResolvedValue({ receipt: receipt('unknown', true) });
   await act(() => handoff().request());
-  expect(handoff().isShown).toBe(true);
-  expect(leaveForTabs).not.toHaveBeenCalled();
+  expect(handoff()).toMatchObject({ isShown: true, receipt: { status: 'unknown' } });
+  expect(api.handoff.request).toHaveBeenCalledTimes(1);
+
+  api.handoff.get.mockResolvedValue({ receipt: receipt('failed', true) });
+  await act(() => handoff().request());
+  expect(api.handoff.request).toHaveBeenCalledTimes(2);
+  expect(leaveForTabs).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['going on into the app', 'goToApp', 0],
+  ['opening the chat by hand', 'openChat', 1],
+] as const)('%s waits for no message', async (_, way, chats) => {
+  const { handoff, leaveForTabs } = await open(receipt('pending'));
+  await act(() => handoff()[way]());
+  expect(passedHandoff.get().value).toBe(true);
+  expect(leaveForTabs).toHaveBeenCalledTimes(1);
+  expect(openExternalLink).toHaveBeenCalledTimes(chats);
 });
 
 test('a pending message is asked after until it is accepted', async () => {

@@ -1,23 +1,25 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useState } from 'react';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { useEffect, useEffectEvent } from 'react';
+import { passedHandoff } from '@/domain/intake/intakeOver';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { promptly } from '@/features/signIn/requests';
 import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { openUmoWhatsApp } from './coachLine';
+import { handoffStatusActions } from './receiptRules';
 
 const POLL_MS = 2000;
 
 type Flow = { stepId: OnboardingStepId; runner: SubmissionRunner; leaveForTabs: () => void };
 
 /** Hands the trainee over to the coach's chat on WhatsApp, and tells how the coach's first message fares. */
-export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: Flow) {
+export function useHandoff({ stepId, runner: { run }, leaveForTabs }: Flow) {
   const { api, state } = useSession();
   const queryClient = useQueryClient();
   const kycStep = useKycStep();
-  const isHere = stepId === '14';
+  const isHere = stepId === STEP.summary;
 
   const { data } = useQuery({
     queryKey: queryKeys.handoff,
@@ -26,9 +28,6 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
     refetchInterval: (query) => (query.state.data?.receipt?.status === 'pending' ? POLL_MS : false),
   });
   const receipt = data?.receipt ?? null;
-
-  const [isClosed, setClosed] = useState(false);
-  if (isClosed && !isHere) setClosed(false);
 
   // Told by the service, an accepted message completes the intake.
   const isAccepted = receipt?.status === 'accepted';
@@ -42,29 +41,35 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
     leaveForTabs();
   }
 
+  /** Whatever becomes of the message: the interview is over, and the programme stands. */
+  function goToApp() {
+    passedHandoff.update(() => true);
+    leaveForTabs();
+  }
+
   return {
     receipt,
-    isShown: isHere && !isClosed && receipt !== null && !isAccepted,
+    isShown: isHere && receipt !== null && !isAccepted,
+    goToApp,
 
-    close() {
-      setClosed(true);
-      setError(null);
+    openChat() {
+      goToApp();
+      openUmoWhatsApp();
     },
-
-    /** The tabs stay closed until the service calls the intake complete, so the flow stays as it is. */
-    openChat: () => openUmoWhatsApp(),
 
     /** Asks the coach to write first. Without a message to wait for, the trainee goes on into the app. */
     async request(): Promise<void> {
-      const answer = await run({ surface: 'handoff.request', failure: 'handoffCheckFailed' }, () =>
-        promptly((signal) => api.handoff.request({}, { signal })),
-      );
+      const answer = await run({ surface: 'handoff.request', failure: 'handoffCheckFailed' }, async () => {
+        // An earlier request may have got through although its answer was lost: no message goes out twice.
+        const sent = await promptly((signal) => api.handoff.get(undefined, { signal }));
+        if (sent.receipt && !handoffStatusActions(sent.receipt).showRetry) return sent;
+        return promptly((signal) => api.handoff.request({}, { signal }));
+      });
       if (!answer) return;
       const sent = answer.result.receipt || null;
       queryClient.setQueryData(queryKeys.handoff, { receipt: sent });
       if (sent && sent.status !== 'accepted') {
         kycStep.refresh();
-        setClosed(false);
         return;
       }
       finish();

@@ -4,8 +4,12 @@ import { useProgramBuild } from './useProgramBuild';
 
 const explained = { template: { reason: 'goal_match' }, targets: [], constraints: [], sessions: [] };
 
-async function open(recalculateProgram: () => Promise<{ status: string }>) {
-  const training = { recalculateProgram, current: async () => ({ rationale: explained }) };
+async function open(recalculateProgram: () => Promise<{ status: string }>, standing = 'no_plan') {
+  const training = {
+    recalculateProgram,
+    planFreshness: async () => ({ status: standing }),
+    current: async () => ({ rationale: explained }),
+  };
   const release = jest.fn();
   const { result, unmount } = await renderHook(() => useProgramBuild(() => release), {
     wrapper: fakeTrainee({ training }).wrapper,
@@ -40,6 +44,14 @@ test.each([
   expect(next).toHaveBeenCalledTimes(1);
   expect(release).toHaveBeenCalled();
   expect(build().state.phase).toBe('idle');
+});
+
+test('a programme that stands already is not built again', async () => {
+  const recalculateProgram = jest.fn();
+  const { build, next } = await open(recalculateProgram, 'current');
+  await act(() => build().buildThen(next));
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(recalculateProgram).not.toHaveBeenCalled();
 });
 
 test('one build runs at a time, and one that was left goes no further', async () => {

@@ -2,6 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { promptly } from '@/features/signIn/requests';
 import { useToday } from '@/session/days/useToday';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -54,6 +55,11 @@ export function useProgramBuild(holdExit: () => () => void) {
   /** The reasons of the new programme; none when there is no new one, which holds nobody up. */
   async function buildSteps(): Promise<RationaleStep[]> {
     try {
+      // The way into the app may have broken off behind a programme that stands already.
+      const standing = await promptly((signal) => api.training.planFreshness({}, { signal })).catch(
+        () => null,
+      );
+      if (standing?.status === 'current') return [];
       const { status } = await rebuildProgram();
       if (status !== 'active') return [];
       await queryClient.invalidateQueries({ queryKey: queryKeys.training() });

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -28,7 +28,7 @@ export function useOnboardingDevTools(flow: Flow) {
         await queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
       }
       clearAnswers();
-      jumpToStep(isSignedIn ? '04' : '02');
+      jumpToStep(isSignedIn ? STEP.consent : STEP.phone);
     },
 
     /** Null in a build without development login. */

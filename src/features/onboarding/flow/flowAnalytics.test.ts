@@ -1,9 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
-import type { OnboardingStepId, TransitionDirection } from '@/domain/intake/steps';
+import type { OnboardingStepId } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
+import type { TransitionDirection } from '@/ui/flow/useFlowSteps';
 import { useOnboardingAnalytics } from './flowAnalytics';
-
-jest.mock('@/session/analytics/tracker', () => ({ analytics: { track: jest.fn() } }));
 
 test('the way through the flow is told step by step', async () => {
   jest.useFakeTimers();

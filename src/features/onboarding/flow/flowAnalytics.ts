@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { type OnboardingStepId, STEP_IDS, type TransitionDirection } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP_IDS } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
+import type { TransitionDirection } from '@/ui/flow/useFlowSteps';
 
 /** Reports how the trainee moves through the flow. */
 export function useOnboardingAnalytics(

@@ -1,13 +1,10 @@
 import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Keyboard } from 'react-native';
+import { STEP } from '@/domain/intake/steps';
 import { actionError, codeFieldError } from '@/features/signIn/errors';
 import { FakePhone } from '@/testing/fakePhone';
 import { OnboardingFlowFooter } from './flowFooter';
-
-jest.mock('@/session/analytics/tracker', () => ({
-  analytics: { currentScreen: () => null, track: () => {} },
-}));
 
 type Flow = ComponentProps<typeof OnboardingFlowFooter>['flow'];
 const onPrimaryPress = jest.fn();
@@ -17,10 +14,8 @@ beforeEach(() => jest.clearAllMocks());
 const draw = (state: Partial<Flow>) =>
   render(
     <OnboardingFlowFooter
-      showScrim={false}
-      onHeightChange={() => {}}
       flow={{
-        stepId: '05',
+        stepId: STEP.name,
         busy: false,
         primaryDisabled: false,
         primaryLabel: 'ממשיכים',
@@ -29,7 +24,6 @@ const draw = (state: Partial<Flow>) =>
         dismissError: () => {},
         missingChoice: null,
         showMissing,
-        showHandoffStatus: false,
         ...state,
       }}
     />,
@@ -56,8 +50,8 @@ test.each([
 });
 
 test.each([
-  ['takes the food in that is being typed', '09', 1],
-  ['leaves the keyboard up for the code', '02', 0],
+  ['takes the food in that is being typed', STEP.nutrition, 1],
+  ['leaves the keyboard up for the code', STEP.phone, 0],
 ] as const)('a touch of the button %s', async (_, stepId, times) => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   await draw({ stepId });

@@ -1,10 +1,11 @@
 import { Keyboard, View } from 'react-native';
+import { STEP } from '@/domain/intake/steps';
 import { OnboardingErrorCard } from '@/features/signIn/errorCard';
 import { actionErrorOf } from '@/features/signIn/errors';
 import { PhoneDeliveryNote } from '@/features/signIn/phoneStep';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
-import { FooterFrame } from '@/ui/flow/footerFrame';
+import { FlowAction } from '@/ui/flow/flowAction';
 import { SwipeAway } from '@/ui/flow/swipeAway';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
@@ -24,22 +25,14 @@ type Flow = Pick<
   | 'dismissError'
   | 'missingChoice'
   | 'showMissing'
-  | 'showHandoffStatus'
 >;
 
-interface OnboardingFlowFooterProps {
-  flow: Flow;
-  showScrim: boolean;
-  onHeightChange: (height: number) => void;
-}
-
 /** The flow's one button, and what belongs beside it. */
-export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: OnboardingFlowFooterProps) {
+export function OnboardingFlowFooter({ flow }: { flow: Flow }) {
   const error = actionErrorOf(flow.error);
-  if (flow.showHandoffStatus) return null;
   return (
-    <FooterFrame showScrim={showScrim} onHeightChange={onHeightChange}>
-      {flow.stepId === '02' && <PhoneDeliveryNote />}
+    <View>
+      {flow.stepId === STEP.phone && <PhoneDeliveryNote />}
       {flow.missingChoice && (
         <View className="items-center pb-1">
           <Text aria-live="polite" className="text-center text-muted-foreground text-sm">
@@ -56,10 +49,10 @@ export function OnboardingFlowFooter({ flow, showScrim, onHeightChange }: Onboar
         </View>
       )}
       <PrimaryButton flow={flow} />
-      <Accordion open={flow.stepId === '04'}>
+      <Accordion open={flow.stepId === STEP.consent}>
         <ConsentLegalNote />
       </Accordion>
-    </FooterFrame>
+    </View>
   );
 }
 
@@ -69,17 +62,16 @@ function PrimaryButton({ flow }: { flow: Flow }) {
   const isBlocked = primaryDisabled && !busy;
   // A food that is being typed counts once its field loses the focus, which a tap alone doesn't take from it. Elsewhere
   // the keyboard stays up for the next page.
-  const endTyping = stepId === '09' ? Keyboard.dismiss : undefined;
+  const endTyping = stepId === STEP.nutrition ? Keyboard.dismiss : undefined;
   return (
     <View testID="onboarding-primary-touch" onTouchStart={endTyping}>
       <View {...(isBlocked && DECORATIVE)} className="rounded-full bg-background">
-        <GlassPillButton
-          variant="activity"
+        <FlowAction
           tone="ink"
           label={primaryLabel}
           busy={busy}
           disabled={primaryDisabled}
-          systemImage={stepId === '14' ? 'bubble.left.fill' : undefined}
+          systemImage={stepId === STEP.summary ? 'bubble.left.fill' : undefined}
           onPress={flow.onPrimaryPress}
         />
       </View>

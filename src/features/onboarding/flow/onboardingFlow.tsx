@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { chapterSegments, NOTIFICATION_PRE_ASK } from '@/domain/intake/steps';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { chapterSegments, NOTIFICATION_PRE_ASK, STEP } from '@/domain/intake/steps';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { useProgramWaitArt } from '@/features/program/wait/timeline';
 import { fieldErrorMessage } from '@/features/signIn/errors';
@@ -31,15 +31,12 @@ interface OnboardingFlowProps {
 export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
   const flow = useOnboardingFlow(step, holdExit);
   useOnboardingAnalytics(flow.stepId, flow.transitionDirection, flow.leaveConfirmOpen);
-  useProgramWaitArt(flow.stepId === '14');
+  useProgramWaitArt(flow.stepId === STEP.summary);
   const preAsk = usePreAskBeforeBuild(flow);
   // A target that took the place of the typed one has to be seen like a new page.
   const once = useSinglePress(
     preAsk.visible ? NOTIFICATION_PRE_ASK : `${flow.stepId} ${flow.refusedTargetKg}`,
   );
-  const [scrolls, setScrolls] = useState(false);
-  const [footerHeight, setFooterHeight] = useState(0);
-  const footer = { showScrim: scrolls, onHeightChange: setFooterHeight };
 
   const progressOf = (place: Parameters<typeof chapterSegments>[0]) => ({
     kind: 'segments' as const,
@@ -71,21 +68,16 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
                 onRetry={flow.retryHandoff}
                 onOpenWhatsApp={flow.openHandoffManually}
                 onContinueAppOnly={flow.continueHandoffAppOnly}
-                onClose={flow.closeHandoffStatus}
+                onClose={flow.goToApp}
               />
             )
           }
           transitionDirection={flow.transitionDirection}
-          onBack={
-            flow.showHandoffStatus ? flow.closeHandoffStatus : preAsk.visible ? preAsk.cancel : flow.goBack
-          }
-          onOverflowChange={setScrolls}
-          footerHeight={footerHeight}
+          onBack={flow.showHandoffStatus ? flow.goToApp : preAsk.visible ? preAsk.cancel : flow.goBack}
           reveal={flow.reveal}
           footer={
             preAsk.visible ? (
               <NotificationPreAskFooter
-                {...footer}
                 blocked={preAsk.blocked}
                 busy={preAsk.busy}
                 onAllow={once(preAsk.allow)}
@@ -93,7 +85,6 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
               />
             ) : (
               <OnboardingFlowFooter
-                {...footer}
                 flow={{
                   ...flow,
                   onPrimaryPress: once(preAsk.onPrimaryPress),
@@ -126,12 +117,12 @@ function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: O
     await preAsk.gate(onPrimaryPress);
     isAsking.current = false;
   }
-  return { ...preAsk, onPrimaryPress: stepId === '14' ? askFirst : onPrimaryPress };
+  return { ...preAsk, onPrimaryPress: stepId === STEP.summary ? askFirst : onPrimaryPress };
 }
 
 function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
   switch (flow.stepId) {
-    case '02':
+    case STEP.phone:
       return (
         <AccountFoundationStep
           phone={flow.phone}
@@ -140,7 +131,7 @@ function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
           error={fieldErrorMessage(flow.error, 'phone')}
         />
       );
-    case '03':
+    case STEP.code:
       return (
         <OtpStep
           phone={flow.phoneE164}
@@ -151,7 +142,7 @@ function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
           onResend={flow.resendCode}
         />
       );
-    case '04':
+    case STEP.consent:
       return (
         <ConsentStep
           ackAge={flow.ackAge}
@@ -162,9 +153,9 @@ function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
           onWhatsappOptInChange={flow.setWhatsappOptIn}
         />
       );
-    case 'chapters':
+    case STEP.chapters:
       return <ChapterIntroStep />;
-    case '05':
+    case STEP.name:
       return (
         <NameGenderStep
           name={flow.name}

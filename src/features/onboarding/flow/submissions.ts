@@ -3,12 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
 import { type IntakeAnswers, intakeSaveInput } from '@/domain/intake/intakeAnswers';
-import {
-  nextOnboardingStep,
-  type OnboardingStepId,
-  onboardingStep,
-  type TransitionDirection,
-} from '@/domain/intake/steps';
+import { nextOnboardingStep, type OnboardingStepId, onboardingStep, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
 import { save } from '@/features/signIn/requests';
@@ -24,7 +19,7 @@ type Flow = {
   stepId: OnboardingStepId;
   runner: SubmissionRunner;
   programBuild: ReturnType<typeof useProgramBuild>;
-  changeStep: (step: OnboardingStepId, direction: TransitionDirection) => void;
+  changeStep: (step: OnboardingStepId) => void;
   requestHandoff: () => Promise<void>;
   leaveForTabs: () => void;
 };
@@ -49,7 +44,7 @@ export function useOnboardingSubmissions(flow: Flow) {
   /** For after a wait, in which the trainee may have gone back. */
   function goOnFrom(step: OnboardingStepId) {
     const next = nextOnboardingStep(step);
-    if (next && standsOn.current === step) changeStep(next, 'forward');
+    if (next && standsOn.current === step) changeStep(next);
   }
 
   /** Names the step whose answers hold up the others, unless the trainee stands on it. */
@@ -129,7 +124,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       );
       if (!saved) return;
       kycStep.refresh();
-      goOnFrom('04');
+      goOnFrom(STEP.consent);
     },
 
     async saveProfile(profile: TraineeProfileSaveInput) {
@@ -140,7 +135,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       });
       if (!saved) return;
       kycStep.refresh();
-      goOnFrom('05');
+      goOnFrom(STEP.name);
     },
 
     async saveIntakeStep(step: OnboardingStepId, intake: IntakeAnswers) {
@@ -152,7 +147,7 @@ export function useOnboardingSubmissions(flow: Flow) {
         if (saved) goOnFrom(step);
         return;
       }
-      changeStep(next, 'forward');
+      changeStep(next);
       // The queue keeps what failed, and says so.
       saveAnswers(step, input).catch(() => {});
     },

@@ -4,10 +4,10 @@ import {
   type IntakeAnswers,
   intakeAnswersFromSaved,
   intakeGoalCombination,
-  isWeight,
+  isPlausible,
   numberFrom,
 } from '@/domain/intake/intakeAnswers';
-import type { OnboardingStepId } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { healthyWeightRange, RULER_STEP_KG, resolvedTargetWeightKg } from '@/domain/intake/targetWeightRules';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 
@@ -31,7 +31,7 @@ export function useOnboardingIntakeState(enabled: boolean) {
 /** What a target weight was chosen for; null while there is nothing to choose from. */
 function targetBasis(intake: IntakeAnswers): string | null {
   const { weight, height } = intake.stats;
-  if (!isWeight(weight) || !healthyWeightRange(numberFrom(height))) return null;
+  if (!isPlausible('weight', weight) || !healthyWeightRange(numberFrom(height))) return null;
   return [Number(height), Number(weight), intakeGoalCombination(intake).kind].join('|');
 }
 
@@ -50,7 +50,7 @@ function settledTargetWeight(intake: IntakeAnswers, chosen: string): string {
  * from the recommendation once the body or the goals it was chosen for have changed.
  */
 export function useOnboardingTargetWeight(
-  step: OnboardingStepId,
+  step: OnboardingStepId | null,
   intake: IntakeAnswers,
   isTyping: boolean,
   update: (changes: Partial<IntakeAnswers>) => void,
@@ -75,7 +75,7 @@ export function useOnboardingTargetWeight(
   const settleOnPage = useEffectEvent(settle);
   useEffect(() => {
     if (basis === null) return;
-    if (step !== '12') chosenFor.current ??= basis;
+    if (step !== STEP.targetWeight) chosenFor.current ??= basis;
     else if (!isTyping) settleOnPage();
   }, [step, basis, isTyping]);
 

@@ -11,6 +11,7 @@ import {
 } from '@/domain/intake/requiredField';
 import {
   type AddressChoice,
+  addressChoice,
   addressGenderToken,
   isFlowExitStep,
   type OnboardingStepId,
@@ -18,7 +19,7 @@ import {
   onboardingStep,
   onboardingStepForKycStep,
   previousOnboardingStep,
-  type TransitionDirection,
+  STEP,
 } from '@/domain/intake/steps';
 import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { useCodeSignIn } from '@/features/signIn/codeSignIn';
@@ -31,6 +32,7 @@ import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useHandoff } from '../ending/useHandoff';
 import { useProgramBuild } from '../ending/useProgramBuild';
 import { useOnboardingDevTools } from './devTools';
@@ -55,21 +57,16 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const leaveForTabs = useTabsExit();
   const runner = useSubmissionRunner();
 
-  const [stepId, setStepId] = useState<OnboardingStepId>(() => {
+  const pages = useFlowSteps<OnboardingStepId>(() => {
     const open = account && onboardingStepForKycStep(account.kycStep);
     return open ?? onboardingStep(routeStep).id;
   });
-  const [transitionDirection, setTransitionDirection] = useState<TransitionDirection>('forward');
-  const [isTyping, setTyping] = useState(false);
+  const stepId = pages.step;
+  const [typingOn, setTypingOn] = useState<OnboardingStepId | null>(null);
 
-  /** The old page learns the direction a frame before it goes, or it would slide out the wrong way. */
-  function changeStep(step: OnboardingStepId, direction: TransitionDirection) {
+  function changeStep(step: OnboardingStepId) {
     runner.setError(null);
-    setTransitionDirection(direction);
-    requestAnimationFrame(() => {
-      setTyping(false);
-      setStepId(step);
-    });
+    pages.goTo(step, onboardingJumpDirection(stepId, step));
   }
 
   const [phone, setPhone] = useState<PhoneValue>(INITIAL_PHONE_VALUE);
@@ -81,16 +78,19 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const [ackBoundary, setAckBoundary] = useState(account?.consent.ackBoundary ?? false);
   const [whatsappOptIn, setWhatsappOptIn] = useState(account?.consent.whatsappOptIn ?? false);
 
-  const [name, setName] = useState('');
-  const [sex, setSex] = useState<TraineeSex | null>(null);
-  const [address, setAddress] = useState<AddressChoice | null>(null);
-  const knownSex = sex ?? account?.sex;
-  const knownAddress = address ? addressGenderToken(address) : account?.addressGender;
+  // What the trainee answered on an earlier visit stands until it is changed.
+  const [typedName, setName] = useState<string | null>(null);
+  const [chosenSex, setSex] = useState<TraineeSex | null>(null);
+  const [chosenAddress, setAddress] = useState<AddressChoice | null>(null);
+  const name = typedName ?? account?.displayName ?? '';
+  const sex = chosenSex ?? account?.sex ?? null;
+  const address = chosenAddress ?? addressChoice(account?.addressGender);
+  const knownAddress = chosenAddress ? addressGenderToken(chosenAddress) : account?.addressGender;
   // Until we know the trainee, texts take no side.
-  const copyAddress = knownAddress || knownSex ? resolveCopyAddress(knownAddress, knownSex) : 'neutral';
+  const copyAddress = knownAddress || sex ? resolveCopyAddress(knownAddress, sex) : 'neutral';
 
   const { intake, update: updateIntake, reset: resetIntake } = useOnboardingIntakeState(isSignedIn);
-  const target = useOnboardingTargetWeight(stepId, intake, isTyping, updateIntake);
+  const target = useOnboardingTargetWeight(stepId, intake, typingOn === stepId, updateIntake);
 
   const codeSignIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs });
   const handoff = useHandoff({ stepId, runner, leaveForTabs });
@@ -121,29 +121,30 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const [reveal, setReveal] = useState<{ request: number; field?: OnboardingFieldId } | null>(null);
   // A page that an earlier answer leaves empty says so by itself.
   const isAskedBefore = required !== null && required.step !== stepId && intake.stats.height !== '';
-  const error = (stepId === '02' && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error;
+  const error =
+    (stepId === STEP.phone && phoneFieldIssue(phone, phoneValid, hasLeftPhone)) || submissions.error;
 
   const goalCount = goalSetMembers(intake.goals).length;
   const { sessionsPerWeek } = intake;
   const step = onboardingStep(stepId);
 
   function onPrimaryPress() {
-    if (stepId === '02') codeSignIn.sendCode();
-    else if (stepId === '03') codeSignIn.submitCode();
-    else if (stepId === '04') submissions.saveConsent(whatsappOptIn);
-    else if (stepId === 'chapters') changeStep('06', 'forward');
-    else if (stepId === '05') {
+    if (stepId === STEP.phone) codeSignIn.sendCode();
+    else if (stepId === STEP.code) codeSignIn.submitCode();
+    else if (stepId === STEP.consent) submissions.saveConsent(whatsappOptIn);
+    else if (stepId === STEP.chapters) changeStep(STEP.goals);
+    else if (stepId === STEP.name) {
       if (sex) submissions.saveProfile({ displayName: name.trim(), sex, gender: copyAddress });
-    } else if (stepId === '12') {
+    } else if (stepId === STEP.targetWeight) {
       // The button can be pressed in the middle of typing. Another target than the typed one is shown before it is saved.
       const { targetWeight, isRefused } = target.settle();
       if (!isRefused) submissions.saveIntakeStep(stepId, { ...intake, targetWeight });
-    } else if (stepId === '14') submissions.finishInterview();
+    } else if (stepId === STEP.summary) submissions.finishInterview();
     else submissions.saveIntakeStep(stepId, intake);
   }
 
   function jumpToStep(target: OnboardingStepId) {
-    changeStep(target, onboardingJumpDirection(stepId, target));
+    changeStep(target);
     router.setParams({ step: target });
   }
 
@@ -156,7 +157,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
       setAckAge(false);
       setAckBoundary(false);
       setWhatsappOptIn(false);
-      setName('');
+      setName(null);
       setSex(null);
       setAddress(null);
       resetIntake();
@@ -167,7 +168,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   return {
     step,
     stepId,
-    transitionDirection,
+    transitionDirection: pages.transitionDirection,
 
     phone,
     setPhone(value: PhoneValue) {
@@ -204,13 +205,13 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     refusedTargetKg: target.refusedKg,
     handoffTargets: handoffTargets(account?.nutritionTargets),
     /** For the form context around the pages: a field that is typed in isn't corrected. */
-    onFieldFocusChange: setTyping,
+    onFieldFocusChange: (focused: boolean) => setTypingOn(focused ? stepId : null),
 
     onPrimaryPress,
     primaryLabel:
-      stepId === '06' && goalCount > 1
+      stepId === STEP.goals && goalCount > 1
         ? t('onboarding:ctaOverrides.theseAreMyGoals')
-        : stepId === '11'
+        : stepId === STEP.week
           ? t('onboarding:ctaOverrides.setSessions', { sessions: sessionsPerWeek, count: sessionsPerWeek })
           : step.cta,
     primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy: runner.busy }),
@@ -224,7 +225,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     /** For a press on the disabled button: leads to what is missing, on an earlier page if need be. */
     showMissing() {
       if (!required) return;
-      if (required.step !== stepId) changeStep(required.step, 'backward');
+      if (required.step !== stepId) changeStep(required.step);
       setAskedOn(required.step);
       setReveal((last) => ({ request: (last?.request ?? 0) + 1, field: required.id }));
     },
@@ -241,7 +242,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
       if (programBuild.state.phase !== 'idle') return;
       const previous = previousOnboardingStep(stepId);
       if (isFlowExitStep(stepId)) setLeaveConfirmOpen(true);
-      else if (previous) changeStep(previous, 'backward');
+      else if (previous) changeStep(previous);
       else leaveRoute(router, '/');
     },
     leaveConfirmOpen,
@@ -259,7 +260,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     programBuild,
     handoffReceipt: handoff.receipt,
     showHandoffStatus: handoff.isShown,
-    closeHandoffStatus: handoff.close,
+    goToApp: handoff.goToApp,
     retryHandoff: handoff.request,
     openHandoffManually: handoff.openChat,
     continueHandoffAppOnly: handoff.continueAppOnly,

@@ -11,6 +11,7 @@ import { useBootstrap } from '@/session/query/useBootstrap';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { Button } from '@/ui/kit/button';
+import { FormInteractionContext } from '@/ui/kit/input';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text';
 import { OnboardingFlowFooter } from '../flow/flowFooter';
@@ -25,8 +26,6 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
   const { stepId, index, total, intake, busy, failedLoad } = details;
   const address = profileCopyAddress(useBootstrap().data);
   const once = useSinglePress(stepId);
-  const [scrolls, setScrolls] = useState(false);
-  const [footerHeight, setFooterHeight] = useState(0);
   /** Counts the tries to go on without an answer. */
   const [asked, setAsked] = useState({ step: stepId, times: 0 });
   if (asked.step !== stepId) setAsked({ step: stepId, times: 0 });
@@ -42,52 +41,50 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
   const required = onboardingRequiredField(stepId, answers);
   const title = t('app:missingDetails.title');
   return (
-    <SteppedFlow
-      step={{
-        id: stepId,
-        label: title,
-        body: (
-          <IntakeStepBody
-            stepId={stepId}
-            intake={intake}
-            updateIntake={details.updateIntake}
-            address={address}
+    <FormInteractionContext value={{ onInteract() {}, onFocusChange: details.onFieldFocusChange }}>
+      <SteppedFlow
+        step={{
+          id: stepId,
+          label: title,
+          body: (
+            <IntakeStepBody
+              stepId={stepId}
+              intake={intake}
+              updateIntake={details.updateIntake}
+              address={address}
+              refusedTargetKg={details.refusedTargetKg}
+            />
+          ),
+        }}
+        progress={{ kind: 'fraction', percent: ((index + 1) / total) * 100 }}
+        headerTrailing={
+          <Text className="text-muted-foreground text-sm">
+            {t('common:values.outOf', { done: index + 1, total })}
+          </Text>
+        }
+        transitionDirection={details.transitionDirection}
+        onBack={details.onBack}
+        reveal={required && asked.times > 0 ? { request: asked.times, field: required.id } : null}
+        footer={
+          <OnboardingFlowFooter
+            flow={{
+              stepId,
+              busy,
+              primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy }),
+              primaryLabel:
+                index === total - 1
+                  ? t('common:actions.finish')
+                  : t(`app:missingDetails.continue${addressSuffix(address)}`),
+              onPrimaryPress: once(details.onPrimary),
+              error: details.saveFailed ? actionError('saveFailed') : null,
+              dismissError: details.dismissError,
+              missingChoice: required && asked.times > 0 ? onboardingMissingChoice(required, address) : null,
+              showMissing: once(() => setAsked({ step: stepId, times: asked.times + 1 })),
+            }}
           />
-        ),
-      }}
-      progress={{ kind: 'fraction', percent: ((index + 1) / total) * 100 }}
-      headerTrailing={
-        <Text className="text-muted-foreground text-sm">
-          {t('common:values.outOf', { done: index + 1, total })}
-        </Text>
-      }
-      transitionDirection={details.transitionDirection}
-      onBack={details.onBack}
-      onOverflowChange={setScrolls}
-      footerHeight={footerHeight}
-      reveal={required && asked.times > 0 ? { request: asked.times, field: required.id } : null}
-      footer={
-        <OnboardingFlowFooter
-          showScrim={scrolls}
-          onHeightChange={setFooterHeight}
-          flow={{
-            stepId,
-            busy,
-            primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy }),
-            primaryLabel:
-              index === total - 1
-                ? t('common:actions.finish')
-                : t(`app:missingDetails.continue${addressSuffix(address)}`),
-            onPrimaryPress: once(details.onPrimary),
-            error: details.saveFailed ? actionError('saveFailed') : null,
-            dismissError: details.dismissError,
-            missingChoice: required && asked.times > 0 ? onboardingMissingChoice(required, address) : null,
-            showMissing: once(() => setAsked({ step: stepId, times: asked.times + 1 })),
-            showHandoffStatus: false,
-          }}
-        />
-      }
-    />
+        }
+      />
+    </FormInteractionContext>
   );
 }
 

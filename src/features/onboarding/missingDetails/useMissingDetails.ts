@@ -8,7 +8,7 @@ import {
   intakeSaveInput,
 } from '@/domain/intake/intakeAnswers';
 import { missingDetailSteps } from '@/domain/intake/missingSteps';
-import type { OnboardingStepId, TransitionDirection } from '@/domain/intake/steps';
+import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { resetProgramGate } from '@/domain/program/programGate';
 import { save } from '@/features/signIn/requests';
@@ -16,6 +16,8 @@ import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useFlowSteps } from '@/ui/flow/useFlowSteps';
+import { useOnboardingTargetWeight } from '../flow/useIntakeState';
 
 /** Everything that is worked out from the answers. */
 const REFRESHED = [
@@ -41,8 +43,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     setIntake(intakeAnswersFromSaved(data.answers));
   }
 
-  const [index, setIndex] = useState(0);
-  const [transitionDirection, setTransitionDirection] = useState<TransitionDirection>('forward');
+  const { step: index, transitionDirection, goTo } = useFlowSteps(0);
   const [busy, setBusy] = useState(false);
   const [saveFailed, setSaveFailed] = useState(false);
   const [hasSaved, setHasSaved] = useState(false);
@@ -50,11 +51,12 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   const stepId = steps?.[index] ?? null;
   const isLast = steps !== null && index >= steps.length - 1;
 
-  /** The old page learns the direction a frame before it goes. */
-  function move(to: number) {
-    setTransitionDirection(to > index ? 'forward' : 'backward');
-    requestAnimationFrame(() => setIndex(to));
+  const [isTyping, setTyping] = useState(false);
+  function updateIntake(changes: Partial<IntakeAnswers>) {
+    setIntake((known) => ({ ...known, ...changes }));
+    setSaveFailed(false);
   }
+  const target = useOnboardingTargetWeight(stepId, intake, isTyping, updateIntake);
 
   function leave() {
     if (hasSaved) resetProgramGate(queryClient);
@@ -81,8 +83,8 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     );
   }
 
-  async function saveStep(step: OnboardingStepId): Promise<void> {
-    const input = intakeSaveInput(step, intake);
+  async function saveStep(step: OnboardingStepId, answers: IntakeAnswers): Promise<void> {
+    const input = intakeSaveInput(step, answers);
     if (input) {
       await save((signal) => api.kyc.answers.save(input, { signal }));
       setHasSaved(true);
@@ -101,20 +103,26 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     failedLoad: isError && !steps ? { busy: isFetching, retry: () => refetch() } : null,
     transitionDirection,
     intake,
-    updateIntake(changes: Partial<IntakeAnswers>) {
-      setIntake((known) => ({ ...known, ...changes }));
-      setSaveFailed(false);
-    },
+    updateIntake,
+    onFieldFocusChange: setTyping,
+    refusedTargetKg: target.refusedKg,
     busy,
     saveFailed,
     dismissError: () => setSaveFailed(false),
     async onPrimary() {
       if (!stepId || busy) return;
+      let answers = intake;
+      if (stepId === STEP.targetWeight) {
+        // Another target than the typed one is shown before it is saved.
+        const { targetWeight, isRefused } = target.settle();
+        if (isRefused) return;
+        answers = { ...intake, targetWeight };
+      }
       setBusy(true);
       setSaveFailed(false);
       try {
-        await saveStep(stepId);
-        move(index + 1);
+        await saveStep(stepId, answers);
+        goTo(index + 1, 'forward');
       } catch (error) {
         logRequestFailure('onboarding', 'kyc.answers.save', error);
         setSaveFailed(true);
@@ -123,7 +131,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     },
     onBack() {
       if (busy) return;
-      if (index > 0) move(index - 1);
+      if (index > 0) goTo(index - 1, 'backward');
       else leave();
     },
   };

@@ -43,6 +43,9 @@ function perScheme<Token extends string>(pairs: Pairs<Token>): Record<Scheme, Re
 
 const p = pfPrimitives;
 
+/** Secondary text: legible on tinted cards too (4.5 to 1). */
+const QUIET = ['#65656d', '#98989f'] as const;
+
 export const semanticColors = perScheme({
   background: [p['neutral-50'], p['neutral-950']],
   foreground: [p['neutral-950'], p['neutral-50']],
@@ -60,7 +63,7 @@ export const semanticColors = perScheme({
   secondary: [p['neutral-100'], p['neutral-800']],
   'secondary-foreground': [p['neutral-900'], p['neutral-50']],
   muted: [p['neutral-100'], p['neutral-800']],
-  'muted-foreground': [p['neutral-450'], p['neutral-400']],
+  'muted-foreground': QUIET,
   skeleton: [p['neutral-200'], p['neutral-800']],
   placeholder: [p['neutral-350'], p['neutral-400']],
   accent: [p['neutral-100'], p['neutral-800']],
@@ -167,7 +170,7 @@ export const traineeColors = perScheme({
   'status-warning-foreground': ['#92600a', '#f5bd56'],
   intensity: ['#c53d16', '#ff7e4a'],
   'status-intensity-foreground': ['#a83010', '#ff7e4a'],
-  'subtle-foreground': ['#71717a', '#8f8f96'],
+  'subtle-foreground': QUIET,
   'group-card': ['#ffffff', '#1c1c1e'],
   'brand-foreground': ['#ffffff', '#0a0a0a'],
   'card-selected': ['#f7fbf9', '#1b2120'],
@@ -285,6 +288,10 @@ export const namedRadii = {
   'meal-card': scales['radius-2xl'],
   'preface-card': 28,
   'preface-row': scales['radius-xl'],
+  'workout-sheet': 28,
+  'nutrition-total': scales['radius-3xl'],
+  'first-day-card': scales['radius-2xl'],
+  'glance-tile': 26,
 } as const;
 
 /** Lengths named after their place, for every sizing and spacing class: `h-input`, `max-w-state-copy`. */
@@ -313,6 +320,14 @@ export const namedSizes = {
   'otp-cell': 52,
   'otp-gap': 8,
   'otp-focus-ring': 3,
+  'workout-scene': 264,
+  'workout-hero': 240,
+  'rating-hero': 300,
+  'offer-card': 148,
+  // Ten points between them make the pitch at which the awards' rail snaps.
+  'award-cell': 66,
+  'award-gem': 8,
+  'award-name': 2,
 } as const;
 
 /** Shadows keep one value in both schemes: on dark surfaces the borders do their work. */

@@ -1,0 +1,40 @@
+import { clock } from '../../clock';
+import { signedIn } from '../../procedures';
+import { completeIntake, passStep } from './intakeSteps';
+
+export const consent = {
+  save: signedIn.consent.save.handler(({ input, context: { trainee }, errors }) => {
+    if (!passStep(trainee, 'consent')) throw errors.KYC_STEP_OUT_OF_ORDER();
+    const { ackAge, ackBoundary, whatsappOptIn } = input;
+    trainee.account.consent = { ackAge, ackBoundary, whatsappOptIn };
+    return { mode: whatsappOptIn ? ('whatsapp' as const) : ('app_only' as const) };
+  }),
+};
+
+export const kyc = {
+  answers: {
+    save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
+      if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
+      trainee.answers = { ...trainee.answers, [input.step]: input.answers };
+      return { ok: true as const };
+    }),
+    get: signedIn.kyc.answers.get.handler(({ context }) => ({ answers: context.trainee.answers })),
+  },
+  review: {
+    complete: signedIn.kyc.review.complete.handler(({ context: { trainee }, errors }) => {
+      const { account } = trainee;
+      const isFirst = account.kycStep === 'summary';
+      if (!passStep(trainee, 'summary')) throw errors.KYC_STEP_OUT_OF_ORDER();
+      if (isFirst) account.kycAnsweredAt = clock.now().toISOString();
+      if (isFirst && !account.consent.whatsappOptIn) completeIntake(trainee);
+      return { next: account.kycStep === 'handoff' ? ('handoff' as const) : ('complete' as const) };
+    }),
+  },
+  reopen: {
+    start: signedIn.kyc.reopen.start.handler(({ context: { trainee } }) => {
+      trainee.account.kycStep = 'b01';
+      trainee.handoff.receipt = null;
+      return { step: 'b01' as const };
+    }),
+  },
+};

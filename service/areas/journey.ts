@@ -1,0 +1,89 @@
+import type { Journey } from '@/contracts/journey/journey';
+import { JOURNEY_DAYS_PUBLISHED, JOURNEY_WEIGHT_POINTS_PUBLISHED } from '@/contracts/journey/limits';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { signedIn } from '../procedures';
+import { awardsOf } from './awards';
+import { availabilityOf, runsOf, sumOf, volumeOf, type Week, weeksOf } from './progress';
+import type { Workout } from './workoutSession/records';
+import { finishedWorkouts } from './workoutSession/workouts';
+
+function groupedBy(workouts: readonly Workout[], keyOf: (workout: Workout) => string): [string, Workout[]][] {
+  const groups = new Map<string, Workout[]>();
+  for (const workout of workouts) {
+    groups.set(keyOf(workout), [...(groups.get(keyOf(workout)) ?? []), workout]);
+  }
+  return [...groups];
+}
+
+function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['records'] {
+  const [busiest] = groupedBy(workouts, ({ localDate }) => localDate.slice(0, 7)).toSorted(
+    ([, one], [, other]) => other.length - one.length,
+  );
+  const [longest = []] = runsOf(weeks).toSorted((one, other) => other.length - one.length);
+  const [start, end] = [longest[0], longest.at(-1)];
+  const [heaviest] = workouts
+    .flatMap(({ localDate, session }) =>
+      session.exercises.flatMap(({ performedExerciseId, performedName, sets }) =>
+        sets.map(({ loadKg, reps }) => ({
+          exerciseId: performedExerciseId ?? performedName,
+          name: performedName,
+          loadKg: loadKg ?? 0,
+          reps,
+          localDate,
+        })),
+      ),
+    )
+    .filter(({ loadKg }) => loadKg > 0)
+    .toSorted((one, other) => other.loadKg - one.loadKg);
+  return {
+    busiestMonth: busiest ? { month: busiest[0], sessions: busiest[1].length } : null,
+    longestStreak:
+      start && end
+        ? { weeks: longest.length, startDate: start.startDate, endDate: shiftDayKey(end.startDate, 6) }
+        : null,
+    heaviestLift: heaviest ?? null,
+  };
+}
+
+const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
+  const { weighIns, account } = trainee;
+  const workouts = finishedWorkouts(trainee);
+  const weeks = weeksOf(trainee);
+  const [first] = weighIns;
+  const last = weighIns.at(-1);
+  return {
+    availability: availabilityOf(trainee),
+    memberSince: account.createdAt,
+    weight:
+      first && last
+        ? {
+            points: weighIns.slice(-JOURNEY_WEIGHT_POINTS_PUBLISHED),
+            startKg: first.valueKg,
+            currentKg: last.valueKg,
+            deltaKg: Math.round((last.valueKg - first.valueKg) * 10) / 10,
+          }
+        : null,
+    days: groupedBy(workouts, ({ localDate }) => localDate)
+      .slice(-JOURNEY_DAYS_PUBLISHED)
+      .map(([localDate, ofDay]) => ({
+        localDate,
+        sessions: ofDay.length,
+        volumeKg: sumOf(ofDay.map(volumeOf)),
+      })),
+    weeks: weeks.map(({ startDate, sessions, met }) => ({ startDate, sessions, met })),
+    totals: {
+      sessions: workouts.length,
+      weeksWithSession: weeks.filter(({ sessions }) => sessions > 0).length,
+      weeksObserved: weeks.length,
+    },
+    records: recordsOf(workouts, weeks),
+    awards: awardsOf(trainee),
+  };
+});
+
+const acknowledgeAward = signedIn.journey.acknowledgeAward.handler(({ input, context: { trainee } }) => {
+  if (!trainee.seenAwards.includes(input.awardKey)) trainee.seenAwards.push(input.awardKey);
+  return { ok: true as const };
+});
+
+export const journey = { get, acknowledgeAward };

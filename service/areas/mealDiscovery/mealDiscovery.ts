@@ -1,0 +1,78 @@
+import { todayOf } from '../../days';
+import { signedIn } from '../../procedures';
+import { loggedMealOf, logMeal } from '../nutrition/ledger';
+import { recipeOf } from './recipeBook';
+import { appliedDislikes, occasionOf, recommendedFor, remainingOf } from './recommend';
+
+const { mealDiscovery: procedures } = signedIn;
+
+const SUGGESTIONS = 3;
+
+const recommendations = procedures.recommendations.handler(({ input, context: { trainee } }) => ({
+  context: { localDate: todayOf(trainee), occasion: occasionOf(trainee), remaining: remainingOf(trainee) },
+  budget: { kcal: null, proteinG: null, reasonCodes: [] },
+  appliedPreferences: appliedDislikes(trainee.foodPreferences),
+  recipes: recommendedFor(trainee, input),
+}));
+
+const todaySuggestions = procedures.todaySuggestions.handler(({ context: { trainee } }) => ({
+  remainingKcal: remainingOf(trainee).kcal,
+  occasion: occasionOf(trainee),
+  recipes: recommendedFor(trainee).slice(0, SUGGESTIONS),
+}));
+
+const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee } }) => {
+  const { items, exclude = [], maxMinutes } = input;
+  const recipes = recommendedFor(trainee, { maxMinutes })
+    .filter(({ recipeId }) => !exclude.includes(recipeId))
+    .map((recipe) => {
+      const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
+      const missing = ingredients.filter(
+        ({ labelHe, optional }) =>
+          !optional && !items.some((item) => labelHe.includes(item) || item.includes(labelHe)),
+      );
+      return {
+        ...recipe,
+        missing: missing.map(({ labelHe }) => labelHe),
+        has: ingredients.length - missing.length,
+      };
+    })
+    .filter(({ has }) => has > 0)
+    .sort((a, b) => a.missing.length - b.missing.length);
+  return { recipes: recipes.slice(0, SUGGESTIONS) };
+});
+
+const recipe = procedures.recipe.handler(({ input: { recipeId, recipeVersionId }, errors }) => {
+  const known = recipeOf(recipeId, recipeVersionId);
+  if (!known) throw errors.RECIPE_NOT_FOUND();
+  return known;
+});
+
+const consume = procedures.consume.handler(({ input, context: { trainee } }) => {
+  const eaten = trainee.eatenRecipes[input.requestId];
+  if (eaten) return { status: 'logged' as const, mealId: loggedMealOf(trainee, eaten) ? eaten : null };
+  const known = recipeOf(input.recipeId, input.recipeVersionId);
+  if (!known) return { status: 'not_found' as const, mealId: null };
+  if (!known.isLoggable) return { status: 'not_loggable' as const, mealId: null };
+  const servings = input.servings ?? 1;
+  const { kcal, proteinG, carbsG, fatG, fiberG } = known.nutrition;
+  const share = (amount: number) => Math.round(amount * servings * 10) / 10;
+  const meal = logMeal(trainee, todayOf(trainee), {
+    name: known.nameHe,
+    totals: {
+      kcal: share(kcal),
+      proteinG: share(proteinG),
+      carbsG: share(carbsG),
+      fatG: share(fatG),
+      fiberG: fiberG === null ? null : share(fiberG),
+    },
+    items: [],
+    fromRecipe: true,
+  });
+  trainee.eatenRecipes[input.requestId] = meal.id;
+  return { status: 'logged' as const, mealId: meal.id };
+});
+
+const dinnerTime = procedures.dinnerTime.handler(() => ({ mode: 'ask' as const }));
+
+export const mealDiscovery = { recommendations, todaySuggestions, fromPantry, recipe, consume, dinnerTime };

@@ -1,0 +1,92 @@
+import type { FoodPreference } from '@/contracts/account/profile';
+import type {
+  MealOccasion,
+  RecipeFilterChoice,
+  RecommendedRecipe,
+} from '@/contracts/nutrition/mealDiscovery';
+import { clock } from '../../clock';
+import { nutritionTargets } from '../../coaching/nutritionTargets';
+import { todayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { totalsOfDay } from '../nutrition/ledger';
+import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
+
+const HIGH_PROTEIN_G = 25;
+const HIGH_FIBER_G = 8;
+
+const hourOf = ({ account }: Trainee): number =>
+  Number(
+    new Intl.DateTimeFormat('en-GB', {
+      hour: 'numeric',
+      hourCycle: 'h23',
+      timeZone: account.timezone,
+    }).format(clock.now()),
+  );
+
+export function occasionOf(trainee: Trainee): MealOccasion {
+  const hour = hourOf(trainee);
+  if (hour >= 4 && hour < 11) return 'breakfast';
+  if (hour < 16 && hour >= 11) return 'lunch';
+  return hour >= 16 && hour < 18 ? 'snack' : 'dinner';
+}
+
+/** What the day's targets leave after its meals; nothing is told without a target. */
+export function remainingOf(trainee: Trainee) {
+  const targets = nutritionTargets(trainee.answers, trainee.account.sex);
+  const eaten = totalsOfDay(trainee, todayOf(trainee));
+  const left = (target: number | null | undefined, done: number) =>
+    target == null ? null : Math.max(0, Math.round(target - done));
+  return {
+    kcal: left(targets?.kcal, eaten.kcal),
+    proteinG: left(targets?.proteinG, eaten.proteinG),
+    carbsG: left(targets?.carbsG, eaten.carbsG),
+    fatG: left(targets?.fatG, eaten.fatG),
+    fiberG: null,
+  };
+}
+
+const mentions = ({ nameHe, ingredients }: BookRecipe, word: string): boolean =>
+  [nameHe, ...ingredients.map(({ labelHe }) => labelHe)].some((text) => text.includes(word));
+
+/** The dislikes that really take a recipe away. */
+export const appliedDislikes = (preferences: readonly FoodPreference[]): string[] =>
+  preferences
+    .filter(
+      ({ kind, labelHe }) => kind === 'dislike' && RECIPE_BOOK.some((recipe) => mentions(recipe, labelHe)),
+    )
+    .map(({ labelHe }) => labelHe);
+
+function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
+  const { mealType, query, dietTags = [], kosherClass, excludeAllergens = [], maxMinutes } = choice;
+  const meal = mealType === 'afternoon' ? 'snack' : mealType;
+  return (
+    (!meal || recipe.meals.includes(meal)) &&
+    (!query || mentions(recipe, query)) &&
+    dietTags.every((tag) => recipe.dietTags.includes(tag)) &&
+    (!kosherClass || recipe.kosherClass === kosherClass) &&
+    !excludeAllergens.some((allergen) => recipe.allergens.includes(allergen)) &&
+    (!maxMinutes || recipe.totalMinutes <= maxMinutes)
+  );
+}
+
+export function recommendedFor(trainee: Trainee, choice: RecipeFilterChoice = {}): RecommendedRecipe[] {
+  const remaining = remainingOf(trainee);
+  const occasion = occasionOf(trainee);
+  const dislikes = appliedDislikes(trainee.foodPreferences);
+  const reasonsFor = ({ meals, nutrition }: BookRecipe): RecommendedRecipe['reasonCodes'] => [
+    ...(meals.includes(occasion) ? (['MATCHES_MEAL'] as const) : []),
+    ...(remaining.kcal !== null && nutrition.kcal <= remaining.kcal
+      ? (['FITS_CALORIE_BUDGET'] as const)
+      : []),
+    ...(nutrition.proteinG >= HIGH_PROTEIN_G ? (['HIGH_PROTEIN'] as const) : []),
+    ...((nutrition.fiberG ?? 0) >= HIGH_FIBER_G ? (['HIGH_FIBER'] as const) : []),
+  ];
+  return RECIPE_BOOK.filter(
+    (recipe) =>
+      matches(recipe, choice) &&
+      !dislikes.some((word) => mentions(recipe, word)) &&
+      (remaining.kcal === null || recipe.nutrition.kcal <= remaining.kcal),
+  )
+    .map((recipe) => ({ ...recipe, reasonCodes: reasonsFor(recipe) }))
+    .sort((a, b) => b.reasonCodes.length - a.reasonCodes.length);
+}

@@ -1,0 +1,167 @@
+import { randomUUID } from 'node:crypto';
+import type { MealCorrection, MealPhotoAnswer, MealReading } from '@/contracts/nutrition/photoReading';
+import type { ReadingItem } from '@/contracts/nutrition/readingItems';
+import { clock } from '../../clock';
+import { todayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { FOODS, type Food, foodNamed, foodOfId } from './foods';
+import { ledgerOf, logMeal, removeMeal } from './ledger';
+import { photoUrl } from './photos';
+import { mealItemOf, nameOf, type Portion, portionsIn, readingItemOf, sumTotals } from './portions';
+import type { Draft } from './records';
+import { questionsOf, SAUCE } from './scenarios';
+
+const LIFE_MS = 24 * 60 * 60 * 1000;
+
+export function openDraft(
+  trainee: Trainee,
+  draft: Pick<Draft, 'scenario' | 'readFrom' | 'items'> & Partial<Draft>,
+): Draft {
+  const opened: Draft = {
+    id: randomUUID(),
+    createdAt: clock.now(),
+    localDate: todayOf(trainee),
+    stated: [],
+    questions: questionsOf(draft.scenario),
+    name: null,
+    insight: null,
+    pictures: [],
+    mealId: null,
+    replaces: null,
+    waits: false,
+    ...draft,
+  };
+  trainee.nutrition.drafts.push(opened);
+  return opened;
+}
+
+export const draftOf = ({ nutrition }: Trainee, draftId: string): Draft | undefined =>
+  nutrition.drafts.find(({ id }) => id === draftId);
+
+export const expiryOf = ({ createdAt }: Draft): Date => new Date(createdAt.getTime() + LIFE_MS);
+
+const mealItemsOf = ({ items, stated }: Draft) =>
+  items.map((item) => mealItemOf(item, stated.includes(item.id)));
+
+export const draftTotals = (draft: Draft) => sumTotals(mealItemsOf(draft));
+
+export const committedOf = (trainee: Trainee, { mealId, localDate }: Draft, origin: string) =>
+  mealId === null ? undefined : { mealId, day: ledgerOf(trainee, localDate, origin) };
+
+export function readingOf(trainee: Trainee, draft: Draft, origin: string): MealReading {
+  const [picture] = draft.pictures;
+  return {
+    status: 'read',
+    draftId: draft.id,
+    committed: committedOf(trainee, draft, origin),
+    items: draft.items,
+    totals: draftTotals(draft),
+    questions: draft.questions,
+    servedForSeveral: draft.scenario === 'questions',
+    mealName: draft.name,
+    insight: draft.insight,
+    imageUrl: picture ? photoUrl(origin, picture.read) : null,
+  };
+}
+
+/** The item as another amount, or as another food. */
+function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): ReadingItem {
+  const known = food ?? FOODS.find(({ per100g }) => per100g === item.per100g);
+  const next = readingItemOf(
+    {
+      label: food?.label ?? item.label,
+      food: known,
+      grams: grams ?? item.grams,
+      count: count ?? undefined,
+    },
+    item.id,
+  );
+  return { ...next, certainty: 'certain', region: item.region };
+}
+
+function change(draft: Draft, itemId: string | null, next: (item: ReadingItem) => ReadingItem): void {
+  draft.items = draft.items.map((item) => (itemId === null || item.id === itemId ? next(item) : item));
+}
+
+/** Heeds answers; the questions they answer are asked no more. */
+export function applyAnswers(draft: Draft, answers: readonly MealPhotoAnswer[]): void {
+  for (const { questionId, option } of answers) {
+    const question = draft.questions.find(({ id }) => id === questionId);
+    if (!question || draft.scenario === 'stubborn') continue;
+    const { targetItemId, answerShape, amountFactors } = question;
+    const factor = amountFactors[option];
+    if (answerShape?.kind === 'grams' || answerShape?.kind === 'count') {
+      const value =
+        answerShape.presets.find((preset) => preset.option === option)?.value ?? Number.parseFloat(option);
+      if (!value) continue;
+      change(draft, targetItemId, (item) =>
+        answerShape.kind === 'grams'
+          ? restate(item, { grams: value })
+          : restate(item, { grams: ((item.grams ?? 0) / (item.count ?? 1)) * value, count: value }),
+      );
+      if (targetItemId) draft.stated.push(targetItemId);
+    } else if (factor !== undefined) {
+      change(draft, targetItemId, (item) => restate(item, { grams: (item.grams ?? 0) * factor }));
+    } else if (answerShape?.kind === 'pair') {
+      if (option === 'כן') addPortions(draft, [{ label: SAUCE, food: foodNamed(SAUCE), grams: 30 }]);
+    } else {
+      const food: Food | undefined =
+        FOODS.find(({ label }) => label === option) ?? portionsIn(option)[0]?.food;
+      if (food) change(draft, targetItemId, (item) => restate(item, { food }));
+    }
+    draft.questions = draft.questions.filter((other) => other !== question);
+  }
+}
+
+export function addPortions(draft: Draft, portions: readonly Portion[]): void {
+  for (const portion of portions) {
+    const item = readingItemOf(portion, randomUUID());
+    const known = draft.items.find(({ label }) => label === portion.label);
+    if (known) change(draft, known.id, () => ({ ...item, id: known.id, region: known.region }));
+    else draft.items = [...draft.items, item];
+    if (portion.stated) draft.stated.push(known?.id ?? item.id);
+  }
+}
+
+/** "בלי אורז, 200 גרם עוף": answers whether anything in it was understood. */
+export function applySentence(draft: Draft, sentence: string): boolean {
+  const [wanted = '', ...without] = sentence.split('בלי');
+  const gone = portionsIn(without.join(' ')).map(({ label }) => label);
+  const before = draft.items;
+  draft.items = draft.items.filter(({ label }) => !gone.includes(label));
+  const added = portionsIn(wanted);
+  addPortions(draft, added);
+  return added.length > 0 || draft.items.length < before.length;
+}
+
+export function applyCorrections(draft: Draft, corrections: readonly MealCorrection[]): void {
+  for (const { itemId, grams, removed, foodId } of corrections) {
+    if (removed) draft.items = draft.items.filter(({ id }) => id !== itemId);
+    else change(draft, itemId, (item) => restate(item, { food: foodOfId(foodId), grams }));
+    if (grams) draft.stated.push(itemId);
+  }
+}
+
+/** Logs the draft's meal, once. */
+export function commitDraft(trainee: Trainee, draft: Draft): string {
+  if (draft.mealId !== null) return draft.mealId;
+  const items = mealItemsOf(draft);
+  if (draft.replaces) removeMeal(trainee, draft.replaces);
+  const meal = logMeal(
+    trainee,
+    draft.localDate,
+    {
+      name: draft.name ?? nameOf(items),
+      insight: draft.insight,
+      totals: sumTotals(items),
+      items: items.map((item, place) => {
+        const box = draft.items[place]?.region?.box;
+        return draft.pictures.length === 1 && box ? { ...item, photo: { plate: 0, box } } : item;
+      }),
+    },
+    draft.pictures,
+  );
+  draft.waits = false;
+  draft.mealId = meal.id;
+  return meal.id;
+}

@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import { stepsTargetForActivity } from '@/contracts/health/steps';
+import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import type { MacroTotals } from '@/contracts/shared/common';
+import { clock } from '../../clock';
+import { nutritionTargets } from '../../coaching/nutritionTargets';
+import { todayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { hasPhoto, photoUrl } from './photos';
+import { sumTotals } from './portions';
+import type { LoggedMeal, MealPicture } from './records';
+
+export const mealsOfDay = ({ meals }: Trainee, localDate: string): Meal[] =>
+  meals.filter((one) => one.localDate === localDate).map(({ meal }) => meal);
+
+/** A nutrient that a meal doesn't tell adds nothing. */
+export function totalsOfDay(trainee: Trainee, localDate: string): MacroTotals {
+  const meals = mealsOfDay(trainee, localDate);
+  const total = (nutrient: keyof MacroTotals) =>
+    Math.round(100 * meals.reduce((sum, { totals }) => sum + (totals[nutrient] ?? 0), 0)) / 100;
+  return {
+    kcal: total('kcal'),
+    proteinG: total('proteinG'),
+    carbsG: total('carbsG'),
+    fatG: total('fatG'),
+    fiberG: total('fiberG'),
+  };
+}
+
+/** What was uploaded shows in place of what came with the reading. */
+export const picturesOf = ({ pictures = [] }: Pick<LoggedMeal, 'pictures'>): string[] =>
+  pictures.map(({ read, uploaded }) => (uploaded && hasPhoto(uploaded) ? uploaded : read));
+
+const shown = (logged: LoggedMeal, origin: string): Meal => {
+  const [first] = picturesOf(logged);
+  return first ? { ...logged.meal, imageUrl: photoUrl(origin, first), imageKind: 'photo' } : logged.meal;
+};
+
+export function ledgerOf(trainee: Trainee, localDate: string, origin: string): DailyLedger {
+  const { answers, account } = trainee;
+  const meals = trainee.meals
+    .filter((one) => one.localDate === localDate)
+    .map((one) => shown(one, origin))
+    .sort((one, other) => one.occurredAt.localeCompare(other.occurredAt));
+  return {
+    coachingEligible: true,
+    availability: meals.length ? 'available' : 'empty',
+    localDate,
+    isToday: localDate === todayOf(trainee),
+    targets: nutritionTargets(answers, account.sex),
+    totals: totalsOfDay(trainee, localDate),
+    completeTotals: meals.length ? sumTotals(meals) : undefined,
+    meals,
+    mealsTarget: answers.n01?.mealsPerDay ?? null,
+    steps: { reported: null, goal: stepsTargetForActivity(answers.b03?.activityLevel) },
+  };
+}
+
+export const loggedMealOf = ({ meals }: Trainee, mealId: string): LoggedMeal | undefined =>
+  meals.find(({ meal }) => meal.id === mealId);
+
+/** Puts a meal into a day. */
+export function logMeal(
+  trainee: Trainee,
+  localDate: string,
+  meal: Pick<Meal, 'name' | 'totals' | 'items'> & Partial<Meal>,
+  pictures?: MealPicture[],
+): Meal {
+  const logged: Meal = {
+    id: randomUUID(),
+    occurredAt: clock.now().toISOString(),
+    source: 'app',
+    imageUrl: null,
+    ...meal,
+  };
+  trainee.meals.push({ localDate, meal: logged, pictures });
+  return logged;
+}
+
+/** A changed meal stands in its place under a new id. */
+export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
+  const logged = loggedMealOf(trainee, mealId);
+  if (!logged) return undefined;
+  logged.meal = { ...logged.meal, ...changes, id: randomUUID() };
+  return logged.meal;
+}
+
+export function removeMeal(trainee: Trainee, mealId: string): boolean {
+  const before = trainee.meals.length;
+  trainee.meals = trainee.meals.filter(({ meal }) => meal.id !== mealId);
+  return trainee.meals.length < before;
+}

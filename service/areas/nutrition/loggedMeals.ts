@@ -1,0 +1,172 @@
+import { randomUUID } from 'node:crypto';
+import type { MealItem } from '@/contracts/nutrition/ledger';
+import type { LoggedMealCorrection } from '@/contracts/nutrition/meals';
+import { todayOf } from '../../days';
+import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import { settleJobs } from './background';
+import { openDraft } from './drafts';
+import { FOODS, foodOfId, searchFoods, searchResult } from './foods';
+import { ledgerOf, loggedMealOf, logMeal, removeMeal, replaceMeal } from './ledger';
+import {
+  mealItemOf,
+  nameOf,
+  type Portion,
+  portionsIn,
+  readingItemOf,
+  scaledItem,
+  sumTotals,
+} from './portions';
+import { scenarioOf } from './scenarios';
+
+const { nutrition: procedures } = signedIn;
+
+const itemOf = (portion: Portion): MealItem => mealItemOf(readingItemOf(portion, randomUUID()), true);
+
+const withTotals = (items: MealItem[]) => ({ items, totals: sumTotals(items) });
+
+const daily = procedures.daily.handler(({ input, context: { trainee, origin } }) => {
+  settleJobs(trainee);
+  return ledgerOf(trainee, input.localDate ?? todayOf(trainee), origin);
+});
+
+const loggedMeal = procedures.loggedMeal.handler(({ input: { mealId }, context: { trainee, origin } }) => {
+  settleJobs(trainee);
+  const logged = loggedMealOf(trainee, mealId);
+  return logged ? { mealId, day: ledgerOf(trainee, logged.localDate, origin) } : null;
+});
+
+const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } }) => {
+  const { mealId, name, items: edits, added = [], portionEaten } = input;
+  const meal = loggedMealOf(trainee, mealId)?.meal;
+  if (!meal) return { status: 'not_found' as const, mealId: null };
+  const kept = meal.items.flatMap((item) => {
+    const edit = edits.find(({ itemId }) => itemId === item.id);
+    if (edit?.removed) return [];
+    const grams = edit?.grams ?? (edit?.count && item.grams && (item.grams / (item.count ?? 1)) * edit.count);
+    return grams ? { ...scaledItem(item, grams), count: edit?.count ?? item.count } : item;
+  });
+  const items = [
+    ...kept,
+    ...added.map(({ label, grams }) =>
+      itemOf({
+        label,
+        grams,
+        food: FOODS.find((food) => food.label === label) ?? portionsIn(label)[0]?.food,
+      }),
+    ),
+  ];
+  if (meal.items.length > 0 && items.length === 0) return { status: 'nothing_to_log' as const, mealId: null };
+  const eaten = portionEaten
+    ? items.map((item) => (item.grams ? scaledItem(item, item.grams * portionEaten) : item))
+    : items;
+  const replaced = replaceMeal(trainee, mealId, {
+    ...(name && { name }),
+    ...(meal.items.length > 0 && withTotals(eaten)),
+    ...(portionEaten && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten } }),
+  });
+  return { status: 'updated' as const, mealId: replaced?.id ?? null };
+});
+
+const correctMeal = procedures.correctMeal.handler(({ input, context: { trainee } }) => {
+  const { corrections } = trainee.nutrition;
+  const known = corrections[input.requestId];
+  // What wasn't understood may be tried again.
+  if (known && known.status !== 'unread') return known;
+  const answer = correct(trainee, input);
+  corrections[input.requestId] = answer;
+  return answer;
+});
+
+function correct(
+  trainee: Trainee,
+  { mealId, sentence }: { mealId: string; sentence: string },
+): LoggedMealCorrection {
+  const meal = loggedMealOf(trainee, mealId)?.meal;
+  if (!meal) return { status: 'not_found', mealId: null };
+  const scenario = scenarioOf(sentence);
+  if (scenario === 'failed') return { status: 'unread', mealId };
+  if (scenario === 'nothing') return { status: 'nothing_to_log', mealId };
+  const [wanted = '', ...without] = sentence.split('בלי');
+  const portions = portionsIn(wanted);
+  const touched = [...portions, ...portionsIn(without.join(' '))].map(({ label }) => label);
+  if (scenario === 'review') {
+    const draft = openDraft(trainee, {
+      scenario: 'question',
+      readFrom: 'text',
+      items: portions.map((portion) => readingItemOf(portion, randomUUID())),
+      name: meal.name,
+      replaces: mealId,
+      waits: true,
+    });
+    return { status: 'needs_review', mealId, draftId: draft.id };
+  }
+  const items = [...meal.items.filter(({ name }) => !touched.includes(name ?? '')), ...portions.map(itemOf)];
+  const replaced = replaceMeal(
+    trainee,
+    mealId,
+    items.length ? { ...withTotals(items), name: nameOf(items) } : {},
+  );
+  return { status: 'updated', mealId: replaced?.id ?? null };
+}
+
+const NO_AFTERMATH = { fullness: null, bodyFeel: null, rating: null, portionEaten: 1 };
+
+const setMealAftermath = procedures.setMealAftermath.handler(
+  ({ input: { mealId, ...answers }, context: { trainee } }) => {
+    const logged = loggedMealOf(trainee, mealId);
+    if (!logged) return { status: 'not_found' as const };
+    const { aftermath } = logged.meal;
+    logged.meal = { ...logged.meal, aftermath: { ...NO_AFTERMATH, ...aftermath, ...answers } };
+    return { status: 'updated' as const };
+  },
+);
+
+const deleteMeal = procedures.deleteMeal.handler(({ input: { mealId }, context: { trainee } }) => ({
+  status: removeMeal(trainee, mealId) ? ('deleted' as const) : ('not_found' as const),
+}));
+
+const search = procedures.searchFoods.handler(({ input: { query } }) => ({
+  results: searchFoods(query).slice(0, 25).map(searchResult),
+}));
+
+/** What the trainee logs most, with the amount of the last time. */
+const frequentFoods = procedures.frequentFoods.handler(({ context: { trainee } }) => {
+  const items = trainee.meals.flatMap(({ meal }) => meal.items);
+  const timesOf = (label: string) => items.filter(({ name }) => name === label).length;
+  return {
+    results: FOODS.filter(({ label }) => timesOf(label) > 0)
+      .sort((one, other) => timesOf(other.label) - timesOf(one.label))
+      .slice(0, 8)
+      .map((food) => {
+        const last = items.findLast(({ name }) => name === food.label);
+        return { ...searchResult(food), lastGrams: last?.grams || null, lastUnit: last?.unit ?? null };
+      }),
+  };
+});
+
+const relogFood = procedures.relogFood.handler(({ input, context: { trainee, origin } }) => {
+  const food = foodOfId(input.foodId);
+  if (!food) return { status: 'unpriceable' as const };
+  const { relogged } = trainee.nutrition;
+  const today = todayOf(trainee);
+  const items = [itemOf({ label: food.label, food, grams: input.grams })];
+  relogged[input.requestId] ??= logMeal(trainee, today, { name: food.label, ...withTotals(items) }).id;
+  return {
+    status: 'logged' as const,
+    mealId: relogged[input.requestId] ?? '',
+    day: ledgerOf(trainee, today, origin),
+  };
+});
+
+export const loggedMeals = {
+  daily,
+  loggedMeal,
+  updateMeal,
+  correctMeal,
+  setMealAftermath,
+  deleteMeal,
+  searchFoods: search,
+  frequentFoods,
+  relogFood,
+};

@@ -1,0 +1,179 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { ORPCError } from '@orpc/server';
+import type { MealPhoto, MealPhotoProgress, MealPhotoReading } from '@/contracts/nutrition/photoReading';
+import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import {
+  addPortions,
+  applyAnswers,
+  applyCorrections,
+  applySentence,
+  commitDraft,
+  committedOf,
+  draftOf,
+  draftTotals,
+  openDraft,
+  readingOf,
+} from './drafts';
+import { ledgerOf, loggedMealOf, picturesOf } from './ledger';
+import { pace } from './pace';
+import { keepPhoto, photoUrl, reservePhoto } from './photos';
+import { portionsIn } from './portions';
+import type { Draft } from './records';
+import { plateItems, scenarioOf } from './scenarios';
+
+const { nutrition: procedures } = signedIn;
+
+const SILENCE_MS = 40_000;
+const INSIGHT = 'ארוחה מאוזנת, עם הרבה חלבון';
+
+/** The same capture is the same draft, however often its photos come. */
+export function draftOfPhotos(
+  trainee: Trainee,
+  { images, note, captureKey }: Pick<MealPhoto, 'images' | 'note' | 'captureKey'>,
+  localDate?: string,
+): Draft {
+  const known = captureKey && draftOf(trainee, trainee.nutrition.captures[captureKey] ?? '');
+  if (known) return known;
+  const scenario = scenarioOf(note);
+  const draft = openDraft(trainee, {
+    scenario,
+    readFrom: 'photo',
+    items: plateItems(scenario),
+    name: 'עוף, אורז וסלט',
+    insight: INSIGHT,
+    pictures: images.map(({ imageBase64, mediaType }) => ({
+      read: keepPhoto({ type: mediaType, bytes: Buffer.from(imageBase64, 'base64') }),
+    })),
+    ...(localDate && { localDate }),
+  });
+  addPortions(draft, portionsIn(note ?? ''));
+  if (captureKey) trainee.nutrition.captures[captureKey] = draft.id;
+  return draft;
+}
+
+async function* tell(
+  trainee: Trainee,
+  draft: Draft,
+  origin: string,
+): AsyncGenerator<MealPhotoProgress, MealPhotoReading, void> {
+  const start = Date.now();
+  const now = () => ({ atMs: Date.now() - start });
+  const step = () => wait(pace.stepMs);
+  await step();
+  yield { kind: 'screened', ...now() };
+  for (const { label, certainty, count, labelPlural, region } of draft.items) {
+    await step();
+    const counted = { ...(count && { count }), ...(labelPlural && { labelPlural }) };
+    yield { kind: 'item', label, certainty, visible: Boolean(region), ...counted, ...now() };
+  }
+  yield { kind: 'working' };
+  await step();
+  if (draft.insight) yield { kind: 'insight', text: draft.insight, ...now() };
+  await step();
+  yield draft.questions.length
+    ? { kind: 'questions', count: draft.questions.length, ...now() }
+    : { kind: 'preparing', ...now() };
+  await step();
+  return readingOf(trainee, draft, origin);
+}
+
+// biome-ignore lint/correctness/useYield: the stream of a refusal tells nothing on its way.
+async function* refuse(): AsyncGenerator<MealPhotoProgress, MealPhotoReading, void> {
+  await wait(pace.stepMs);
+  return { status: 'refused', reason: 'not_food', message: 'לא מצאנו כאן אוכל. אולי מזווית אחרת?' };
+}
+
+async function* keepSilent(): AsyncGenerator<MealPhotoProgress, MealPhotoReading, void> {
+  yield { kind: 'screened', atMs: 0 };
+  await wait(SILENCE_MS);
+  return { status: 'refused', reason: 'unreadable', message: 'התמונה לא נקראה' };
+}
+
+const analyzeMealPhoto = procedures.analyzeMealPhoto.handler(
+  async ({ input, context: { trainee, origin } }) => {
+    const scenario = scenarioOf(input.note);
+    if (scenario === 'unavailable') throw new ORPCError('AI_OUT_OF_CREDIT', { status: 503 });
+    if (scenario === 'refused') return refuse();
+    if (scenario === 'silent') return keepSilent();
+    const draft = draftOfPhotos(trainee, input);
+    if (scenario === 'early') commitDraft(trainee, draft);
+    return tell(trainee, draft, origin);
+  },
+);
+
+const reviseMealPhotoDraft = procedures.reviseMealPhotoDraft.handler(
+  async ({ input: { draftId, answers, sentence }, context: { trainee, origin } }) => {
+    const draft = draftOf(trainee, draftId);
+    await wait(pace.stepMs);
+    if (!draft || draft.scenario === 'expired') return { status: 'expired' as const };
+    applyAnswers(draft, answers);
+    const sentenceRead =
+      sentence === undefined ? undefined : draft.scenario !== 'stubborn' && applySentence(draft, sentence);
+    return {
+      status: 'revised' as const,
+      items: draft.items,
+      totals: draftTotals(draft),
+      questions: draft.questions,
+      sentenceRead,
+      committed: committedOf(trainee, draft, origin),
+    };
+  },
+);
+
+const reportMealPhoto = procedures.reportMealPhoto.handler(({ input, context: { trainee, origin } }) => {
+  const draft = draftOf(trainee, input.draftId);
+  if (!draft) return { status: 'expired' as const };
+  const replacedMealId = draft.replaces ?? undefined;
+  if (draft.mealId === null) {
+    applyAnswers(draft, input.answers);
+    applyCorrections(draft, input.corrections);
+    draft.name = input.name ?? draft.name;
+    if (draft.scenario === 'stubborn' && input.answers.length > 0) {
+      const { items, questions } = draft;
+      draft.scenario = 'plain';
+      return { status: 'needs_clarification' as const, items, totals: draftTotals(draft), questions };
+    }
+  }
+  if (draft.items.length === 0 || draft.scenario === 'nothing') {
+    return { status: 'nothing_to_log' as const, day: ledgerOf(trainee, draft.localDate, origin) };
+  }
+  const mealId = commitDraft(trainee, draft);
+  const photoUploads = reserveUploads(draft, input.photos).map((key) => ({
+    key,
+    url: photoUrl(origin, key),
+    expiresAt: new Date(Date.now() + 15 * 60_000),
+  }));
+  return {
+    status: 'committed' as const,
+    day: ledgerOf(trainee, draft.localDate, origin),
+    mealId,
+    ...(replacedMealId && { replacedMealId }),
+    ...(photoUploads.length && { photoUploads }),
+  };
+});
+
+/** A place for each photo that the app has; the full ones are the meal's pictures from then on. */
+function reserveUploads(draft: Draft, declared: { kind: 'full' | 'framed' }[] = []): string[] {
+  let shot = -1;
+  return declared.map(({ kind }) => {
+    const key = reservePhoto();
+    if (kind === 'full') shot += 1;
+    const picture = kind === 'full' ? draft.pictures[shot] : undefined;
+    if (picture) picture.uploaded = key;
+    return key;
+  });
+}
+
+const mealPhotoUrls = procedures.mealPhotoUrls.handler(
+  ({ input: { mealIds }, context: { trainee, origin } }) => ({
+    photos: mealIds.flatMap((mealId) => {
+      const logged = loggedMealOf(trainee, mealId);
+      if (!logged?.pictures?.length) return [];
+      const images = picturesOf(logged).map((key) => ({ url: photoUrl(origin, key), blurhash: null }));
+      return { mealId, images };
+    }),
+  }),
+);
+
+export const photoReading = { analyzeMealPhoto, reviseMealPhotoDraft, reportMealPhoto, mealPhotoUrls };

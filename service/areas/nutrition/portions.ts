@@ -1,0 +1,142 @@
+import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
+import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
+import type { ReadingItem } from '@/contracts/nutrition/readingItems';
+import { FOODS, type Food } from './foods';
+
+/** An amount of a food; one that the bank doesn't know has no nutrients. */
+export type Portion = {
+  label: string;
+  food?: Food;
+  grams: number | null;
+  count?: number;
+  /** The trainee said how much. */
+  stated?: true;
+};
+
+const NUMBER_WORDS: Record<string, number> = {
+  חצי: 0.5,
+  שתי: 2,
+  שני: 2,
+  שתיים: 2,
+  שלוש: 3,
+  שלושה: 3,
+  ארבע: 4,
+};
+
+/** "שתי ביצים, 150 גרם אורז וסלט": the foods of a sentence, each with the number that stands before it. */
+export function portionsIn(sentence: string): Portion[] {
+  const words = sentence.split(/[\s,.+]+/).filter(Boolean);
+  const found: Portion[] = [];
+  let amount: number | null = null;
+  let inGrams = false;
+  for (const word of words) {
+    const number = NUMBER_WORDS[word] ?? Number.parseFloat(word);
+    if (Number.isFinite(number)) {
+      amount = number;
+      inGrams = /גר|מ״ל|g/.test(word);
+    } else if (/^(גרם|גר|ג׳|מ״ל)$/.test(word)) inGrams = true;
+    else {
+      const food = foodCalled(word);
+      if (!food || found.some((portion) => portion.food === food)) continue;
+      found.push(portionOf(food, amount, inGrams));
+      amount = null;
+      inGrams = false;
+    }
+  }
+  return found;
+}
+
+/** Hebrew glues "and", "with" and "the" to a word. */
+const foodCalled = (word: string): Food | undefined =>
+  FOODS.find(({ words }) =>
+    words.some((name) => word.startsWith(name) || word.replace(/^[ובהעםל]{1,2}/, '').startsWith(name)),
+  );
+
+function portionOf(food: Food, amount: number | null, inGrams: boolean): Portion {
+  const { label, portion, piece } = food;
+  if (amount === null) return { label, food, grams: portion };
+  if (inGrams || amount > 20) return { label, food, grams: amount, stated: true };
+  const grams = amount * (piece?.grams ?? portion);
+  return piece && Number.isInteger(amount)
+    ? { label, food, grams, count: amount, stated: true }
+    : { label, food, grams, stated: true };
+}
+
+const UNKNOWN = { kcal: null, proteinG: null, carbG: null, fatG: null };
+
+export function readingItemOf({ label, food, grams, count }: Portion, id: string): ReadingItem {
+  const at = (value: number | null | undefined) =>
+    grams === null ? null : nutrientAtGrams(value ?? null, grams);
+  const { per100g } = food ?? {};
+  return {
+    id,
+    label,
+    grams,
+    certainty: 'certain',
+    kind: food?.kind ?? null,
+    ...(per100g && grams !== null ? macrosAtGrams(per100g, grams) : UNKNOWN),
+    fiberG: at(per100g?.fiberG),
+    sugarG: at(per100g?.sugarG),
+    sodiumMg: at(per100g?.sodiumMg),
+    per100g: per100g ?? null,
+    matched: food !== undefined,
+    assumption: null,
+    ...(count && food?.piece && { count, labelPlural: food.piece.plural }),
+  };
+}
+
+export const mealItemOf = (item: ReadingItem, stated: boolean): MealItem => ({
+  id: item.id,
+  name: item.label,
+  ...(item.count && { count: item.count, labelPlural: item.labelPlural }),
+  quantityText: null,
+  grams: item.grams,
+  unit: item.unit ?? (item.kind === 'drink' ? 'ml' : 'g'),
+  totals: {
+    kcal: item.kcal,
+    proteinG: item.proteinG,
+    carbsG: item.carbG,
+    fatG: item.fatG,
+    fiberG: item.fiberG,
+    sugarG: item.sugarG ?? null,
+    sodiumMg: item.sodiumMg ?? null,
+  },
+  pricedBy: item.matched ? 'bank' : 'unknown',
+  amountFrom: stated ? 'stated' : item.grams === null ? 'unknown' : 'estimate',
+});
+
+const NUTRIENTS = ['kcal', 'proteinG', 'carbsG', 'fatG', 'fiberG', 'sugarG', 'sodiumMg'] as const;
+
+const rounded = (value: number) => Math.round(value * 100) / 100;
+
+/** Null for a nutrient that one of them lacks, and for all when there are none. */
+export function sumTotals(parts: readonly { totals: NullableMacroTotals }[]): Required<NullableMacroTotals> {
+  const total = (nutrient: (typeof NUTRIENTS)[number]) => {
+    const values = parts.map(({ totals }) => totals[nutrient] ?? null);
+    const isKnown = values.length > 0 && !values.includes(null);
+    return isKnown ? rounded(values.reduce<number>((sum, value) => sum + (value ?? 0), 0)) : null;
+  };
+  return {
+    kcal: total('kcal'),
+    proteinG: total('proteinG'),
+    carbsG: total('carbsG'),
+    fatG: total('fatG'),
+    fiberG: total('fiberG'),
+    sugarG: total('sugarG'),
+    sodiumMg: total('sodiumMg'),
+  };
+}
+
+/** The item at another amount of the same food. */
+export function scaledItem(item: MealItem, grams: number): MealItem {
+  if (!item.grams) return { ...item, grams, amountFrom: 'stated' };
+  const scale = grams / item.grams;
+  const scaled = Object.entries(item.totals).map(([nutrient, value]) => [
+    nutrient,
+    value === null || value === undefined ? null : rounded(value * scale),
+  ]);
+  return { ...item, grams, totals: Object.fromEntries(scaled), amountFrom: 'stated' };
+}
+
+export const nameOf = (items: Meal['items']): string =>
+  items.map(({ name }) => name ?? '').join(', ') || 'ארוחה';

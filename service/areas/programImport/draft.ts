@@ -1,0 +1,125 @@
+import type { Exercise } from '@/contracts/exercises/prescription';
+import type {
+  ProgramImportDraft,
+  ProgramImportLine,
+  ProgramImportSession,
+} from '@/contracts/training/programImportRecords';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { isCompound } from '../../coaching/exerciseChoice';
+import { minutesOf, prescribe, line as prescribedLine, startLoad } from '../../coaching/prescription';
+import type { ProgramRequest } from '../../coaching/programRequest';
+import { canPair } from '../../coaching/supersets';
+import type { Trainee } from '../../trainee';
+import { CATALOGUE, type CatalogueExercise } from '../exercises/catalogue';
+import { bodyOf } from '../training/programs';
+import { type BareLine, NO_NUMBERS, type ReadLine } from './readProgram';
+
+export type PairedLine = Extract<ProgramImportLine, { kind: 'paired' }>;
+export type AnyLine = ProgramImportLine | ReadLine;
+
+export const exerciseOfKey = (key: string): CatalogueExercise | undefined =>
+  CATALOGUE.find(({ nameEn }) => nameEn === key);
+
+export const lineFor = ({ nameEn }: { nameEn: string }): BareLine => ({
+  kind: 'paired',
+  rawName: nameEn,
+  exerciseKey: nameEn,
+  decidedBy: 'user',
+  ...NO_NUMBERS,
+});
+
+/** Sets, repetitions and rests as the trainee stated them, and for the rest as the coach would have them. */
+function proposedNumbers(
+  stated: BareLine,
+  exercise: CatalogueExercise,
+  request: ProgramRequest,
+  trainee: Trainee,
+): NonNullable<PairedLine['proposedNumbers']> {
+  const usual = prescribe(exercise, Infinity, request, bodyOf(trainee)).at(-1)?.prescribed;
+  const isHeld = stated.holdSeconds ? true : !stated.repMax && exercise.holdSeconds !== undefined;
+  const repMax = stated.repMax || usual?.repRange?.max || 12;
+  return {
+    sets: stated.sets || (usual?.sets ?? 3),
+    repMin: isHeld ? null : Math.min(stated.repMin || (usual?.repRange?.min ?? repMax), repMax),
+    repMax: isHeld ? null : repMax,
+    holdSeconds: isHeld ? stated.holdSeconds || (exercise.holdSeconds ?? 30) : null,
+    restSeconds: stated.restSeconds || usual?.restSeconds || 60,
+    stated: Boolean(stated.sets || stated.repMax || stated.holdSeconds),
+  };
+}
+
+function lineOf(line: PairedLine, request: ProgramRequest, trainee: Trainee): Exercise[] {
+  const exercise = exerciseOfKey(line.exerciseKey);
+  const numbers = line.proposedNumbers;
+  if (!exercise || !numbers) return [];
+  const { sets, repMin, repMax, holdSeconds, restSeconds } = numbers;
+  const written = prescribedLine(exercise, request, {
+    setKind: 'working',
+    sets,
+    repRange: repMin && repMax ? { min: repMin, max: repMax } : null,
+    holdSeconds,
+    restSeconds,
+    suggestedStartKg: startLoad(exercise, request, bodyOf(trainee)),
+  });
+  const { technique } = line;
+  if (technique?.kind !== 'superset' || !written.prescribed) return [written];
+  return [{ ...written, prescribed: { ...written.prescribed, supersetWithNext: technique.pairing } }];
+}
+
+export const isPaired = (line: AnyLine): line is PairedLine => line.kind === 'paired';
+
+/** Works out anew what follows from the lines: their numbers, their minutes, what they may become. */
+export function settled(
+  sessions: readonly (Pick<ProgramImportSession, 'rawTitle'> & {
+    proposedTitle?: string | null;
+    lines: AnyLine[];
+  })[],
+  request: ProgramRequest,
+  trainee: Trainee,
+): ProgramImportDraft['sessions'] {
+  return sessions.map(({ rawTitle, proposedTitle = null, lines }) => {
+    const whole = lines.map((line): ProgramImportLine => {
+      if (line.kind !== 'paired') return line;
+      const exercise = exerciseOfKey(line.exerciseKey);
+      if (!exercise)
+        return { ...NO_NUMBERS, kind: 'unresolved', rawName: line.rawName, reason: 'candidate_withdrawn' };
+      const paired: PairedLine = {
+        ...line,
+        allowedTechniques: [
+          ...(canPair(exercise) ? ['superset' as const] : []),
+          ...(exercise.startShare && !isCompound(exercise) ? ['drop_set' as const] : []),
+        ],
+        proposedNumbers: proposedNumbers(line, exercise, request, trainee),
+        estimatedMinutes: null,
+      };
+      return { ...paired, estimatedMinutes: Math.round(minutesOf(lineOf(paired, request, trainee))) };
+    });
+    const minutes = minutesOf(whole.filter(isPaired).flatMap((line) => lineOf(line, request, trainee)));
+    return { rawTitle, proposedTitle, estimatedMinutes: Math.round(minutes), lines: whole };
+  });
+}
+
+/** The draft as sessions of a programme; days without an exercise aren't among them. */
+export const sessionsOf = (
+  { sessions }: ProgramImportDraft,
+  request: ProgramRequest,
+  trainee: Trainee,
+): WorkoutProgram['sessions'] =>
+  sessions
+    .map(({ rawTitle, proposedTitle, lines }) => {
+      const exercises = lines.filter(isPaired).flatMap((line) => lineOf(line, request, trainee));
+      return {
+        title: proposedTitle?.trim() || rawTitle.trim() || 'אימון',
+        shapeName: null,
+        focus: null,
+        completion: {
+          state: 'not_started' as const,
+          lastCompletedAt: null,
+          timesThisWeek: 0,
+          attemptSessionId: null,
+        },
+        estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))),
+        exercises,
+      };
+    })
+    .filter(({ exercises }) => exercises.length > 0);

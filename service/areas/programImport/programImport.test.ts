@@ -1,0 +1,166 @@
+import type { ProgramImportFix } from '@/contracts/training/programImport';
+import { signedInWith } from '../../clientForTests';
+
+type Given = Parameters<typeof signedInWith>;
+
+async function build(...pieces: Given) {
+  const { api, trainee } = signedInWith(...pieces);
+  const { import: started } = await api.programImport.start({
+    sourceKind: 'manual',
+    authority: 'user_self_created',
+  });
+  const { importId, candidates } = started;
+  const candidateIndex = (name: string) => candidates.find(({ nameEn }) => nameEn === name)?.index ?? -1;
+  const fix = async (one: ProgramImportFix) => (await api.programImport.fix({ importId, fix: one })).draft;
+  const add = (sessionIndex: number, name: string) =>
+    fix({ kind: 'addLine', sessionIndex, candidateIndex: candidateIndex(name) });
+  return { api, trainee, importId, candidateIndex, fix, add };
+}
+
+test('a programme is built day by day and becomes the trainee’s own', async () => {
+  const { api, importId, fix, add, candidateIndex } = await build('joined');
+  await fix({ kind: 'addSession', rawTitle: 'רגליים' });
+  await fix({ kind: 'addSession', rawTitle: 'פלג עליון', atIndex: 0 });
+  for (const name of ['Machine Chest Press', 'Dumbbell Biceps Curl', 'Seated Cable Row', 'Plank'])
+    await add(0, name);
+  await add(1, 'Leg Press');
+  await add(1, 'Leg Curl');
+
+  const numbers = { sets: 4, repMin: 6, repMax: 8, holdSeconds: null, restSeconds: null };
+  const place = { sessionIndex: 0, lineIndex: 0 };
+  await fix({ kind: 'setNumbers', ...place, ...numbers });
+  await fix({ kind: 'setDropSet', sessionIndex: 0, lineIndex: 1, drops: 2, dropPercentOfTop: 0.2 });
+  const { fromDay, fromCatalogue } = await api.programImport.pairingOptions({ importId, ...place });
+  expect(fromDay).toContainEqual({ lineIndex: 2, pairing: 'antagonist', counsel: ['two_primary_compounds'] });
+  expect(fromCatalogue.map((one) => one.candidateIndex)).not.toContain(candidateIndex('Plank'));
+
+  const draft = await fix({ kind: 'pairLines', ...place, partnerLineIndex: 2 });
+  expect(draft.sessions.map(({ rawTitle }) => rawTitle)).toEqual(['פלג עליון', 'רגליים']);
+  expect(draft.sessions[0]?.lines).toMatchObject([
+    {
+      exerciseKey: 'Machine Chest Press',
+      technique: { kind: 'superset', pairing: 'antagonist' },
+      proposedNumbers: { sets: 4, repMin: 6, repMax: 8, stated: true },
+    },
+    { exerciseKey: 'Seated Cable Row', proposedNumbers: { stated: false } },
+    { exerciseKey: 'Dumbbell Biceps Curl', technique: { kind: 'drop_set', drops: 2 } },
+    {
+      exerciseKey: 'Plank',
+      proposedNumbers: { repMax: null, holdSeconds: 30 },
+      allowedTechniques: ['superset'],
+    },
+  ]);
+  expect(draft.sessions[0]?.estimatedMinutes).toBeGreaterThan(20);
+
+  const shorter = await fix({ kind: 'removeLine', sessionIndex: 0, lineIndex: 1 });
+  expect(shorter.sessions[0]?.lines[0]).not.toHaveProperty('technique');
+  expect(await api.programImport.remarks({ importId })).toMatchObject({ status: 'ready', blocking: [] });
+  const confirmed = await api.programImport.confirm({ importId });
+  expect(confirmed.status).toBe('activated');
+  const { program } = await api.training.current({});
+  expect(program).toMatchObject({
+    source: 'imported',
+    sessions: [{ title: 'פלג עליון', exercises: [{}, {}, {}] }, { title: 'רגליים' }],
+  });
+  expect(await api.programImport.get({})).toEqual({ import: null });
+  await expect(fix({ kind: 'removeSession', sessionIndex: 0 })).rejects.toMatchObject({
+    code: 'IMPORT_NOT_OPEN',
+  });
+});
+
+test('a written programme is read line by line, and what was not understood is cleared up', async () => {
+  const { api } = signedInWith('joined');
+  const written =
+    'יום א\nלחיצת חזה במכונה 3x8-12\nplank 3 x 40 sec\nהתרגיל של אבא 2x15\n\nDay B:\nLeg Press 4 sets of 10';
+  const { import: read } = await api.programImport.start({
+    sourceKind: 'text',
+    authority: 'unknown',
+    text: written,
+  });
+  const { importId, draft, candidates } = read;
+  expect(draft.sessions).toMatchObject([
+    {
+      rawTitle: 'יום א',
+      lines: [
+        { exerciseKey: 'Machine Chest Press', decidedBy: 'extraction', sets: 3, repMin: 8, repMax: 12 },
+        { exerciseKey: 'Plank', sets: 3, holdSeconds: 40 },
+        { kind: 'unresolved', reason: 'no_candidate', sets: 2, repMax: 15 },
+      ],
+    },
+    { rawTitle: 'Day B', lines: [{ exerciseKey: 'Leg Press', sets: 4, repMax: 10 }] },
+  ]);
+  const rawNames = ['התרגיל של אבא 2x15'];
+  expect(await api.programImport.remarks({ importId })).toEqual({
+    status: 'not_ready',
+    unresolved: rawNames,
+  });
+  await expect(api.programImport.confirm({ importId })).rejects.toMatchObject({
+    code: 'IMPORT_UNRESOLVED',
+    data: { rawNames },
+  });
+  const place = { sessionIndex: 0, lineIndex: 2 };
+  const candidateIndex = candidates.find(({ nameEn }) => nameEn === 'Push-Up')?.index ?? -1;
+  const { draft: paired } = await api.programImport.fix({
+    importId,
+    fix: { kind: 'pair', ...place, candidateIndex },
+  });
+  expect(paired.sessions[0]?.lines[2]).toMatchObject({
+    kind: 'paired',
+    decidedBy: 'user',
+    sets: 2,
+    repMax: 15,
+  });
+  const { draft: dropped } = await api.programImport.fix({ importId, fix: { kind: 'drop', ...place } });
+  expect(dropped.sessions[0]?.lines[2]).toEqual({ kind: 'dropped', rawName: rawNames[0] });
+  await expect(
+    api.programImport.start({ sourceKind: 'text', authority: 'unknown', text: 'שלום לכולם' }),
+  ).rejects.toMatchObject({ code: 'EXTRACTION_FAILED', data: { reason: 'nothing_extracted' } });
+});
+
+test('a fix that cannot be made says why', async () => {
+  const { fix, add } = await build('joined');
+  await fix({ kind: 'addSession', rawTitle: 'א' });
+  await add(0, 'Plank');
+  const refused: [ProgramImportFix, object][] = [
+    [
+      { kind: 'addLine', sessionIndex: 3, candidateIndex: 0 },
+      { code: 'IMPORT_FIX_OUT_OF_RANGE', data: { field: 'session', value: 3, count: 1 } },
+    ],
+    [{ kind: 'addLine', sessionIndex: 0, candidateIndex: 999 }, { data: { field: 'candidate' } }],
+    [{ kind: 'drop', sessionIndex: 0, lineIndex: 5 }, { data: { field: 'line' } }],
+    [
+      { kind: 'pairLines', sessionIndex: 0, lineIndex: 0, partnerLineIndex: 1 },
+      { code: 'IMPORT_NO_PARTNER_LINE' },
+    ],
+    [
+      { kind: 'setDropSet', sessionIndex: 0, lineIndex: 0, drops: 1, dropPercentOfTop: 0.2 },
+      { code: 'IMPORT_LINE_NOT_EDITABLE' },
+    ],
+  ];
+  for (const [one, reason] of refused) await expect(fix(one)).rejects.toMatchObject(reason);
+  for (let day = 1; day < 6; day++) await fix({ kind: 'addSession', rawTitle: 'יום' });
+  await expect(fix({ kind: 'addSession', rawTitle: 'יום' })).rejects.toMatchObject({
+    code: 'IMPORT_WEEK_FULL',
+    data: { limit: 6 },
+  });
+});
+
+test('a copy of the programme leaves behind what an injury now forbids', async () => {
+  const { api } = signedInWith('joined', 'injuredSince');
+  const { import: copy, withdrawn } = await api.programImport.start({
+    sourceKind: 'manual',
+    authority: 'user_self_created',
+    fromActivePlan: true,
+  });
+  const { program } = await api.training.current({});
+  const working = program?.sessions.flatMap(({ exercises }) =>
+    exercises.filter(({ prescribed }) => prescribed?.setKind === 'working'),
+  );
+  const kept = copy.draft.sessions.flatMap(({ lines }) => lines);
+  expect(withdrawn.length).toBeGreaterThan(0);
+  expect(kept.length + withdrawn.length).toBe(working?.length);
+  await api.training.rebuildProgram({});
+  await expect(api.programImport.confirm({ importId: copy.importId })).rejects.toMatchObject({
+    code: 'PLAN_ALREADY_ACTIVE',
+  });
+});

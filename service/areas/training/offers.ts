@@ -1,0 +1,144 @@
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
+import { calendarTodayOf, daysBetween, inWeekOrder, weekStartOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
+import { procedures } from './procedures';
+import { activateProgram, revisePlan, withNumbers } from './programs';
+import type { Plan } from './records';
+import { workoutsOfWeek } from './trainingWeek';
+
+/** More at once would be a chore. */
+const MOST_LOAD_OFFERS = 2;
+
+/** Who did all repetitions of an exercise the last time is offered the next load. */
+function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
+  const lines = program.sessions.flatMap(({ exercises }) => exercises);
+  const slots = finishedWorkouts(trainee)
+    .flatMap(({ session }) => session.exercises)
+    .toReversed();
+  const offers = lines.flatMap(({ name, prescribed, metadata }): LoadOffer[] => {
+    const sets = slots
+      .find(({ performedExerciseId, sets }) => performedExerciseId === metadata?.id && sets.length > 0)
+      ?.sets.filter(({ setKind }) => setKind === 'working');
+    if (!sets?.length || !prescribed?.repRange || !prescribed.loadStepKg) return [];
+    if (prescribed.setKind !== 'working') return [];
+    const { exerciseKey, repRange, loadKg, loadStepKg } = prescribed;
+    const currentLoadKg = Math.min(...sets.map((set) => set.loadKg ?? 0));
+    const isMastered = sets.length >= prescribed.sets && sets.every(({ reps }) => reps >= repRange.max);
+    if (!currentLoadKg || !isMastered || currentLoadKg < (loadKg ?? 0)) return [];
+    return [
+      {
+        exerciseKey,
+        exerciseName: name,
+        reason: 'all_repetitions_done',
+        currentLoadKg,
+        proposedLoadKg: currentLoadKg + loadStepKg,
+        actionable: true,
+      },
+    ];
+  });
+  const keys = offers.map(({ exerciseKey }) => exerciseKey);
+  return offers
+    .filter((offer, place) => keys.indexOf(offer.exerciseKey) === place)
+    .slice(0, MOST_LOAD_OFFERS);
+}
+
+const LONG_BREAK_DAYS = 14;
+const EASED_DAYS = 7;
+const OBSERVED_WEEKS = 3;
+
+const signal = (kind: CoachSignalKind, reasonCode: string, params = {}): CoachSignal => ({
+  kind,
+  mode: 'confirmation_required',
+  reasonCode,
+  actionable: true,
+  params,
+});
+
+/** The coach says one thing at a time: what matters most comes first. */
+function signals(trainee: Trainee, { program, builtOn }: Plan): CoachSignal[] {
+  const today = calendarTodayOf(trainee);
+  const { easedUntil } = trainee.training;
+  const last = finishedWorkouts(trainee).at(-1);
+  if (easedUntil) return easedUntil <= today ? [signal('resume_after_break', easedUntil)] : [];
+  if (last && daysBetween(last.localDate, today) >= LONG_BREAK_DAYS) {
+    return [signal('return_from_break', last.localDate)];
+  }
+  const week = weekStartOf(today);
+  if (daysBetween(weekStartOf(builtOn), week) / 7 >= (program.totalWeeks ?? Infinity)) {
+    return [signal('block_rotation_due', program.id)];
+  }
+  const actual = usualSessions(trainee, week);
+  const planned = program.sessionsPerWeek;
+  const isKnown = daysBetween(builtOn, week) >= 7 * OBSERVED_WEEKS;
+  return isKnown && actual > 0 && actual < planned
+    ? [signal('refit_frequency', week, { actual, planned })]
+    : [];
+}
+
+const usualSessions = (trainee: Trainee, week: string): number => {
+  const weeks = Array.from({ length: OBSERVED_WEEKS }, (_, place) => shiftDayKey(week, -7 * (place + 1)));
+  const sessions = weeks.reduce((sum, start) => sum + workoutsOfWeek(trainee, start).length, 0);
+  return Math.round(sessions / OBSERVED_WEEKS);
+};
+
+const offers = procedures.offers.handler(({ context: { trainee } }) => {
+  const { plan, easedUntil } = trainee.training;
+  return {
+    loads: plan ? loadOffers(trainee, plan) : [],
+    signals: plan ? signals(trainee, plan) : [],
+    easedReturn: easedUntil && easedUntil > calendarTodayOf(trainee) ? { until: easedUntil } : null,
+  };
+});
+
+const acceptLoadOffer = procedures.acceptLoadOffer.handler(({ input, context: { trainee } }) => {
+  const { plan } = trainee.training;
+  const offer =
+    plan && loadOffers(trainee, plan).find(({ exerciseKey }) => exerciseKey === input.exerciseKey);
+  if (!offer) return { status: 'not_offered' as const };
+  // The programme stays what it was: only the proposed load grows.
+  Object.assign(
+    plan.program,
+    withNumbers(plan.program, ({ exerciseKey, setKind }) =>
+      exerciseKey === input.exerciseKey && setKind === 'working' ? { loadKg: offer.proposedLoadKg } : {},
+    ),
+  );
+  return { status: 'accepted' as const };
+});
+
+const acceptCoachSignal = procedures.acceptCoachSignal.handler(({ input, context: { trainee }, errors }) => {
+  if (liveWorkout(trainee)) throw errors.REBUILD_BLOCKED_BY_SESSION();
+  const { plan } = trainee.training;
+  const offered = plan && signals(trainee, plan).find(({ kind }) => kind === input.kind);
+  if (!offered) return { status: 'not_offered' as const };
+  if (input.kind === 'return_from_break') {
+    trainee.training.easedUntil = shiftDayKey(calendarTodayOf(trainee), EASED_DAYS);
+    return { status: 'accepted' as const, planId: revisePlan(trainee, plan, fewerSets(plan)) };
+  }
+  const { answers, training } = trainee;
+  const { actual = training.plan?.program.sessionsPerWeek ?? 3 } = offered.params;
+  const preferredDays = inWeekOrder(answers.t02?.preferredDays ?? []).slice(0, actual);
+  const outcome = activateProgram(trainee, {
+    answers: { ...answers, t02: { sessionsPerWeek: actual, preferredDays } },
+    split: training.split,
+    demand: training.demand,
+  });
+  const built = trainee.training.plan;
+  if (outcome.status !== 'active' || !built) return { status: 'refused' as const, reason: outcome.status };
+  return { status: 'accepted' as const, planId: built.program.id };
+});
+
+const fewerSets = ({ program }: Plan) =>
+  withNumbers(program, ({ sets, setKind }) => (setKind === 'working' ? { sets: Math.max(1, sets - 1) } : {}));
+
+const respondToReview = procedures.respondToReview.handler(({ input, context: { trainee } }) => {
+  const { plan, review } = trainee.training;
+  if (!plan || review?.id !== input.proposalId) return { status: 'stale' as const };
+  trainee.training.review = null;
+  if (input.decision === 'reject') return { status: 'rejected' as const };
+  revisePlan(trainee, plan, fewerSets(plan));
+  return { status: 'applied' as const };
+});
+
+export const offering = { offers, acceptLoadOffer, acceptCoachSignal, respondToReview };

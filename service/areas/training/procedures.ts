@@ -1,0 +1,3 @@
+import { signedIn } from '../../procedures';
+
+export const { training: procedures } = signedIn;

@@ -1,0 +1,50 @@
+import type { WorkoutSession } from '@/contracts/training/records';
+import { calendarTodayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseGuide as guideOf } from '../exercises/exerciseRecords';
+import { procedures } from './procedures';
+import { programInWeek, trainingHistory, trainingOfDay, weeklySetsOf } from './trainingWeek';
+
+const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
+  const exercise = CATALOGUE.find(({ nameEn }) => nameEn === input.nameEn);
+  return exercise ? guideOf(exercise) : null;
+});
+
+const completedSets = ({ workouts }: Trainee, localDate: string): WorkoutSession['completedSets'] =>
+  workouts
+    .filter((workout) => workout.localDate === localDate)
+    .flatMap(({ session }) =>
+      session.exercises.flatMap(({ performedName, sets }) =>
+        sets.map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
+          id,
+          exerciseName: performedName,
+          completedAt: loggedAt,
+          reps: durationSeconds ? null : reps,
+          durationSeconds,
+          loadKg,
+          ...(session.kind === 'cardio' && { cardio: true as const }),
+        })),
+      ),
+    );
+
+const current = procedures.current.handler(({ input, context: { trainee } }) => {
+  const localDate = input.localDate ?? calendarTodayOf(trainee);
+  const { plan, review } = trainee.training;
+  return {
+    todayTraining: trainingOfDay(trainee, localDate),
+    availability: plan ? ('available' as const) : ('empty' as const),
+    localDate,
+    program: plan && programInWeek(trainee, plan, localDate),
+    rationale: plan?.rationale ?? null,
+    weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, localDate),
+    reviewProposal: review,
+    preferredTrainingDays: trainee.answers.t02?.preferredDays ?? [],
+    trainingHistory: trainingHistory(trainee, localDate),
+    completedSets: completedSets(trainee, localDate),
+    activities: { availability: 'empty' as const, items: [] },
+    capabilities: { structuredPrescription: true, loggedActivities: false },
+  };
+});
+
+export const reading = { exerciseGuide, current };

@@ -1,0 +1,54 @@
+import type { TraineeKycAnswers, TraineeWeekday } from '@/contracts/intake/kyc';
+import type { ProgramSplit } from '@/contracts/training/generation';
+import type { ProgramReviewProposal } from '@/contracts/training/records';
+import type { SessionRowDefault } from '@/contracts/workoutSession/records';
+import type { BuiltProgram } from '../../coaching/buildProgram';
+import type { ProgramRequest } from '../../coaching/programRequest';
+
+export type ProgramBasis = { answers: TraineeKycAnswers; split: ProgramSplit | null; demand: number };
+
+/** A programme and what it was built for. */
+export type Plan = Pick<BuiltProgram, 'program' | 'rationale'> & {
+  /** Null for a week that the trainee put together. */
+  split: ProgramSplit | null;
+  request: ProgramRequest;
+  builtOn: string;
+  /** Every change gives the programme another id; workouts may have begun under these. */
+  earlierIds: string[];
+};
+
+/** What the trainee changed about one week, by the places of the sessions. */
+export type WeekChanges = { skipped: number[]; moves: Record<number, TraineeWeekday> };
+
+/** A shorter or lighter session that its next start runs. */
+export type PreparedSession = {
+  sessionIndex: number;
+  /** The slots that stay. A lighter one proposes less than the trainee did last time. */
+  slots: { slotIndex: number; targetSets: number; rowDefaults?: SessionRowDefault[] }[];
+};
+
+export type TrainingRecords = {
+  /** The trainee's wishes beyond the answers. */
+  split: ProgramSplit | null;
+  demand: number;
+  plan: Plan | null;
+  /** What the trainee was last asked about, to be built when they agree. */
+  proposal: { fingerprint: string; basis: ProgramBasis } | null;
+  /** By the first days of the weeks. */
+  weeks: Record<string, WeekChanges>;
+  prepared: PreparedSession | null;
+  review: ProgramReviewProposal | null;
+  /** After a break, lighter training until this day. */
+  easedUntil: string | null;
+};
+
+export const newTraining = (): TrainingRecords => ({
+  split: null,
+  demand: 0,
+  plan: null,
+  proposal: null,
+  weeks: {},
+  prepared: null,
+  review: null,
+  easedUntil: null,
+});

@@ -1,0 +1,153 @@
+import { signedInWith } from '../../clientForTests';
+import { clock } from '../../clock';
+
+const TUESDAY = '2026-03-03';
+beforeEach(() => clock.set(new Date(`${TUESDAY}T10:00:00Z`)));
+
+const daysLater = (days: number) => clock.set(new Date(clock.now().getTime() + days * 86_400_000));
+
+test("a week's sessions are skipped, moved and put back, and today follows", async () => {
+  const { api } = signedInWith('trained');
+  const today = async () => (await api.training.current({})).todayTraining;
+  const states = async () =>
+    (await api.training.current({})).program?.sessions.map(({ completion }) => completion.state);
+  expect(await states()).toEqual(['completed', 'not_started', 'not_started']);
+
+  await api.training.skipSession({ planSessionIndex: 1 });
+  expect(await today()).toMatchObject({ state: 'rest' });
+  await api.training.unskipSession({ planSessionIndex: 1 });
+  expect(await today()).toMatchObject({ state: 'planned', sessionIndex: 1 });
+
+  const move = (planSessionIndex: number, toDay: 'sun' | 'tue' | 'wed' | 'thu', localDate = TUESDAY) =>
+    api.training.moveSession({ planSessionIndex, toDay, localDate });
+  expect(await move(1, 'thu')).toEqual({ status: 'day_taken' });
+  expect(await move(1, 'wed', '2026-03-02')).toEqual({ status: 'stale_day' });
+  expect(await move(0, 'wed')).toEqual({ status: 'already_trained' });
+  expect(await move(7, 'wed')).toEqual({ status: 'no_such_session' });
+  expect(await move(1, 'wed')).toEqual({ status: 'moved' });
+  expect(await today()).toMatchObject({ state: 'rest' });
+  expect((await api.training.current({})).trainingHistory?.sessionMoves).toEqual([
+    { sessionIndex: 1, weekday: 'wed' },
+  ]);
+  expect(await move(2, 'tue')).toEqual({ status: 'moved' });
+  expect(await api.training.unmoveSession({ planSessionIndex: 1, localDate: TUESDAY })).toEqual({
+    status: 'day_taken',
+  });
+  await api.training.unmoveSession({ planSessionIndex: 2, localDate: TUESDAY });
+  await api.training.unmoveSession({ planSessionIndex: 1, localDate: TUESDAY });
+  expect(await today()).toMatchObject({ state: 'planned', sessionIndex: 1 });
+
+  daysLater(1);
+  expect(await states()).toEqual(['completed', 'missed_unresolved', 'not_started']);
+  daysLater(4);
+  expect(await states()).toEqual(['not_started', 'not_started', 'not_started']);
+});
+
+test('training goes by the calendar: after midnight yesterday is over', async () => {
+  const { api } = signedInWith('trained');
+  clock.set(new Date(`${TUESDAY}T23:30:00Z`));
+  expect(await api.training.current({})).toMatchObject({
+    localDate: '2026-03-04',
+    todayTraining: { state: 'rest' },
+  });
+});
+
+test.each([
+  ['shorter', 'prepareShortSession', { planSessionIndex: 1, minutes: 25 }],
+  ['lighter', 'prepareLightSession', { planSessionIndex: 1 }],
+] as const)('a %s session runs once, at the next start', async (_, prepare, input) => {
+  const { api } = signedInWith('trained');
+  const { program } = await api.training.current({});
+  const planned =
+    program?.sessions[1]?.exercises.filter((one) => one.prescribed?.setKind === 'working') ?? [];
+  const exercises = planned.map(({ name, prescribed }, place) => ({
+    slotIndex: place + 1,
+    name,
+    targetSets: prescribed?.sets,
+  }));
+  const outcome = await api.training[prepare](input as never);
+  expect(outcome).toMatchObject({ status: 'armed' });
+
+  const start = { workoutPlanId: program?.id, planSessionIndex: 1, exercises };
+  const setsOf = async (commandKey: string) => {
+    const { session } = await api.workoutSession.start({ ...start, commandKey });
+    expect(await api.training[prepare](input as never)).toMatchObject({ reason: 'session_live' });
+    await api.workoutSession.discard({ sessionId: session.id });
+    return session.exercises.reduce((sum, { targetSets }) => sum + (targetSets ?? 0), 0);
+  };
+  const prepared = await setsOf('prepared-start');
+  expect(prepared).toBeLessThan(await setsOf('usual-start'));
+});
+
+test('cardio takes the place of the planned session', async () => {
+  const { api } = signedInWith('trained');
+  const offer = await api.training.cardioOptions({ trigger: 'choice' });
+  expect(offer).toMatchObject({ status: 'ok', planSessionIndex: 1 });
+  const start = { commandKey: 'cardio-start', templateId: 'combo' as const };
+  const started = await api.training.startCardio(start);
+  expect(await api.training.startCardio(start)).toEqual(started);
+  if (started.status !== 'started') throw new Error(started.status);
+  expect(started.session).toMatchObject({ kind: 'cardio', replacesPlanSessionIndex: 1 });
+  expect(await api.training.cardioOptions({ trigger: 'choice' })).toEqual({ status: 'strength_open' });
+
+  const sessionId = started.session.id;
+  for (const { id } of started.session.exercises) {
+    const set = {
+      sessionId,
+      commandKey: `cardio-${id}`,
+      sessionExerciseId: id,
+      reps: 1,
+      durationSeconds: 600,
+    };
+    await api.workoutSession.logSet(set);
+  }
+  await api.workoutSession.finish({ sessionId });
+  const { todayTraining, trainingHistory } = await api.training.current({});
+  expect(todayTraining).toMatchObject({ state: 'completed', sessionIndex: 1 });
+  expect(trainingHistory?.entries.at(-1)).toMatchObject({ kind: 'cardio', programSessionIndex: 1 });
+});
+
+test('a load that was mastered grows once the trainee agrees', async () => {
+  const { api } = signedInWith('trained');
+  const [offer] = (await api.training.offers({})).loads;
+  const exerciseKey = offer?.exerciseKey ?? '';
+  expect(offer?.proposedLoadKg).toBeGreaterThan(offer?.currentLoadKg ?? Infinity);
+  expect(await api.training.acceptLoadOffer({ exerciseKey })).toEqual({ status: 'accepted' });
+  expect(await api.training.acceptLoadOffer({ exerciseKey })).toEqual({ status: 'not_offered' });
+  const { program } = await api.training.current({});
+  const loads = program?.sessions
+    .flatMap(({ exercises }) => exercises)
+    .filter(({ prescribed }) => prescribed?.exerciseKey === exerciseKey && prescribed.setKind === 'working')
+    .map(({ prescribed }) => prescribed?.loadKg);
+  expect(new Set(loads)).toEqual(new Set([offer?.proposedLoadKg]));
+});
+
+test('who comes back after a break trains lighter, and then as before', async () => {
+  const { api } = signedInWith('trained', 'onBreak');
+  const sets = async () => {
+    const { weeklyMuscleSets } = await api.training.current({});
+    return weeklyMuscleSets?.groups.reduce((sum, { planned }) => sum + planned, 0) ?? 0;
+  };
+  const usual = await sets();
+  const accept = async (kind: 'return_from_break' | 'resume_after_break') => {
+    expect((await api.training.offers({})).signals).toMatchObject([{ kind }]);
+    expect(await api.training.acceptCoachSignal({ kind })).toMatchObject({ status: 'accepted' });
+  };
+  await accept('return_from_break');
+  expect(await sets()).toBeLessThan(usual);
+  expect(await api.training.offers({})).toMatchObject({ signals: [], easedReturn: { until: '2026-03-10' } });
+  daysLater(7);
+  await accept('resume_after_break');
+  expect(await sets()).toBe(usual);
+});
+
+test('a review is answered once', async () => {
+  const { api } = signedInWith('trained', 'reviewDue');
+  const { program, reviewProposal } = await api.training.current({});
+  const answer = { proposalId: reviewProposal?.id ?? '', decision: 'accept' as const };
+  expect(await api.training.respondToReview(answer)).toEqual({ status: 'applied' });
+  expect(await api.training.respondToReview(answer)).toEqual({ status: 'stale' });
+  const after = await api.training.current({});
+  expect(after.program?.id).not.toBe(program?.id);
+  expect(after.program?.sessions[0]?.completion.state).toBe('completed');
+});

@@ -1,0 +1,170 @@
+import type { WeeklyMuscleSets } from '@/contracts/exercises/muscles';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import type {
+  SessionCompletion,
+  TrainingHistory,
+  TrainingHistoryEntry,
+  TrainingToday,
+  WorkoutProgram,
+} from '@/contracts/training/records';
+import type { TrainedSets } from '@/contracts/training/volumeZones';
+import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
+import { plannedSets, weeklySets } from '../../coaching/weeklySets';
+import { calendarTodayOf, daysBetween, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import type { Workout } from '../workoutSession/records';
+import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
+import type { Plan, WeekChanges } from './records';
+
+const WEEKS_PUBLISHED = 12;
+
+export const changesOfWeek = ({ training }: Trainee, weekStart: string): WeekChanges =>
+  training.weeks[weekStart] ?? { skipped: [], moves: {} };
+
+/** Sessions take the trainee's days in turn; those beyond them have none. */
+export const ownDayOfSession = ({ answers }: Trainee, session: number): TraineeWeekday | null =>
+  inWeekOrder(answers.t02?.preferredDays ?? [])[session] ?? null;
+
+export const weekdayOfSession = (trainee: Trainee, session: number, weekStart: string) =>
+  changesOfWeek(trainee, weekStart).moves[session] ?? ownDayOfSession(trainee, session);
+
+export const dateInWeek = (weekStart: string, weekday: TraineeWeekday): string =>
+  [0, 1, 2, 3, 4, 5, 6]
+    .map((place) => shiftDayKey(weekStart, place))
+    .find((day) => weekdayOf(day) === weekday) ?? weekStart;
+
+/** The session of the present programme that a workout was, or stood in for. */
+export function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): number | null {
+  if (!plan) return null;
+  const isOfPlan = [plan.program.id, ...plan.earlierIds].some((id) => id === session.workoutPlanId);
+  return isOfPlan ? (session.replacesPlanSessionIndex ?? session.planSessionIndex) : null;
+}
+
+export const workoutsOfWeek = (trainee: Trainee, weekStart: string): Workout[] =>
+  finishedWorkouts(trainee).filter(({ localDate }) => weekStartOf(localDate) === weekStart);
+
+/** The programme with its sessions as they stand in the week of the given day. */
+export function programInWeek(trainee: Trainee, plan: Plan, localDate: string): WorkoutProgram {
+  const { program } = plan;
+  const weekStart = weekStartOf(localDate);
+  const week = 1 + daysBetween(weekStartOf(plan.builtOn), weekStart) / 7;
+  return {
+    ...program,
+    currentWeek: Math.min(Math.max(1, week), program.totalWeeks ?? week),
+    sessions: program.sessions.map((session, index) => ({
+      ...session,
+      completion: completionOf(trainee, plan, index, weekStart),
+    })),
+  };
+}
+
+function completionOf(trainee: Trainee, plan: Plan, index: number, weekStart: string): SessionCompletion {
+  const ofSession = (workout: Workout) => sessionIndexOf(trainee, workout) === index;
+  const live = liveWorkout(trainee);
+  const runs = live && weekStartOf(live.localDate) === weekStart && ofSession(live) ? live : undefined;
+  const attempts = workoutsOfWeek(trainee, weekStart).filter(ofSession);
+  const whole = attempts.findLast(({ session }) => session.status === 'completed');
+  const attempt = runs ?? whole ?? attempts.at(-1);
+  return {
+    state: attempt?.session.status ?? stateWithoutWorkout(trainee, plan, index, weekStart),
+    lastCompletedAt: finishedWorkouts(trainee).findLast(ofSession)?.session.finalizedAt ?? null,
+    timesThisWeek: attempts.length,
+    attemptSessionId: attempt?.session.id ?? null,
+  };
+}
+
+/** Days before the programme was there can't have been missed. */
+function stateWithoutWorkout(trainee: Trainee, { builtOn }: Plan, index: number, weekStart: string) {
+  if (changesOfWeek(trainee, weekStart).skipped.includes(index)) return 'skipped';
+  const weekday = weekdayOfSession(trainee, index, weekStart);
+  const day = weekday && dateInWeek(weekStart, weekday);
+  const isMissed = day !== null && day >= builtOn && day < calendarTodayOf(trainee);
+  return isMissed ? 'missed_unresolved' : 'not_started';
+}
+
+export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToday {
+  const { plan } = trainee.training;
+  const none = { sessionIndex: null, sessionId: null, title: null };
+  const workout = liveOf(trainee, localDate) ?? workoutOfDay(trainee, localDate);
+  if (workout) {
+    const { status, id, planSessionTitle } = workout.session;
+    const sessionIndex = sessionIndexOf(trainee, workout);
+    const planned = plan?.program.sessions[sessionIndex ?? -1];
+    const title = planned?.shapeName ?? planned?.title ?? planSessionTitle;
+    return { state: status, sessionIndex, sessionId: id, title };
+  }
+  if (!plan) return { state: 'unplanned', ...none };
+
+  const weekStart = weekStartOf(localDate);
+  const sessions = programInWeek(trainee, plan, localDate).sessions;
+  const days = sessions.map((_, index) => weekdayOfSession(trainee, index, weekStart));
+  const sessionIndex = days.indexOf(weekdayOf(localDate));
+  const session = sessions[sessionIndex];
+  if (!session) return { state: days.some(Boolean) ? 'rest' : 'unplanned', ...none };
+  const isOpen =
+    session.completion.state === 'not_started' || session.completion.state === 'missed_unresolved';
+  if (!isOpen) return { state: 'rest', ...none };
+  return { state: 'planned', sessionIndex, sessionId: null, title: session.shapeName ?? session.title };
+}
+
+function liveOf(trainee: Trainee, localDate: string): Workout | undefined {
+  const live = liveWorkout(trainee);
+  return live?.localDate === localDate ? live : undefined;
+}
+
+/** One of the programme comes before one beside it. */
+function workoutOfDay(trainee: Trainee, localDate: string): Workout | undefined {
+  const workouts = finishedWorkouts(trainee).filter((workout) => workout.localDate === localDate);
+  return workouts.findLast((workout) => sessionIndexOf(trainee, workout) !== null) ?? workouts.at(-1);
+}
+
+export function trainingHistory(trainee: Trainee, localDate: string): TrainingHistory {
+  const weekStartLocalDate = weekStartOf(localDate);
+  const oldest = shiftDayKey(weekStartLocalDate, -7 * (WEEKS_PUBLISHED - 1));
+  const end = shiftDayKey(weekStartLocalDate, 7);
+  liveWorkout(trainee);
+  return {
+    weekStartLocalDate,
+    weeksPublished: WEEKS_PUBLISHED,
+    entries: trainee.workouts
+      .filter((workout) => workout.localDate >= oldest && workout.localDate < end)
+      .map((workout) => historyEntry(trainee, workout)),
+    sessionMoves: Object.entries(changesOfWeek(trainee, weekStartLocalDate).moves).map(
+      ([sessionIndex, weekday]) => ({ sessionIndex: Number(sessionIndex), weekday }),
+    ),
+  };
+}
+
+function historyEntry(trainee: Trainee, workout: Workout): TrainingHistoryEntry {
+  const { session, localDate } = workout;
+  return {
+    id: session.id,
+    localDate,
+    status: session.status,
+    sessionTitle: session.planSessionTitle,
+    programSessionIndex: sessionIndexOf(trainee, workout),
+    fromPlan: session.workoutPlanId !== null,
+    startedAt: session.startedAt,
+    finalizedAt: session.finalizedAt,
+    workingSetCount: session.workingSetCount,
+    durationMinutes: minutesOf(workout),
+    ...(session.kind === 'cardio' && { kind: 'cardio' }),
+  };
+}
+
+export const minutesOf = ({ session: { durationSeconds } }: Workout): number | null =>
+  durationSeconds == null ? null : Math.round(durationSeconds / 60);
+
+export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): WeeklyMuscleSets {
+  const weekStart = weekStartOf(localDate);
+  const planned = plannedSets(plan.program.sessions.flatMap(({ exercises }) => exercises));
+  const done = workoutsOfWeek(trainee, weekStart).flatMap(({ session }) => session.exercises.map(doneSets));
+  return weeklySets(weekStart, planned, done, plan.request);
+}
+
+const doneSets = ({ metadata, sets }: WorkoutSessionExercise): TrainedSets => ({
+  primaryMuscles: metadata?.primaryMuscles ?? [],
+  secondaryMuscles: metadata?.secondaryMuscles,
+  sets: sets.filter(({ setKind }) => setKind === 'working').length,
+});

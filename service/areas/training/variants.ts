@@ -1,0 +1,95 @@
+import type { Exercise } from '@/contracts/exercises/prescription';
+import type { ShortSessionOutcome } from '@/contracts/training/offers';
+import type { SessionRowDefault } from '@/contracts/workoutSession/records';
+import { minutesOf } from '../../coaching/prescription';
+import type { Trainee } from '../../trainee';
+import { liveWorkout } from '../workoutSession/workouts';
+import { procedures } from './procedures';
+import type { PreparedSession } from './records';
+
+// The shorter and the lighter form of a planned session. Its next start runs the one that was prepared last.
+
+type Line = Exercise & { prescribed: NonNullable<Exercise['prescribed']> };
+type Unavailable = Extract<ShortSessionOutcome, { status: 'unavailable' }>;
+
+const unavailable = (reason: Unavailable['reason'], minimumMinutes: number | null = null): Unavailable => ({
+  status: 'unavailable',
+  reason,
+  minimumMinutes,
+});
+
+/** What a session is made of, or why nothing can be prepared. */
+function linesOf(trainee: Trainee, sessionIndex: number): Line[] | Unavailable {
+  const { plan } = trainee.training;
+  if (!plan) return unavailable('no_active_plan');
+  if (liveWorkout(trainee)) return unavailable('session_live');
+  const session = plan.program.sessions[sessionIndex];
+  if (!session) return unavailable('no_schedule');
+  return session.exercises.filter((line): line is Line => line.prescribed !== null);
+}
+
+const isWorking = ({ prescribed }: Line) => prescribed.setKind === 'working';
+
+function arm(trainee: Trainee, prepared: PreparedSession, lines: readonly Line[]): ShortSessionOutcome {
+  trainee.training.prepared = prepared;
+  return { status: 'armed', minutes: Math.round(minutesOf(lines)) };
+}
+
+const FEWEST_EXERCISES = 2;
+const SHORT_SETS = 2;
+
+const prepareShortSession = procedures.prepareShortSession.handler(({ input, context: { trainee } }) => {
+  const lines = linesOf(trainee, input.planSessionIndex);
+  if (!Array.isArray(lines)) return lines;
+  const warmup = lines.filter(({ prescribed }) => prescribed.setKind === 'warmup');
+  const working = lines.filter(isWorking).map((line) => ({
+    ...line,
+    prescribed: { ...line.prescribed, sets: Math.min(SHORT_SETS, line.prescribed.sets) },
+  }));
+  let count = working.length;
+  const taken = () => [...warmup, ...working.slice(0, count)];
+  while (count > FEWEST_EXERCISES && minutesOf(taken()) > input.minutes) count -= 1;
+  if (minutesOf(taken()) > input.minutes) {
+    return unavailable('no_viable_shape', Math.ceil(minutesOf(taken())));
+  }
+  const slots = working
+    .slice(0, count)
+    .map(({ prescribed }, place) => ({ slotIndex: place + 1, targetSets: prescribed.sets }));
+  return arm(trainee, { sessionIndex: input.planSessionIndex, slots }, taken());
+});
+
+const LIGHTER_BY = 0.8;
+
+const prepareLightSession = procedures.prepareLightSession.handler(({ input, context: { trainee } }) => {
+  const lines = linesOf(trainee, input.planSessionIndex);
+  if (!Array.isArray(lines)) return lines;
+  const lighter = lines.map((line) => ({
+    ...line,
+    prescribed: { ...line.prescribed, sets: Math.max(1, line.prescribed.sets - 1) },
+  }));
+  const slots = lighter.filter(isWorking).map(({ prescribed }, place) => ({
+    slotIndex: place + 1,
+    targetSets: prescribed.sets,
+    rowDefaults: Array.from({ length: prescribed.sets }, (_, row) => lightRow(prescribed, row + 1)),
+  }));
+  return arm(trainee, { sessionIndex: input.planSessionIndex, slots }, lighter);
+});
+
+function lightRow(
+  { loadKg, suggestedStartKg, loadStepKg, repRange, holdSeconds }: Line['prescribed'],
+  ordinal: number,
+): SessionRowDefault {
+  const usual = loadKg ?? suggestedStartKg;
+  const step = loadStepKg ?? 1;
+  return {
+    kind: 'working',
+    ordinal,
+    reps: repRange?.min ?? null,
+    loadKg: usual && Math.max(step, Math.floor((usual * LIGHTER_BY) / step) * step),
+    durationSeconds: holdSeconds,
+    source: 'plan',
+    sourceDay: null,
+  };
+}
+
+export const variants = { prepareShortSession, prepareLightSession };

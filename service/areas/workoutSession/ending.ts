@@ -1,0 +1,140 @@
+import { clock } from '../../clock';
+import { calendarTodayOf, weekStartOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { procedures } from './procedures';
+import { performancesBefore } from './reading';
+import type { Workout } from './records';
+import { endWorkout, liveWorkout, workoutOf } from './workouts';
+
+type NotFound = { SESSION_NOT_FOUND: () => Error };
+
+function known(trainee: Trainee, sessionId: string, errors: NotFound): Workout {
+  liveWorkout(trainee);
+  const workout = workoutOf(trainee, sessionId);
+  if (!workout) throw errors.SESSION_NOT_FOUND();
+  return workout;
+}
+
+/** Finishing a finished workout changes nothing: the answer to the first time may have been lost. */
+const finish = procedures.finish.handler(({ input, context: { trainee }, errors }) => {
+  const { session } = known(trainee, input.sessionId, errors);
+  if (session.completionReason === 'inactivity_timeout') throw errors.SESSION_NOT_LIVE();
+  if (session.status === 'in_progress') endWorkout(session, 'user_finished', clock.now());
+  if (input.effortRating) session.effortRating = input.effortRating;
+  return { session };
+});
+
+const rate = procedures.rate.handler(({ input, context: { trainee }, errors }) => {
+  const { session } = known(trainee, input.sessionId, errors);
+  session.effortRating = input.effortRating;
+  session.effortRatingSource = input.effortRatingSource;
+  return { session };
+});
+
+const WITHOUT_EXERCISE = ['off_day', null];
+
+/** A note may come before the end of its workout has: both leave the phone at the same moment. */
+const saveNote = procedures.saveNote.handler(({ input, context: { trainee }, errors }) => {
+  const { sessionId, ...note } = input;
+  const workout = known(trainee, sessionId, errors);
+  const { sessionExerciseId, option } = note;
+  const isOfWorkout = workout.session.exercises.some(({ id }) => id === sessionExerciseId);
+  if (sessionExerciseId && (!isOfWorkout || WITHOUT_EXERCISE.includes(option))) {
+    throw errors.SESSION_NOTE_SLOT();
+  }
+  workout.note = note;
+  return { session: workout.session };
+});
+
+/** Without `onlyThisAttempt`, the planned session starts over: its other attempts of this week go too. */
+const discard = procedures.discard.handler(({ input, context: { trainee }, errors }) => {
+  const discarded = known(trainee, input.sessionId, errors);
+  const weekStart = weekStartOf(calendarTodayOf(trainee));
+  const { workoutPlanId, planSessionIndex } = discarded.session;
+  const goesToo = ({ localDate, session }: Workout) =>
+    !input.onlyThisAttempt &&
+    discarded.localDate >= weekStart &&
+    localDate >= weekStart &&
+    planSessionIndex !== null &&
+    session.status !== 'in_progress' &&
+    session.planSessionIndex === planSessionIndex &&
+    session.workoutPlanId === workoutPlanId;
+  trainee.workouts = trainee.workouts.filter((workout) => workout !== discarded && !goesToo(workout));
+  return { discarded: true as const };
+});
+
+const pendingPartial = procedures.pendingPartial.handler(({ context: { trainee } }) => {
+  liveWorkout(trainee);
+  const leftOpen = trainee.workouts.findLast(
+    ({ session }) => session.status === 'completed_partial' && !session.reasonConfirmed,
+  );
+  return { session: leftOpen?.session ?? null };
+});
+
+const confirmPartial = procedures.confirmPartial.handler(({ input, context: { trainee }, errors }) => {
+  const { session } = known(trainee, input.sessionId, errors);
+  if (session.status === 'in_progress') throw errors.SESSION_NOT_FINALIZED();
+  session.reasonConfirmed = true;
+  return { session };
+});
+
+const resumePartial = procedures.resumePartial.handler(({ input, context: { trainee }, errors }) => {
+  const { session } = known(trainee, input.sessionId, errors);
+  const live = liveWorkout(trainee);
+  if (live?.session === session) return { session };
+  if (live) throw errors.ACTIVE_SESSION_EXISTS({ data: { activeSessionId: live.session.id } });
+  if (session.status !== 'completed_partial') throw errors.SESSION_NOT_LIVE();
+  const { plan } = trainee.training;
+  if (session.workoutPlanId && session.workoutPlanId !== plan?.program.id) throw errors.PLAN_SUPERSEDED();
+  Object.assign(session, {
+    status: 'in_progress',
+    completionReason: null,
+    reasonConfirmed: false,
+    finalizedAt: null,
+    durationSeconds: null,
+    lastActivityAt: clock.now().toISOString(),
+  });
+  for (const slot of session.exercises) slot.outcome = 'pending';
+  return { session };
+});
+
+/** A first performance breaks no record. */
+const records = procedures.records.handler(({ input, context: { trainee }, errors }) => {
+  const workout = known(trainee, input.sessionId, errors);
+  return {
+    records: workout.session.exercises.flatMap((slot) => {
+      const exerciseId = slot.performedExerciseId;
+      if (!exerciseId) return [];
+      const loadOf = ({ loadKg }: { loadKg: number | null }) => loadKg ?? 0;
+      const best = slot.sets
+        .filter(({ setKind }) => setKind === 'working')
+        .toSorted((one, other) => loadOf(other) - loadOf(one) || other.reps - one.reps)[0];
+      const previousLoadKg = Math.max(
+        0,
+        ...performancesBefore(trainee, workout, exerciseId).flat().map(loadOf),
+      );
+      if (!best?.loadKg || !previousLoadKg || best.loadKg <= previousLoadKg) return [];
+      return [
+        {
+          sessionExerciseId: slot.id,
+          exerciseId,
+          exerciseName: slot.performedName,
+          loadKg: best.loadKg,
+          reps: best.reps,
+          previousLoadKg,
+        },
+      ];
+    }),
+  };
+});
+
+export const ending = {
+  finish,
+  rate,
+  saveNote,
+  discard,
+  pendingPartial,
+  confirmPartial,
+  resumePartial,
+  records,
+};

@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { clock } from '../../clock';
+import { calendarDayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { procedures } from './procedures';
+import { plannedSlot } from './slots';
+import { liveWorkout } from './workouts';
+
+/** Begins a workout now. */
+export function openWorkout(
+  trainee: Trainee,
+  startedBy: string,
+  session: Pick<WorkoutSessionView, 'exercises'> & Partial<WorkoutSessionView>,
+): WorkoutSessionView {
+  const now = clock.now();
+  const opened: WorkoutSessionView = {
+    id: randomUUID(),
+    status: 'in_progress',
+    workoutPlanId: null,
+    planVersion: null,
+    planSessionTitle: null,
+    planSessionIndex: null,
+    startedAt: now.toISOString(),
+    lastActivityAt: now.toISOString(),
+    finalizedAt: null,
+    completionReason: null,
+    reasonConfirmed: false,
+    effortRating: null,
+    plannedExercises: session.exercises.length,
+    completedExercises: 0,
+    workingSetCount: 0,
+    workingVolumeKg: 0,
+    ...session,
+  };
+  const localDate = calendarDayOf(trainee, new Date(opened.startedAt));
+  trainee.workouts.push({ session: opened, localDate, startedBy, logged: {}, added: {}, note: null });
+  return opened;
+}
+
+export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput): WorkoutSessionView {
+  const { commandKey, exercises, ...fromPlan } = input;
+  const { prepared } = trainee.training;
+  const slots = exercises.map(plannedSlot);
+  if (!prepared || prepared.sessionIndex !== input.planSessionIndex) {
+    return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
+  }
+  trainee.training.prepared = null;
+  const kept = slots.flatMap((slot) => {
+    const numbers = prepared.slots.find(({ slotIndex }) => slotIndex === slot.slotIndex);
+    return numbers ? { ...slot, ...numbers } : [];
+  });
+  // The trainee's own changes for today may have left nothing of the short version.
+  return openWorkout(trainee, commandKey, { ...fromPlan, exercises: kept.length ? kept : slots });
+}
+
+export const start = procedures.start.handler(({ input, context: { trainee }, errors }) => {
+  const known = trainee.workouts.find(({ startedBy }) => startedBy === input.commandKey);
+  if (known) return { session: known.session };
+  const live = liveWorkout(trainee);
+  if (live) throw errors.ACTIVE_SESSION_EXISTS({ data: { activeSessionId: live.session.id } });
+  const planId = trainee.training.plan?.program.id;
+  if (input.workoutPlanId && input.workoutPlanId !== planId) throw errors.PLAN_SUPERSEDED();
+  return { session: startWorkout(trainee, input) };
+});

@@ -1,0 +1,209 @@
+import { randomUUID } from 'node:crypto';
+import type { TraineeApiClient } from '@/contracts/client';
+import { signedInWith } from '../../clientForTests';
+import { clock } from '../../clock';
+import { CATALOGUE } from '../exercises/catalogue';
+import { idOf } from '../exercises/exerciseRecords';
+
+const exercise = (nameEn: string) => {
+  const found = CATALOGUE.find((one) => one.nameEn === nameEn);
+  if (!found) throw new Error(nameEn);
+  return { exerciseId: idOf(found), name: found.nameHe };
+};
+const SQUAT = exercise('Barbell Back Squat');
+const PRESS = exercise('Machine Chest Press');
+const PLANK = exercise('Plank');
+
+const key = () => `test-${randomUUID()}`;
+
+async function begin(api: TraineeApiClient) {
+  const { program } = await api.training.current({});
+  const { session } = await api.workoutSession.start({
+    commandKey: key(),
+    workoutPlanId: program?.id,
+    planSessionIndex: 1,
+    planSessionTitle: program?.sessions[1]?.title,
+    exercises: [
+      { slotIndex: 1, ...SQUAT, targetSets: 3 },
+      { slotIndex: 3, ...PRESS, targetSets: 3 },
+    ],
+  });
+  const [squat, press] = session.exercises.map(({ id }) => id);
+  if (!squat || !press) throw new Error('no slots');
+  return { sessionId: session.id, squat, press };
+}
+
+test('a workout from its start to its place in the history', async () => {
+  const { api } = signedInWith('joined');
+  const { sessionId, squat, press } = await begin(api);
+  const log = { sessionId, commandKey: key(), sessionExerciseId: squat, reps: 8, loadKg: 60 };
+  const first = await api.workoutSession.logSet(log);
+  const repeated = await api.workoutSession.logSet(log);
+  expect(repeated.setId).toBe(first.setId);
+  expect(repeated.session.exercises).toEqual(first.session.exercises);
+  await expect(api.workoutSession.logSet({ ...log, reps: 9 })).rejects.toMatchObject({
+    code: 'SET_COMMAND_KEY_CONFLICT',
+  });
+  const warmup = { ...log, commandKey: key(), loadKg: 20, setKind: 'warmup' as const };
+  const second = await api.workoutSession.logSet(warmup);
+  await api.workoutSession.editSet({ sessionId, setId: first.setId ?? '', loadKg: 62.5 });
+  await api.workoutSession.logSet({ ...log, commandKey: key(), sessionExerciseId: press, reps: 10 });
+  const { session } = await api.workoutSession.deleteSet({ sessionId, setId: second.setId ?? '' });
+  expect(session).toMatchObject({ completedExercises: 2, workingSetCount: 2, workingVolumeKg: 1100 });
+  expect(session.exercises[0]?.sets).toMatchObject([{ setIndex: 1, reps: 8, loadKg: 62.5 }]);
+
+  const { session: finished } = await api.workoutSession.finish({ sessionId });
+  expect(finished).toMatchObject({ status: 'completed', completionReason: 'user_finished' });
+  expect(await api.workoutSession.finish({ sessionId, effortRating: 3 })).toMatchObject({
+    session: { finalizedAt: finished.finalizedAt, effortRating: 3 },
+  });
+  await api.workoutSession.rate({ sessionId, effortRating: 4, effortRatingSource: 'user' });
+  expect((await api.workoutSession.get({ sessionId })).session.effortRating).toBe(4);
+  expect(await api.workoutSession.active()).toEqual({ session: null });
+
+  const training = await api.training.current({});
+  expect(training.todayTraining).toMatchObject({ state: 'completed', sessionIndex: 1, sessionId });
+  expect(training.program?.sessions[1]?.completion).toMatchObject({ state: 'completed', timesThisWeek: 1 });
+  expect(training.trainingHistory?.entries).toMatchObject([{ id: sessionId, workingSetCount: 2 }]);
+  expect(training.completedSets).toHaveLength(2);
+  expect((await api.progress.summary({ rangeDays: 7 })).cumulativeVolumeKg).toBe(1100);
+
+  const unseen = async () => (await api.journey.get()).awards.filter((award) => award.unseen);
+  expect(await unseen()).toMatchObject([{ key: 'first-session', progress: null }]);
+  await api.journey.acknowledgeAward({ awardKey: 'first-session' });
+  expect(await unseen()).toEqual([]);
+
+  await api.workoutSession.discard({ sessionId });
+  const afterwards = await api.training.current({});
+  expect(afterwards.program?.sessions[1]?.completion.state).toBe('not_started');
+});
+
+test('exercises are swapped, added, ordered and removed, each command once', async () => {
+  const { api } = signedInWith('joined');
+  const { sessionId, squat, press } = await begin(api);
+  const add = { sessionId, commandKey: key(), target: { kind: 'catalogue' as const, ...PLANK } };
+  await api.workoutSession.addExercise(add);
+  const { session } = await api.workoutSession.addExercise(add);
+  expect(session).toMatchObject({
+    plannedExercises: 3,
+    exercises: [{}, {}, { slotIndex: 4, userAdded: true }],
+  });
+  const plank = session.exercises[2]?.id ?? '';
+  expect(session.exercises[2]).toMatchObject({ targetHoldSeconds: 30, targetReps: null, addedSets: 0 });
+
+  await api.workoutSession.swap({
+    sessionId,
+    sessionExerciseId: squat,
+    target: { kind: 'free_text', name: 'קפיצות' },
+  });
+  await api.workoutSession.editExercises({
+    sessionId,
+    order: [plank, press, squat],
+    slots: [{ sessionExerciseId: press, addedSets: 2, restSeconds: 45, supersetWithNext: true }],
+  });
+  const rows = { sessionExerciseId: press, importLegacyRows: true as const };
+  await api.workoutSession.editExercises({ sessionId, slots: [{ ...rows, addedSets: 1 }] });
+  await api.workoutSession.editExercises({ sessionId, slots: [{ ...rows, addedSets: 5 }] });
+  const left = await api.workoutSession.removeExercise({ sessionId, sessionExerciseId: plank });
+  expect(left.session.exercises).toMatchObject([
+    { id: press, slotIndex: 1, addedSets: 1, restSeconds: 45, legacyRowsImported: true },
+    { id: squat, slotIndex: 2, performedName: 'קפיצות', performedIdentity: { source: 'user_text' } },
+  ]);
+});
+
+test('what cannot be done is refused with its reason and changes nothing', async () => {
+  const { api, trainee } = signedInWith('joined', 'injured');
+  const { sessionId, squat, press } = await begin(api);
+  const { workoutSession: calls } = api;
+  const slot = { sessionId, sessionExerciseId: squat };
+  const before = JSON.stringify(trainee.workouts[0]?.session.exercises);
+  const harmful = { kind: 'catalogue' as const, ...SQUAT };
+  const unknown = { ...harmful, exerciseId: randomUUID() };
+  const exercises = [{ slotIndex: 1, name: 'סקוואט' }];
+  const refusals: [Promise<unknown>, string][] = [
+    [calls.start({ commandKey: key(), exercises }), 'ACTIVE_SESSION_EXISTS'],
+    [calls.get({ sessionId: randomUUID() }), 'SESSION_NOT_FOUND'],
+    [calls.deleteSet({ sessionId, setId: randomUUID() }), 'SET_NOT_FOUND'],
+    [calls.swap({ ...slot, target: harmful }), 'SWAP_EXCLUDED'],
+    [calls.addExercise({ sessionId, commandKey: key(), target: unknown }), 'SWAP_TARGET_NOT_FOUND'],
+    [calls.reorderExercises({ sessionId, order: [squat, squat] }), 'SESSION_ORDER_STALE'],
+    [
+      calls.editExercises({
+        sessionId,
+        order: [press, squat],
+        slots: [{ sessionExerciseId: randomUUID(), addedSets: 1 }],
+      }),
+      'SESSION_EXERCISE_NOT_FOUND',
+    ],
+    [calls.confirmPartial({ sessionId }), 'SESSION_NOT_FINALIZED'],
+    [
+      calls.saveNote({ sessionId, option: 'off_day', sessionExerciseId: squat, text: '' }),
+      'SESSION_NOTE_SLOT',
+    ],
+  ];
+  for (const [call, code] of refusals) await expect(call).rejects.toMatchObject({ code });
+  expect(JSON.stringify(trainee.workouts[0]?.session.exercises)).toBe(before);
+
+  await calls.finish({ sessionId });
+  await expect(calls.skipExercise({ ...slot, value: true })).rejects.toMatchObject({
+    code: 'SESSION_NOT_LIVE',
+  });
+  await api.training.rebuildProgram({});
+  await expect(calls.resumePartial({ sessionId })).rejects.toMatchObject({ code: 'PLAN_SUPERSEDED' });
+  const old = trainee.workouts[0]?.session.workoutPlanId;
+  await expect(calls.start({ commandKey: key(), workoutPlanId: old, exercises })).rejects.toMatchObject({
+    code: 'PLAN_SUPERSEDED',
+  });
+});
+
+test('the last time is remembered: its sets are proposed, and a heavier one is a record', async () => {
+  const { api, trainee } = signedInWith('trained');
+  const { session: last } = trainee.workouts.at(-1) ?? {};
+  const [slot] = last?.exercises ?? [];
+  const { loadKg = 0 } = slot?.sets[0] ?? {};
+  const planned = { exerciseId: slot?.performedExerciseId, name: slot?.performedName ?? '' };
+  const { session } = await api.workoutSession.start({
+    commandKey: key(),
+    exercises: [{ slotIndex: 1, ...planned }],
+  });
+  const sessionId = session.id;
+  const { entries } = await api.workoutSession.priorSets({ sessionId });
+  expect(entries).toMatchObject([{ exerciseId: planned.exerciseId, sets: [{ ordinal: 1, loadKg }, {}, {}] }]);
+
+  const sessionExerciseId = session.exercises[0]?.id ?? '';
+  const heavier = (loadKg ?? 0) + 10;
+  await api.workoutSession.logSet({
+    sessionId,
+    commandKey: key(),
+    sessionExerciseId,
+    reps: 5,
+    loadKg: heavier,
+  });
+  await api.workoutSession.finish({ sessionId });
+  const { records } = await api.workoutSession.records({ sessionId });
+  expect(records).toMatchObject([{ sessionExerciseId, loadKg: heavier, reps: 5, previousLoadKg: loadKg }]);
+});
+
+test('a workout that was left open waits for the trainee to keep it, go on or drop it', async () => {
+  const { api } = signedInWith('joined');
+  const { sessionId, squat } = await begin(api);
+  await api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId: squat, reps: 8 });
+  const now = clock.now();
+  clock.set(new Date(now.getTime() + 24 * 3_600_000));
+  expect(await api.workoutSession.active()).toEqual({ session: null });
+  expect((await api.workoutSession.pendingPartial()).session).toMatchObject({
+    id: sessionId,
+    status: 'completed_partial',
+    completionReason: 'inactivity_timeout',
+  });
+  await api.workoutSession.resumePartial({ sessionId });
+  expect((await api.workoutSession.active()).session?.id).toBe(sessionId);
+  await api.workoutSession.finish({ sessionId });
+  expect(await api.workoutSession.pendingPartial()).toEqual({ session: null });
+  clock.set(now);
+
+  const other = signedInWith('joined', 'leftOpenWorkout');
+  const left = (await other.api.workoutSession.pendingPartial()).session;
+  await other.api.workoutSession.confirmPartial({ sessionId: left?.id ?? '' });
+  expect(await other.api.workoutSession.pendingPartial()).toEqual({ session: null });
+});

@@ -1,0 +1,68 @@
+import type {
+  WorkoutSessionCompletionReason,
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+} from '@/contracts/workoutSession/records';
+import { clock } from '../../clock';
+import type { Trainee } from '../../trainee';
+import type { Workout } from './records';
+
+const HOUR_MS = 3_600_000;
+/** Somebody who has done nothing for so long has left the workout open. */
+const LEFT_OPEN_AFTER_MS = 6 * HOUR_MS;
+
+export const workoutOf = ({ workouts }: Trainee, sessionId: string): Workout | undefined =>
+  workouts.find(({ session }) => session.id === sessionId);
+
+/** The one that runs now. One that was left open ends here. */
+export function liveWorkout({ workouts }: Trainee): Workout | undefined {
+  const live = workouts.find(({ session }) => session.status === 'in_progress');
+  if (!live) return undefined;
+  const lastActivity = new Date(live.session.lastActivityAt);
+  if (clock.now().getTime() - lastActivity.getTime() < LEFT_OPEN_AFTER_MS) return live;
+  endWorkout(live.session, 'inactivity_timeout', lastActivity);
+  return undefined;
+}
+
+export const finishedWorkouts = (trainee: Trainee): Workout[] => {
+  const live = liveWorkout(trainee);
+  return trainee.workouts.filter((workout) => workout !== live);
+};
+
+export function endWorkout(
+  session: WorkoutSessionView,
+  reason: WorkoutSessionCompletionReason,
+  at: Date,
+): void {
+  for (const slot of session.exercises) {
+    slot.outcome = hasWorked(slot) ? 'completed' : 'not_attempted_due_to_session_end';
+  }
+  const isWhole = session.exercises.every((slot) => hasWorked(slot) || slot.skippedAt);
+  Object.assign(session, {
+    status: isWhole && reason === 'user_finished' ? 'completed' : 'completed_partial',
+    completionReason: reason,
+    // Who ends a workout knows that it is over.
+    reasonConfirmed: reason === 'user_finished',
+    finalizedAt: at.toISOString(),
+    durationSeconds: Math.round((at.getTime() - Date.parse(session.startedAt)) / 1000),
+  } satisfies Partial<WorkoutSessionView>);
+}
+
+const workingSets = ({ sets }: WorkoutSessionExercise) => sets.filter(({ setKind }) => setKind === 'working');
+const hasWorked = (slot: WorkoutSessionExercise) => workingSets(slot).length > 0;
+
+/** Follows a change of the sets. */
+export function recount(session: WorkoutSessionView): void {
+  for (const slot of session.exercises) {
+    slot.sets.forEach((set, place) => {
+      set.setIndex = place + 1;
+    });
+  }
+  const sets = session.exercises.flatMap(workingSets);
+  session.completedExercises = session.exercises.filter(hasWorked).length;
+  session.workingSetCount = sets.length;
+  session.workingVolumeKg = sets.reduce(
+    (sum, { reps, loadKg, durationSeconds }) => (durationSeconds ? sum : sum + reps * (loadKg ?? 0)),
+    0,
+  );
+}

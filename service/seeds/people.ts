@@ -1,0 +1,23 @@
+import { isTestPoolAlias, parsePhoneAlias } from '@/contracts/shared/phoneNumbers';
+import type { SeedPiece } from './seeds';
+
+/** Who answers behind the "+" of the test phone. All other numbers are new trainees. */
+export const PEOPLE: Record<number, { who: string; pieces: SeedPiece[] }> = {
+  20: { who: 'stopped in the middle of the interview', pieces: ['intakeOpen'] },
+  30: { who: 'has trained for three weeks', pieces: ['trained'] },
+  31: { who: 'has trained, and eaten today', pieces: ['trained', 'mealsToday'] },
+  32: { who: 'is in the middle of a workout', pieces: ['trained', 'runningWorkout'] },
+  33: { who: "left yesterday's workout open", pieces: ['trained', 'leftOpenWorkout'] },
+  34: { who: 'comes back after a long break', pieces: ['trained', 'onBreak'] },
+  35: { who: 'has answered everything, but has no programme', pieces: ['noProgram'] },
+  36: { who: 'wants a programme that takes more time', pieces: ['noProgram', 'demanding'] },
+  37: { who: 'has hurt a knee since the programme was built', pieces: ['trained', 'injuredSince'] },
+  38: { who: 'is offered a lighter week', pieces: ['trained', 'reviewDue'] },
+  39: { who: 'has a session of everything today, with short rests', pieces: ['variedProgram', 'trained'] },
+  40: { who: 'has an injury that was never explained', pieces: ['unexplainedInjury', 'trained'] },
+};
+
+export function piecesOfPhone(phone: string): SeedPiece[] {
+  const alias = parsePhoneAlias(phone);
+  return (alias && isTestPoolAlias(alias) && PEOPLE[Number(alias.suffix)]?.pieces) || [];
+}

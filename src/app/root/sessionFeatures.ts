@@ -1,0 +1,18 @@
+import type { SessionFeatures } from '@/session/traineeSession';
+
+/**
+ * What the features do when a session begins or ends. Loaded with the first screen: a feature's own code is fetched
+ * here by `import()`, when it is needed.
+ */
+export const SESSION_FEATURES: SessionFeatures = {
+  endings: {
+    programChanged: async () => (await import('@/domain/program/programChanged')).clearProgramChanged(),
+    mealPhotoFlow: async () => (await import('@/domain/meals/flow/mealPhotoFlow')).closeMealPhotoFlow(),
+  },
+  purges: {
+    mealPlates: async (sessionId) =>
+      (await import('@/domain/meals/photos/keptPlates')).purgeLoggedMealPhotoData(sessionId),
+  },
+  prepareLoggedMealPhotoSession: async (session) =>
+    (await import('@/domain/meals/underWay/prepareMealSession')).prepareMealSession(session),
+};

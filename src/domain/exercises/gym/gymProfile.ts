@@ -1,0 +1,54 @@
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeGymProfile, TraineeGymSaveInput } from '@/contracts/exercises/gym';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { useSession } from '@/session/useSession';
+
+const gymProfileQuery = (api: TraineeApiClient) =>
+  queryOptions({ queryKey: queryKeys.gymProfile, queryFn: () => api.gym.get() });
+
+/** What there is to train with, at home and at the gym. */
+export function useGymProfile() {
+  const { api } = useSession();
+  return useQuery(gymProfileQuery(api));
+}
+
+/** For screens that lead to the gym's. */
+export function usePrefetchGymProfile(): void {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  useEffect(() => {
+    queryClient.prefetchQuery(gymProfileQuery(api));
+  }, [api, queryClient]);
+}
+
+const withPatch = (
+  profile: TraineeGymProfile | undefined,
+  { location, patch }: TraineeGymSaveInput,
+): TraineeGymProfile | undefined =>
+  profile && {
+    locations: profile.locations.map((one) =>
+      one.location === location ? { ...one, capability: { ...one.capability, ...patch } } : one,
+    ),
+  };
+
+/** Saves facts of one location. What exercises fit depends on them, so the lists of exercises are read anew. */
+export function useSaveGym() {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  return useMutation({
+    mutationFn: (input: TraineeGymSaveInput) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.gymProfile],
+        paint: () =>
+          queryClient.setQueryData<TraineeGymProfile>(queryKeys.gymProfile, (held) => withPatch(held, input)),
+        send: () => api.gym.save(input),
+      }),
+    onSuccess: () => {
+      queryClient.invalidateQueries({ queryKey: queryKeys.exerciseSuggestionsRoot });
+      queryClient.invalidateQueries({ queryKey: queryKeys.exercisePalette });
+    },
+  });
+}

@@ -1,0 +1,66 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import type { RelogMealInput } from '@/contracts/nutrition/favourites';
+import { randomUUID } from '@/platform/crypto';
+import type { LocalDate } from '@/session/days/dates';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { seedDay } from '../ledger/committedDay';
+import { invalidateMealLedger } from '../ledger/mealMutations';
+import { useLoggedMealWrites } from '../useLoggedMealWrites';
+
+export type MealSource = RelogMealInput['from'];
+
+const MOST_RETRIES = 2;
+
+/** Logs a favourite or an earlier meal once more. Answers whether it was logged. */
+export function useAddMealAgain() {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const { deleteMeal } = useLoggedMealWrites();
+  const relog = useMutation({
+    // The request keeps its id, so that an answer that was lost doesn't log the meal twice.
+    mutationFn: (input: RelogMealInput) => api.nutrition.relogMeal(input),
+    retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
+  });
+
+  async function takeBack(mealId: string) {
+    try {
+      await deleteMeal(mealId);
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      console.error('[my-meals] taking back an added meal failed', { mealId }, error);
+      showToast(t('app:loggedMeal.deleteFailed'), { tone: 'failure' });
+    }
+  }
+
+  async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {
+    try {
+      const answer = await relog.mutateAsync({
+        from,
+        requestId: randomUUID(),
+        ...(localDate && { localDate }),
+      });
+      if (answer.status === 'not_found') {
+        client.invalidateQueries({ queryKey: queryKeys.favoriteMeals });
+        showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
+        return false;
+      }
+      seedDay(client, answer.day);
+      invalidateMealLedger(client);
+      showToast(t('app:nutrition.myMeals.added'), {
+        action: { label: t('common:actions.cancel'), run: () => void takeBack(answer.mealId) },
+      });
+      return true;
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return false;
+      console.warn('[my-meals] adding a meal again failed', error);
+      showToast(t('app:nutrition.myMeals.addFailed'), { tone: 'failure' });
+      return false;
+    }
+  }
+  return { add, adding: relog.isPending };
+}

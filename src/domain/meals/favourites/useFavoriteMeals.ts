@@ -1,0 +1,69 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { FavoriteMeals } from '@/contracts/nutrition/favourites';
+import { FAVORITE_MEALS_MAX } from '@/contracts/nutrition/limits';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { FAVORITE_MEAL_WRITE_KEY } from '../ledger/mealMutations';
+
+const { favoriteMeals: LIST } = queryKeys;
+
+export function useFavoriteMeals(enabled = true) {
+  const { api } = useSession();
+  return useQuery({ queryKey: LIST, queryFn: () => api.nutrition.favoriteMeals({}), enabled });
+}
+
+function tellFailure(error: unknown): void {
+  if (errorCode(error) === SESSION_CHANGED) return;
+  console.warn('[my-meals] changing the list failed', error);
+  showToast(t('app:nutrition.myMeals.changeFailed'), { tone: 'failure' });
+}
+
+/** Adds to the trainee's list of favourites and takes from it. Both tell how it went by themselves. */
+export function useFavoriteMealWrites() {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const change = (next: (list: FavoriteMeals) => FavoriteMeals) =>
+    client.setQueryData<FavoriteMeals>(LIST, (list) => list && next(list));
+
+  const save = useMutation({
+    mutationKey: FAVORITE_MEAL_WRITE_KEY,
+    mutationFn: (mealId: string) => api.nutrition.saveFavoriteMeal({ mealId }),
+    onSuccess(answer) {
+      if (answer.status === 'saved') {
+        const { favorite } = answer;
+        change(({ saved, loved }) => ({
+          saved: [favorite, ...saved.filter(({ id }) => id !== favorite.id)],
+          loved,
+        }));
+        showToast(t('app:loggedMeal.savedToMyMeals'));
+      } else if (answer.status === 'full') {
+        showToast(t('app:nutrition.myMeals.full', { max: FAVORITE_MEALS_MAX }), { tone: 'notice' });
+      } else showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
+    },
+    onError: tellFailure,
+    onSettled: () => client.invalidateQueries({ queryKey: LIST }),
+  });
+  const remove = useMutation({
+    mutationKey: FAVORITE_MEAL_WRITE_KEY,
+    mutationFn: (favoriteMealId: string) =>
+      writeOptimistically(client, {
+        reads: [LIST],
+        paint: () =>
+          change(({ saved, loved }) => ({ saved: saved.filter(({ id }) => id !== favoriteMealId), loved })),
+        send: () => api.nutrition.removeFavoriteMeal({ favoriteMealId }),
+      }),
+    onSuccess: () => showToast(t('app:loggedMeal.removedFromMyMeals')),
+    onError: tellFailure,
+  });
+  const settled = (write: Promise<unknown>): Promise<void> => write.then(nothing, nothing);
+  return {
+    save: (mealId: string) => settled(save.mutateAsync(mealId)),
+    remove: (favoriteMealId: string) => settled(remove.mutateAsync(favoriteMealId)),
+  };
+}
+
+const nothing = () => {};

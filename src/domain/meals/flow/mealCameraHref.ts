@@ -1,0 +1,1 @@
+export const MEAL_CAMERA_HREF = '/meal-camera';

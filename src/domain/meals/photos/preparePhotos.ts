@@ -1,0 +1,104 @@
+import type { MealPhotoImage, MealPhotoMediaType } from '@/contracts/nutrition/photoReading';
+import { blurhashOf } from '@/platform/blurhash';
+import { readFileBase64 } from '@/platform/files';
+import { measurePicture, type PictureSize, toWebp } from '@/platform/imageEditor';
+import type { MealPhotoSubject } from './mealPhotoSubject';
+import { stageMealPhotoBytes } from './stagedPhotos';
+
+/** In pixels. */
+export const MEAL_PHOTO_LONG_EDGE = 1568;
+export const MEAL_PHOTO_QUALITY = 0.7;
+const THUMBNAIL_LONG_EDGE = 32;
+const THUMBNAIL_QUALITY = 0.8;
+
+const WIRE_TYPES: Record<string, MealPhotoMediaType> = {
+  'image/png': 'image/png',
+  'image/heic': 'image/heic',
+  'image/heif': 'image/heic',
+  'image/webp': 'image/webp',
+};
+
+/** What the service is told of a picture's type. */
+export const wireMediaType = (mimeType: string | undefined): MealPhotoMediaType =>
+  WIRE_TYPES[mimeType ?? ''] ?? 'image/jpeg';
+
+const longEdge = ({ width, height }: PictureSize, edge: number) =>
+  width >= height ? { width: edge } : { height: edge };
+
+/** Makes a picture among the working files; null when it came out without bytes. */
+async function makeWebp(...edit: Parameters<typeof toWebp>): Promise<{ uri: string; base64: string } | null> {
+  const made = await toWebp(...edit);
+  return made.base64
+    ? { uri: stageMealPhotoBytes(made.base64, '.webp', made.uri), base64: made.base64 }
+    : null;
+}
+
+async function withThumbnail(subject: MealPhotoSubject, size: PictureSize): Promise<MealPhotoSubject> {
+  if (subject.thumbnailUri) return subject;
+  try {
+    const made = await makeWebp(subject.uri, {
+      resize: longEdge(size, THUMBNAIL_LONG_EDGE),
+      quality: THUMBNAIL_QUALITY,
+    });
+    if (!made) return subject;
+    const blurhash = await blurhashOf(made.uri);
+    return { ...subject, thumbnailUri: made.uri, ...(blurhash && { blurhash }) };
+  } catch {
+    return subject;
+  }
+}
+
+/** A shot that can't be made smaller is sent as it is. */
+async function compressed(subject: MealPhotoSubject): Promise<MealPhotoSubject> {
+  try {
+    const size = await measurePicture(subject.uri);
+    if (Math.max(size.width, size.height) <= MEAL_PHOTO_LONG_EDGE) return await withThumbnail(subject, size);
+    const made = await makeWebp(subject.uri, {
+      resize: longEdge(size, MEAL_PHOTO_LONG_EDGE),
+      quality: MEAL_PHOTO_QUALITY,
+    });
+    if (!made) return subject;
+    return await withThumbnail({ ...subject, ...made, mimeType: 'image/webp', temporaryFile: true }, size);
+  } catch {
+    return subject;
+  }
+}
+
+/** What the camera's window showed, cut out of the shot itself: the frame counts in its pixels. */
+async function framed(
+  shot: MealPhotoSubject,
+  frame: NonNullable<MealPhotoSubject['frame']>,
+): Promise<{ uri: string; base64: string }> {
+  const made = await makeWebp(shot.uri, {
+    crop: frame,
+    resize: longEdge(frame, MEAL_PHOTO_LONG_EDGE),
+    quality: MEAL_PHOTO_QUALITY,
+  });
+  if (!made) throw new Error('the framed copy encoded to no bytes');
+  return made;
+}
+
+export type PreparedPhoto = { subject: MealPhotoSubject; image: MealPhotoImage };
+
+async function prepare(shot: MealPhotoSubject): Promise<PreparedPhoto> {
+  const subject = await compressed(shot);
+  if (shot.framedUri || !shot.frame) {
+    const [uri, mediaType] = shot.framedUri
+      ? [shot.framedUri, 'image/webp' as const]
+      : [subject.uri, wireMediaType(subject.mimeType)];
+    const known = shot.framedUri ? undefined : subject.base64;
+    return { subject, image: { imageBase64: known ?? (await readFileBase64(uri)), mediaType } };
+  }
+  const { uri, base64 } = await framed(shot, shot.frame);
+  return {
+    subject: { ...subject, framedUri: uri },
+    image: { imageBase64: base64, mediaType: 'image/webp' },
+  };
+}
+
+/** One after another: each takes much memory. */
+export async function preparePhotos(shots: readonly MealPhotoSubject[]): Promise<PreparedPhoto[]> {
+  const prepared: PreparedPhoto[] = [];
+  for (const shot of shots) prepared.push(await prepare(shot));
+  return prepared;
+}

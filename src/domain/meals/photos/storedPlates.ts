@@ -1,0 +1,48 @@
+import { MEAL_PHOTO_MAX_IMAGES } from '@/contracts/nutrition/limits';
+import type { KeptPlate } from './plateFiles';
+
+/** Meal id to its plates, the meal kept last at the end. */
+export type PlatesByMeal = Readonly<Record<string, readonly KeptPlate[]>>;
+
+export const MAX_REMEMBERED = 60;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What a stored value tells of plates that are still there. An older version stored their addresses alone. */
+function storedPlates(files: readonly string[], value: unknown): KeptPlate[] {
+  const candidates = Array.isArray(value) ? value : [value];
+  return candidates.slice(0, MEAL_PHOTO_MAX_IMAGES).flatMap((candidate): KeptPlate | [] => {
+    const { uri, thumbnailUri, blurhash } = isRecord(candidate)
+      ? candidate
+      : { uri: candidate, thumbnailUri: null, blurhash: null };
+    if (typeof uri !== 'string' || !files.includes(uri)) return [];
+    return {
+      uri,
+      ...(typeof thumbnailUri === 'string' && files.includes(thumbnailUri) && { thumbnailUri }),
+      ...(typeof blurhash === 'string' && blurhash && { blurhash }),
+    };
+  });
+}
+
+/** The stored record as far as it holds: the cache may have been cleared beneath it. */
+export function parsePlates(stored: unknown, files: readonly string[]): PlatesByMeal {
+  if (!isRecord(stored)) return {};
+  const meals = Object.entries(stored)
+    .slice(-MAX_REMEMBERED)
+    .map(([mealId, value]) => [mealId, storedPlates(files, value)] as const);
+  return Object.fromEntries(meals.filter(([, plates]) => plates.length > 0));
+}
+
+export const withoutMeal = (record: PlatesByMeal, ...mealIds: string[]): PlatesByMeal =>
+  Object.fromEntries(Object.entries(record).filter(([mealId]) => !mealIds.includes(mealId)));
+
+/** The meal as the newest of all; the oldest gives way to it. */
+export const withNewestMeal = (
+  record: PlatesByMeal,
+  mealId: string,
+  plates: readonly KeptPlate[],
+): PlatesByMeal =>
+  Object.fromEntries(
+    [...Object.entries(withoutMeal(record, mealId)), [mealId, plates] as const].slice(-MAX_REMEMBERED),
+  );

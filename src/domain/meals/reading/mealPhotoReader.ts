@@ -1,0 +1,169 @@
+import { onlineManager } from '@tanstack/react-query';
+import { onAppStateChange } from '@/platform/appState';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { type SessionTools, sessionObject } from '@/session/sessionObject';
+import type { MealPhotoFlow, ReadingPhase, ReviewPhase } from '../flow/flowPhases';
+import {
+  getMealPhotoFlow,
+  letMealPhotoWait,
+  mealPhotoFailed,
+  mealPhotoRead,
+  mealPhotoReviseFailed,
+  retryMealPhotoRead,
+  startMealPhotoRead,
+  subscribeMealPhotoFlow,
+} from '../flow/mealPhotoFlow';
+import { foodDayNow } from '../ledger/foodDayNow';
+import { mealsUnderWay } from '../underWay/mealsUnderWay';
+import { analyzeMealPhoto } from './analyzeMealPhoto';
+import { hasAnswersToSend, nextStep } from './reviewRules';
+import { type RevisionOutcome, reviseDraft } from './reviseDraft';
+import { saveDraft } from './saveDraft';
+import { READ_STALLED } from './stallCeiling';
+
+/** After the last change of an answer. */
+export const ANSWER_SETTLE_MS = 1_200;
+const RETRY_DELAY_MS = 1_500;
+
+/** The service has said its last word about a capture, or the trainee has. */
+const OVER: readonly MealPhotoFlow['phase'][] = ['idle', 'landed', 'refused'];
+
+const answersOf = (flow: MealPhotoFlow) => (flow.phase === 'review' ? flow.corrections?.answers : undefined);
+
+/**
+ * Carries the meal of the photo flow to the service and back: reads its shots, sends answers, and saves it. It goes on
+ * whatever the trainee looks at meanwhile, so that a meal takes one press.
+ */
+export const mealPhotoReader = sessionObject((tools: SessionTools) => {
+  let before: MealPhotoFlow = { phase: 'idle' };
+  let settling: ReturnType<typeof setTimeout> | undefined;
+  /** The capture that is under way, kept on the device until its meal has landed. */
+  let capture: string | null = null;
+  /** A capture whose connection broke was read once more by itself. */
+  let readAgain: string | null = null;
+  /** The phone was put away while it was read, and may have stopped everything. */
+  let wasAway = false;
+
+  async function read(reading: ReadingPhase): Promise<void> {
+    const { readId, subjects, page, note, captureKey } = reading;
+    try {
+      const answer = await analyzeMealPhoto(tools, reading);
+      if (answer) mealPhotoRead(readId, answer);
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      console.warn('[meal-photo] analyzeMealPhoto failed', { shots: subjects.length }, error);
+      const broke = isTransportFailure(error);
+      const unanswered = broke || errorCode(error) === READ_STALLED;
+      if ((broke && readAgain !== captureKey) || (unanswered && wasAway)) {
+        readAgain = captureKey;
+        wasAway = false;
+        await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+        const flow = getMealPhotoFlow();
+        if (flow.phase === 'reading' && flow.readId === readId) {
+          startMealPhotoRead(flow.subjects, { page, note, captureKey });
+        }
+      } else mealPhotoFailed(readId, error, unanswered);
+    }
+  }
+
+  const currentReview = (): ReviewPhase | null => {
+    const flow = getMealPhotoFlow();
+    return flow.phase === 'review' ? flow : null;
+  };
+
+  async function revise(sentence?: string): Promise<RevisionOutcome> {
+    const review = currentReview();
+    if (!review || review.revising) return { status: 'skipped' };
+    return reviseDraft(tools, review, sentence);
+  }
+
+  async function save(name?: string | null): Promise<string | null> {
+    const review = currentReview();
+    return review && saveDraft(tools, review, name);
+  }
+
+  async function sendAnswers(): Promise<void> {
+    const review = currentReview();
+    const sent = review && hasAnswersToSend(review) ? await revise() : null;
+    // Nothing went out that could end the waiting for it.
+    if ((!sent || sent.status === 'skipped') && currentReview()?.settling) mealPhotoReviseFailed();
+  }
+
+  function attend(review: ReviewPhase, previous: MealPhotoFlow): void {
+    const isNew = previous.phase !== 'review' || previous.reading.draftId !== review.reading.draftId;
+    if (isNew && (hasAnswersToSend(review) || review.settling)) return void sendAnswers();
+    const ended = previous.phase === 'review' && previous.revising && !review.revising;
+    if (review.revising) clearTimeout(settling);
+    else if ((ended || answersOf(previous) !== answersOf(review)) && hasAnswersToSend(review)) {
+      clearTimeout(settling);
+      settling = setTimeout(sendAnswers, ANSWER_SETTLE_MS);
+    }
+    const step = nextStep(review);
+    if (step === 'save') void save();
+    else if (step === 'wait') letMealPhotoWait();
+  }
+
+  /** Should the app be closed over it, the next start finds the capture. */
+  function keepCapture(flow: MealPhotoFlow): void {
+    if (flow.phase === 'reading') {
+      if (before.phase === 'reading' && before.subjects === flow.subjects) return;
+      const { captureKey, subjects, note } = flow;
+      if (capture !== null && capture !== captureKey) mealsUnderWay.end(capture);
+      capture = captureKey;
+      mealsUnderWay.begin({
+        kind: 'photo',
+        requestId: captureKey,
+        localDate: foodDayNow(tools.queryClient),
+        shots: subjects.map(({ uri, mimeType, frame, framedUri, scan }) => ({
+          uri,
+          mimeType,
+          frame,
+          framedUri,
+          scan,
+        })),
+        ...(note && { note }),
+      });
+    } else if (capture !== null && OVER.includes(flow.phase)) {
+      mealsUnderWay.end(capture);
+      capture = null;
+    }
+  }
+
+  function follow(): void {
+    const flow = getMealPhotoFlow();
+    const previous = before;
+    if (!tools.isCurrent()) leave();
+    if (!tools.isCurrent() || flow === previous) return;
+    keepCapture(flow);
+    before = flow;
+    if (flow.phase === 'reading') {
+      if (previous.phase === 'reading' && previous.readId === flow.readId) return;
+      wasAway = false;
+      void read(flow);
+    } else if (flow.phase === 'review') attend(flow, previous);
+    else clearTimeout(settling);
+  }
+
+  /** A reading that was cut off goes on when the connection or the trainee is back. */
+  function goOn(): void {
+    const flow = getMealPhotoFlow();
+    if (tools.isCurrent() && flow.phase === 'failed' && flow.unanswered) retryMealPhotoRead();
+  }
+
+  const endings = [
+    subscribeMealPhotoFlow(follow),
+    onlineManager.subscribe((isOnline) => isOnline && goOn()),
+    onAppStateChange((state) => {
+      if (state === 'active') goOn();
+      else wasAway = true;
+    }),
+  ];
+  function leave(): void {
+    clearTimeout(settling);
+    for (const end of endings) end();
+  }
+
+  follow();
+  return { revise, save };
+});

@@ -1,0 +1,82 @@
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import type { SessionTools } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
+import { EMPTY_MEAL_CORRECTIONS } from '../amounts/corrections';
+import type { Answers } from '../amounts/itemBases';
+import { landedDraftId, type ReviewPhase } from '../flow/flowPhases';
+import {
+  closeMealPhotoFlow,
+  getMealPhotoFlow,
+  mealPhotoRevised,
+  mealPhotoReviseFailed,
+  mealPhotoRevising,
+} from '../flow/mealPhotoFlow';
+import { landCommitted } from './landCommitted';
+
+export type RevisionOutcome =
+  | { status: 'applied'; sentenceRead: boolean }
+  /** Nothing was sent, or nobody waits for the answer any more. */
+  | { status: 'skipped' }
+  | { status: 'expired' }
+  | { status: 'failed' };
+
+const SKIPPED: RevisionOutcome = { status: 'skipped' };
+
+/** The answers that the service can place, as it takes them. */
+export const answersTo = ({ reading: { questions } }: ReviewPhase, answers: Answers) =>
+  questions
+    .filter(({ id }) => Object.hasOwn(answers, id))
+    .map(({ id }) => ({ questionId: id, option: answers[id] ?? '' }));
+
+const tellFailure = (key: 'expired' | 'answerUnapplied' | 'sentenceUnread' | 'reviseFailed') =>
+  showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });
+
+/** Has the service read the draft again, with the trainee's answers and a sentence of theirs. */
+export async function reviseDraft(
+  tools: SessionTools,
+  review: ReviewPhase,
+  sentence?: string,
+): Promise<RevisionOutcome> {
+  if (getMealPhotoFlow() !== review) return SKIPPED;
+  const { reading, corrections = EMPTY_MEAL_CORRECTIONS } = review;
+  const answers = answersTo(review, corrections.answers);
+  if (answers.length === 0 && !sentence) return SKIPPED;
+  const revisionId = mealPhotoRevising();
+  if (revisionId === null) return SKIPPED;
+
+  const isAwaited = () => {
+    const flow = getMealPhotoFlow();
+    return flow.phase === 'review' && flow.revising && flow.revisionId === revisionId;
+  };
+  try {
+    const { draftId } = reading;
+    const revision = await tools.api.nutrition.reviseMealPhotoDraft({
+      draftId,
+      answers,
+      ...(sentence && { sentence }),
+    });
+    if (revision.status === 'revised') {
+      landCommitted(tools, draftId, revision.committed, (flow) => landedDraftId(flow) === draftId);
+    }
+    if (!isAwaited()) return SKIPPED;
+    if (revision.status === 'expired') {
+      tellFailure('expired');
+      closeMealPhotoFlow();
+      return { status: 'expired' };
+    }
+    const sentIds = answers.map(({ questionId }) => questionId);
+    const isUnheard = revision.questions.some(({ id }) => sentIds.includes(id));
+    const sentenceRead = revision.sentenceRead !== false;
+    if (isUnheard) tellFailure('answerUnapplied');
+    else if (!sentenceRead) tellFailure('sentenceUnread');
+    mealPhotoRevised(revision, corrections, sentIds);
+    return { status: 'applied', sentenceRead };
+  } catch (error) {
+    if (errorCode(error) === SESSION_CHANGED || !isAwaited()) return SKIPPED;
+    console.error('[meal-photo] reviseMealPhotoDraft failed', error);
+    tellFailure('reviseFailed');
+    mealPhotoReviseFailed(corrections.answers);
+    return { status: 'failed' };
+  }
+}

@@ -1,0 +1,74 @@
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import type { SessionTools } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
+import { EMPTY_MEAL_CORRECTIONS, reviewCorrections } from '../amounts/corrections';
+import type { ReviewPhase } from '../flow/flowPhases';
+import {
+  beginMealPhotoSave,
+  getMealPhotoFlow,
+  mealPhotoRevised,
+  mealPhotoSaved,
+  mealPhotoSaveFailed,
+} from '../flow/mealPhotoFlow';
+import { OPTIMISTIC_MEAL_PREFIX } from '../ledger/optimisticMeal';
+import { reportMealPhoto } from './reportMealPhoto';
+import { answersTo } from './reviseDraft';
+
+const tellFailure = (key: 'saveFailed' | 'expired' | 'nothingToLog') =>
+  showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });
+
+const isOver = () => getMealPhotoFlow().phase === 'idle';
+
+/** Saves the reviewed meal, and tells what came in its way. Null unless it was logged. */
+export async function saveDraft(
+  tools: SessionTools,
+  review: ReviewPhase,
+  typedName?: string | null,
+): Promise<string | null> {
+  if (getMealPhotoFlow() !== review || review.revising || review.unappliedAnswers?.length) return null;
+  const { reading, subjects, manual, corrections = EMPTY_MEAL_CORRECTIONS } = review;
+  const { draftId, items, mealName, committed } = reading;
+  const { states, pins, answers } = corrections;
+  const name = typedName?.trim() || undefined;
+  const named = name && name !== mealName ? { name } : {};
+  const plateUri = subjects[0]?.uri;
+
+  const hold = beginMealPhotoSave(corrections, committed?.mealId ?? OPTIMISTIC_MEAL_PREFIX + draftId);
+  const report = reportMealPhoto(tools, {
+    draftId,
+    corrections: reviewCorrections(items, states, pins),
+    answers: answersTo(review, answers),
+    ...named,
+    ...(!manual && {
+      optimistic: { reading, states, pins, answers, ...named, ...(plateUri && { plateUri }) },
+    }),
+  });
+  try {
+    const answer = await report;
+    switch (answer.status) {
+      case 'committed':
+      case 'added':
+        return mealPhotoSaved(hold, answer.mealId) || !manual ? answer.mealId : null;
+      case 'needs_clarification':
+        if (mealPhotoSaveFailed(hold)) {
+          mealPhotoRevised(answer, corrections);
+          showToast(t('app:nutrition.photo.stillAsking'), { tone: 'notice' });
+        }
+        return null;
+      default:
+        if (mealPhotoSaved(hold, null) || isOver()) {
+          tellFailure(answer.status === 'expired' ? 'expired' : 'nothingToLog');
+        }
+        return null;
+    }
+  } catch (error) {
+    if (errorCode(error) === SESSION_CHANGED) {
+      hold.dispose();
+      return null;
+    }
+    console.error('[meal-photo] reportMealPhoto failed', { draftId }, error);
+    if (mealPhotoSaveFailed(hold) || isOver()) tellFailure('saveFailed');
+    return null;
+  }
+}

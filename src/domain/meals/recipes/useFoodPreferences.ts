@@ -1,0 +1,41 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+
+type NewPreference = Parameters<TraineeApiClient['profile']['foodPreferenceAdd']>[0];
+
+export function useFoodPreferences() {
+  const { api } = useSession();
+  return useQuery({
+    queryKey: queryKeys.foodPreferences,
+    queryFn: () => api.profile.foodPreferences({}),
+  });
+}
+
+/** A write is done when the lists that follow from it are there, so that the next press sees them. */
+function useRefresh() {
+  const client = useQueryClient();
+  return () =>
+    Promise.all(
+      [queryKeys.foodPreferences, queryKeys.mealDiscoveryRoot].map((queryKey) =>
+        client.invalidateQueries({ queryKey }),
+      ),
+    );
+}
+
+export function useAddFoodPreference() {
+  const { api } = useSession();
+  return useMutation({
+    mutationFn: (preference: NewPreference) => api.profile.foodPreferenceAdd(preference),
+    onSuccess: useRefresh(),
+  });
+}
+
+export function useRemoveFoodPreference() {
+  const { api } = useSession();
+  return useMutation({
+    mutationFn: (id: string) => api.profile.foodPreferenceRemove({ id }),
+    onSuccess: useRefresh(),
+  });
+}

@@ -1,0 +1,30 @@
+import type { MealJobStatus } from '@/contracts/nutrition/readingProcedures';
+
+/** A meal that the service reads in the background. */
+export type BackgroundMealJob = {
+  /** Until the service has answered, the id of the request. */
+  jobId: string;
+  status: MealJobStatus;
+  /** Known as soon as the meal is saved, which may be before the job is over. */
+  mealId: string | null;
+  /** When this screen first learned of its end (epoch milliseconds). */
+  arrivedAt?: number;
+};
+
+export const isUnderWay = ({ status }: Pick<BackgroundMealJob, 'status'>): boolean =>
+  status === 'queued' || status === 'processing';
+
+/** What a day shows in place of meals that aren't in it yet. Drafts that wait for a review have a list of their own. */
+export function inFlightMealRows(
+  jobs: readonly BackgroundMealJob[] | undefined,
+  ledger: { mealIds: ReadonlySet<string>; updatedAt: number } | undefined,
+): { id: string; name: null }[] {
+  const isAwaited = (job: BackgroundMealJob) => {
+    if (job.status === 'needs_review') return false;
+    if (job.mealId === null) return isUnderWay(job);
+    if (!ledger || ledger.mealIds.has(job.mealId)) return false;
+    // A ledger read since then without it: the meal went into another day.
+    return job.arrivedAt === undefined || ledger.updatedAt <= job.arrivedAt;
+  };
+  return (jobs ?? []).filter(isAwaited).map(({ jobId }) => ({ id: jobId, name: null }));
+}

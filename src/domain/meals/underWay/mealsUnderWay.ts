@@ -1,0 +1,61 @@
+import { createSharedState } from '@/platform/sharedState';
+import type { LocalDate } from '@/session/days/dates';
+import { keptState } from '@/session/keptState';
+import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
+
+type Told = { requestId: string; localDate?: LocalDate };
+/** Under its capture key: the service takes the same capture for the same meal, however it comes. */
+export type PhotoUnderWay = Told & {
+  kind: 'photo';
+  shots: Pick<MealPhotoSubject, 'uri' | 'mimeType' | 'frame' | 'framedUri' | 'scan'>[];
+  note?: string;
+};
+export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
+export type MealUnderWay = PhotoUnderWay | SentenceUnderWay;
+
+const isMeal = (value: unknown): value is MealUnderWay => {
+  if (typeof value !== 'object' || value === null) return false;
+  const { requestId, kind, sentence, shots } = value as Partial<SentenceUnderWay & { shots: unknown }>;
+  if (typeof requestId !== 'string') return false;
+  return kind === 'text' ? typeof sentence === 'string' : Array.isArray(shots);
+};
+
+export const parseMealsUnderWay = (stored: unknown): MealUnderWay[] | null =>
+  Array.isArray(stored) ? stored.filter(isMeal) : null;
+
+export const filesUnderWay = (meals: readonly MealUnderWay[]): string[] =>
+  meals
+    .flatMap((meal) => (meal.kind === 'photo' ? meal.shots : []))
+    .flatMap(({ uri, framedUri }) => (framedUri ? [uri, framedUri] : [uri]));
+
+/** Meals that the trainee has handed in and the service hasn't answered for: they outlive an app that is closed. */
+const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
+  initial: [],
+  parse: parseMealsUnderWay,
+});
+
+/** Those that this run of the app looks after itself. */
+const ours = createSharedState<ReadonlySet<string>>(new Set());
+
+export const mealsUnderWay = {
+  subscribe: underWay.subscribe,
+
+  begin(meal: MealUnderWay): void {
+    ours.set(new Set(ours.get()).add(meal.requestId));
+    underWay.update((meals) => [...meals.filter(({ requestId }) => requestId !== meal.requestId), meal]);
+  },
+
+  end(requestId: string): void {
+    const { value, ready } = underWay.get();
+    if (ready && !value.some((meal) => meal.requestId === requestId)) return;
+    underWay.update((meals) => meals.filter((meal) => meal.requestId !== requestId));
+  },
+
+  all: (): readonly MealUnderWay[] => underWay.get().value,
+
+  /** Those that the app was closed over; none until the device's storage has answered. */
+  interrupted: (): MealUnderWay[] => {
+    const { value, ready } = underWay.get();
+    return ready ? value.filter(({ requestId }) => !ours.get().has(requestId)) : [];
+  },
+};

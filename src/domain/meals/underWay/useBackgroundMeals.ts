@@ -1,0 +1,84 @@
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { invalidateMealLedger } from '../ledger/mealMutations';
+import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
+import { useMealSubmissions } from './mealSubmissions';
+
+const MOST_FOLLOWED = 20;
+const POLL_MS = 2_000;
+const PATIENT_POLL_MS = 15_000;
+const PATIENT_AFTER_MS = 90_000;
+
+/** What is news about a job: its meal, then its end. */
+function arrivalOf({ jobId, status, mealId }: BackgroundMealJob): string | null {
+  if (!isUnderWay({ status })) return `${jobId}:${status}`;
+  return mealId ? `${jobId}:saved` : null;
+}
+
+/** Follows the meals that are read in the background, and brings the day up to date as they arrive. */
+export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence: string) => void) {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const submissions = useMealSubmissions();
+  const answered = submissions
+    .filter(({ status, jobId }) => status === 'success' && jobId !== undefined)
+    .slice(-MOST_FOLLOWED);
+  const jobIds = Array.from(new Set(answered.map(({ jobId = '' }) => jobId))).sort();
+  const latest = Math.max(0, ...answered.map(({ submittedAt }) => submittedAt));
+
+  const query = useQuery({
+    queryKey: queryKeys.backgroundMeals(jobIds),
+    queryFn: () => api.nutrition.backgroundMeals({ jobIds }),
+    enabled: enabled && jobIds.length > 0,
+    staleTime: 0,
+    retry: false,
+    // Another job makes another question; what is known of the others stays known.
+    placeholderData: keepPreviousData,
+    refetchInterval: ({ state: { data, status } }) => {
+      if (data && !data.some(isUnderWay)) return false;
+      const isLong = Date.now() - latest >= PATIENT_AFTER_MS;
+      return status === 'error' || isLong ? PATIENT_POLL_MS : POLL_MS;
+    },
+  });
+  const { data, refetch } = query;
+
+  const seen = useRef(new Set<string>());
+  const [arrivedAt, setArrivedAt] = useState<Readonly<Record<string, number>>>({});
+  const meet = useEffectEvent((jobs: readonly BackgroundMealJob[]) => {
+    const fresh = jobs.filter((job) => {
+      const arrival = arrivalOf(job);
+      return arrival !== null && !seen.current.has(arrival);
+    });
+    if (fresh.length === 0) return;
+    for (const job of fresh) seen.current.add(arrivalOf(job) ?? '');
+    const now = Date.now();
+    setArrivedAt((known) => ({ ...Object.fromEntries(fresh.map(({ jobId }) => [jobId, now])), ...known }));
+    invalidateMealLedger(client);
+
+    const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
+    for (const { jobId } of failed) {
+      const sentence = answered.find((one) => one.jobId === jobId)?.meal.sentence;
+      if (sentence) onFailedSentence(sentence);
+    }
+    if (failed.length > 0) showToast(t('app:nutrition.background.notAdded'), { tone: 'failure' });
+  });
+  useEffect(() => {
+    if (enabled && data) meet(data);
+  }, [enabled, data]);
+
+  const jobs: BackgroundMealJob[] = [
+    ...submissions.filter(({ status }) => status === 'pending').map(({ meal }) => meal.requestId),
+    ...jobIds,
+  ].map((jobId) => ({
+    jobId,
+    status: 'queued',
+    mealId: null,
+    ...data?.find((job) => job.jobId === jobId),
+    ...(arrivedAt[jobId] && { arrivedAt: arrivedAt[jobId] }),
+  }));
+  return { jobs, refetch };
+}

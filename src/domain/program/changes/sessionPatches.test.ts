@@ -1,0 +1,71 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
+import { withSessionMoved } from './sessionPatches';
+
+// Tuesday; sessions fall on Sunday, Tuesday and Thursday.
+const TODAY = '2026-03-03';
+
+const training = (state: SessionCompletionState, today: Partial<TrainingToday>, moved?: TraineeWeekday) =>
+  sampleTraining({
+    localDate: TODAY,
+    preferredTrainingDays: ['sun', 'tue', 'thu'],
+    program: sampleProgram({
+      sessions: ['א', 'ב', 'ג'].map((title) =>
+        sampleProgramSession({
+          title,
+          completion: { state, attemptSessionId: null, lastCompletedAt: null, timesThisWeek: 0 },
+        }),
+      ),
+    }),
+    todayTraining: { state: 'rest', sessionIndex: null, sessionId: null, title: null, ...today },
+    trainingHistory: {
+      weekStartLocalDate: '2026-03-01',
+      weeksPublished: 1,
+      entries: [],
+      ...(moved && { sessionMoves: [{ sessionIndex: 1, weekday: moved }] }),
+    },
+  });
+
+const PLANNED = { state: 'planned', sessionIndex: 1 } as const;
+
+test.each<[string, Parameters<typeof training>, [number, TraineeWeekday | null], object]>([
+  [
+    'away from today leaves a rest day',
+    ['not_started', PLANNED],
+    [1, 'wed'],
+    { today: 'rest', state: 'not_started', moves: [{ sessionIndex: 1, weekday: 'wed' }] },
+  ],
+  [
+    'to a free today is today’s training',
+    ['missed_unresolved', {}, 'fri'],
+    [0, 'tue'],
+    { today: 'planned', state: 'not_started' },
+  ],
+  [
+    'to its own day forgets that it was moved',
+    ['not_started', {}, 'fri'],
+    [1, 'tue'],
+    { today: 'planned', state: 'not_started', moves: undefined },
+  ],
+  [
+    'back to a day that has gone by is missed',
+    ['not_started', {}],
+    [0, null],
+    { state: 'missed_unresolved' },
+  ],
+  ['to another day is no longer skipped', ['skipped', {}], [2, 'sat'], { state: 'not_started' }],
+  [
+    'to a taken day stays where it was',
+    ['missed_unresolved', PLANNED],
+    [0, 'thu'],
+    { state: 'missed_unresolved' },
+  ],
+])('a session moved %s', (_, [state, today, moved], [index, day], expected) => {
+  const next = withSessionMoved(training(state, today, moved), index, day, TODAY);
+  expect({
+    today: next.todayTraining?.state,
+    state: next.program?.sessions[index]?.completion.state,
+    moves: next.trainingHistory?.sessionMoves,
+  }).toMatchObject(expected);
+});

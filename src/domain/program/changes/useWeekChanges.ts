@@ -1,0 +1,112 @@
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { WorkoutSession } from '@/contracts/training/records';
+import type { LocalDate } from '@/session/days/dates';
+import { errorCode, failure, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import type { TextKey } from '@/texts/texts';
+import { sendSurely } from './sendSurely';
+import { withSessionMoved, withSessionState, withSessionUnskipped } from './sessionPatches';
+
+interface Moving {
+  sessionIndex: number;
+  /** Today. */
+  localDate: LocalDate;
+  /** That of the week in which the session moves. */
+  weekStart: LocalDate;
+}
+
+/** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
+export type WeekChange =
+  | { kind: 'skip' | 'unskip'; sessionIndex: number }
+  | ({ kind: 'move'; toDay: TraineeWeekday } & Moving)
+  | ({ kind: 'unmove'; back: TraineeWeekday | null } & Moving);
+
+const FAILED: Record<WeekChange['kind'], TextKey> = {
+  skip: 'pages:workouts.scene.skipFailed',
+  unskip: 'pages:workouts.scene.unskipFailed',
+  move: 'pages:workouts.lobby.moveFailed',
+  unmove: 'pages:workouts.lobby.unmoveFailed',
+};
+
+/** An undo never overtakes what it undoes. */
+const inTurn = oneAtATime();
+
+/** Changes the week at once, on every screen, and takes back what the service refuses. */
+export function useWeekChanges(): (change: WeekChange) => void {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { mutate } = useMutation({
+    mutationFn: (change: WeekChange) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.trainingRoot],
+        paint: () => paint(queryClient, change),
+        send: () => inTurn(() => sendSurely((signal) => send(api.training, change, { signal }))),
+      }),
+    onError: (error, { kind }) => {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      logRequestFailure('training', kind, error);
+      showToast(t(FAILED[kind]), { tone: 'failure' });
+    },
+  });
+  return mutate;
+}
+
+function paint(queryClient: QueryClient, change: WeekChange) {
+  queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
+    isTraining(read) ? painted(read, change) : read,
+  );
+}
+
+/** Offers, previews and the like are read under the same root. */
+const isTraining = (read: unknown): read is WorkoutSession =>
+  typeof read === 'object' && read !== null && 'program' in read && 'trainingHistory' in read;
+
+function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {
+  const { sessionIndex } = change;
+  switch (change.kind) {
+    case 'skip':
+      return withSessionState(training, sessionIndex, 'skipped');
+    case 'unskip':
+      return withSessionUnskipped(training, sessionIndex);
+    default: {
+      if (training.trainingHistory?.weekStartLocalDate !== change.weekStart) return training;
+      const day = change.kind === 'move' ? change.toDay : change.back;
+      return withSessionMoved(training, sessionIndex, day, change.localDate);
+    }
+  }
+}
+
+async function send(
+  training: TraineeApiClient['training'],
+  change: WeekChange,
+  options: { signal: AbortSignal },
+): Promise<void> {
+  const { sessionIndex: planSessionIndex } = change;
+  switch (change.kind) {
+    case 'skip':
+      await training.skipSession({ planSessionIndex }, options);
+      return;
+    case 'unskip':
+      await training.unskipSession({ planSessionIndex }, options);
+      return;
+    case 'move': {
+      const { localDate, toDay } = change;
+      const { status } = await training.moveSession({ planSessionIndex, localDate, toDay }, options);
+      if (status !== 'moved') throw failure('the session was not moved', status);
+      return;
+    }
+    case 'unmove': {
+      const { localDate, back } = change;
+      const toDay = back ?? undefined;
+      const { status } = await training.unmoveSession({ planSessionIndex, localDate, toDay }, options);
+      if (status !== 'unmoved') throw failure('the session was not moved back', status);
+    }
+  }
+}

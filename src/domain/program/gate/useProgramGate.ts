@@ -1,0 +1,70 @@
+import {
+  type MutationState,
+  type UseQueryResult,
+  useMutation,
+  useMutationState,
+  useQueryClient,
+} from '@tanstack/react-query';
+import { useCallback, useEffect } from 'react';
+import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { ENSURE_PROGRAM_KEY } from '@/domain/program/programGate';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import type { ProgramGateState } from './pageState';
+
+type Request = MutationState<ProgramGenerationOutcome>;
+type Training = Pick<UseQueryResult<WorkoutSession>, 'data' | 'isSuccess' | 'isFetching'>;
+
+/**
+ * Asks for a first programme once the trainee turns out to have none. The request and its outcome are the whole app's:
+ * every page sees the same, and none asks again by itself.
+ */
+export function useProgramGate(training: Training): { state: ProgramGateState; retry: () => void } {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const requests = useMutationState({
+    filters: { mutationKey: ENSURE_PROGRAM_KEY },
+    select: ({ state }) => state as Request,
+  });
+  const { mutate } = useMutation({
+    mutationKey: ENSURE_PROGRAM_KEY,
+    mutationFn: () => api.training.ensureProgram({}),
+    onSuccess: async ({ status }) => {
+      if (status === 'active') await queryClient.invalidateQueries({ queryKey: queryKeys.training() });
+    },
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+
+  const hasProgram = Boolean(training.data?.program);
+  const retry = useCallback(() => {
+    if (!hasProgram && !queryClient.isMutating({ mutationKey: ENSURE_PROGRAM_KEY })) mutate();
+  }, [hasProgram, mutate, queryClient]);
+
+  const neverAsked = requests.length === 0;
+  useEffect(() => {
+    if (training.isSuccess && neverAsked) retry();
+  }, [training.isSuccess, neverAsked, retry]);
+
+  return { state: hasProgram ? { kind: 'present' } : stateOf(requests.at(-1), training), retry };
+}
+
+function stateOf(newest: Request | undefined, { isSuccess, isFetching }: Training): ProgramGateState {
+  if (!newest) return { kind: isSuccess ? 'building' : 'absent' };
+  const { status, data: outcome, error } = newest;
+  if (status === 'pending') return { kind: 'building' };
+  if (status === 'error') {
+    return { kind: errorCode(error) === 'GENERATION_THROTTLED' ? 'throttled' : 'unreachable' };
+  }
+  switch (outcome?.status) {
+    case 'proposed':
+      return { kind: 'proposed', ...outcome };
+    case 'refused':
+      return { kind: 'refused', reason: outcome.reason, failedChecks: outcome.failedChecks };
+    case 'active':
+      return { kind: isFetching ? 'building' : 'absent' };
+    default:
+      return { kind: 'absent' };
+  }
+}

@@ -1,0 +1,60 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
+import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training/records';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+
+type Decision = 'accept' | 'reject';
+
+export interface ProgramReviewActions {
+  open: boolean;
+  openSheet: () => void;
+  close: () => void;
+  respond: (decision: Decision) => void;
+}
+
+/** A proposal's sheet is open while the address names it, so that links lead to it as well. */
+export function useProgramReview(proposal: ProgramReviewProposal | null): ProgramReviewActions {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const router = useRouter();
+  const path = usePathname();
+  const { review } = useLocalSearchParams<{ review?: string }>();
+  const close = () => router.setParams({ review: undefined });
+
+  const { mutate } = useMutation({
+    mutationFn: ({ id, decision }: { id: string; decision: Decision }) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.training()],
+        paint: () =>
+          queryClient.setQueriesData<WorkoutSession>(
+            { queryKey: queryKeys.training() },
+            (training) => training && { ...training, reviewProposal: null },
+          ),
+        send: () => api.training.respondToReview({ proposalId: id, decision }),
+      }),
+    onSuccess: ({ status }) => {
+      if (status === 'stale') showToast(t('training:programReview.unchanged'), { tone: 'notice' });
+    },
+    onError: (error) => {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      showToast(t('training:programReview.failed'), { tone: 'failure' });
+    },
+  });
+
+  return {
+    open: proposal !== null && review === proposal.id,
+    openSheet: () => proposal && router.setParams({ review: proposal.id }),
+    close,
+    respond(decision) {
+      if (!proposal) return;
+      close();
+      mutate({ id: proposal.id, decision });
+      if (decision === 'accept' && path !== '/program') router.push('/program');
+    },
+  };
+}

@@ -1,0 +1,111 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import type { CoachSignal, LoadOffer } from '@/contracts/training/offers';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+
+export type OfferStatus = 'idle' | 'busy' | 'failed';
+
+/** A heavier or lighter load that the trainee can take on. */
+export type ActionableLoadOffer = LoadOffer & {
+  currentLoadKg: number;
+  proposedLoadKg: number;
+  status: OfferStatus;
+  onAccept: () => void;
+  onDecline: () => void;
+  onRetry: () => void;
+};
+
+export interface CoachSignalOffer {
+  signal: CoachSignal;
+  status: OfferStatus;
+  /** A workout runs: the programme can't change now. */
+  blocked: boolean;
+  onConfirm: () => void;
+  onDecline: () => void;
+  onRetry: () => void;
+}
+
+export interface WorkoutOffers {
+  loads: ActionableLoadOffer[];
+  signal: CoachSignalOffer | null;
+  /** Training is lighter up to that day. */
+  easedReturnUntil: string | null;
+}
+
+const loadId = ({ exerciseKey, proposedLoadKg }: LoadOffer): string => `${exerciseKey}:${proposedLoadKg}`;
+const signalId = ({ kind, reasonCode }: CoachSignal): string => `${kind}:${reasonCode}`;
+
+type Acceptance = { id: string; request: () => Promise<unknown> };
+
+/** What the service offers between workouts. A declined offer is gone from this screen only. */
+export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {}): WorkoutOffers {
+  const { api } = useSession();
+  const { data } = useQuery({
+    queryKey: queryKeys.workoutOffers,
+    queryFn: () => api.training.offers({}),
+    enabled,
+  });
+  const [declined, setDeclined] = useState<readonly string[]>([]);
+  const { accept, statusOf, error } = useAcceptance();
+
+  const decline = (id: string) => setDeclined((ids) => [...ids, id]);
+  const isOpen = (id: string) => !declined.includes(id);
+  const signal = data?.signals.find((one) => isOpen(signalId(one)));
+  return {
+    loads: (data?.loads ?? []).flatMap((offer) => {
+      const { actionable, currentLoadKg, proposedLoadKg, exerciseKey } = offer;
+      const id = loadId(offer);
+      if (!actionable || currentLoadKg === null || proposedLoadKg === null || !isOpen(id)) return [];
+      const onAccept = () => accept({ id, request: () => api.training.acceptLoadOffer({ exerciseKey }) });
+      return {
+        ...offer,
+        currentLoadKg,
+        proposedLoadKg,
+        status: statusOf(id),
+        onAccept,
+        onDecline: () => decline(id),
+        onRetry: onAccept,
+      };
+    }),
+    signal: signal ? signalOffer(signal) : null,
+    easedReturnUntil: data?.easedReturn?.until ?? null,
+  };
+
+  function signalOffer(given: CoachSignal): CoachSignalOffer {
+    const id = signalId(given);
+    const send = () => accept({ id, request: () => api.training.acceptCoachSignal({ kind: given.kind }) });
+    const status = statusOf(id);
+    return {
+      signal: given,
+      status,
+      blocked: status === 'failed' && errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION',
+      // Some only want to be heard.
+      onConfirm: given.actionable ? send : () => decline(id),
+      onDecline: () => decline(id),
+      onRetry: send,
+    };
+  }
+}
+
+function useAcceptance() {
+  const queryClient = useQueryClient();
+  const { mutate, variables, isPending, isError, error } = useMutation({
+    mutationFn: ({ request }: Acceptance) => request(),
+    onSuccess: () =>
+      Promise.all(
+        [
+          queryKeys.training(),
+          queryKeys.workoutSession,
+          queryKeys.planFreshness,
+          queryKeys.workoutOffers,
+        ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+      ),
+  });
+  const statusOf = (id: string): OfferStatus => {
+    if (variables?.id !== id) return 'idle';
+    return isPending ? 'busy' : isError ? 'failed' : 'idle';
+  };
+  return { accept: mutate, statusOf, error };
+}

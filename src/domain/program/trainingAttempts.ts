@@ -1,0 +1,35 @@
+import type { TrainingHistory, TrainingHistoryEntry } from '@/contracts/training/records';
+import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
+import { weekdayOfLocalDate } from '@/session/days/dates';
+
+/** Whether anything was done: a workout closed without a set doesn't count. */
+export const isPerformedAttempt = ({ status, workingSetCount }: TrainingHistoryEntry): boolean =>
+  status !== 'in_progress' && workingSetCount !== 0;
+
+/** A workout outside the programme. */
+export const isAdHocAttempt = ({ fromPlan, programSessionIndex }: TrainingHistoryEntry): boolean =>
+  fromPlan === undefined ? programSessionIndex === null : !fromPlan;
+
+export interface LastAttempt {
+  weekday: string;
+  workingSetCount: number;
+  durationMinutes: number | null;
+}
+
+/** The last finished workout of a session of the programme. */
+export function lastAttemptOf(
+  history: Pick<TrainingHistory, 'entries'> | null | undefined,
+  planSessionIndex: number,
+): LastAttempt | null {
+  const entry = history?.entries.findLast(
+    ({ programSessionIndex, status, finalizedAt }) =>
+      programSessionIndex === planSessionIndex && status !== 'in_progress' && finalizedAt !== null,
+  );
+  return entry
+    ? {
+        weekday: PROGRAM_WEEKDAY_NAMES[weekdayOfLocalDate(entry.localDate)],
+        workingSetCount: entry.workingSetCount ?? 0,
+        durationMinutes: entry.durationMinutes ?? null,
+      }
+    : null;
+}

@@ -1,0 +1,56 @@
+import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { weekdayLabel } from '@/domain/program/programLabels';
+import { weekdayOfLocalDate } from '@/session/days/dates';
+import { isolateName } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { daysAhead, type SessionDays, sessionWeekdays, weekMoves } from './sessionWeekdays';
+
+export const REST_DAY = {
+  title: t('pages:workouts.restTitle'),
+  suggestionTitle: t('pages:workouts.restSuggestionTitle'),
+  suggestionDetail: t('pages:workouts.restSuggestionDetail'),
+  suggestionTargetMinutes: 20,
+};
+
+export interface TodayRestDayView {
+  recovery: { title: string; detail: string; targetMinutes: number };
+  nextWorkout: { title: string; detail: string } | null;
+}
+
+/** What a rest day holds, and the workout that comes after it; null on all other days. */
+export function buildTodayRestDayView(training: WorkoutSession | null | undefined): TodayRestDayView | null {
+  if (!training?.program || training.todayTraining?.state !== 'rest') return null;
+  return {
+    recovery: {
+      title: REST_DAY.suggestionTitle,
+      detail: REST_DAY.suggestionDetail,
+      targetMinutes: REST_DAY.suggestionTargetMinutes,
+    },
+    nextWorkout: nextWorkoutOf(training, training.program),
+  };
+}
+
+function nextWorkoutOf(
+  { localDate, preferredTrainingDays, trainingHistory }: WorkoutSession,
+  { sessions }: WorkoutProgram,
+): TodayRestDayView['nextWorkout'] {
+  const today = weekdayOfLocalDate(localDate);
+  const daysLater = (days: SessionDays, weeks: number) =>
+    days.flatMap((day, index) => {
+      const offset = day ? daysAhead(today, day) + weeks * WEEKDAYS.length : 0;
+      return day && offset > 0 && offset < WEEKDAYS.length ? { index, day, offset } : [];
+    });
+  // Moves belong to this week only.
+  const [next] = [
+    ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory)), 0),
+    ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays), 1),
+  ].toSorted((a, b) => a.offset - b.offset);
+  const session = next && sessions[next.index];
+  if (!session) return null;
+  const title = session.focus ? `${isolateName(session.title)} · ${session.focus}` : session.title;
+  return {
+    title: next.offset === 1 ? t('today:restDay.tomorrowWorkout', { title }) : title,
+    detail: weekdayLabel(next.day),
+  };
+}

@@ -1,0 +1,195 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
+import type {
+  SessionCompletionState,
+  TrainingHistoryEntry,
+  WorkoutSession,
+} from '@/contracts/training/records';
+import { weekdayLabel } from '@/domain/program/programLabels';
+import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
+import {
+  formatTraineeTime,
+  formatTraineeWeekRange,
+  type LocalDate,
+  shiftLocalDate,
+} from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { sessionWeekdays, weekMoves } from './sessionWeekdays';
+import type { WeekSessionRow, WorkoutWeekView } from './weekView';
+
+/** A session of the programme, as far as it takes to name and start it. */
+export interface SessionRef {
+  index: number;
+  title: string;
+  minutes: number | null;
+  day: string | null;
+}
+
+export interface LobbyWeekSession extends SessionRef {
+  attemptSessionId: string | null;
+  attempt?: { time: string | null; minutes: number | null; sets: number | null };
+  /** It can still go to another day. */
+  movable?: true;
+}
+
+type DayState = 'done' | 'partial' | 'skipped' | 'open';
+
+export interface LobbyWeekDay {
+  /** From Sunday on, 0 to 6. */
+  index: number;
+  localDate: LocalDate;
+  letter: string;
+  name: string;
+  past: boolean;
+  today: boolean;
+  state: DayState | 'empty';
+  session?: LobbyWeekSession;
+  /** The session whose day this is, though it was done or begun on another. */
+  heldBy?: string;
+  walkMinutes?: number;
+}
+
+export interface LobbyWeek {
+  week: LobbyWeekDay[];
+  weekHead: string;
+  weekRange: string;
+  isCurrentWeek: boolean;
+}
+
+type ProgramRow = WeekSessionRow & { index: number };
+
+const isOfProgram = (row: WeekSessionRow): row is ProgramRow => row.index !== null;
+
+const dayStateOf = (completion: SessionCompletionState): DayState => {
+  if (completion === 'completed') return 'done';
+  if (completion === 'completed_partial') return 'partial';
+  return completion === 'skipped' ? 'skipped' : 'open';
+};
+
+export const sessionRefOf = (
+  { index, title }: Pick<ProgramRow, 'index' | 'title'>,
+  weekday: TraineeWeekday | null,
+  { program }: Pick<WorkoutSession, 'program'>,
+): SessionRef => ({
+  index,
+  title,
+  minutes: program?.sessions[index]?.estimatedMinutes ?? null,
+  day: weekday && weekdayLabel(weekday),
+});
+
+/** The seven days of a week. What was done stands on the day it was done, what is planned on its own. */
+export function lobbyWeek(
+  training: WorkoutSession,
+  view: WorkoutWeekView,
+  todayLocalDate: LocalDate,
+  timeZone: string,
+  walkMinutes = 0,
+): LobbyWeek {
+  const { weekStartLocalDate, isCurrentWeek } = view;
+  const rows = view.sessions.filter(isOfProgram);
+  const placed = placeSessions(training, rows, weekStartLocalDate, timeZone);
+  return {
+    week: WEEKDAYS.map((weekday, index): LobbyWeekDay => {
+      const localDate = shiftLocalDate(weekStartLocalDate, index);
+      const today = localDate === todayLocalDate;
+      const [shown] = placed
+        .filter(({ day }) => day === index)
+        .toSorted((a, b) => PROMINENCE.indexOf(a.state) - PROMINENCE.indexOf(b.state));
+      const holder = placed.find(({ holds }) => holds.includes(index));
+      return {
+        index,
+        localDate,
+        letter: PROGRAM_WEEKDAY_LABELS[weekday],
+        name: weekdayLabel(weekday),
+        past: localDate < todayLocalDate,
+        today,
+        state: shown?.state ?? 'empty',
+        ...(shown && { session: shown.session }),
+        ...(holder && { heldBy: holder.session.title }),
+        ...(today && walkMinutes > 0 && { walkMinutes }),
+      };
+    }),
+    weekHead: weekHeadOf(view, rows),
+    weekRange: formatTraineeWeekRange(weekStartLocalDate),
+    isCurrentWeek,
+  };
+}
+
+/** Which of two sessions on one day is shown. */
+const PROMINENCE: readonly DayState[] = ['done', 'partial', 'skipped', 'open'];
+
+interface PlacedSession {
+  state: DayState;
+  session: LobbyWeekSession;
+  /** Where it stands, by the day's place in the week. */
+  day: number;
+  /** Other days that are taken by it. */
+  holds: number[];
+}
+
+function placeSessions(
+  training: WorkoutSession,
+  rows: readonly ProgramRow[],
+  weekStart: LocalDate,
+  timeZone: string,
+): PlacedSession[] {
+  const { program, preferredTrainingDays, trainingHistory } = training;
+  const entries = trainingHistory?.entries ?? [];
+  const weekdays = sessionWeekdays(
+    program?.sessions.length ?? 0,
+    preferredTrainingDays,
+    weekMoves(trainingHistory),
+  );
+  const dates = WEEKDAYS.map((_, index) => shiftLocalDate(weekStart, index));
+  const dayOf = (entry: TrainingHistoryEntry | undefined) => dates.indexOf(entry?.localDate ?? '');
+
+  return rows.flatMap((row) => {
+    const weekday = weekdays[row.index] ?? null;
+    const planned = weekday ? WEEKDAYS.indexOf(weekday) : -1;
+    const state = dayStateOf(row.completion);
+    const attempt = entries.find(({ id }) => id === row.attemptSessionId);
+    const day = attempt && (state === 'done' || state === 'partial') ? dayOf(attempt) : planned;
+    if (day < 0) return [];
+    const begun = entries.find(
+      ({ programSessionIndex, status, localDate }) =>
+        programSessionIndex === row.index && status === 'in_progress' && dates.includes(localDate),
+    );
+    return {
+      state,
+      day,
+      holds: [planned, dayOf(begun)].filter((place) => place >= 0 && place !== day),
+      session: {
+        ...sessionRefOf(row, weekday, training),
+        attemptSessionId: row.attemptSessionId,
+        ...(attempt && { attempt: attemptOf(attempt, timeZone) }),
+        ...((row.completion === 'not_started' || row.completion === 'missed_unresolved') && {
+          movable: true as const,
+        }),
+      },
+    };
+  });
+}
+
+const attemptOf = (
+  { startedAt, durationMinutes, workingSetCount }: TrainingHistoryEntry,
+  timeZone: string,
+): NonNullable<LobbyWeekSession['attempt']> => ({
+  time: startedAt ? formatTraineeTime(startedAt, timeZone) : null,
+  minutes: durationMinutes ?? null,
+  sets: workingSetCount ?? null,
+});
+
+function weekHeadOf(
+  { isCurrentWeek, weekProgressLabel }: WorkoutWeekView,
+  rows: readonly ProgramRow[],
+): string {
+  if (!isCurrentWeek) {
+    return (rows.length > 0 && weekProgressLabel) || t('pages:workouts.noSessionsThatWeek');
+  }
+  if (rows.length === 0) return t('pages:workouts.lobby.weekNone');
+  const open = rows.filter(({ completion }) => dayStateOf(completion) === 'open').length;
+  if (open === 0) return t('pages:workouts.lobby.weekClosed');
+  return open === 1
+    ? t('pages:workouts.lobby.weekOneLeft')
+    : t('pages:workouts.lobby.weekManyLeft', { count: open });
+}

@@ -1,0 +1,166 @@
+import type { PrescribedExercise } from '@/contracts/exercises/prescription';
+import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { MUSCLE_FAMILIES, MUSCLE_FAMILY_LABELS, type MuscleFamily } from '@/domain/words/muscleFamilies';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { t } from '@/session/i18n/t';
+import {
+  exerciseFamily,
+  type PlanExercise,
+  type PlanSession,
+  type PrepKind,
+  planSlots,
+  prepKindOf,
+} from './planSession';
+
+export interface PlanSetLine {
+  /** From 1. */
+  ordinal: number;
+  effort: string;
+  load: string | null;
+  position: string;
+}
+
+export interface RowPlace {
+  slotIndex: number;
+  /** null for the working exercise itself. */
+  prepKind: PrepKind | null;
+  /** The place among the session's exercises. */
+  prescriptionIndex: number;
+}
+
+export interface WorkoutPlanRow extends RowPlace {
+  id: string;
+  /** From 1, within the section. */
+  ordinal: number;
+  name: string;
+  exerciseKey: string | null;
+  prescription: string;
+  prescriptionBase: string | null;
+  effortNote: string | null;
+  guide: MovementGuide;
+  sets: PlanSetLine[];
+  rest: string | null;
+  /** An exercise that the trainee has picked and that isn't saved yet. */
+  pending?: { exerciseId: string };
+}
+
+export interface WorkoutPlanSection {
+  key: string;
+  name: string;
+  icon: 'warm' | 'muscle' | 'finish';
+  rows: WorkoutPlanRow[];
+  note: string | null;
+}
+
+export const OTHER_SECTION_KEY = 'other';
+
+const placeOfSet = (index: number, count: number): string => {
+  if (index === 0) return SESSION_COPY.planSetOpener;
+  return index === count - 1 ? SESSION_COPY.planSetClosing : SESSION_COPY.planSetWorking;
+};
+
+const setLines = (count: number, effort: string, load: string | null): PlanSetLine[] =>
+  Array.from({ length: count }, (_, index) => ({
+    ordinal: index + 1,
+    effort,
+    load,
+    position: placeOfSet(index, count),
+  }));
+
+/** The lines of sets whose numbers nobody has set. */
+export const unprescribedSets = (count: number): PlanSetLine[] => setLines(count, '', null);
+
+export function effortText({
+  repRange,
+  holdSeconds,
+}: Pick<PrescribedExercise, 'repRange' | 'holdSeconds'>): string {
+  if (repRange) return SESSION_COPY.planRepRange(repRange.min, repRange.max);
+  return holdSeconds ? SESSION_COPY.planHold(holdSeconds) : '';
+}
+
+export const loadText = ({ loadKg }: Pick<PrescribedExercise, 'loadKg'>): string | null =>
+  loadKg === null ? null : `${loadKg} ${SESSION_COPY.kgUnit}`;
+
+export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number): WorkoutPlanRow {
+  const { name, prescribed, metadata } = exercise;
+  const restSeconds = prescribed ? prescribed.restSeconds : exercise.restSeconds;
+  return {
+    ...place,
+    id: [place.slotIndex, place.prepKind ?? 'working', name].join('-'),
+    ordinal,
+    name,
+    exerciseKey: prescribed?.exerciseKey ?? null,
+    prescription: exercise.prescriptionText,
+    prescriptionBase: exercise.prescriptionBase,
+    effortNote: exercise.effortNote,
+    guide: guideOf(metadata, name),
+    sets: prescribed ? setLines(prescribed.sets, effortText(prescribed), loadText(prescribed)) : [],
+    rest: restSeconds ? SESSION_COPY.planRest(restSeconds) : null,
+  };
+}
+
+/** A session as a list to read: the preparation, one section a muscle family in the plan's order, the core last. */
+export function buildWorkoutPlan(session: PlanSession): WorkoutPlanSection[] {
+  const placeOf = (exercise: PlanExercise, slotIndex: number): RowPlace => ({
+    slotIndex,
+    prepKind: prepKindOf(exercise),
+    prescriptionIndex: session.exercises.indexOf(exercise),
+  });
+  const preparation: WorkoutPlanRow[] = [];
+  const byFamily = new Map<MuscleFamily | null, WorkoutPlanRow[]>();
+  for (const { slotIndex, exercise, preparation: blocks } of planSlots(session)) {
+    for (const block of blocks) {
+      preparation.push(toRow(block, placeOf(block, slotIndex), preparation.length + 1));
+    }
+    const family = exerciseFamily(exercise);
+    const rows = byFamily.get(family) ?? [];
+    byFamily.set(family, rows);
+    rows.push(toRow(exercise, placeOf(exercise, slotIndex), rows.length + 1));
+  }
+
+  const sections: WorkoutPlanSection[] = [
+    {
+      key: 'preparation',
+      name: t('app:workout.preparationTitle'),
+      icon: 'warm',
+      rows: preparation,
+      note: null,
+    },
+    ...[...byFamily].flatMap(([family, rows]): WorkoutPlanSection[] =>
+      family === null || family === 'core'
+        ? []
+        : [{ key: family, name: MUSCLE_FAMILY_LABELS[family], icon: 'muscle', rows, note: null }],
+    ),
+    {
+      key: OTHER_SECTION_KEY,
+      name: t('app:workout.otherTitle'),
+      icon: 'muscle',
+      rows: byFamily.get(null) ?? [],
+      note: null,
+    },
+    {
+      key: 'core',
+      name: t('app:workout.finishTitle'),
+      icon: 'finish',
+      rows: byFamily.get('core') ?? [],
+      note: null,
+    },
+  ];
+  return sections.filter(({ rows }) => rows.length > 0);
+}
+
+/** Finds a row again once the list has been built anew. */
+export function addressOf({ pending, prepKind, prescriptionIndex, slotIndex }: WorkoutPlanRow): string {
+  if (pending) return `pending:${pending.exerciseId}`;
+  return prepKind === null ? `slot:${slotIndex}` : `prep:${prescriptionIndex}`;
+}
+
+/** The family with the most exercises; the finisher doesn't count. */
+export function dominantMuscleFamily(sections: readonly WorkoutPlanSection[]): MuscleFamily | null {
+  let most: { family: MuscleFamily; rows: number } | null = null;
+  for (const { key, icon, rows } of sections) {
+    const family = MUSCLE_FAMILIES.find((one) => one === key);
+    if (family && icon === 'muscle' && rows.length > (most?.rows ?? 0)) most = { family, rows: rows.length };
+  }
+  return most?.family ?? null;
+}

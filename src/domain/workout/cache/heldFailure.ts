@@ -1,0 +1,31 @@
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
+import type { SessionLocalState } from '../sets/localState';
+import { openRowKey, setRowKey } from '../sets/rowKeys';
+import { findSet, type SetWrite } from './workoutWrites';
+
+/** A set that the service wouldn't take; its values are back on a row, and it can be sent again. */
+export interface HeldFailure {
+  /** Of the row. */
+  key: string;
+  operation: 'log' | 'edit' | 'delete';
+  write: SetWrite;
+}
+
+export function heldFailure(session: WorkoutSessionView | null, write: SetWrite): HeldFailure {
+  const { slotId, setKind, setId, filed } = write;
+  const known = findSet(session, write);
+  if (known || !write.isNew) return { key: setRowKey(setId), operation: filed ? 'edit' : 'delete', write };
+  const sets = session?.exercises.find(({ id }) => id === slotId)?.sets ?? [];
+  const logged = sets.filter((set) => set.setKind === setKind).length;
+  return { key: openRowKey(slotId, setKind, logged + 1), operation: 'log', write };
+}
+
+export const withValuesBack = (
+  local: SessionLocalState,
+  { key, operation, write }: HeldFailure,
+): SessionLocalState =>
+  operation === 'delete'
+    ? // The set is there again, before the open rows.
+      withOpenDraftsMoved(local, write.slotId, write.setKind, (ordinal) => ordinal + 1)
+    : withDraft(local, key, { reps: write.count, loadKg: write.loadKg || null });

@@ -1,0 +1,247 @@
+import { onlineManager, replaceEqualDeep } from '@tanstack/react-query';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { onAppStateChange } from '@/platform/appState';
+import { hapticNotification } from '@/platform/haptics';
+import { createSharedState } from '@/platform/sharedState';
+import { withRequestDeadline } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
+import { legacyRowsEdit } from '../kept/legacyRows';
+import { withoutDraft, withSlotRenamed } from '../kept/localRows';
+import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
+import { setRowKey } from '../sets/rowKeys';
+import { withTotals } from '../sets/setList';
+import { storeFinishedSession } from './finishedSession';
+import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
+import { type KeptWrite, keptWorkout } from './keptWorkout';
+import { createOutbox } from './outbox';
+import { provisionalSlotId } from './provisional';
+import { endRestOf } from './restBinding';
+import { sendWrite, type WorkoutAnswer } from './sendWrite';
+import { createSlotNames } from './slotNames';
+import { workoutSessionWrites } from './workoutSessionWrites';
+import {
+  isWritten,
+  paintWrite,
+  type SetWrite,
+  sessionIdOf,
+  type WorkoutWrite,
+  waitsForConnection,
+} from './workoutWrites';
+
+export interface LiveRecord {
+  session: WorkoutSessionView | null;
+}
+
+/** In a cellar a request rather hangs than fails. */
+const DEADLINE_MS = 10_000;
+
+/** The service ends a workout that has been left alone, so an old copy of one says nothing. */
+const isRecent = ({ lastActivityAt }: WorkoutSessionView): boolean =>
+  Date.now() - Date.parse(lastActivityAt) < 3 * 60 * 60 * 1000;
+
+/**
+ * The running workout: what the service last told of it, and painted over that what the trainee has done since. The
+ * device keeps both, so that a phone that dies or an app that is closed loses nothing.
+ */
+export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools) {
+  const shown = createSharedState<LiveRecord | undefined>(undefined);
+  const waiting = createSharedState<readonly WorkoutWrite[]>([]);
+  const failures = createSharedState<readonly HeldFailure[]>([]);
+  const device = keptWorkout();
+
+  /** Undefined before anything is known. */
+  let told: WorkoutSessionView | null | undefined;
+  let hasLooked = false;
+  /** Readings may come late: what was asked for before the latest news is older than it. */
+  let clock = 0;
+  let latestNews = 0;
+  const slotNames = createSlotNames();
+
+  const outbox = createOutbox({
+    isCurrent,
+    hasLooked: () => hasLooked,
+    look,
+    written: (write) => (told && isWritten(told, write) ? { session: told } : undefined),
+    send: (write) => inTime((signal) => sendWrite(api.workoutSession, write, told ?? null, { signal })),
+    /** An added exercise is known by not having been there before. */
+    prepared: (write) =>
+      write.kind === 'add' ? { ...write, before: told?.exercises.map(({ id }) => id) } : write,
+    changed,
+    landed,
+    refused,
+  });
+
+  const inTime = <Answer>(call: (signal: AbortSignal) => Promise<Answer>) =>
+    withRequestDeadline(new AbortController().signal, call, DEADLINE_MS);
+
+  async function look(): Promise<void> {
+    clock += 1;
+    const asked = clock;
+    const answer = await inTime((signal) => api.workoutSession.active(undefined, { signal }));
+    if (asked > latestNews) {
+      latestNews = asked;
+      hear(answer.session);
+    }
+    hasLooked = true;
+    publish();
+    outbox.hasConnection();
+  }
+
+  async function read(): Promise<LiveRecord> {
+    await look();
+    if (told) handRowsOver(told);
+    return shown.get() ?? { session: null };
+  }
+
+  function hear(session: WorkoutSessionView | null) {
+    if (session?.status === 'in_progress') {
+      if (told?.id !== session.id) forgetOthers(session.id);
+      // What is as it was stays the same object, and isn't drawn again.
+      told = replaceEqualDeep(told, session);
+      nameSlots(session, outbox.waiting());
+    } else if (!session || !told || told.id === session.id) {
+      told = null;
+    }
+    device.keepSession(told);
+  }
+
+  function forgetOthers(sessionId: string) {
+    failures.set(failures.get().filter(({ write }) => write.sessionId === sessionId));
+    outbox.drop((write) => waitsForConnection(write) && sessionIdOf(write) !== sessionId);
+  }
+
+  /** The phone counts added rows itself while the service doesn't; a refusal leaves them for the next reading. */
+  function handRowsOver(session: WorkoutSessionView) {
+    const input = legacyRowsEdit(session, readSessionDrafts(session.id));
+    if (!input) return;
+    put({ kind: 'edit', name: 'legacy rows', input }).then(
+      () => writeSessionDrafts(session.id, (local) => ({ ...local, extraRows: {}, skippedRows: {} })),
+      () => {},
+    );
+  }
+
+  function landed(write: WorkoutWrite, answer: WorkoutAnswer) {
+    if (answer.session !== told) {
+      clock += 1;
+      latestNews = clock;
+      hear(answer.session);
+    }
+    nameSlots(answer.session, [write]);
+    if (write.kind === 'finish' || write.kind === 'rate') {
+      storeFinishedSession(queryClient, answer);
+      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
+      queryClient.invalidateQueries({ queryKey: queryKeys.journey });
+    }
+    changed();
+  }
+
+  function nameSlots(session: WorkoutSessionView, writes: readonly WorkoutWrite[]) {
+    const names = slotNames.learn(session, writes);
+    if (names.length > 0) outbox.rewrite(slotNames.renamed);
+    for (const [painted, slotId] of names) {
+      writeSessionDrafts(session.id, (local) => withSlotRenamed(local, painted, slotId));
+    }
+  }
+
+  function refused(write: WorkoutWrite) {
+    publish();
+    if (write.kind === 'add') {
+      // What was done to the exercise goes with it.
+      const slotId = provisionalSlotId(write.input.commandKey);
+      outbox.drop((other) => JSON.stringify(other).includes(slotId));
+    }
+    if (write.kind === 'set') {
+      const session = shown.get()?.session ?? null;
+      if (session?.id === write.sessionId) hapticNotification('warning');
+      const failure = heldFailure(session, write);
+      writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, failure));
+      failures.set([...failures.get(), failure]);
+      if (failure.operation === 'log') endRestOf(setRowKey(write.setId));
+    }
+    changed();
+  }
+
+  function changed() {
+    publish();
+    const held = failures.get().map(({ write }): KeptWrite => ({ write, tried: false }));
+    device.keepWrites([...held, ...outbox.kept()]);
+  }
+
+  function publish() {
+    const writes = outbox.waiting();
+    waiting.set(writes);
+    const base = told ?? null;
+    const painted = writes.reduce((session, write) => paintWrite(session, write) ?? session, base);
+    if (told === undefined && !painted) return;
+    const session = painted && painted !== base ? withTotals(painted) : painted;
+    const record = replaceEqualDeep(shown.get(), { session });
+    shown.set(record);
+    queryClient.setQueryData(queryKeys.workoutSession, record, hasLooked ? undefined : { updatedAt: 0 });
+  }
+
+  function put(write: WorkoutWrite) {
+    if (write.kind === 'set') letGo((failure) => failure.write.setId === write.setId);
+    return outbox.put(slotNames.renamed(write));
+  }
+
+  function letGo(isOver: (failure: HeldFailure) => boolean): readonly HeldFailure[] {
+    const all = failures.get();
+    const over = all.filter(isOver);
+    if (over.length > 0) failures.set(all.filter((failure) => !over.includes(failure)));
+    return over;
+  }
+
+  /** Takes up what the last run of the app left. */
+  async function restore() {
+    const { session, writes } = await device.read();
+    if (!isCurrent()) return;
+    if (told === undefined && session && isRecent(session)) told = session;
+    outbox.restore(writes);
+  }
+  restore();
+
+  const stopFollowing = [
+    onAppStateChange((state) => {
+      if (!isCurrent()) for (const stop of stopFollowing) stop();
+      else if (state === 'active') outbox.hasConnection();
+      // The system may end the app from here on.
+      else outbox.flush();
+    }),
+    onlineManager.subscribe((isOnline) => isOnline && outbox.hasConnection()),
+  ];
+
+  return {
+    /** Undefined until something is known. */
+    shown,
+    /** What the service hasn't heard yet. */
+    waiting,
+    read,
+    writes: workoutSessionWrites(put, () => shown.get()?.session ?? null),
+    putSet: (write: SetWrite) => void put(write),
+    /** Sends all that waits, now; fails when something is refused or there is no connection. */
+    flush: outbox.flush,
+
+    /** Sets that the service refused. */
+    failures,
+    retryFailures() {
+      for (const { key, write } of letGo(() => true)) {
+        writeSessionDrafts(write.sessionId, (local) => withoutDraft(local, key));
+        put(write);
+      }
+    },
+    /** The values stay on their rows. */
+    dismissFailures() {
+      letGo(() => true);
+      changed();
+    },
+    /** For a workout that has ended without us. */
+    discardPending: () => outbox.drop(({ kind }) => kind === 'set'),
+  };
+}
+
+export type LiveWorkout = ReturnType<typeof createLiveWorkout>;
+
+const liveWorkout = sessionObject(createLiveWorkout);
+
+export const useLiveWorkout = (): LiveWorkout => useSessionObject(liveWorkout);

@@ -1,0 +1,193 @@
+import { errorCode, failure, REQUEST_UNANSWERED } from '@/session/failures';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import type { KeptWrite } from './keptWorkout';
+import { createPause } from './pause';
+import type { WorkoutAnswer } from './sendWrite';
+import { isSameThing, quietMsOf, type WorkoutWrite, waitsForConnection } from './workoutWrites';
+
+const RETRY_DELAYS_MS = [1000, 3000];
+/** While there is no connection at all; the first sign of one ends the wait. */
+const OFFLINE_DELAY_MS = 15_000;
+
+interface Caller<Answer> {
+  resolve: (answer: Answer) => void;
+  reject: (error: unknown) => void;
+}
+
+interface Job extends KeptWrite {
+  /** Runs while more changes are likely. */
+  quiet?: ReturnType<typeof setTimeout>;
+  callers: Caller<WorkoutAnswer>[];
+}
+
+interface Service {
+  isCurrent: () => boolean;
+  /** Asks how things stand; done when that is known. */
+  look: () => Promise<unknown>;
+  hasLooked: () => boolean;
+  /** The workout as the service told it, if it already is as the write wants it. */
+  written: (write: WorkoutWrite) => WorkoutAnswer | undefined;
+  /** Adds what must be known of the moment in which the write is first sent. */
+  prepared: (write: WorkoutWrite) => WorkoutWrite;
+  send: (write: WorkoutWrite) => Promise<WorkoutAnswer>;
+  landed: (write: WorkoutWrite, answer: WorkoutAnswer) => void;
+  refused: (write: WorkoutWrite, error: unknown) => void;
+  /** The writes that wait are others now. */
+  changed: () => void;
+}
+
+const isUnanswered = (error: unknown): boolean =>
+  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
+
+/** Most callers have nothing to add to what is done about a failure anyway. */
+function settlesWith<Answer>(callers: Caller<Answer>[]): Promise<Answer> {
+  const settled = new Promise<Answer>((resolve, reject) => callers.push({ resolve, reject }));
+  settled.catch(() => {});
+  return settled;
+}
+
+/**
+ * What the trainee did and the service hasn't heard yet, sent one by one in the order in which it was done. A write
+ * leaves the list when the service has carried it out, or has refused it while it could be reached.
+ */
+export function createOutbox(service: Service) {
+  let jobs: Job[] = [];
+  let isWorking = false;
+  let isHurried = false;
+  const flushes: Caller<void>[] = [];
+  const quiet = createPause();
+  const pause = createPause();
+
+  async function work() {
+    if (isWorking) return;
+    isWorking = true;
+    for (let job = jobs[0]; job && service.isCurrent(); job = jobs[0]) {
+      if (job.quiet && !isHurried) await quiet.wait();
+      else await carryOut(job);
+    }
+    isWorking = false;
+    endFlushes(({ resolve }) => resolve());
+  }
+
+  async function carryOut(job: Job) {
+    const { answer, error } = await attempt(job);
+    if (!service.isCurrent()) return;
+    if (answer) return land(job, answer);
+    try {
+      await service.look();
+    } catch {
+      if (!service.isCurrent()) return;
+      for (const other of jobs) if (!waitsForConnection(other.write)) refuse(other, error);
+      endFlushes(({ reject }) => reject(error));
+      if (jobs.includes(job)) await pause.wait(OFFLINE_DELAY_MS);
+      return;
+    }
+    const written = service.written(job.write);
+    if (written) land(job, written);
+    else refuse(job, error);
+  }
+
+  function startQuietTime(job: Job) {
+    const ms = quietMsOf(job.write);
+    if (!ms) return;
+    clearTimeout(job.quiet);
+    job.quiet = setTimeout(() => {
+      job.quiet = undefined;
+      quiet.end();
+    }, ms);
+  }
+
+  async function attempt(job: Job): Promise<{ answer?: WorkoutAnswer; error?: unknown }> {
+    for (let retries = 0; ; retries++) {
+      try {
+        if (!service.hasLooked()) await service.look();
+        const answer = service.written(job.write);
+        if (answer) return { answer };
+        if (!job.tried) job.write = service.prepared(job.write);
+        job.tried = true;
+        service.changed();
+        return { answer: await service.send(job.write) };
+      } catch (error) {
+        const delay = RETRY_DELAYS_MS[retries];
+        if (!service.isCurrent() || !isUnanswered(error) || delay === undefined) return { error };
+        await pause.wait(delay);
+      }
+    }
+  }
+
+  function land(job: Job, answer: WorkoutAnswer) {
+    jobs = jobs.filter((other) => other !== job);
+    service.landed(job.write, answer);
+    for (const { resolve } of job.callers) resolve(answer);
+  }
+
+  function refuse(job: Job, error: unknown) {
+    jobs = jobs.filter((other) => other !== job);
+    for (const { reject } of job.callers) reject(error);
+    // A later change of the same thing is still to come, and may well be taken.
+    if (jobs.some(({ write }) => isSameThing(write, job.write))) return service.changed();
+    service.refused(job.write, error);
+    endFlushes(({ reject }) => reject(error));
+  }
+
+  function endFlushes(end: (flush: Caller<void>) => void) {
+    isHurried = false;
+    for (const flush of flushes.splice(0)) end(flush);
+  }
+
+  return {
+    /** Those with which the workout is shown. */
+    waiting: (): WorkoutWrite[] => jobs.map(({ write }) => write),
+    kept: (): KeptWrite[] =>
+      jobs.filter(({ write }) => waitsForConnection(write)).map(({ write, tried }) => ({ write, tried })),
+
+    /** Settles once the service has carried the write out or refused it. */
+    put(write: WorkoutWrite): Promise<WorkoutAnswer> {
+      let job = jobs.find((other) => !other.tried && isSameThing(other.write, write));
+      if (job) job.write = write;
+      else {
+        job = { write, tried: false, callers: [] };
+        jobs = [...jobs, job];
+      }
+      startQuietTime(job);
+      // Somebody looks at the screen until this one is through.
+      if (!waitsForConnection(write)) pause.end();
+      const settled = settlesWith(job.callers);
+      service.changed();
+      work();
+      return settled;
+    },
+
+    /** What an earlier run of the app left over goes first. */
+    restore(kept: readonly KeptWrite[]): void {
+      jobs = [...kept.map((one) => ({ ...one, callers: [] })), ...jobs];
+      service.changed();
+      work();
+    },
+
+    rewrite(change: (write: WorkoutWrite) => WorkoutWrite): void {
+      for (const job of jobs) job.write = change(job.write);
+    },
+
+    drop(isUnwanted: (write: WorkoutWrite) => boolean): void {
+      const dropped = jobs.filter(({ write }) => isUnwanted(write));
+      jobs = jobs.filter((job) => !dropped.includes(job));
+      const error = failure('the workout went on without this write', 'SESSION_NOT_LIVE');
+      for (const { reject } of dropped.flatMap(({ callers }) => callers)) reject(error);
+      service.changed();
+    },
+
+    /** Sends all that waits, now. Fails when something of it is refused or there is no connection. */
+    flush(): Promise<void> {
+      isHurried = true;
+      quiet.end();
+      pause.end();
+      const settled = settlesWith(flushes);
+      if (!isWorking) work();
+      return settled;
+    },
+
+    /** The service could be reached. */
+    hasConnection: () => pause.end(),
+  };
+}

@@ -1,0 +1,67 @@
+import type { TraineeApiClient } from '@/contracts/client';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { errorCode } from '@/session/failures';
+import { wireCount } from '../sets/sessionRow';
+import { findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
+
+export type WorkoutAnswer = { session: WorkoutSessionView };
+
+type Api = TraineeApiClient['workoutSession'];
+type Options = { signal: AbortSignal };
+
+/** Carries a write out; `told` is the workout as the service last told it. */
+export async function sendWrite(
+  api: Api,
+  write: WorkoutWrite,
+  told: WorkoutSessionView | null,
+  options: Options,
+): Promise<WorkoutAnswer> {
+  switch (write.kind) {
+    case 'set':
+      return sendSet(api, write, told, options);
+    case 'add': {
+      const { holdSeconds, ...input } = write.input;
+      return api.addExercise(input, options);
+    }
+    case 'swap':
+      return api.swap(write.input, options);
+    case 'remove':
+      return api.removeExercise(write.input, options);
+    case 'reorder':
+      return api.reorderExercises(write.input, options);
+    case 'edit':
+      return api.editExercises(write.input, options);
+    case 'skip':
+      return api.skipExercise(write.input, options);
+    case 'start':
+      return api.start(write.input, options);
+    case 'resume':
+      return api.resumePartial(write.input, options);
+    case 'finish':
+      return finish(api, write.input, options);
+    case 'rate':
+      return api.rate(write.input, options);
+  }
+}
+
+function sendSet(api: Api, write: SetWrite, told: WorkoutSessionView | null, options: Options) {
+  const { sessionId, loadKg, setKind } = write;
+  const setId = findSet(told, write)?.id;
+  if (!write.filed) return api.deleteSet({ sessionId, setId: setId ?? write.setId }, options);
+  const values = { ...wireCount(write.count, write.hold), loadKg };
+  if (setId || !write.isNew) {
+    return api.editSet({ sessionId, setId: setId ?? write.setId, ...values }, options);
+  }
+  const { setId: commandKey, slotId: sessionExerciseId } = write;
+  return api.logSet({ sessionId, commandKey, sessionExerciseId, setKind, ...values }, options);
+}
+
+async function finish(api: Api, input: Parameters<Api['finish']>[0], options: Options) {
+  try {
+    return await api.finish(input, options);
+  } catch (error) {
+    if (errorCode(error) !== 'SESSION_NOT_LIVE') throw error;
+    // It has ended already: on another device, or by a request whose answer was lost.
+    return api.get({ sessionId: input.sessionId }, options);
+  }
+}

@@ -1,0 +1,173 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
+import type {
+  WorkoutSessionDeclarationInput,
+  WorkoutSessionRemoveExerciseInput,
+  WorkoutSessionReorderExercisesInput,
+  WorkoutSessionStartInput,
+  WorkoutSessionSwapInput,
+} from '@/contracts/workoutSession/inputs';
+import type { EffortRatingSource, WorkoutSessionView, WorkoutSet } from '@/contracts/workoutSession/records';
+import { lastingIdOf, provisionalSetId } from '../sets/rowKeys';
+import { wireCount } from '../sets/sessionRow';
+import { nextSetIndex, withoutSet, withSet, withSetValues } from '../sets/setList';
+import {
+  editedSession,
+  reorderedSession,
+  type SessionEdit,
+  sessionWithAddedExercise,
+  sessionWithoutExercise,
+  sessionWithSkippedExercise,
+  sessionWithSwappedExercise,
+} from './exerciseChanges';
+import { type AddedExercise, isProvisionalSlotId, provisionalSession } from './provisional';
+
+/** What one set should end up as, however often that changes before the service hears of it. */
+export interface SetWrite {
+  kind: 'set';
+  sessionId: string;
+  slotId: string;
+  /** The set's lasting id; a new set is logged under it. */
+  setId: string;
+  /** Logged on this phone, so it may not have reached the service yet. */
+  isNew: boolean;
+  /** Whether the set should be there at all. */
+  filed: boolean;
+  setKind: WorkoutSetKind;
+  /** Seconds for a timed set. */
+  count: number;
+  hold: boolean;
+  loadKg: number;
+  loggedAt: string;
+}
+
+/** Everything that the trainee does to a workout, in records that can wait on the device. */
+export type WorkoutWrite =
+  | SetWrite
+  /** `before` names the slots that were there when the exercise was first sent; its own is the new one. */
+  | { kind: 'add'; input: AddedExercise; before?: string[] }
+  | { kind: 'swap'; input: WorkoutSessionSwapInput; at: string }
+  | { kind: 'remove'; input: WorkoutSessionRemoveExerciseInput }
+  | { kind: 'reorder'; input: WorkoutSessionReorderExercisesInput }
+  /** Edits under one name take each other's place, as the steps of a stepper do. */
+  | { kind: 'edit'; input: SessionEdit; name?: string }
+  | { kind: 'skip'; input: WorkoutSessionDeclarationInput; at: string }
+  | { kind: 'start'; input: WorkoutSessionStartInput; at: string }
+  | { kind: 'resume'; input: { sessionId: string } }
+  | { kind: 'finish'; input: { sessionId: string; effortRating?: number | null } }
+  | {
+      kind: 'rate';
+      input: { sessionId: string; effortRating: number | null; effortRatingSource?: EffortRatingSource };
+    };
+
+export const sessionIdOf = (write: WorkoutWrite): string | null => {
+  if (write.kind === 'set') return write.sessionId;
+  return write.kind === 'start' ? null : write.input.sessionId;
+};
+
+/** Whether a write can take the other's place. */
+export function isSameThing(one: WorkoutWrite, other: WorkoutWrite): boolean {
+  if (one.kind === 'set' && other.kind === 'set') return one.setId === other.setId;
+  return one.kind === 'edit' && other.kind === 'edit' && !!one.name && one.name === other.name;
+}
+
+/** A value is often changed again within a moment; one request serves for all of that. */
+export function quietMsOf(write: WorkoutWrite): number {
+  if (write.kind === 'set') return 400;
+  return write.kind === 'edit' && write.name ? 600 : 0;
+}
+
+/** Whether the write is kept until it gets through. For the others somebody waits before a screen. */
+export const waitsForConnection = ({ kind }: WorkoutWrite): boolean =>
+  !['start', 'resume', 'finish', 'rate'].includes(kind);
+
+/** The set that a write is about. */
+export const findSet = (
+  session: WorkoutSessionView | null,
+  { slotId, setId }: Pick<SetWrite, 'slotId' | 'setId'>,
+): WorkoutSet | undefined =>
+  session?.exercises.find(({ id }) => id === slotId)?.sets.find((set) => lastingIdOf(set) === setId);
+
+/** The workout as the write will leave it; undefined when the write doesn't fit it. */
+export function paintWrite(
+  session: WorkoutSessionView | null,
+  write: WorkoutWrite,
+): WorkoutSessionView | undefined {
+  if (write.kind === 'start') return paintStart(session, write);
+  if (!session || session.id !== sessionIdOf(write)) return undefined;
+  switch (write.kind) {
+    case 'set':
+      return paintSet(session, write);
+    case 'add':
+      return slotOf(session, write) ? session : sessionWithAddedExercise(session, write.input);
+    case 'swap':
+      return sessionWithSwappedExercise(session, write.input, write.at);
+    case 'skip':
+      return sessionWithSkippedExercise(session, write.input, write.at);
+    case 'remove':
+      return sessionWithoutExercise(session, write.input.sessionExerciseId);
+    case 'reorder':
+      return reorderedSession(session, write.input.order);
+    case 'edit':
+      return editedSession(session, write.input);
+    default:
+      return undefined;
+  }
+}
+
+/** Whether the workout, as the service told it, already is as the write wants it. */
+export function isWritten(session: WorkoutSessionView | null, write: WorkoutWrite): boolean {
+  const painted = paintWrite(session, write);
+  return painted !== undefined && replaceEqualDeep(session, painted) === session;
+}
+
+function paintStart(
+  session: WorkoutSessionView | null,
+  { input, at }: Extract<WorkoutWrite, { kind: 'start' }>,
+) {
+  if (!session) return provisionalSession(input, at);
+  // It was started before, here or on another device.
+  const isThisOne =
+    session.workoutPlanId === (input.workoutPlanId ?? null) &&
+    session.planSessionIndex === (input.planSessionIndex ?? null);
+  return isThisOne ? session : undefined;
+}
+
+function paintSet(session: WorkoutSessionView, write: SetWrite): WorkoutSessionView | undefined {
+  const found = findSet(session, write);
+  if (!write.filed) return found ? withoutSet(session, found.id) : session;
+  const values = { ...wireCount(write.count, write.hold), loadKg: write.loadKg };
+  if (found) {
+    const isSame =
+      found.reps === values.reps &&
+      found.durationSeconds === values.durationSeconds &&
+      (found.loadKg ?? 0) === values.loadKg;
+    return isSame ? session : withSetValues(session, found.id, values);
+  }
+  if (!write.isNew || !session.exercises.some(({ id }) => id === write.slotId)) return undefined;
+  return withSet(session, {
+    id: provisionalSetId(write.setId),
+    sessionExerciseId: write.slotId,
+    setIndex: nextSetIndex(session, write.slotId),
+    ...values,
+    rpe: null,
+    setKind: write.setKind,
+    loggedAt: write.loggedAt,
+    notes: null,
+    commandKey: write.setId,
+  });
+}
+
+/** The slot that the service made for an added exercise, also when its answer was lost. */
+export const slotOf = (
+  session: WorkoutSessionView,
+  { input, before }: Extract<WorkoutWrite, { kind: 'add' }>,
+): string | undefined =>
+  before &&
+  session.exercises.find(
+    ({ id, userAdded, performedExerciseId }) =>
+      userAdded &&
+      performedExerciseId === input.target.exerciseId &&
+      !before.includes(id) &&
+      !isProvisionalSlotId(id),
+  )?.id;

@@ -1,0 +1,199 @@
+import { shell } from '@/session/shell/shellState';
+import { type Gym, hurry, moment, openGym } from '@/testing/gym';
+import { mend, spoil } from '@/testing/trainee';
+import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
+import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
+import { withAddedRow } from '../kept/localRows';
+import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
+import { lastingIdOf, setRowKey } from '../sets/rowKeys';
+
+hurry();
+
+const context = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3 };
+
+/** Somebody who remembers every set, and does this and that; the same for the same seed. */
+function somebody(gym: Gym, seed: number) {
+  const remembered = new Map<string, string>();
+  let state = seed;
+  const roll = () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+  const upTo = (count: number) => 1 + Math.floor(roll() * count);
+  const oneOf = <One>(list: readonly One[]) => list[Math.floor(roll() * list.length)] as One;
+
+  const retryRefused = () => gym.workout().failures.get().length > 0 && gym.workout().retryFailures();
+
+  function look() {
+    retryRefused();
+    const rows = gym.rows();
+    const logged = rows.filter(({ setId }) => setId !== null);
+    expect(new Map(logged.map(({ key, reps, loadKg }) => [key, `${reps} × ${loadKg}`]))).toEqual(remembered);
+    return { logged, open: rows.filter(({ setId }) => setId === null) };
+  }
+
+  return {
+    look,
+
+    /** One thing that people do between two breaths. */
+    act() {
+      const { logged, open } = look();
+      const { addRow, confirm, removeRow } = gym.logging();
+      const values = { reps: upTo(20), loadKg: upTo(100) };
+      const text = `${values.reps} × ${values.loadKg}`;
+      // Most often it is the last set that wasn't quite so.
+      const last = logged.find(({ key }) => key === [...remembered.keys()].at(-1));
+      const row = roll() < 0.5 ? last : oneOf(logged);
+      if (row && (logged.length > 40 || roll() < 0.2)) {
+        removeRow(row, row.slotId);
+        remembered.delete(row.key);
+      } else if (row && roll() < 0.3) {
+        confirm({ ...row, ...values }, row.slotId, null, context);
+        remembered.set(row.key, text);
+      } else if (open.length === 0) {
+        addRow(oneOf(gym.shown().exercises).id, 'working');
+      } else {
+        const next = oneOf(open);
+        confirm({ ...next, ...values }, next.slotId, null, context);
+        const sets = gym.shown().exercises.flatMap((slot) => slot.sets.map(lastingIdOf));
+        const fresh = sets.map(setRowKey).filter((key) => !remembered.has(key));
+        expect(fresh).toHaveLength(1);
+        remembered.set(fresh[0] ?? '', text);
+      }
+    },
+
+    /** Back upstairs everything gets through, and all tell the same. */
+    async comeBackUp() {
+      mend();
+      const { waiting, failures, flush } = gym.workout();
+      while (waiting.get().length > 0 || failures.get().length > 0) {
+        retryRefused();
+        await flush().catch(() => {});
+      }
+      look();
+      expect(gym.shown()).toEqual(JSON.parse(JSON.stringify(gym.there())));
+      const sets = gym.there().exercises.flatMap((slot) => slot.sets);
+      const told = sets.map((set) => [setRowKey(lastingIdOf(set)), `${set.reps} × ${set.loadKg}`] as const);
+      expect(told).toHaveLength(remembered.size);
+      expect(new Map(told)).toEqual(remembered);
+    },
+  };
+}
+
+function goDownstairs() {
+  spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
+  spoil({ effect: { kind: 'drop' }, every: 7 });
+  for (const procedure of ['logSet', 'editSet', 'deleteSet']) {
+    const effect = { kind: 'fail', status: 422, code: 'INVALID_SET' } as const;
+    spoil({ procedure: `workoutSession.${procedure}`, effect, every: 11 });
+  }
+}
+
+test('a thousand changes over a connection that loses every third answer leave each set there once', async () => {
+  const gym = await openGym();
+  const trainee = somebody(gym, 1);
+  goDownstairs();
+  for (let count = 0; count < 1000; count++) {
+    trainee.act();
+    if (count % 10 === 0)
+      gym
+        .workout()
+        .read()
+        .catch(() => {});
+    await moment();
+  }
+  await trainee.comeBackUp();
+});
+
+test('a phone that dies again and again opens with every set, and sends what it still had', async () => {
+  const gym = await openGym();
+  const trainee = somebody(gym, 2);
+  for (let life = 0; life < 15; life++) {
+    goDownstairs();
+    for (let count = 0; count < 20; count++) {
+      trainee.act();
+      await moment();
+    }
+    mend();
+    await gym.dieAndReopen();
+    trainee.look();
+  }
+  await trainee.comeBackUp();
+});
+
+function firstOpenRow(gym: Gym) {
+  const row = gym.rows().find(({ setId }) => setId === null);
+  if (!row) throw new Error('There is nothing left to do');
+  return { ...row, reps: 8, loadKg: 60 };
+}
+
+test('without a connection a set stays logged and its rest goes on', async () => {
+  const gym = await openGym();
+  const { flush, writes, failures } = gym.workout();
+  const row = firstOpenRow(gym);
+  spoil({ effect: { kind: 'drop' } });
+  gym.logging().confirm(row, row.slotId, 90, context);
+  await expect(flush()).rejects.toThrow();
+  await expect(writes.finish({ sessionId: gym.sessionId })).rejects.toThrow();
+  expect(gym.rows()[0]).toMatchObject({ state: 'committed', reps: 8, loadKg: 60 });
+  expect(shell.get().rest).toMatchObject({ phase: 'running', target: 90 });
+  expect(failures.get()).toEqual([]);
+
+  mend();
+  await flush();
+  expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8, loadKg: 60 }]);
+});
+
+test('a set that the service alone leaves unanswered goes back to its row, to be sent again', async () => {
+  const gym = await openGym();
+  const { flush, failures, retryFailures } = gym.workout();
+  const row = firstOpenRow(gym);
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'silence' } });
+  gym.logging().confirm(row, row.slotId, 90, context);
+  await expect(flush()).rejects.toThrow();
+  expect(failures.get()).toMatchObject([{ key: row.key, operation: 'log' }]);
+  expect(gym.rows()[0]).toMatchObject({ key: row.key, state: 'draft', reps: 8, loadKg: 60 });
+  expect(shell.get().rest.phase).toBe('idle');
+
+  mend();
+  retryFailures();
+  await flush();
+  expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8, loadKg: 60 }]);
+  expect(gym.rows()[0]).toMatchObject({ state: 'committed' });
+});
+
+test('sets logged on an exercise before the service knows of it arrive with it, twice the same one too', async () => {
+  const gym = await openGym();
+  const { flush, writes } = gym.workout();
+  const [press] = CATALOGUE;
+  const target = { kind: 'catalogue', exerciseId: press ? idOf(press) : '', name: 'לחיצה' } as const;
+  spoil({ effect: { kind: 'loseAnswer' }, times: 2 });
+  const add = (commandKey: string) => ({ sessionId: gym.sessionId, commandKey, target });
+  writes.addExercises([add('the first one'), add('the second one')]);
+  const added = gym.rows().filter(({ ordinal }) => ordinal === 1);
+  for (const [reps, row] of [added.at(-2), added.at(-1)].entries()) {
+    if (row) gym.logging().confirm({ ...row, reps: reps + 5 }, row.slotId, null, context);
+  }
+  await flush();
+  expect(gym.there().exercises.slice(3)).toMatchObject([
+    { performedName: 'לחיצה', sets: [{ reps: 5 }] },
+    { performedName: 'לחיצה', sets: [{ reps: 6 }] },
+  ]);
+});
+
+test('rows that the phone has counted go over to a service that counts them, as soon as it takes them', async () => {
+  const gym = await openGym();
+  const { flush, read } = gym.workout();
+  const slotId = firstOpenRow(gym).slotId;
+  writeSessionDrafts(gym.sessionId, (local) => withAddedRow(local, slotId, 'working', null));
+  const effect = { kind: 'fail', status: 409, code: 'SESSION_ORDER_STALE' } as const;
+  spoil({ procedure: 'workoutSession.editExercises', effect, times: 1 });
+  await expect(read()).resolves.toMatchObject({ session: { id: gym.sessionId } });
+  await expect(flush()).rejects.toThrow();
+  expect(readSessionDrafts(gym.sessionId).extraRows[slotId]).toHaveLength(1);
+
+  await read();
+  await flush();
+  expect(gym.there().exercises[0]).toMatchObject({ addedSets: 1, skippedSets: 0 });
+  expect(readSessionDrafts(gym.sessionId).extraRows).toEqual({});
+});

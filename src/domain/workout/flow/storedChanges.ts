@@ -1,0 +1,55 @@
+import type { StoredTodaysChanges, TodaysChange } from './todaysChanges';
+
+// The changes as the phone has stored them. One that can't be read makes the whole record count for nothing: half a
+// list would start another workout than the trainee put together.
+
+type Stored = Record<string, unknown>;
+
+const isRecord = (value: unknown): value is Stored =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+const isCount = (value: unknown, from: number): value is number =>
+  Number.isInteger(value) && (value as number) >= from;
+
+export function asStoredChanges(stored: unknown): StoredTodaysChanges | null {
+  if (!isRecord(stored) || !Array.isArray(stored.changes)) return null;
+  const { planId, sessionTitle, sessionIndex, localDate } = stored;
+  const changes = stored.changes.map(asChange);
+  if (!isText(planId) || !isText(sessionTitle) || !isText(localDate)) return null;
+  if (!changes.every((change) => change !== null)) return null;
+  return {
+    planId,
+    sessionTitle,
+    sessionIndex: isCount(sessionIndex, 0) ? sessionIndex : null,
+    localDate,
+    changes,
+  };
+}
+
+function asChange(stored: unknown): TodaysChange | null {
+  if (!isRecord(stored)) return null;
+  const { kind, slotIndex, prescriptionIndex, exerciseId, nameHe } = stored;
+  const exercise = isText(exerciseId) && isText(nameHe) ? { exerciseId, nameHe } : null;
+  switch (kind) {
+    case 'remove':
+      return isCount(slotIndex, 1) ? { kind, slotIndex } : null;
+    case 'swap':
+      return isCount(slotIndex, 1) && exercise ? { kind, slotIndex, ...exercise } : null;
+    case 'remove_prep':
+      return isCount(prescriptionIndex, 0) ? { kind, prescriptionIndex } : null;
+    case 'swap_prep':
+      return isCount(prescriptionIndex, 0) && exercise ? { kind, prescriptionIndex, ...exercise } : null;
+    case 'add':
+      return exercise && { kind, ...exercise, ...addedDetails(stored) };
+    default:
+      return null;
+  }
+}
+
+function addedDetails({ muscleGroup, instructions, holdSeconds }: Stored) {
+  return {
+    muscleGroup: isText(muscleGroup) ? muscleGroup : null,
+    instructions: Array.isArray(instructions) ? instructions.filter(isText) : [],
+    ...(isCount(holdSeconds, 1) && { holdSeconds }),
+  };
+}

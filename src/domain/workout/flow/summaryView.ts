@@ -1,0 +1,135 @@
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import type { LocalDate } from '@/session/days/dates';
+import type { SessionRow } from '../sets/sessionRow';
+import type { SessionScreenView } from '../view/screenView';
+
+export interface CardioTally {
+  doneMinutes: number;
+  plannedMinutes: number;
+  segmentsDone: number;
+  segments: number;
+}
+
+/** How a workout went, for its last screen. */
+export interface SessionSummaryView {
+  sessionId: string;
+  title: string;
+  finishedOn: LocalDate;
+  elapsedSeconds: number | null;
+  setCount: number;
+  volumeKg: number;
+  doneExercises: number;
+  plannedExercises: number;
+  /** null while any exercise's number of sets is open. */
+  setsNotDone: number | null;
+  complete: boolean;
+  exercises: {
+    id: string;
+    name: string;
+    /** Its muscles. */
+    group: string;
+    sets: number;
+    /** null when nothing was lifted. */
+    volumeKg: number | null;
+    skipped: boolean;
+  }[];
+  /** null for a strength workout. */
+  cardio: CardioTally | null;
+}
+
+const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, one) => sum + one, 0);
+
+export function buildSessionSummaryView(
+  view: SessionScreenView,
+  facts: Pick<SessionSummaryView, 'elapsedSeconds' | 'volumeKg' | 'finishedOn' | 'cardio'>,
+): SessionSummaryView {
+  const { sessionId, title, doneExercises, plannedExercises } = view;
+  const cards = view.sections.flatMap(({ exercises }) => exercises);
+  const left = cards.flatMap(({ targetCount, doneCount }) =>
+    targetCount === null ? [] : Math.max(0, targetCount - doneCount),
+  );
+  const setsNotDone = left.length === cards.length ? sumOf(left) : null;
+  return {
+    ...facts,
+    sessionId,
+    title,
+    setCount: view.workingSetCount,
+    doneExercises,
+    plannedExercises,
+    setsNotDone,
+    complete: plannedExercises > 0 && doneExercises >= plannedExercises && setsNotDone === 0,
+    exercises: view.sections.flatMap((section) =>
+      section.exercises.map(({ id, name, doneCount, workingRows, skipped }) => ({
+        id,
+        name,
+        group: section.title,
+        sets: doneCount,
+        volumeKg: liftedKg(workingRows),
+        skipped,
+      })),
+    ),
+  };
+}
+
+function liftedKg(rows: readonly SessionRow[]): number | null {
+  const lifted = rows.flatMap(({ state, hold, reps, loadKg }) =>
+    state === 'committed' && !hold && reps !== null && loadKg !== null ? reps * loadKg : [],
+  );
+  return lifted.length > 0 ? sumOf(lifted) : null;
+}
+
+/** From the start to the last set: nobody trains while looking at the summary. */
+export function loggedDurationSeconds({ startedAt, exercises }: WorkoutSessionView): number | null {
+  const times = exercises.flatMap(({ sets }) => sets.map(({ loggedAt }) => Date.parse(loggedAt)));
+  if (times.length === 0) return null;
+  return Math.max(0, Math.round((Math.max(...times) - Date.parse(startedAt)) / 1000));
+}
+
+export function cardioTally(session: WorkoutSessionView | null): CardioTally | null {
+  if (session?.kind !== 'cardio') return null;
+  const done = session.exercises.map(({ sets }) => sets.filter(({ setKind }) => setKind === 'working'));
+  const minutesOf = (seconds: readonly number[]) => Math.round(sumOf(seconds) / 60);
+  return {
+    doneMinutes: minutesOf(done.flat().map(({ durationSeconds }) => durationSeconds ?? 0)),
+    plannedMinutes: minutesOf(
+      session.exercises.map(
+        ({ targetHoldSeconds, targetSets }) => (targetHoldSeconds ?? 0) * (targetSets ?? 1),
+      ),
+    ),
+    segmentsDone: done.filter((sets) => sets.length > 0).length,
+    segments: session.exercises.length,
+  };
+}
+
+/** "5 תרגילים · 14 סטים · בלי דילוגים" */
+export function summaryMeta(summary: SessionSummaryView): string {
+  const { cardio, doneExercises, plannedExercises, setCount, setsNotDone } = summary;
+  const parts = cardio
+    ? [
+        SESSION_COPY.cardioMinutesOf(cardio.doneMinutes, cardio.plannedMinutes),
+        SESSION_COPY.cardioSegmentsOf(cardio.segmentsDone, cardio.segments),
+      ]
+    : [
+        SESSION_COPY.summaryMetaExercises(doneExercises),
+        SESSION_COPY.summaryMetaSets(setCount),
+        leftOut(plannedExercises - doneExercises, setsNotDone),
+      ];
+  return parts.filter(Boolean).join(' · ');
+}
+
+function leftOut(exercises: number, sets: number | null): string | null {
+  if (sets === null) return exercises > 0 ? SESSION_COPY.summaryMetaSkipped(exercises) : null;
+  return sets === 0 ? SESSION_COPY.summaryMetaNoSkips : SESSION_COPY.summaryMetaSetsNotDone(sets);
+}
+
+export const summaryStat = ({ cardio, volumeKg }: SessionSummaryView): { label: string; value: string } =>
+  cardio
+    ? { label: SESSION_COPY.summaryStatCardioMinutes, value: String(cardio.doneMinutes) }
+    : { label: SESSION_COPY.summaryStatVolumeKg, value: String(Math.round(volumeKg)) };
+
+export const summaryTimeLabel = ({ cardio }: SessionSummaryView): string =>
+  cardio ? SESSION_COPY.summaryStatDuration : SESSION_COPY.summaryStatTime;
+
+export const summaryHeroImage = ({ cardio }: SessionSummaryView) =>
+  cardio ? 'progress-trail-hero.webp' : 'rating-hero.webp';

@@ -1,0 +1,153 @@
+import { useMemo } from 'react';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import type { PlanExercise } from '@/domain/program/planSession';
+import { type LocalDate, localDateOf } from '@/session/days/dates';
+import { keptState, useKeptState } from '@/session/keptState';
+import { asStoredChanges } from './storedChanges';
+
+/** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
+export type TodaysChange =
+  | { kind: 'remove'; slotIndex: number }
+  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string }
+  | {
+      kind: 'add';
+      exerciseId: string;
+      nameHe: string;
+      muscleGroup: string | null;
+      instructions: string[];
+      holdSeconds?: number;
+    }
+  | { kind: 'remove_prep'; prescriptionIndex: number }
+  | { kind: 'swap_prep'; prescriptionIndex: number; exerciseId: string; nameHe: string };
+
+/** The one workout that changes are made for. */
+export interface TodaysChangesScope {
+  planId: string;
+  sessionTitle: string;
+  /** Its place in the programme; null when it has none any more. */
+  sessionIndex: number | null;
+  localDate: LocalDate;
+}
+
+export interface StoredTodaysChanges extends TodaysChangesScope {
+  changes: readonly TodaysChange[];
+}
+
+const NONE: readonly TodaysChange[] = [];
+
+const kept = keptState<StoredTodaysChanges | null>('todaysChanges', {
+  initial: null,
+  parse: asStoredChanges,
+});
+
+/** Changes of a workout that runs past midnight are those of the day on which it began. */
+export function todaysChangesDate(startedAt: string | null): LocalDate {
+  const start = Date.parse(startedAt ?? '');
+  return localDateOf(Number.isNaN(start) ? new Date() : new Date(start));
+}
+
+export const isPrepChange = ({ kind }: TodaysChange): boolean =>
+  kind === 'remove_prep' || kind === 'swap_prep';
+
+/** What a change is about; a later one about the same takes its place. */
+function subjectOf(change: TodaysChange): string {
+  if ('prescriptionIndex' in change) return `p${change.prescriptionIndex}`;
+  return 'slotIndex' in change ? `s${change.slotIndex}` : `a${change.exerciseId}`;
+}
+
+const without = (changes: readonly TodaysChange[], change: TodaysChange): readonly TodaysChange[] =>
+  changes.filter((other) => subjectOf(other) !== subjectOf(change));
+
+export const withChange = (
+  changes: readonly TodaysChange[],
+  change: TodaysChange,
+): readonly TodaysChange[] => [...without(changes, change), change];
+
+function changesFor(
+  stored: StoredTodaysChanges | null,
+  scope: TodaysChangesScope | null,
+): readonly TodaysChange[] {
+  if (!stored || !scope) return NONE;
+  const isSameSession =
+    stored.sessionIndex === null || scope.sessionIndex === null
+      ? stored.sessionTitle === scope.sessionTitle
+      : stored.sessionIndex === scope.sessionIndex;
+  const isMeant = stored.planId === scope.planId && isSameSession && stored.localDate === scope.localDate;
+  return isMeant ? stored.changes : NONE;
+}
+
+export function updateTodaysChanges(
+  scope: TodaysChangesScope,
+  change: (changes: readonly TodaysChange[]) => readonly TodaysChange[],
+): void {
+  kept.update((stored) => {
+    const { planId, sessionTitle, sessionIndex, localDate } = scope;
+    const changes = change(changesFor(stored, scope));
+    return changes.length > 0 ? { planId, sessionTitle, sessionIndex, localDate, changes } : null;
+  });
+}
+
+/** What the phone has stored, once it has been read. */
+export const readTodaysChanges = (scope: TodaysChangesScope): Promise<readonly TodaysChange[]> =>
+  new Promise((resolve) => {
+    const stop = kept.subscribe(check);
+    check();
+    function check() {
+      const { value, ready } = kept.get();
+      if (!ready) return;
+      stop();
+      resolve(changesFor(value, scope));
+    }
+  });
+
+/** The changes that the trainee makes to one workout before it starts, and the ways to change them. */
+export function useTodaysChanges(scope: TodaysChangesScope | null) {
+  const [stored, , ready] = useKeptState(kept);
+  const changes = changesFor(stored, scope);
+  const key = scope && JSON.stringify(scope);
+  return useMemo(() => {
+    const own = key === null ? null : (JSON.parse(key) as TodaysChangesScope);
+    const update = (change: Parameters<typeof updateTodaysChanges>[1]) => {
+      if (own) updateTodaysChanges(own, change);
+    };
+    return {
+      ready,
+      changes,
+      add: (change: TodaysChange) => update((others) => withChange(others, change)),
+      drop: (change: TodaysChange) => update((others) => without(others, change)),
+      clear: () => update(() => NONE),
+    };
+  }, [ready, changes, key]);
+}
+
+/** The programme with the warm-ups that were changed for this workout. Its slots carry their own changes. */
+export function planWithTodaysPrep(
+  program: WorkoutProgram,
+  sessionIndex: number | null,
+  changes: readonly TodaysChange[],
+): WorkoutProgram {
+  const prep = new Map(
+    changes.flatMap((change) => ('prescriptionIndex' in change ? [[change.prescriptionIndex, change]] : [])),
+  );
+  if (sessionIndex === null || prep.size === 0) return program;
+  const sessions = program.sessions.map((session, index) =>
+    index === sessionIndex
+      ? {
+          ...session,
+          exercises: session.exercises.flatMap((exercise, at) => changedPrep(exercise, prep.get(at))),
+        }
+      : session,
+  );
+  return { ...program, sessions };
+}
+
+function changedPrep(exercise: PlanExercise, change: TodaysChange | undefined): PlanExercise | [] {
+  if (change?.kind === 'remove_prep') return [];
+  if (change?.kind !== 'swap_prep') return exercise;
+  const { metadata } = exercise;
+  return {
+    ...exercise,
+    name: change.nameHe,
+    metadata: metadata && { ...metadata, id: change.exerciseId, instructions: [] },
+  };
+}

@@ -1,0 +1,108 @@
+import { useRef, useState } from 'react';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import type { EffortRatingSource, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { localDateInTimezone } from '@/session/days/dates';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { dispatchRest } from '@/session/shell/restTimer';
+import { useLiveWorkout } from '../cache/liveWorkout';
+import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
+import {
+  buildSessionSummaryView,
+  cardioTally,
+  loggedDurationSeconds,
+  type SessionSummaryView,
+} from './summaryView';
+
+interface Ending {
+  session: WorkoutSessionView | null;
+  /** Null when the workout can't be finished from here. */
+  view: SessionScreenView | null;
+  plan: WorkoutProgram | null;
+  timezone: string;
+}
+
+interface Rating {
+  effortRating: number | null;
+  effortRatingSource: EffortRatingSource;
+}
+
+interface Finish {
+  stage: 'open' | 'finishing' | 'finished' | 'failed';
+  summary: SessionSummaryView | null;
+  sessionId: string | null;
+}
+
+const OPEN: Finish = { stage: 'open', summary: null, sessionId: null };
+
+/** Ends the running workout and rates it. The summary shows at once, and again as the service counted it. */
+export function useFinish({ session, view, plan, timezone }: Ending) {
+  const { flush, writes } = useLiveWorkout();
+  const [state, setState] = useState(OPEN);
+  /** Given while the workout is still being finished: it can't be rated before. */
+  const pendingRating = useRef<Rating | null>(null);
+
+  async function finish(effortRating: number | null): Promise<void> {
+    if (!session || !view || state.stage === 'finishing') return;
+    pendingRating.current = null;
+    const sessionId = session.id;
+    const finishedOn = localDateInTimezone(timezone);
+    const summary = buildSessionSummaryView(view, {
+      finishedOn,
+      elapsedSeconds: loggedDurationSeconds(session),
+      volumeKg: session.workingVolumeKg,
+      cardio: cardioTally(session),
+    });
+    setState({ stage: 'finishing', summary, sessionId: null });
+    try {
+      await flush();
+      const finished = (await writes.finish({ sessionId, effortRating })).session;
+      setState({
+        stage: 'finished',
+        sessionId,
+        summary: {
+          ...buildSessionSummaryView(buildSessionScreenView(finished, plan), {
+            finishedOn,
+            elapsedSeconds: finished.durationSeconds ?? null,
+            volumeKg: finished.workingVolumeKg,
+            cardio: cardioTally(finished),
+          }),
+          setCount: finished.workingSetCount,
+          complete: finished.status === 'completed',
+        },
+      });
+      dispatchRest({ type: 'END_REST' });
+      if (pendingRating.current) send(sessionId, pendingRating.current);
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      logRequestFailure('workout-session', 'finish', error);
+      setState({ ...OPEN, stage: 'failed' });
+    }
+  }
+
+  const send = (sessionId: string, rating: Rating) =>
+    writes
+      .rate({ sessionId, ...rating })
+      .catch((error) => logRequestFailure('workout-session', 'rate', error));
+
+  function rate(effortRating: number | null, effortRatingSource: EffortRatingSource = 'user'): void {
+    // Nobody said anything.
+    if (effortRating === null && effortRatingSource === 'default') return;
+    const rating = { effortRating, effortRatingSource };
+    if (state.sessionId) send(state.sessionId, rating);
+    else pendingRating.current = rating;
+  }
+
+  return { ...state, finish, rate };
+}
+
+/** How hard the workout was: as the trainee says now, or has said before. */
+export function useEffort(session: WorkoutSessionView | null) {
+  const [said, setSaid] = useState<{ effort: number | null } | null>(null);
+  // Kept here, since the session goes when it is finished.
+  if (!said && session?.effortRatingSource === 'user') setSaid({ effort: session.effortRating });
+  return {
+    effort: said?.effort ?? null,
+    effortSource: (said ? 'user' : 'default') satisfies EffortRatingSource as EffortRatingSource,
+    setEffort: (effort: number | null) => setSaid({ effort }),
+  };
+}

@@ -1,0 +1,70 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { queryKeys } from '@/session/query/queryKeys';
+import { shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useSessionContext } from './useSessionContext';
+
+async function openWorkout(session: string, start?: string, trainee = traineeWith('trained')) {
+  const app = await openApp(trainee);
+  const { result } = await renderHook(() => useSessionContext(session, start), { wrapper: app.wrapper });
+  return { trainee, app, context: () => result.current, flow: () => result.current.flow };
+}
+
+const rowsOf = (view: ReturnType<typeof useSessionContext>['flow']['view']) =>
+  (view?.sections ?? []).flatMap(({ exercises }) =>
+    exercises.flatMap(({ id, workingRows }) => workingRows.map((row) => ({ row, slotId: id }))),
+  );
+
+test('from the link that starts a workout to its rating, with answers lost on the way', async () => {
+  const { trainee, context, flow } = await openWorkout('1', '1');
+  await waitFor(() => expect(flow().stage).toBe('live'));
+  expect(flow().startPending).toBe(false);
+
+  const confirm = async (at: number) => {
+    const next = rowsOf(flow().view)[at];
+    if (!next) throw new Error('no such row');
+    const { row, slotId } = next;
+    const context = { exerciseName: 'סקוואט', setOrdinal: row.ordinal, setTotal: 3 };
+    await act(() => flow().logging.confirm({ ...row, reps: 8, loadKg: 50 }, slotId, 90, context));
+  };
+  await confirm(0);
+  expect(rowsOf(flow().view)[0]?.row).toMatchObject({ state: 'committed', reps: 8, loadKg: 50 });
+  expect(shell.get().rest).toMatchObject({ phase: 'running', target: 90 });
+  await confirm(1);
+
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'loseAnswer' }, times: 1 });
+  await act(() => {
+    flow().setEffort(4);
+    flow().finish(null);
+    flow().rate(2);
+    flow().rate(4);
+  });
+  expect(flow()).toMatchObject({ stage: 'summary', summary: { setCount: 2, volumeKg: 800 }, effort: 4 });
+  await waitFor(() => expect(flow().summary).toMatchObject({ setCount: 2, complete: false }));
+  await waitFor(() => expect(trainee.workouts.at(-1)?.session).toMatchObject({ effortRating: 4 }), {
+    timeout: 5000,
+  });
+  await waitFor(() => expect(flow().session === null).toBe(true));
+  expect(shell.get().rest.phase).toBe('idle');
+  await waitFor(() => expect(context().settled).toBe(true));
+});
+
+test('a workout goes on past midnight and without its programme', async () => {
+  const { app, flow, context } = await openWorkout('0', '0');
+  await waitFor(() => expect(flow().stage).toBe('live'));
+  const title = flow().view?.title;
+
+  spoil({ procedure: 'training.current', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
+  // Somewhere it always is another day.
+  const timezone = new Date().getUTCHours() < 10 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati';
+  await act(() =>
+    app.queryClient.setQueryData(queryKeys.bootstrap, (bootstrap: object) => ({
+      ...bootstrap,
+      timezone,
+    })),
+  );
+  const isDown = ({ state }: { state: { status: string } }) => state.status === 'error';
+  await waitFor(() => expect(app.queryClient.getQueryCache().findAll().some(isDown)).toBe(true));
+  await waitFor(() => expect(context().settled).toBe(true));
+  expect(flow()).toMatchObject({ stage: 'live', view: { title } });
+});

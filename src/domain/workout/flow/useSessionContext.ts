@@ -1,0 +1,58 @@
+import { useCallback } from 'react';
+import { workoutActionKind } from '@/domain/program/liveSession';
+import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { isProvisionalSession } from '../cache/provisional';
+import { useActiveWorkoutSession } from '../cache/useActiveWorkoutSession';
+import { usePlanOfDay } from './usePlanOfDay';
+import { useSessionFlow } from './useSessionFlow';
+
+/** All that a workout's screens stand on. The parameters are those of their route. */
+export function useSessionContext(sessionParam?: string, startParam?: string) {
+  const bootstrap = useBootstrap();
+  const training = usePlanOfDay();
+  const active = useActiveWorkoutSession();
+  const timezone = bootstrap.data?.timezone ?? 'UTC';
+  // Without an answer and without a copy on the device nothing is known to run.
+  const live = active.isError ? (active.data?.session ?? null) : active.data?.session;
+
+  const asked = Number.parseInt(sessionParam ?? '', 10);
+  const today = Number.isNaN(asked) && training.data ? buildWorkoutWeekView(training.data, timezone) : null;
+  const sessionIndex = Number.isNaN(asked) ? (today?.todayIndex ?? 0) : asked;
+  const program = training.data?.program ?? null;
+  const planSession = program?.sessions[sessionIndex] ?? null;
+
+  const kind = training.isMissing
+    ? workoutActionKind(live, live?.planSessionIndex === sessionIndex ? live.planSessionTitle : null, null)
+    : workoutActionKind(live, planSession?.title ?? null, program?.sessions, planSession && sessionIndex);
+
+  const { refetch: readTraining } = training;
+  const { refetch: readLive } = active;
+  const refresh = useCallback(async () => {
+    await Promise.all([readTraining(), readLive()]);
+  }, [readTraining, readLive]);
+
+  const flow = useSessionFlow({
+    program,
+    planPending: training.isPending,
+    planSession,
+    session: live,
+    kind: live === undefined ? null : kind,
+    timezone,
+    startParam,
+    refresh,
+  });
+  return {
+    flow,
+    sessionIndex,
+    planSession,
+    timezone,
+    pending: live === undefined,
+    live: live ?? null,
+    provisional: isProvisionalSession(live),
+    /** Nothing that the screen stands on is being read. */
+    settled: !bootstrap.isFetching && !training.isFetching && !active.isFetching,
+  };
+}
+
+export type SessionScreenContext = ReturnType<typeof useSessionContext>;

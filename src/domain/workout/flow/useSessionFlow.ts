@@ -1,0 +1,116 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { liveSessionIndex, type WorkoutActionKind } from '@/domain/program/liveSession';
+import type { PlanSession } from '@/domain/program/planSession';
+import { useIsWriting } from '../cache/useWorkoutSessionWrites';
+import { useSessionDrafts } from '../kept/sessionDrafts';
+import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
+import { usePriorSets } from './priorSets';
+import { planWithTodaysPrep, todaysChangesDate, useTodaysChanges } from './todaysChanges';
+import { useEffort, useFinish } from './useFinish';
+import { useSessionLogging } from './useSessionLogging';
+import { useSessionRecords } from './useSessionRecords';
+import { useStart, useStartRequest } from './useStart';
+
+interface FlowInput {
+  program: WorkoutProgram | null;
+  planPending: boolean;
+  planSession: PlanSession | null;
+  /** Undefined until it is known whether a workout runs. */
+  session: WorkoutSessionView | null | undefined;
+  /** What the running workout is to `planSession`; null while that isn't known. */
+  kind: WorkoutActionKind | null;
+  timezone: string;
+  startParam: string | undefined;
+  refresh: () => Promise<void>;
+}
+
+/** A workout from its start to its rating, for the screen that shows it. */
+export function useSessionFlow(input: FlowInput) {
+  const { program, planSession, kind, timezone } = input;
+  const session = input.session ?? null;
+  const logging = useSessionLogging(session?.id ?? '', session?.startedAt);
+  const local = useSessionDrafts(session?.id ?? '');
+  const prior = usePriorSets(session);
+  const plan = usePlanOf(session, program);
+
+  const [withUnchangedParts] = useState(unchangedParts);
+  const screenView = useMemo(
+    () => withUnchangedParts(session && buildSessionScreenView(session, plan, local, prior)),
+    [withUnchangedParts, session, plan, local, prior],
+  );
+  const view = kind === 'finish' ? screenView : null;
+  const closableView = kind === 'finish-detached' ? screenView : view;
+
+  const { start, planSuperseded } = useStart(program, input.refresh);
+  const isRequested = useStartRequest({
+    startParam: input.startParam,
+    sessions: program?.sessions,
+    planPending: input.planPending,
+    hasLiveSession: kind === null ? undefined : session !== null,
+    start,
+  });
+  const isStarting = useIsWriting('start');
+  const finishPending = useIsWriting('finish');
+  const ending = useFinish({ session, view: closableView, plan, timezone });
+  const records = useSessionRecords(ending.sessionId).data?.records;
+
+  return {
+    stage: ending.summary ? ('summary' as const) : view ? ('live' as const) : ('plan' as const),
+    view,
+    session,
+    local,
+    logging,
+    closable: closableView !== null,
+
+    start: () => start(planSession),
+    startPending: isStarting || isRequested,
+    planSuperseded,
+
+    finish: ending.finish,
+    finishing: ending.stage === 'finishing' || ending.stage === 'finished',
+    finishPending,
+    finishFailed: ending.stage === 'failed',
+    summary: ending.summary,
+    records: records ?? [],
+
+    ...useEffort(session),
+    rate: ending.rate,
+  };
+}
+
+export type SessionFlow = ReturnType<typeof useSessionFlow>;
+
+/** The programme with the warm-ups that were changed for the running workout. */
+function usePlanOf(
+  session: WorkoutSessionView | null,
+  program: WorkoutProgram | null,
+): WorkoutProgram | null {
+  const sessionIndex = liveSessionIndex(program?.sessions, session);
+  const title = session?.planSessionTitle;
+  const { changes } = useTodaysChanges(
+    program && session && title
+      ? {
+          planId: program.id,
+          sessionTitle: title,
+          sessionIndex,
+          localDate: todaysChangesDate(session.startedAt),
+        }
+      : null,
+  );
+  return useMemo(
+    () => program && planWithTodaysPrep(program, sessionIndex, changes),
+    [program, sessionIndex, changes],
+  );
+}
+
+/** Answers each value with what is as before in the old objects, so that only what changed is drawn anew. */
+function unchangedParts() {
+  let last: SessionScreenView | null = null;
+  return (view: SessionScreenView | null): SessionScreenView | null => {
+    last = replaceEqualDeep(last, view);
+    return last;
+  };
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import type { PlanSession } from '@/domain/program/planSession';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
+import { startTodaysWorkout } from './startToday';
+
+/** Starts sessions of the programme; `planSuperseded` once one was refused because the programme has changed. */
+export function useStart(program: WorkoutProgram | null, refresh: () => Promise<void>) {
+  const writes = useWorkoutSessionWrites();
+  const [planSuperseded, setPlanSuperseded] = useState(false);
+
+  async function start(target: PlanSession | null): Promise<void> {
+    if (!program || !target) return;
+    setPlanSuperseded(false);
+    try {
+      await startTodaysWorkout({ program, target, writes });
+    } catch (error) {
+      const code = errorCode(error);
+      if (code === SESSION_CHANGED) return;
+      if (code === 'PLAN_SUPERSEDED') {
+        setPlanSuperseded(true);
+        await refresh();
+        return;
+      }
+      logRequestFailure('workout-session', 'start', error);
+      const isBusy = code === 'ACTIVE_SESSION_EXISTS';
+      showToast(isBusy ? SESSION_COPY.planOtherLiveNote : t('training:session.startFailed'), {
+        tone: 'failure',
+      });
+    }
+  }
+  return { start, planSuperseded };
+}
+
+interface StartRequest {
+  /** The place of a session in the programme, as a link names it. */
+  startParam: string | undefined;
+  sessions: readonly PlanSession[] | undefined;
+  planPending: boolean;
+  hasLiveSession: boolean | undefined;
+  start: (target: PlanSession) => Promise<void>;
+}
+
+/** Carries out the wish of a link to start a session, once, when all is known; answers whether that is still to come. */
+export function useStartRequest({
+  startParam,
+  sessions,
+  planPending,
+  hasLiveSession,
+  start,
+}: StartRequest): boolean {
+  const [state, setState] = useState<'open' | 'started' | 'done'>('open');
+  useEffect(() => {
+    if (startParam === undefined || state !== 'open' || hasLiveSession === undefined) return;
+    if (!sessions && planPending) return;
+    const target = hasLiveSession ? undefined : sessions?.[Number(startParam)];
+    setState(target ? 'started' : 'done');
+    if (target) start(target).finally(() => setState('done'));
+  }, [startParam, state, hasLiveSession, sessions, planPending, start]);
+  return state === 'started' || (state === 'open' && startParam !== undefined);
+}

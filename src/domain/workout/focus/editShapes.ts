@@ -1,0 +1,72 @@
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { SessionEdit } from '../cache/exerciseChanges';
+import type { FocusStation, FocusTrack } from './station';
+
+/** An edit of the workout's exercises. Without slots there is nothing to send. */
+export type EditShape = Pick<SessionEdit, 'order' | 'slots'>;
+
+const NOTHING: EditShape = { slots: [] };
+
+const idsOf = ({ members }: FocusStation): string[] => members.map(({ exerciseId }) => exerciseId);
+
+export const slotOrder = ({ exercises }: Pick<WorkoutSessionView, 'exercises'>): string[] =>
+  [...exercises].sort((one, other) => one.slotIndex - other.slotIndex).map(({ id }) => id);
+
+/** Puts the partner beside the anchor, and lets the two alternate. */
+export function pairShape(
+  order: readonly string[],
+  anchor: string,
+  partner: string,
+  partnerFirst = false,
+): EditShape {
+  const others = order.filter((id) => id !== partner);
+  const at = others.indexOf(anchor);
+  if (at < 0) return NOTHING;
+  const pair = partnerFirst ? [partner, anchor] : [anchor, partner];
+  return {
+    order: [...others.slice(0, at), ...pair, ...others.slice(at + 1)],
+    slots: pair.map((sessionExerciseId, place) => ({ sessionExerciseId, supersetWithNext: place === 0 })),
+  };
+}
+
+export const restShape = (station: FocusStation, restSeconds: number | null): EditShape => ({
+  slots: idsOf(station).map((sessionExerciseId) => ({ sessionExerciseId, restSeconds })),
+});
+
+export function swappedPairShape(order: readonly string[], station: FocusStation): EditShape {
+  const [first, second] = idsOf(station);
+  if (!first || !second) return NOTHING;
+  const shape = pairShape(order, first, second, true);
+  const { restSeconds } = station;
+  if (restSeconds === null) return shape;
+  // The rest goes along with the opening half.
+  return {
+    ...shape,
+    slots: shape.slots.map((slot) => (slot.sessionExerciseId === second ? { ...slot, restSeconds } : slot)),
+  };
+}
+
+export const splitShape = (station: FocusStation): EditShape =>
+  station.kind === 'superset'
+    ? { slots: idsOf(station).map((sessionExerciseId) => ({ sessionExerciseId, supersetWithNext: false })) }
+    : NOTHING;
+
+/** Where a station will stand once the edit shows; null when its exercise is gone. */
+export function stationAfterEdit(track: FocusTrack, index: number, shape: EditShape): number | null {
+  const slot = track[index]?.members[0]?.exerciseId;
+  const openers = new Set(
+    track.filter(({ kind }) => kind === 'superset').map((station) => idsOf(station)[0]),
+  );
+  for (const { sessionExerciseId, supersetWithNext } of shape.slots) {
+    if (supersetWithNext === true) openers.add(sessionExerciseId);
+    if (supersetWithNext === false) openers.delete(sessionExerciseId);
+  }
+  const order = shape.order ?? track.flatMap(idsOf);
+  let station = 0;
+  for (let at = 0; at < order.length; station++) {
+    const taken = openers.has(order[at]) ? 2 : 1;
+    if (slot !== undefined && order.slice(at, at + taken).includes(slot)) return station;
+    at += taken;
+  }
+  return null;
+}

@@ -1,0 +1,30 @@
+import { sampleSession } from '@/testing/sampleTrack';
+import { liveSessionGlance } from './liveSessionGlance';
+
+test('a glance shows the first exercise with sets to do, and how much of the workout is done', () => {
+  const session = sampleSession([{ done: 3 }, { sets: 4, skipped: true }, { done: 1, prep: [1, 1] }]);
+  expect(liveSessionGlance(session, undefined)).toEqual({
+    exerciseId: 'c',
+    exerciseName: 'c',
+    setOrdinal: 2,
+    setTotal: 3,
+    ratio: 4 / 6,
+    nextLoadKg: 60,
+  });
+  expect(liveSessionGlance({ ...session, exercises: [] }, undefined)).toBeNull();
+});
+
+test('it shows the set that the trainee stands on', () => {
+  const session = sampleSession([{}, {}, { skipped: true }]);
+  const mark = { sessionId: session.id, exerciseId: 'b', lane: 'working' as const, round: 5, rounds: 3 };
+  const set = (changes: object) => {
+    const glance = liveSessionGlance(session, undefined, { ...mark, ...changes });
+    return [glance?.exerciseId, glance?.setOrdinal];
+  };
+  expect([set({}), set({ lane: 'prep' }), set({ sessionId: 'other' }), set({ exerciseId: 'c' })]).toEqual([
+    ['b', 3],
+    ['b', 1],
+    ['a', 1],
+    ['a', 1],
+  ]);
+});

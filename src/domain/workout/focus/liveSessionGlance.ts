@@ -1,0 +1,77 @@
+import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { type PlanSession, workingRows } from '@/domain/program/planSession';
+import { plannedRow, slotSets } from '../view/plannedSets';
+import type { FocusCursorMark } from './cursorMark';
+
+export interface SessionGlance {
+  /** That of the slot. */
+  exerciseId: string;
+  exerciseName: string;
+  /** From 1. */
+  setOrdinal: number;
+  /** null while the number of sets is open. */
+  setTotal: number | null;
+  /** The share of the planned sets that is done, from 0 to 1. */
+  ratio: number;
+  nextLoadKg: number | null;
+}
+
+const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, one) => sum + one, 0);
+
+const doneSets = ({ sets }: WorkoutSessionExercise): number =>
+  sets.filter(({ setKind }) => setKind === 'working').length;
+
+/** Where a running workout stands, in a line; null while it has no exercise to show. */
+export function liveSessionGlance(
+  session: WorkoutSessionView,
+  plannedSession: PlanSession | null | undefined,
+  mark: FocusCursorMark | null = null,
+): SessionGlance | null {
+  const planned = session.kind === 'cardio' ? null : plannedSession;
+  const marked = markedSet(session, mark);
+  const slot = marked?.slot ?? currentSlot(session, planned);
+  if (!slot) return null;
+
+  const setTotal = marked ? marked.setTotal : slotSets(planned, slot);
+  const setOrdinal = marked?.setOrdinal ?? doneSets(slot) + 1;
+  const loaded = slot.sets.findLast(({ setKind, loadKg }) => setKind === 'working' && loadKg !== null);
+  return {
+    exerciseId: slot.id,
+    exerciseName: slot.performedName,
+    setOrdinal: Math.min(setOrdinal, marked ? Math.max(1, marked.setTotal) : (setTotal ?? setOrdinal)),
+    setTotal,
+    ratio: doneShare(session, planned),
+    nextLoadKg: loaded?.loadKg ?? plannedRow(planned, slot.slotIndex)?.loadKg ?? null,
+  };
+}
+
+/** The set that the trainee stands on. */
+function markedSet({ id, exercises }: WorkoutSessionView, mark: FocusCursorMark | null) {
+  const slot =
+    mark?.sessionId === id && exercises.find((one) => one.id === mark.exerciseId && one.skippedAt === null);
+  return mark && slot
+    ? { slot, setOrdinal: mark.lane === 'prep' ? 1 : mark.round + 1, setTotal: mark.rounds }
+    : null;
+}
+
+function currentSlot({ exercises }: WorkoutSessionView, planned: PlanSession | null | undefined) {
+  const pending = exercises.filter(({ outcome }) => outcome === 'pending');
+  const open = pending.filter(({ skippedAt }) => skippedAt === null);
+  return (
+    open.find((slot) => doneSets(slot) < (slotSets(planned, slot) ?? Number.POSITIVE_INFINITY)) ??
+    open.at(-1) ??
+    pending.at(-1)
+  );
+}
+
+function doneShare({ exercises }: WorkoutSessionView, planned: PlanSession | null | undefined): number {
+  const done = sumOf(exercises.map(doneSets));
+  const all = exercises.every(({ targetSets }) => targetSets)
+    ? sumOf(exercises.map(({ targetSets }) => targetSets ?? 0))
+    : sumOf(planned ? workingRows(planned).map(({ sets }) => sets ?? 0) : []);
+  // What was skipped is no longer wanted.
+  const skipped = exercises.filter(({ skippedAt }) => skippedAt !== null);
+  const wanted =
+    all - sumOf(skipped.map((slot) => Math.max(0, (slotSets(planned, slot) ?? 0) - doneSets(slot))));
+  return wanted > 0 ? Math.min(1, done / wanted) : Number(done > 0);
+}

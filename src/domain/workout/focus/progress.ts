@@ -1,0 +1,57 @@
+import { laneDone, placeAfter } from './places';
+import { type FocusLane, type FocusStation, type FocusTrack, isBanked } from './station';
+
+/** The set that a rest leads to. */
+export interface RestContext {
+  exerciseId?: string;
+  exerciseName: string;
+  /** From 1. */
+  setOrdinal: number;
+  setTotal: number | null;
+}
+
+export const roundsDone = (station: FocusStation): number =>
+  laneDone(station, 'working').filter(Boolean).length;
+
+export const stationDone = (station: FocusStation): boolean =>
+  station.rounds > 0 && placeAfter(station, 'working', -1) === null;
+
+/** Whether there is nothing left to do, be it done or skipped. */
+const isSettled = (station: FocusStation): boolean => station.state === 'skipped' || stationDone(station);
+
+export const stationsDone = (track: FocusTrack): number => track.filter(stationDone).length;
+
+export const stationsSettled = (track: FocusTrack): number => track.filter(isSettled).length;
+
+/** The first station with something to do, be it an earlier one that was left open; -1 for none. */
+export const stationAfter = (track: FocusTrack, index: number): number =>
+  track.findIndex((station, at) => at !== index && !isSettled(station));
+
+/** The set that comes after a round; null when the workout is done. */
+export function restBefore(
+  track: FocusTrack,
+  index: number,
+  lane: FocusLane,
+  round: number,
+): RestContext | null {
+  const station = track[index];
+  if (!station || lane === 'prep') return null;
+  const next = placeAfter(station, 'working', round);
+  if (next !== null) return contextOf(station, next);
+  const following = track[stationAfter(track, index)];
+  return following ? contextOf(following, placeAfter(following, 'working', -1) ?? 0) : null;
+}
+
+const contextOf = ({ members, rounds }: FocusStation, round: number): RestContext => ({
+  exerciseId: members[0]?.exerciseId,
+  exerciseName: members[0]?.name ?? '',
+  setOrdinal: round + 1,
+  setTotal: rounds,
+});
+
+/** A station keeps a round, and every round that was done. */
+export const canRemoveRound = (station: FocusStation, round: number): boolean =>
+  station.rounds > Math.max(1, roundsDone(station)) &&
+  station.members.every(
+    ({ rows }) => rows.length === station.rounds && rows[round] !== undefined && !isBanked(rows[round]),
+  );

@@ -1,0 +1,62 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
+import { sessionHref } from '@/domain/program/workoutLinks';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
+import { leftOpenWorkoutOf } from './leftOpenWorkout';
+
+/** The workout that was left open, and the ways to settle it. */
+export function useLeftOpenWorkout(timeZone: string) {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { data } = useQuery({
+    queryKey: queryKeys.partialSession,
+    queryFn: () => api.workoutSession.pendingPartial(),
+  });
+  const settle = useMutation({
+    mutationFn: (request: () => Promise<unknown>) => request(),
+    onSettled: () =>
+      Promise.all(
+        [queryKeys.workoutSession, queryKeys.partialSession, queryKeys.trainingRoot].map((queryKey) =>
+          queryClient.invalidateQueries({ queryKey }),
+        ),
+      ),
+  });
+  return {
+    workout: leftOpenWorkoutOf(data?.session, timeZone),
+    pending: data?.session ?? null,
+    busy: settle.isPending,
+    keep: (sessionId: string) => settle.mutateAsync(() => api.workoutSession.confirmPartial({ sessionId })),
+    discard: (sessionId: string) =>
+      settle.mutateAsync(() =>
+        api.workoutSession.discard({ sessionId, onlyThisAttempt: true }).catch((error: unknown) => {
+          // It is gone already.
+          if (errorCode(error) !== 'SESSION_NOT_FOUND') throw error;
+        }),
+      ),
+  };
+}
+
+/** Makes the workout the running one again and opens it. */
+export function useResumePartial(sessionId: string | undefined) {
+  const router = useRouter();
+  const queryClient = useQueryClient();
+  const writes = useWorkoutSessionWrites();
+  const { mutate, isPending, isError } = useMutation({
+    mutationFn: async (planSessionIndex: number | null) => {
+      if (!sessionId) return;
+      await writes.resume({ sessionId });
+      queryClient.invalidateQueries({ queryKey: queryKeys.partialSession });
+      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
+      router.push(sessionHref(planSessionIndex));
+    },
+  });
+  return {
+    resume: (planSessionIndex: number | null) => {
+      if (!isPending) mutate(planSessionIndex);
+    },
+    failed: isError,
+  };
+}

@@ -1,0 +1,24 @@
+import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
+import type { WorkoutSet } from '@/contracts/workoutSession/records';
+
+const PROVISIONAL = 'provisional:';
+
+export const openRowKey = (slotId: string, kind: WorkoutSetKind, ordinal: number): string =>
+  `open:${slotId}:${kind}:${ordinal}`;
+
+/** The id of a set that is painted while the service hasn't answered its log. */
+export const provisionalSetId = (commandKey: string): string => PROVISIONAL + commandKey;
+
+export const isProvisionalSetId = (id: string | null): boolean => id?.startsWith(PROVISIONAL) ?? false;
+
+/**
+ * What a set is known by from the press that logged it on: its command key, which the service keeps. Its id changes
+ * when the service answers.
+ */
+export const lastingIdOf = ({ id, commandKey }: Pick<WorkoutSet, 'id' | 'commandKey'>): string =>
+  commandKey ?? id;
+
+export const setRowKey = (lastingId: string): string => `set:${lastingId}`;
+
+/** That of a logged row's set. */
+export const lastingIdOfRow = ({ key }: { key: string }): string => key.slice('set:'.length);

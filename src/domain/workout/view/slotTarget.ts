@@ -1,0 +1,59 @@
+import type { PrescribedExercise } from '@/contracts/exercises/prescription';
+import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
+import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
+import type { PlanSlot } from '@/domain/program/planSession';
+import type { RowTarget } from '../sets/buildRows';
+
+/** Less than this is no rest, whatever a programme says; the trainee's own rests may be shorter. */
+const PLANNED_REST_FLOOR_SECONDS = 90;
+
+/** Of an exercise that the trainee adds. */
+export const USER_ADDED_WORKING_SETS = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS.targetSets;
+
+export const plannedRest = (seconds: number | null): number | null =>
+  seconds === null ? null : Math.max(seconds, PLANNED_REST_FLOOR_SECONDS);
+
+export interface SlotTarget {
+  /** The programme's prescription with today's changes. */
+  prescribed: PrescribedExercise | null;
+  rows: RowTarget | null;
+  workingTarget: number | null;
+}
+
+export const wasSwapped = ({
+  swappedAt,
+  performedExerciseId,
+  plannedExerciseId,
+}: WorkoutSessionExercise): boolean => swappedAt !== null && performedExerciseId !== plannedExerciseId;
+
+/** What the working sets of a slot aim at. */
+export function slotTarget(slot: WorkoutSessionExercise, planSlot: PlanSlot | null): SlotTarget {
+  const planned = planSlot?.exercise.prescribed ?? null;
+  const prescribed = planned && withTodaysNumbers(planned, slot);
+  const rows = prescribed
+    ? { ...prescribed, loadKg: prescribed.loadKg ?? prescribed.suggestedStartKg }
+    : ownTarget(slot);
+  return {
+    prescribed,
+    // The load of another exercise says nothing.
+    rows: rows && wasSwapped(slot) ? { ...rows, loadKg: null } : rows,
+    workingTarget: slot.targetSets ?? planned?.sets ?? (slot.userAdded ? USER_ADDED_WORKING_SETS : null),
+  };
+}
+
+const exactly = (reps: number) => ({ min: reps, max: reps });
+
+function withTodaysNumbers(
+  planned: PrescribedExercise,
+  { targetSets, targetReps, targetHoldSeconds }: WorkoutSessionExercise,
+): PrescribedExercise {
+  const sets = targetSets ?? planned.sets;
+  if (targetReps !== null) return { ...planned, sets, repRange: exactly(targetReps), holdSeconds: null };
+  const holdSeconds = planned.holdSeconds && (targetHoldSeconds ?? planned.holdSeconds);
+  return { ...planned, sets, holdSeconds };
+}
+
+function ownTarget({ targetReps, targetHoldSeconds }: WorkoutSessionExercise): RowTarget | null {
+  if (targetReps !== null) return { repRange: exactly(targetReps), holdSeconds: null, loadKg: null };
+  return targetHoldSeconds ? { repRange: null, holdSeconds: targetHoldSeconds, loadKg: null } : null;
+}

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import type { GymFactDisplay, GymFactKey } from '@/domain/exercises/gym/gymFacts';
+import { t } from '@/session/i18n/t';
+import { BlurImage } from '@/ui/kit/blurImage';
+import { Card } from '@/ui/kit/card';
+import { cn } from '@/ui/kit/classList';
+import type { ImageId } from '@/ui/kit/imageCatalog';
+import { LoadingSwap } from '@/ui/kit/loadingSwap';
+import { PressRow } from '@/ui/kit/pressRow';
+import { Skeleton } from '@/ui/kit/skeleton';
+import { Text } from '@/ui/kit/text';
+
+export const GYM_ARTWORK: Record<GymFactKey, ImageId> = {
+  bars: 'equipment/barbell.webp',
+  smallestPlatePerSideKg: 'equipment/plate.webp',
+  dumbbells: 'equipment/dumbbells.webp',
+  cableStepKg: 'equipment/cable-stack.webp',
+  cableAddOnKg: 'equipment/cable-addon-v2.webp',
+  smithBarKg: 'equipment/smith-machine.webp',
+  machinePatterns: 'equipment/machine.webp',
+  fixtures: 'equipment/extras.webp',
+};
+
+interface GymFactCardProps {
+  factKey: GymFactKey;
+  label: string;
+  /** None while it is on its way. */
+  display: GymFactDisplay | null;
+  /** The picture stands beside the text. */
+  wide?: boolean;
+  onPress: () => void;
+}
+
+export function GymFactCard({ factKey, label, display, wide = false, onPress }: GymFactCardProps) {
+  const { text = '', assumed = false } = display ?? {};
+  const told = assumed ? `${text}, ${t('gym:copy.assumptionAccessibility')}` : text;
+  return (
+    <PressRow
+      testID={`gym-fact-${factKey}`}
+      accessibilityLabel={`${label}: ${told}`}
+      accessibilityHint={t('common:actions.edit')}
+      onPress={onPress}
+    >
+      <Card className={wide ? 'flex-row-reverse items-center' : undefined}>
+        <BlurImage source={GYM_ARTWORK[factKey]} className={cn('aspect-3/2', wide ? 'w-2/5' : 'w-full')} />
+        <View className={cn('gap-0.5 p-3', wide && 'min-w-0 flex-1')}>
+          <Text numberOfLines={1} className="font-sans-medium text-sm">
+            {label}
+          </Text>
+          <View className={wide ? 'min-h-11' : 'min-h-5.5'}>
+            <LoadingSwap
+              fadeInContent
+              loading={!display}
+              skeleton={<Skeleton glint className="mt-1 h-3.5 w-20" />}
+            >
+              <Text
+                numberOfLines={wide ? 2 : 1}
+                className={cn('text-sm', assumed ? 'text-muted-foreground' : 'font-sans-medium')}
+              >
+                {text}
+              </Text>
+            </LoadingSwap>
+          </View>
+        </View>
+      </Card>
+    </PressRow>
+  );
+}

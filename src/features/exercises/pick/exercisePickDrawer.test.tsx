@@ -1,0 +1,84 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import { exercisePaletteQuery, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import { t } from '@/session/i18n/t';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { ExercisePickDrawer, type ExercisePickDrawerProps } from './exercisePickDrawer';
+
+const GROUPS: ReadonlySet<MuscleGroup> = new Set(['chest']);
+
+type Own = 'open' | 'onClose' | 'candidates' | 'loading' | 'groups';
+type Given = ExercisePickDrawerProps extends infer Props
+  ? Props extends unknown
+    ? Omit<Props, Own>
+    : never
+  : never;
+
+/** As features use it: the palette is read while the drawer is open. */
+function Picker(props: Given) {
+  const palette = useExercisePickCandidates(true);
+  const own = {
+    open: true,
+    onClose: () => {},
+    loading: palette.status === 'fetching',
+    candidates: palette.status === 'available' ? palette.candidates : [],
+    groups: GROUPS,
+  };
+  return <ExercisePickDrawer {...own} {...props} />;
+}
+
+async function show(props: Given, app?: Awaited<ReturnType<typeof openApp>>) {
+  const { wrapper } = app ?? (await openApp(traineeWith('joined')));
+  await render(<Picker {...props} />, { wrapper });
+  await listed(0);
+}
+
+const tick = (index: number) => fireEvent.press(screen.getByTestId(`program-import-select-${index}`));
+const confirm = () => fireEvent.press(screen.getByTestId('program-builder-add-picked'));
+const listed = (index: number) => screen.findByTestId(`program-import-candidate-${index}`);
+
+test('ticks add exercises in their order, and take placed ones out from the end', async () => {
+  const onCommit = jest.fn();
+  const placed = [
+    { candidateIndex: 1, lineIndex: 1 },
+    { candidateIndex: 2, lineIndex: 4 },
+    { candidateIndex: 1, lineIndex: 6 },
+  ];
+  await show({ placed, onCommit, suggested: [] });
+  await confirm();
+  expect(onCommit).not.toHaveBeenCalled();
+
+  await tick(1);
+  await tick(3);
+  await tick(0);
+  await confirm();
+  expect(onCommit).toHaveBeenCalledWith({ add: [3, 0], remove: [6, 1] });
+});
+
+test('of one choice, the replaced exercise is locked, and the one that is looked at can be taken', async () => {
+  const onPick = jest.fn();
+  await show({ onPick, pickVerb: 'להחליף', locked: [0], anchor: ['chest'], suggested: [] });
+  await tick(0);
+  await confirm();
+  expect(onPick).not.toHaveBeenCalled();
+
+  await fireEvent.press(await listed(2));
+  await fireEvent.press(await screen.findByTestId('movement-drawer-action'));
+  await confirm();
+  expect(onPick).toHaveBeenCalledWith(2);
+});
+
+test('exercises read before serve without a connection; a search that finds nothing leads back to them', async () => {
+  const app = await openApp(traineeWith('joined'));
+  await app.queryClient.prefetchQuery(exercisePaletteQuery(app.session().api));
+  spoil({ procedure: 'exercisePalette.list', effect: { kind: 'fail', status: 422, code: 'REFUSED' } });
+  await app.queryClient.invalidateQueries();
+  await show({ placed: [], onCommit: () => {} }, app);
+
+  const field = screen.getByPlaceholderText(t('training:programImport.review.pickerSearch'));
+  await fireEvent.changeText(field, '999');
+  await fireEvent.press(await screen.findByTestId('program-builder-pick-clear-query'));
+  await waitFor(() => expect(field.props.value).toBe(''));
+  await listed(0);
+  mend();
+});

@@ -1,0 +1,206 @@
+import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import { basketTally } from '@/domain/exercises/basketTally';
+import { useExerciseSuggestions } from '@/domain/exercises/exerciseSuggestions';
+import {
+  buildPickSections,
+  type PickCandidate,
+  pendingPickSections,
+  resolveSuggestedCandidates,
+  type SuggestedCandidate,
+} from '@/domain/exercises/pickSections';
+import { prepareSearch } from '@/domain/exercises/searchCandidates';
+import { t } from '@/session/i18n/t';
+import { QueryState } from '@/ui/kit/queryState';
+import { Sheet } from '@/ui/kit/sheet';
+import { ExerciseMovementSheet } from '../movement/exerciseMovementSheet';
+import { useMovementDoor } from '../movement/useMovementDoor';
+import { ExercisePickEmpty } from './exercisePickEmpty';
+import { ExercisePickFooter } from './exercisePickFooter';
+import { ExercisePickSearchField } from './exercisePickSearchField';
+import { ExercisePickSectionList } from './exercisePickSectionList';
+import { ExercisePickTrail, type PickTrail } from './exercisePickTrail';
+import { movementPickAction } from './movementPickAction';
+import { type PickCommit, type PlacedExercise, usePicks } from './usePicks';
+
+interface CommonProps {
+  open: boolean;
+  onClose: () => void;
+  /** Empty while there are none yet. */
+  candidates: readonly PickCandidate[];
+  /** The muscles in focus: their exercises come first. */
+  groups: ReadonlySet<MuscleGroup>;
+  title?: string;
+  subtitle?: string;
+  /** A write is under way. */
+  busy?: boolean;
+  /** The candidates are still on their way. */
+  loading?: boolean;
+  /** Stand first. Null while they are on their way; without them the coach is asked for his own. */
+  suggested?: readonly SuggestedCandidate[] | null;
+  suggestedTitles?: { chosen?: string; recommended?: string };
+  /** Extra rows for a search text. */
+  trail?: (query: string) => PickTrail | null;
+  /** Above the list. */
+  lead?: ReactElement;
+  /** A sheet that opens over the drawer. */
+  children?: ReactNode;
+}
+
+/** Any number of exercises are ticked and taken over at once; then the drawer asks to be closed. */
+interface SeveralProps extends CommonProps {
+  /** What the day holds already: ticked, to be unticked. */
+  placed: readonly PlacedExercise[];
+  onCommit: (commit: PickCommit) => void;
+  /** Given for a day: how long it takes, if that is known. */
+  dayMinutes?: number | null;
+}
+
+/** One exercise is chosen; it is the caller who closes the drawer. */
+interface SingleProps extends CommonProps {
+  onPick: (candidateIndex: number) => void;
+  /** The label of the button that confirms. */
+  pickVerb: string;
+  /** Stands beside it. */
+  pickNote?: string;
+  /** Rows that show as chosen and can't be: the exercise that is replaced. */
+  locked?: readonly number[];
+  /** The muscles of that exercise. */
+  anchor?: readonly MuscleGroup[];
+}
+
+export type ExercisePickDrawerProps = SeveralProps | SingleProps;
+
+const NONE: readonly never[] = [];
+
+/** The one sheet in which exercises of the catalogue are picked. */
+export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
+  const { open, onClose, candidates, groups, busy = false, loading = false, lead, children } = props;
+  const single = 'onPick' in props;
+  const { locked = NONE, anchor } = single ? props : { locked: NONE, anchor: undefined };
+  const picks = usePicks(open, 'placed' in props ? props.placed : NONE);
+
+  const [query, setQuery] = useState('');
+  // The letters appear at once, what they find as soon as it is drawn.
+  const searched = useDeferredValue(query);
+  useEffect(() => (open ? prepareSearch(candidates) : undefined), [open, candidates]);
+
+  const coach = useCoachBand(props);
+  const sections = loading
+    ? pendingPickSections()
+    : buildPickSections({
+        candidates,
+        query: searched,
+        groups,
+        placed: picks.placed,
+        suggested: coach,
+        titles: props.suggestedTitles,
+        anchor,
+      });
+  const matched = sections.reduce((sum, { data }) => sum + data.length, 0);
+
+  const mark = (index: number) => picks.mark(index, single);
+  const door = useMovementDoor<PickCandidate>(({ index }, close) =>
+    movementPickAction({ index, single, locked, picked: picks.picked, mark, close }),
+  );
+  const rows = props.trail?.(searched);
+
+  const change = picks.change();
+  const commit = () => {
+    if (single) {
+      if (picks.picked[0] !== undefined) props.onPick(picks.picked[0]);
+      return;
+    }
+    props.onCommit(change);
+    onClose();
+  };
+  const footer = single ? (
+    <ExercisePickFooter
+      note={props.pickNote}
+      label={props.pickVerb}
+      disabled={picks.picked.length === 0}
+      busy={busy}
+      onPress={commit}
+    />
+  ) : (
+    <ExercisePickFooter
+      tally={basketTally({
+        added: change.add.length,
+        selected: picks.picked.length,
+        day:
+          props.dayMinutes === undefined ? null : { minutes: props.dayMinutes, placed: props.placed.length },
+      })}
+      label={commitLabel(change)}
+      disabled={change.add.length + change.remove.length === 0}
+      busy={busy}
+      onPress={commit}
+    />
+  );
+
+  return (
+    <>
+      <Sheet
+        open={open}
+        onClose={onClose}
+        onDismissed={() => setQuery('')}
+        title={props.title ?? t('training:programBuilder.day.pickTitle')}
+        subtitle={props.subtitle}
+        initialSize="large"
+        bodyBleed
+        footer={
+          // The search lies where the thumb is, and stays above the keyboard.
+          <View className="gap-3">
+            <ExercisePickSearchField value={query} onChange={setQuery} matched={matched} />
+            {footer}
+          </View>
+        }
+      >
+        <ExercisePickSectionList
+          sections={sections}
+          selected={picks.picked}
+          locked={locked}
+          onToggle={mark}
+          control={single ? 'radio' : 'box'}
+          busy={busy}
+          query={searched}
+          lead={lead}
+          empty={
+            candidates.length > 0 ? (
+              <ExercisePickEmpty query={searched} total={candidates.length} onClear={() => setQuery('')} />
+            ) : (
+              <QueryState pending={false} error hasData={false}>
+                {null}
+              </QueryState>
+            )
+          }
+          trail={rows ? <ExercisePickTrail trail={rows} /> : undefined}
+          onOpenMovement={door.open}
+        />
+      </Sheet>
+      <ExerciseMovementSheet {...door.sheet} />
+      {children}
+    </>
+  );
+}
+
+/** The exercises that stand first: the caller's, or else what the coach chooses for the muscles in focus. */
+function useCoachBand({
+  open,
+  groups,
+  candidates,
+  suggested,
+}: CommonProps): readonly SuggestedCandidate[] | null {
+  const asked = useExerciseSuggestions(open && suggested === undefined ? groups : NONE);
+  if (suggested !== undefined) return suggested;
+  if (asked.status === 'settling' || asked.status === 'fetching') return null;
+  return asked.status === 'available' ? resolveSuggestedCandidates(asked.items, candidates) : NONE;
+}
+
+function commitLabel({ add, remove }: PickCommit): string {
+  if (add.length > 0 && remove.length > 0) return t('training:programBuilder.day.pickChange');
+  if (remove.length > 0) return t('training:programBuilder.day.pickRemove', { count: remove.length });
+  return add.length > 0
+    ? t('training:programBuilder.day.pickAdd', { count: add.length })
+    : t('common:actions.add');
+}

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { MovementGuide } from '@/domain/exercises/movementGuide';
+import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { cardioTally, loggedDurationSeconds } from '@/domain/workout/flow/summaryView';
+import type { FocusTrack } from '@/domain/workout/focus/station';
+import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { NumericText } from '@/ui/kit/bidiText';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Sheet } from '@/ui/kit/sheet';
+import { Text } from '@/ui/kit/text';
+import { FinishWorkoutLineup } from './finishWorkoutLineup';
+import { finishLineup, type LineupItem } from './lineup';
+
+interface FinishWorkoutSheetProps {
+  open: boolean;
+  sessionTitle: string | null;
+  track: FocusTrack | null;
+  session: WorkoutSessionView | null;
+  /** Runs at every press. */
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Shows what a workout holds before it is finished. */
+export function FinishWorkoutSheet({
+  open,
+  sessionTitle,
+  track,
+  session,
+  onConfirm,
+  onCancel,
+}: FinishWorkoutSheetProps) {
+  const [guide, setGuide] = useState<MovementGuide | null>(null);
+  const [showsGuide, setShowsGuide] = useState(false);
+  if (!open && showsGuide) setShowsGuide(false);
+
+  const items = track ? finishLineup(track) : [];
+  const title = (session?.kind === 'cardio' && session.planSessionTitle) || sessionTitle;
+  return (
+    <>
+      <Sheet
+        open={open}
+        onClose={onCancel}
+        title={SESSION_COPY.finishConfirmTitle}
+        subtitle={title ?? undefined}
+        initialSize={items.length > 0 ? 'fit' : 'compact'}
+        footer={
+          <GlassPillButton
+            variant="activity"
+            tone="brand"
+            testID="finish-workout-confirm"
+            systemImage="checkmark"
+            label={SESSION_COPY.finishCta}
+            onPress={onConfirm}
+          />
+        }
+      >
+        {items.length > 0 ? (
+          <View className="gap-4">
+            <NumericText className="text-muted-foreground text-sm">
+              {finishLineOf(items, session)}
+            </NumericText>
+            <FinishWorkoutLineup
+              items={items}
+              onOpenMovement={(next) => {
+                setGuide(next);
+                setShowsGuide(true);
+              }}
+            />
+          </View>
+        ) : (
+          <Text className="text-muted-foreground">{SESSION_COPY.finishConfirmBody}</Text>
+        )}
+      </Sheet>
+      <ExerciseMovementSheet open={open && showsGuide} guide={guide} onClose={() => setShowsGuide(false)} />
+    </>
+  );
+}
+
+function finishLineOf(items: readonly LineupItem[], session: WorkoutSessionView | null): string {
+  const cardio = cardioTally(session);
+  if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
+  const completed = items.filter(({ state }) => state === 'completed').length;
+  const seconds = session && loggedDurationSeconds(session);
+  if (seconds === null) return SESSION_COPY.finishPartial(completed, items.length);
+  const sets = items.reduce((sum, item) => sum + item.sets, 0);
+  return SESSION_COPY.finishLine(completed, items.length, sessionElapsedLabel(seconds), sets);
+}

@@ -1,0 +1,76 @@
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { closeMealPhotoFlow, useMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
+import { CameraFeed } from '@/platform/camera';
+import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
+import { useAmbientCover } from '@/ui/kit/ambient';
+import { MealCameraFeed } from './cameraFeed';
+import { MealShotStage } from './shotStage';
+import { useMealCamera } from './useMealCamera';
+
+interface MealCameraScreenProps {
+  /** What lies over the camera once the shots are sent; it can ask for others. */
+  reading: (onNewPhoto: () => void) => ReactNode;
+}
+
+/** Frames a plate, takes its shots, and sends them to be read. */
+export function MealCameraScreen({ reading }: MealCameraScreenProps) {
+  const focused = useIsFocused();
+  const { phase } = useMealPhotoFlow();
+  const controller = useMealCamera();
+  const { access, shots, full } = controller;
+  useAmbientCover(true);
+
+  const [index, setIndex] = useState(0);
+  const [adding, setAdding] = useState(false);
+  const [count, setCount] = useState(0);
+  if (shots.length !== count) {
+    setCount(shots.length);
+    // A new shot is shown at once.
+    if (shots.length > count) setAdding(false);
+    setIndex(shots.length > count ? shots.length - 1 : Math.min(index, Math.max(0, shots.length - 1)));
+  }
+  const staged = shots.length > 0 && !adding;
+  const idle = phase === 'idle';
+  return (
+    <PullDownToDismiss
+      enabled={idle || phase === 'landed'}
+      onDismiss={phase === 'landed' ? closeMealPhotoFlow : controller.close}
+    >
+      <View
+        className="flex-1 bg-media-chrome"
+        onLayout={({ nativeEvent: { layout } }) => controller.onPreviewLayout(layout)}
+      >
+        {(access === 'granted' || access === 'pending') && (
+          <CameraFeed
+            ref={controller.camera}
+            flash={controller.flash}
+            active={focused && idle && access === 'granted'}
+            onReady={controller.onCameraReady}
+            onUnavailable={controller.onUnavailable}
+          />
+        )}
+        <MealCameraFeed
+          camera={controller}
+          covered={staged}
+          onClose={adding && shots.length > 0 ? () => setAdding(false) : controller.close}
+          onDeck={() => setAdding(false)}
+          onGallery={controller.openLibrary}
+        />
+        <MealShotStage
+          shots={shots}
+          index={index}
+          visible={staged && idle}
+          onIndex={setIndex}
+          onRemove={controller.removeShot}
+          onAddAnother={full ? undefined : () => setAdding(true)}
+          onSend={controller.finish}
+          onClose={controller.close}
+        />
+        {reading(controller.retry)}
+        <DrawerGrabber tone="media" />
+      </View>
+    </PullDownToDismiss>
+  );
+}

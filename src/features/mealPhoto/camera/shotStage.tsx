@@ -1,0 +1,178 @@
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
+import { useEffect, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
+import { t } from '@/session/i18n/t';
+import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { CarouselDots } from '@/ui/kit/carouselDots';
+import { cn } from '@/ui/kit/classList';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { impactLight } from '@/ui/kit/haptics';
+import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Pressable } from '@/ui/kit/pressable';
+import { GLASS_NAVIGATION_CONTROL_SIZE, MEDIA_CHROME_FOREGROUND } from '@/ui/kit/roundControl';
+import { Text } from '@/ui/kit/text';
+import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
+import { MealShotNote } from './shotNote';
+import { MealShotPager } from './shotPager';
+import { SELF_SEND_MS, useSelfSend } from './useSelfSend';
+
+const BOX_NONE = { pointerEvents: 'box-none' } as const;
+
+interface MealShotStageProps {
+  shots: readonly MealPhotoSubject[];
+  index: number;
+  visible: boolean;
+  onIndex: (index: number) => void;
+  onRemove: (uri: string) => void;
+  /** Absent when there is no room for another shot. */
+  onAddAnother?: () => void;
+  onSend: (page: number, note: string) => void;
+  onClose: () => void;
+}
+
+/** The shots before they are sent: looked over, added to, and sent. */
+export function MealShotStage({ visible, shots, ...rest }: MealShotStageProps) {
+  return visible && shots.length > 0 ? <Stage shots={shots} {...rest} /> : null;
+}
+
+function Stage({
+  shots,
+  index,
+  onIndex,
+  onRemove,
+  onAddAnother,
+  onSend,
+  onClose,
+}: Omit<MealShotStageProps, 'visible'>) {
+  const insets = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const bottom = insets.bottom + 20;
+  const { lift } = useKeyboardLift(bottom);
+  const raised = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }));
+  const [note, setNote] = useState('');
+  const [writing, setWriting] = useState(false);
+  const [touched, setTouched] = useState(false);
+  const send = () => onSend(index, note);
+  const counting = useSelfSend(!touched && shots.length === 1, send);
+  const shown = shots[index];
+  return (
+    <View
+      className="absolute inset-0 bg-media-chrome"
+      onStartShouldSetResponderCapture={() => {
+        setTouched(true);
+        return false;
+      }}
+    >
+      <MealShotPager shots={shots} index={index} onIndex={onIndex} width={width} />
+      <FeedScrim rise={320} />
+      <View
+        className="absolute inset-0 justify-between px-5"
+        style={{ paddingTop: insets.top, paddingBottom: bottom, pointerEvents: 'box-none' }}
+      >
+        <View
+          className={cn('flex-row items-center justify-between', FEED_CHROME_TOP_INSET_CLASSNAME)}
+          style={BOX_NONE}
+        >
+          <GlassIconButton
+            size={GLASS_NAVIGATION_CONTROL_SIZE}
+            surface="media"
+            accessibilityLabel={t('app:nutrition.capture.removeShot')}
+            fallbackIcon={<Icon as={TrashIcon} size={20} />}
+            onPress={() => shown && onRemove(shown.uri)}
+          />
+          <GlassIconButton
+            size={GLASS_NAVIGATION_CONTROL_SIZE}
+            surface="media"
+            accessibilityLabel={t('ui:sheet.close')}
+            fallbackIcon={<Icon as={XIcon} size={20} weight="bold" />}
+            onPress={onClose}
+          />
+        </View>
+        <AnimatedView className="gap-3" style={[raised, BOX_NONE]}>
+          {shots.length > 1 && (
+            <CarouselDots
+              count={shots.length}
+              activeIndex={index}
+              direction="ltr"
+              activeColor={MEDIA_CHROME_FOREGROUND}
+              className="self-center"
+            />
+          )}
+          <MealShotNote
+            note={note}
+            writing={writing}
+            onNote={setNote}
+            onFocus={() => setWriting(true)}
+            onBlur={() => setWriting(false)}
+          />
+          <View className="flex-row items-center gap-3">
+            <SendButton counting={counting} onPress={send} />
+            {onAddAnother && (
+              <Pressable
+                testID="meal-add-shot"
+                role="button"
+                aria-label={t('app:nutrition.capture.addShot')}
+                onPress={onAddAnother}
+                className="h-13 flex-row items-center gap-1.5 rounded-full bg-media-chrome/55 px-4 active:opacity-70"
+              >
+                <Icon as={PlusIcon} size={16} weight="bold" className="text-media-chrome-foreground" />
+                <Text
+                  className="font-sans-semibold text-media-chrome-foreground text-sm"
+                  maxFontSizeMultiplier={1.2}
+                >
+                  {t('app:nutrition.capture.addShot')}
+                </Text>
+              </Pressable>
+            )}
+          </View>
+          <Text
+            aria-live="polite"
+            className="text-center text-media-chrome-foreground/85 text-xs"
+            style={[TEXT_ON_FEED, { opacity: counting ? 1 : 0 }]}
+          >
+            {t('app:nutrition.capture.sendsItself')}
+          </Text>
+        </AnimatedView>
+      </View>
+    </View>
+  );
+}
+
+/** Fills up while the shot is about to be sent by itself. */
+function SendButton({ counting, onPress }: { counting: boolean; onPress: () => void }) {
+  const still = useReducedMotionPref();
+  const filled = useSharedValue(0);
+  useEffect(() => {
+    filled.set(
+      counting && !still ? withTiming(1, { duration: SELF_SEND_MS, easing: Easing.linear }) : withTiming(0),
+    );
+  }, [filled, counting, still]);
+  const fill = useAnimatedStyle(() => ({ width: `${100 * filled.get()}%` }));
+  return (
+    <Pressable
+      testID="meal-send"
+      role="button"
+      aria-label={t('app:nutrition.capture.send')}
+      className="h-13 min-w-0 flex-1 items-center justify-center overflow-hidden rounded-full bg-brand active:opacity-80"
+      onPress={() => {
+        impactLight();
+        onPress();
+      }}
+    >
+      <AnimatedView
+        className="pointer-events-none absolute inset-y-0 start-0 bg-media-chrome-foreground/24"
+        style={fill}
+      />
+      <Text className="font-sans-bold text-brand-foreground text-button-cta" maxFontSizeMultiplier={1.2}>
+        {t('app:nutrition.capture.send')}
+      </Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,33 @@
+import { useEffect, useRef, useState } from 'react';
+import { onAppStateChange } from '@/platform/appState';
+import { cameraPermission } from '@/platform/camera';
+import { trackPermission } from '@/session/analytics/permissions';
+
+export type CameraAccess = 'granted' | 'pending' | 'denied' | 'unavailable';
+
+/** Asks for the camera once. Whoever allows it in the phone's settings finds it open when they are back. */
+export function useCameraAccess() {
+  const [access, setAccess] = useState<CameraAccess>('pending');
+  const asked = useRef(false);
+
+  useEffect(() => {
+    let wanted = true;
+    const look = async () => {
+      let permission = await cameraPermission.read();
+      if (permission === 'askable' && !asked.current) {
+        asked.current = true;
+        permission = await cameraPermission.request();
+        trackPermission('camera', permission);
+      }
+      if (wanted) setAccess(permission === 'granted' ? 'granted' : 'denied');
+    };
+    const tryLook = () => look().catch(() => wanted && setAccess('unavailable'));
+    tryLook();
+    const stop = onAppStateChange((state) => state === 'active' && tryLook());
+    return () => {
+      wanted = false;
+      stop();
+    };
+  }, []);
+  return { access, onUnavailable: () => setAccess('unavailable') };
+}

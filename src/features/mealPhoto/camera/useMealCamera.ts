@@ -1,0 +1,148 @@
+import { usePathname, useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
+import {
+  closeMealPhotoFlow,
+  getMealPhotoFlow,
+  startMealPhotoRead,
+  subscribeMealPhotoFlow,
+  useMealPhotoFlow,
+} from '@/domain/meals/flow/mealPhotoFlow';
+import { keepMealShotInGallery, useMealGalleryRead } from '@/domain/meals/photos/mealGallery';
+import type { CameraHandle, Flash } from '@/platform/camera';
+import { useSharedState } from '@/platform/sharedState';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import type { MealCameraMode, Size } from './frameShapes';
+import { pickShots } from './pickShots';
+import { createShotTray } from './shotTray';
+import { takeShot } from './takeShot';
+import { useCameraAccess } from './useCameraAccess';
+
+const FLASHES: readonly Flash[] = ['auto', 'on', 'off'];
+const HOME = '/nutrition';
+
+const tellFailure = (key: 'shotFailed' | 'libraryFailed' | 'galleryFailed') =>
+  showToast(t(`app:nutrition.capture.${key}`), { tone: 'failure' });
+
+/** The meal camera: its shots, and the way from them to a reading. */
+export function useMealCamera() {
+  const { access, onUnavailable } = useCameraAccess();
+  useMealGalleryRead();
+  const camera = useRef<CameraHandle>(null);
+  const preview = useRef<Size>({ width: 0, height: 0 });
+  const [ready, setReady] = useState(false);
+  const [flash, setFlash] = useState<Flash>('auto');
+  const [mode, setMode] = useState<MealCameraMode>('plate');
+  const [shooting, setShooting] = useState(false);
+  const [tray] = useState(createShotTray);
+  const shots = useSharedState(tray.shots);
+  useEffect(() => () => tray.close(), [tray]);
+  const leave = useLeaveAfterFlow();
+
+  async function shoot(): Promise<void> {
+    if (!camera.current || !ready || shooting || tray.isFull()) return;
+    setShooting(true);
+    try {
+      const shot = await takeShot(camera.current, preview.current, mode);
+      tray.add(shot);
+      if (tray.isOpen() && (await keepMealShotInGallery(shot.uri)) === 'failed') tellFailure('galleryFailed');
+    } catch (error) {
+      console.error('[trainee/meal-camera] shot failed', error);
+      if (tray.isOpen()) tellFailure('shotFailed');
+    }
+    setShooting(false);
+  }
+
+  async function openLibrary(): Promise<void> {
+    try {
+      for (const shot of await pickShots()) tray.add(shot);
+    } catch (error) {
+      if (!tray.isOpen()) return;
+      console.error('[trainee/meal-capture] library failed', error);
+      tellFailure('libraryFailed');
+    }
+  }
+
+  return {
+    camera,
+    access,
+    shots,
+    full: tray.isFull(),
+    flash,
+    mode,
+    setMode,
+    shooting,
+    ready,
+    onCameraReady: () => setReady(true),
+    onUnavailable,
+    cycleFlash: () => setFlash(FLASHES[(FLASHES.indexOf(flash) + 1) % FLASHES.length] ?? 'auto'),
+    shoot,
+    onPreviewLayout: (size: Size) => {
+      preview.current = size;
+    },
+    removeShot: tray.remove,
+    finish: (page = 0, note?: string) => startMealPhotoRead(tray.send(), { page, note }),
+    /** Over again, with other shots. */
+    retry() {
+      leave.stay();
+      closeMealPhotoFlow();
+      tray.reopen();
+    },
+    openLibrary,
+    close() {
+      tray.close();
+      leave.now();
+    },
+  };
+}
+
+export type MealCamera = ReturnType<typeof useMealCamera>;
+
+let cameras = 0;
+
+/** The camera goes once the meal that it was opened for is done with; and a meal that has landed, with the camera. */
+function useLeaveAfterFlow() {
+  const router = useRouter();
+  const path = usePathname();
+  const { phase } = useMealPhotoFlow();
+  const sawFlow = useRef(false);
+
+  useEffect(() => {
+    if (phase !== 'idle') sawFlow.current = true;
+    else if (sawFlow.current && path === MEAL_CAMERA_HREF) {
+      sawFlow.current = false;
+      leaveRoute(router, HOME);
+    }
+  }, [phase, path, router]);
+
+  useEffect(() => {
+    cameras += 1;
+    return () => {
+      cameras -= 1;
+      closeWhenLanded();
+    };
+  }, []);
+
+  return {
+    now: () => leaveRoute(router, HOME),
+    stay: () => {
+      sawFlow.current = false;
+    },
+  };
+}
+
+/** Nobody looks at the meal any more, so its files may go; but not before it is saved. */
+function closeWhenLanded(): void {
+  const stop = subscribeMealPhotoFlow(look);
+  function look() {
+    const { phase } = getMealPhotoFlow();
+    if (cameras > 0 || phase === 'idle') stop();
+    else if (phase === 'landed') {
+      stop();
+      closeMealPhotoFlow();
+    }
+  }
+  look();
+}

@@ -1,0 +1,19 @@
+import { useWindowDimensions, View } from 'react-native';
+import { useShellState } from '@/session/shell/shellState';
+import { MealThinkingScreen } from '@/ui/meal/mealThinkingScreen';
+
+/** Over the whole app while a meal that was told in words is being logged. */
+export function MealThinkingOverlay() {
+  const { width, height } = useWindowDimensions();
+  const errand = useShellState(({ thinking }) => thinking);
+  return (
+    <View className="absolute top-0 left-0" style={{ width, height, pointerEvents: 'box-none' }}>
+      <MealThinkingScreen
+        mode="logging"
+        at={errand?.at ?? 0}
+        sentence={errand?.sentence ?? null}
+        visible={errand !== null}
+      />
+    </View>
+  );
+}

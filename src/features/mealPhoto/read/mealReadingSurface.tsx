@@ -1,0 +1,149 @@
+import { StatusBar } from 'expo-status-bar';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { closeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
+import { committedMealId, useMealCommits } from '@/domain/meals/ledger/mealCommits';
+import { useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
+import { t } from '@/session/i18n/t';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { SHEET_CLOSE_OVER_MEDIA_SIZE } from '@/ui/kit/sheetMetrics';
+import { Spinner } from '@/ui/kit/spinner';
+import { Text } from '@/ui/kit/text';
+import { FEED_CHROME_TOP_INSET_CLASSNAME } from '@/ui/meal/feedChrome';
+import { HANDOVER_GRACE_MS } from '@/ui/meal/mealPage';
+import type { MealPlate } from '@/ui/meal/mealPhotoPager';
+import { MealThinkingScreen } from '@/ui/meal/mealThinkingScreen';
+import { MealPhotoItemSheet } from '../review/itemSheet';
+import { MealPhotoDock } from '../review/readingDock';
+import { MealReadingPage } from '../review/readingPage';
+import { useMealPhotoReview } from '../review/useMealPhotoReview';
+import { MealPhotoSurface } from './photoSurface';
+import { platesOf } from './plates';
+import { useHandOver } from './useHandOver';
+
+const FADE_MS = 280;
+
+export interface ArrivingMeal {
+  /** The service's id, or a provisional one that leads to it. */
+  mealId: string;
+  plates: readonly MealPlate[];
+  onBack: () => void;
+}
+
+interface MealReadingSurfaceProps {
+  onNewPhoto: () => void;
+  /** The page of the meal, which rises over the reading once it is saved. */
+  meal: (arriving: ArrivingMeal) => ReactNode;
+}
+
+/** Everything between the shots and the meal: the reading, its questions, the review. Without a flow it isn't there. */
+export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps) {
+  const insets = useSafeAreaInsets();
+  const review = useMealPhotoReview();
+  const { flow, sentence, requestClose } = review;
+  const { step, mealId } = useHandOver(flow);
+  const [footHeight, setFootHeight] = useState(0);
+  const arrivalPlates = useArrivalPlates(platesOf(flow));
+  const risen = mealId !== null && step !== 'found' && step !== 'none' ? mealId : null;
+  const isCovered = useIsCovered(step === 'settled' ? risen : null);
+  return (
+    <Presence visible={flow.phase !== 'idle'}>
+      <StatusBar style="light" />
+      <View className="absolute inset-0 bg-media-chrome" />
+      <View
+        {...(isCovered ? DECORATIVE : {})}
+        className={cn('absolute inset-0', isCovered && 'opacity-0')}
+        style={risen !== null && { pointerEvents: 'none' }}
+      >
+        <View className="flex-1 px-5">
+          <MealPhotoSurface review={review} handOver={step} onNewPhoto={onNewPhoto} />
+        </View>
+        <MealReadingPage review={review} footHeight={footHeight} />
+        <MealPhotoDock review={review} safeBottom={insets.bottom} onHeight={setFootHeight} />
+        <MealPhotoItemSheet review={review} />
+        {flow.phase === 'saving' && flow.manual && <Saving />}
+        <View
+          className={cn('absolute inset-x-0 top-0 items-end px-5', FEED_CHROME_TOP_INSET_CLASSNAME)}
+          style={{ marginTop: insets.top, pointerEvents: 'box-none' }}
+        >
+          <GlassIconButton
+            size={SHEET_CLOSE_OVER_MEDIA_SIZE}
+            surface="media"
+            accessibilityLabel={t('ui:sheet.close')}
+            fallbackIcon={<Icon as={XIcon} size={20} weight="bold" />}
+            onPress={requestClose}
+          />
+        </View>
+        <MealThinkingScreen mode="reading" sentence={sentence} visible={sentence !== null} />
+      </View>
+      {risen !== null && (
+        <View className="absolute inset-0">
+          {meal({ mealId: risen, plates: arrivalPlates, onBack: closeMealPhotoFlow })}
+        </View>
+      )}
+    </Presence>
+  );
+}
+
+/** The photos that were just read, for the page that takes over. */
+function useArrivalPlates(now: readonly MealPlate[]): readonly MealPlate[] {
+  const [last, setLast] = useState(now);
+  const isNew = now.length > 0 && now.map(({ uri }) => uri).join() !== last.map(({ uri }) => uri).join();
+  if (isNew) setLast(now);
+  return last;
+}
+
+/** The reading stays under the meal's page until that has its own photos, or for a moment at most. */
+function useIsCovered(settledId: string | null): boolean {
+  const commits = useMealCommits();
+  const mealId = settledId && committedMealId(settledId, commits);
+  const hasPhotos = Boolean(useLoggedMealPhotos(mealId ?? '')[mealId ?? '']?.length);
+  const [waitedFor, setWaitedFor] = useState<string | null>(null);
+  useEffect(() => {
+    if (settledId === null) return;
+    const timer = setTimeout(() => setWaitedFor(settledId), HANDOVER_GRACE_MS);
+    return () => clearTimeout(timer);
+  }, [settledId]);
+  return settledId !== null && (hasPhotos || waitedFor === settledId);
+}
+
+const Saving = () => (
+  <View
+    accessible
+    role="progressbar"
+    aria-label={t('app:nutrition.relog.saving')}
+    className="absolute inset-0 items-center justify-center gap-3 bg-background/80"
+  >
+    <Spinner />
+    <Text className="text-muted-foreground text-sm">{t('app:nutrition.relog.saving')}</Text>
+  </View>
+);
+
+/** Fades its content in and out, and lets go of it then: nothing of it may lie over the camera. */
+function Presence({ visible, children }: { visible: boolean; children: ReactNode }) {
+  const duration = useReducedMotionPref() ? 0 : FADE_MS;
+  const [mounted, setMounted] = useState(visible);
+  if (visible && !mounted) setMounted(true);
+  const shown = useSharedValue(0);
+  useEffect(() => {
+    shown.set(withTiming(visible ? 1 : 0, { duration }));
+    if (visible) return;
+    const timer = setTimeout(() => setMounted(false), duration);
+    return () => clearTimeout(timer);
+  }, [shown, visible, duration]);
+  const style = useAnimatedStyle(() => ({ opacity: shown.get() }));
+  if (!mounted) return null;
+  return (
+    <AnimatedView {...(visible ? {} : DECORATIVE)} style={[StyleSheet.absoluteFill, style]}>
+      {children}
+    </AnimatedView>
+  );
+}

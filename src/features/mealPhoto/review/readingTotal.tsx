@@ -1,0 +1,22 @@
+import { t } from '@/session/i18n/t';
+import { NutritionPanel } from '@/ui/meal/nutritionPanel';
+import type { MealPhotoReview } from './useMealPhotoReview';
+
+/** What the meal comes to with the corrections made so far. */
+export const MealPhotoTotal = ({ totals, minors, revising }: MealPhotoReview) => (
+  <NutritionPanel
+    estimated
+    provisional
+    loading={revising}
+    note={t(totals.kcal === null ? 'app:nutrition.photo.missingAmount' : 'app:nutrition.photo.estimateNote')}
+    totals={{
+      kcal: totals.kcal,
+      protein: totals.proteinG,
+      carbs: totals.carbG,
+      fat: totals.fatG,
+      fiber: minors.fiberG,
+      sugar: minors.sugarG,
+      sodiumMg: minors.sodiumMg,
+    }}
+  />
+);

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { EMPTY_MEAL_CORRECTIONS } from '@/domain/meals/amounts/corrections';
+import { type ItemState, previewMinors, previewTotals } from '@/domain/meals/amounts/itemAmounts';
+import type { PickedFood } from '@/domain/meals/amounts/itemBases';
+import { holdsReading, landedDraftId } from '@/domain/meals/flow/flowPhases';
+import {
+  closeMealPhotoFlow,
+  setMealPhotoUnappliedAnswers,
+  updateMealPhotoCorrections,
+  useMealPhotoFlow,
+} from '@/domain/meals/flow/mealPhotoFlow';
+import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
+import type { RevisionOutcome } from '@/domain/meals/reading/reviseDraft';
+import { showDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
+
+/** What the trainee sees of a reading, and does to it. */
+export function useMealPhotoReview() {
+  const flow = useMealPhotoFlow();
+  const reader = useSessionObject(mealPhotoReader);
+  const draftId = landedDraftId(flow);
+  const read = holdsReading(flow) ? flow : null;
+  const { states, pins, answers } = read?.corrections ?? EMPTY_MEAL_CORRECTIONS;
+  const { items = [], questions = [] } = read?.reading ?? {};
+  const unappliedAnswers = (flow.phase === 'review' && flow.unappliedAnswers) || [];
+  const revising = flow.phase === 'review' && flow.revising === true;
+
+  const fresh = { draftId, editedId: null as string | null, name: null as string | null, renaming: false };
+  const [desk, setDesk] = useState(fresh);
+  if (desk.draftId !== draftId) setDesk(fresh);
+  /** What the trainee has just written, while it is read. */
+  const [sentence, setSentence] = useState<string | null>(null);
+
+  const totals = previewTotals(items, states, questions, answers, pins);
+  const isEmpty = items.every(({ id }) => states[id]?.removed);
+  const setItem = (itemId: string, change: (state: ItemState | undefined) => ItemState) =>
+    updateMealPhotoCorrections(flow, 'states', (known) => ({ ...known, [itemId]: change(known[itemId]) }));
+
+  async function revise(words: string): Promise<RevisionOutcome> {
+    setSentence(words);
+    const outcome = await reader.revise(words);
+    setSentence((now) => (now === words ? null : now));
+    return outcome;
+  }
+
+  async function requestClose(): Promise<void> {
+    const hasWork =
+      flow.phase === 'review' || (flow.phase === 'clarifying' && Object.keys(answers).length > 0);
+    if (hasWork) {
+      const chosen = await showDialog({
+        title: t('app:nutrition.photo.discardTitle'),
+        body: t(read?.manual ? 'app:nutrition.pending.closeBody' : 'app:nutrition.photo.discardBody'),
+        buttons: [
+          { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
+          { id: 'discard', label: t('app:nutrition.photo.discardConfirm'), kind: 'destructive' },
+        ],
+      });
+      if (chosen !== 'discard') return;
+    }
+    closeMealPhotoFlow();
+  }
+
+  return {
+    flow,
+    items,
+    questions,
+    states,
+    pins,
+    answers,
+    unappliedAnswers,
+    acknowledgeAnswers: () => setMealPhotoUnappliedAnswers(flow, []),
+    totals,
+    minors: previewMinors(items, states, questions, answers, pins),
+    revising,
+    canSave:
+      flow.phase === 'review' &&
+      !revising &&
+      !isEmpty &&
+      totals.kcal !== null &&
+      unappliedAnswers.length === 0,
+    editingItem: (flow.phase === 'review' && items.find(({ id }) => id === desk.editedId)) || null,
+    edit: (editedId: string | null) => setDesk((now) => ({ ...now, editedId })),
+    onGrams: (itemId: string, grams: number) =>
+      setItem(itemId, (state) => ({ grams, removed: state?.removed ?? false, amountEdited: true })),
+    onRemove: (itemId: string) =>
+      setItem(itemId, (state) => ({ grams: state?.grams ?? null, removed: true })),
+    onAnswer: (questionId: string, option: string) =>
+      updateMealPhotoCorrections(flow, 'answers', (known) => ({ ...known, [questionId]: option })),
+    onPin: (itemId: string, food: PickedFood | null) =>
+      updateMealPhotoCorrections(flow, 'pins', (known) => {
+        if (food) return { ...known, [itemId]: food };
+        const { [itemId]: gone, ...others } = known;
+        return gone ? others : known;
+      }),
+    sentence,
+    revise,
+    requestClose,
+    save: () => reader.save(desk.name),
+    name: desk.name,
+    onName: (name: string) => setDesk((now) => ({ ...now, name })),
+    renaming: desk.renaming,
+    startRenaming: () => setDesk((now) => ({ ...now, renaming: true })),
+  };
+}
+
+export type MealPhotoReview = ReturnType<typeof useMealPhotoReview>;

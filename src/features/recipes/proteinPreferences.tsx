@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+import {
+  useAddFoodPreference,
+  useFoodPreferences,
+  useRemoveFoodPreference,
+} from '@/domain/meals/recipes/useFoodPreferences';
+import { t } from '@/session/i18n/t';
+import { CardSeparator } from '@/ui/kit/card';
+import { ChoiceChip } from '@/ui/kit/choiceChip';
+import { Text } from '@/ui/kit/text';
+
+/** Each word is both what the trainee reads and what the profile keeps. */
+const AVOID_PROTEIN_LABELS = ['טופו', 'דגים', 'עוף', 'בשר בקר', 'הודו', 'כבש', 'ביצים'];
+
+/** What the trainee never eats. Unlike the filters above it, this stays in the profile. */
+export function ProteinPreferences() {
+  const { data } = useFoodPreferences();
+  const add = useAddFoodPreference();
+  const remove = useRemoveFoodPreference();
+  // Without the list a press would store a dislike that may be there already.
+  const disabled = !data || add.isPending || remove.isPending;
+  return (
+    <View className="gap-2.5">
+      <CardSeparator className="mb-3" />
+      <View>
+        <Text variant="label">{t('app:mealDiscovery.filters.avoidTitle')}</Text>
+        <Text className="text-muted-foreground text-sm">{t('app:mealDiscovery.filters.avoidHint')}</Text>
+      </View>
+      <View className="flex-row flex-wrap gap-2">
+        {AVOID_PROTEIN_LABELS.map((labelHe) => {
+          const stored = data?.items.find((item) => item.kind === 'dislike' && item.labelHe === labelHe);
+          return (
+            <ChoiceChip
+              key={labelHe}
+              pill
+              label={labelHe}
+              selected={stored !== undefined}
+              disabled={disabled}
+              onSelectedChange={() =>
+                stored ? remove.mutate(stored.id) : add.mutate({ kind: 'dislike', labelHe, strength: 'hate' })
+              }
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,177 @@
+import { useNavigation, useRouter } from 'expo-router';
+import { ShareNetworkIcon } from 'phosphor-react-native/src/icons/ShareNetwork';
+import { type ReactNode, useRef } from 'react';
+import { Share, View } from 'react-native';
+import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
+import { isChoice } from '@/domain/meals/recipes/recipeAmounts';
+import { recipeShareText } from '@/domain/meals/recipes/recipeShareText';
+import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
+import { useRecipe } from '@/domain/meals/recipes/useMealDiscovery';
+import { randomUUID } from '@/platform/crypto';
+import { errorCode } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { ScreenHeading } from '@/ui/chrome/titleHandover';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Icon } from '@/ui/kit/icon';
+import { LoadingSwap } from '@/ui/kit/loadingSwap';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { FooterScrim } from '@/ui/kit/sheetFooter';
+import { StateMessage } from '@/ui/kit/stateMessage';
+import { Text } from '@/ui/kit/text';
+import { withReadingText } from '@/ui/kit/textScale';
+import { RecipeIngredientList } from './ingredientList';
+import { RecipeKit, RecipeSection, RecipeSkeleton, RecipeSteps, RecipeSummary } from './recipeParts';
+
+/** The page never asks how much was eaten: the meal itself can be changed afterwards. */
+const PORTION_DEFAULT = 1;
+
+interface RecipeScreenProps {
+  recipeId: string | null;
+  recipeVersionId: string | null;
+  onLogged: (mealId: string) => void;
+}
+
+/** One recipe: what it brings, what it takes, and the press that logs it. */
+export const RecipeScreen = withReadingText(({ recipeId, recipeVersionId, onLogged }: RecipeScreenProps) => {
+  const router = useRouter();
+  const { data, isError, isFetching } = useRecipe(recipeId, recipeVersionId);
+  return (
+    <ScreenLayout
+      ambient="nutrition"
+      busy={isFetching && data !== undefined}
+      header={(scroll) => (
+        <BackTitleHeader handsOver scroll={scroll} title={data?.nameHe ?? ''} home="/nutrition">
+          {data && (
+            <GlassIconButton
+              size={GLASS_NAVIGATION_CONTROL_SIZE}
+              fallbackIcon={<Icon as={ShareNetworkIcon} preset="navigation" />}
+              accessibilityLabel={t('app:recipeShare.action')}
+              onPress={() => Share.share({ message: recipeShareText(data) }).catch(() => {})}
+            />
+          )}
+        </BackTitleHeader>
+      )}
+      dock={
+        data && (
+          <Actions
+            recipe={data}
+            onLogged={onLogged}
+            onDiscuss={() =>
+              router.push({
+                pathname: '/chat',
+                params: {
+                  recipeId: data.recipeId,
+                  recipeVersionId: data.recipeVersionId,
+                  nameHe: data.nameHe,
+                  imageUrl: data.imageUrl ?? '',
+                  imageBlurhash: data.imageBlurhash ?? '',
+                },
+              })
+            }
+          />
+        )
+      }
+    >
+      <View className="px-5">
+        <LoadingSwap loading={!data && !isError} skeleton={<RecipeSkeleton />}>
+          {data && !isError ? (
+            <Content recipe={data} />
+          ) : (
+            <StateMessage
+              tone="wait"
+              title={t('app:mealDiscovery.recipe.notFoundTitle')}
+              body={t('app:mealDiscovery.recipe.notFoundBody')}
+            />
+          )}
+        </LoadingSwap>
+      </View>
+    </ScreenLayout>
+  );
+});
+
+const Content = ({ recipe }: { recipe: Recipe }) => (
+  <View className="gap-6">
+    <View className="gap-1">
+      <ScreenHeading title={recipe.nameHe} />
+      <Text className="text-base text-muted-foreground">{recipe.descriptionHe}</Text>
+    </View>
+    <RecipeSummary recipe={recipe} />
+    <RecipeSection title={t('app:mealDiscovery.recipe.ingredients', { count: recipe.servings })}>
+      <RecipeIngredientList ingredients={recipe.ingredients} />
+      {recipe.ingredients.some(isChoice) && (
+        <Text className="text-muted-foreground text-sm">
+          {t('app:mealDiscovery.recipe.optionalExcluded')}
+        </Text>
+      )}
+    </RecipeSection>
+    <RecipeSection title={t('app:mealDiscovery.recipe.steps')}>
+      <RecipeSteps steps={recipe.steps} />
+    </RecipeSection>
+    <RecipeKit {...recipe} />
+  </View>
+);
+
+interface ActionsProps {
+  recipe: Recipe;
+  onLogged: (mealId: string) => void;
+  onDiscuss: () => void;
+}
+
+function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }: ActionsProps) {
+  const navigation = useNavigation();
+  const log = useConsumeRecipe();
+  /** Of a press whose answer was lost: the next one asks about the same meal, which is then logged once. */
+  const unanswered = useRef<string | null>(null);
+  const failed = log.isError || (log.data !== undefined && log.data.status !== 'logged');
+
+  async function eat() {
+    const requestId = unanswered.current ?? randomUUID();
+    unanswered.current = requestId;
+    try {
+      const { status, mealId } = await log.mutateAsync({
+        recipeId,
+        recipeVersionId,
+        requestId,
+        servings: PORTION_DEFAULT,
+      });
+      unanswered.current = null;
+      // Whoever has gone on meanwhile isn't called back.
+      if (status === 'logged' && mealId && navigation.isFocused()) onLogged(mealId);
+    } catch (error) {
+      // A refusal is an answer.
+      if (errorCode(error)) unanswered.current = null;
+    }
+  }
+
+  return (
+    <Dock>
+      <GlassPillButton label={t('app:mealDiscovery.recipe.discuss')} onPress={onDiscuss} />
+      <GlassPillButton
+        tone="brand"
+        testID="recipe-eat"
+        busy={log.isPending}
+        label={t(log.isPending ? 'app:mealDiscovery.recipe.logging' : 'app:mealDiscovery.recipe.eatThis')}
+        onPress={eat}
+      />
+      {failed && (
+        <Text aria-live="polite" className="text-center text-destructive text-sm">
+          {t('app:mealDiscovery.recipe.logFailed')}
+        </Text>
+      )}
+    </Dock>
+  );
+}
+
+function Dock({ children }: { children: ReactNode }) {
+  const bottom = useStableBottomInset();
+  return (
+    <View className="gap-2.5 bg-background px-5 pt-2" style={{ paddingBottom: bottom + 12 }}>
+      <FooterScrim />
+      {children}
+    </View>
+  );
+}

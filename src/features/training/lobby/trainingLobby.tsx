@@ -1,0 +1,152 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
+import { sessionsOnDaysLine } from '@/domain/program/programLabels';
+import { useTraining } from '@/domain/program/useTraining';
+import { useTrainingWeek } from '@/domain/program/week/useTrainingWeek';
+import { useWeekNeighbours } from '@/domain/program/week/useWeekNeighbours';
+import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
+import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
+import { useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
+import { FinishWorkoutSheet } from '@/features/finishWorkout/finishWorkoutSheet';
+import { sessionTrack } from '@/features/finishWorkout/lineup';
+import { ProgramReviewSlot } from '@/features/program/offers/programReview';
+import { ProgramChangedNotice } from '@/features/program/safety/programChangedNotice';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { liveSceneOf } from '../model/liveScene';
+import type { TrainingWeekRecord } from '../model/lobbyView';
+import { workoutTypeOf } from '../scene/sceneArt';
+import { WeekPickerSheet } from '../sheets/weekPickerSheet';
+import { WorkoutLobbySheets } from './lobbySheets';
+import { variantLinkToday } from './startVariant';
+import { useFinishHere } from './useFinishHere';
+import type { Startable } from './useMissedActions';
+import { useStartVariantLink } from './useStartVariantLink';
+import { useWorkoutLobby } from './useWorkoutLobby';
+import { WorkoutWeekTab } from './weekTab';
+
+interface TrainingLobbyProps {
+  bootstrap: TraineeBootstrap;
+  training: WorkoutSession;
+  program: WorkoutProgram;
+}
+
+/** The tab of a trainee who has a programme. */
+export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyProps) {
+  const { timezone: timeZone, createdAt, sex } = bootstrap;
+  const router = useRouter();
+  const active = useActiveWorkoutSession();
+  const session = active.data?.session ?? null;
+  const mark = useFocusCursorMark(session?.id);
+  const liveIndex = liveSessionIndex(program.sessions, session);
+  const live = session && {
+    title: liveSessionDisplayTitle(program, session),
+    startedAt: session.startedAt,
+    scene: liveSceneOf(session, program.sessions[liveIndex ?? -1], mark),
+  };
+
+  const week = useTrainingWeek(timeZone, true, createdAt);
+  const shown = useShownWeek(week, timeZone);
+  const neighbours = useWeekNeighbours(week, training, timeZone, true);
+  const view = buildWorkoutWeekView(training, timeZone, session);
+  if (!view) throw new Error('[training] the lobby needs a programme');
+
+  const startNow = ({ index }: Startable) => router.push(sessionHref(index, { start: true }));
+  const askStart = ({ index }: Startable) => router.push(workoutHref(index));
+  const partial = useResumePartial(view.doneToday?.attemptSessionId);
+  const lobby = useWorkoutLobby({
+    timeZone,
+    today: { training, view },
+    shown,
+    live,
+    startNow,
+    askStart,
+    onOpenPartial: partial.resume,
+  });
+  useStartVariantLink({
+    today: variantLinkToday({ view, onCurrentWeek: week.onCurrentWeek, activeKnown: !active.isPending }),
+    busy: session !== null,
+    showToday: week.clearWeek,
+    startNow,
+    askStart,
+    cardioStarted: lobby.cardio.started,
+    openCardio: lobby.cardio.show,
+  });
+
+  const finish = useFinishHere();
+  const [asksToFinish, setAsksToFinish] = useState(false);
+  const [picksWeek, setPicksWeek] = useState(false);
+  const openRecap = (sessionId: string) => router.push(recapHref(sessionId));
+  const returnsToThisWeek = week.nextWeekStart === week.currentWeekStart;
+  return (
+    <>
+      <WorkoutWeekTab
+        lobby={lobby}
+        week={week}
+        before={neighbours.before}
+        after={returnsToThisWeek ? lobby.view.thisWeek : neighbours.after}
+        type={workoutTypeOf(live?.title ?? view.nextSession?.title)}
+        sex={sex}
+        program={{
+          name: program.title ?? '',
+          rhythm: sessionsOnDaysLine(program.sessions.length, training.preferredTrainingDays),
+        }}
+        notices={<ProgramChangedNotice />}
+        reviewSlot={<ProgramReviewSlot proposal={training.reviewProposal ?? null} planId={program.id} />}
+        onOpenProgram={() => router.push('/program')}
+        onOpenWeekPicker={() => setPicksWeek(true)}
+        onOpenRecap={openRecap}
+        onResumeSession={() => router.push(sessionHref(liveIndex))}
+        onFinishNow={() => session && finish(session.id)}
+        onFinishSession={() => setAsksToFinish(true)}
+      />
+      <WorkoutLobbySheets lobby={lobby} onOpenRecap={openRecap} />
+      <WeekPickerSheet
+        open={picksWeek}
+        anchor={week.shownWeekStart}
+        today={week.todayLocalDate}
+        history={training.trainingHistory}
+        onApply={(date) => {
+          setPicksWeek(false);
+          week.pickWeek(date);
+        }}
+        onClose={() => setPicksWeek(false)}
+      />
+      <FinishWorkoutSheet
+        open={asksToFinish && session !== null}
+        sessionTitle={live?.title ?? null}
+        track={session && sessionTrack(session, training)}
+        session={session}
+        onConfirm={() => {
+          setAsksToFinish(false);
+          if (session) finish(session.id);
+        }}
+        onCancel={() => setAsksToFinish(false)}
+      />
+    </>
+  );
+}
+
+/** Another week than the current one. Where it can't be read, the trainee comes back to this week. */
+function useShownWeek(
+  { onCurrentWeek, shownWeekStart, clearWeek }: ReturnType<typeof useTrainingWeek>,
+  timeZone: string,
+): TrainingWeekRecord | 'loading' | null {
+  const { data: training, isPlaceholderData, isError } = useTraining(shownWeekStart, !onCurrentWeek);
+  const comeBack = useEffectEvent(() => {
+    clearWeek();
+    showToast(t('ui:queryState.errorTitle'), { tone: 'failure' });
+  });
+  const isLost = !onCurrentWeek && isError && !training;
+  useEffect(() => {
+    if (isLost) comeBack();
+  }, [isLost]);
+  if (onCurrentWeek) return null;
+  const view = training && !isPlaceholderData ? buildWorkoutWeekView(training, timeZone) : null;
+  return training && view ? { training, view } : 'loading';
+}

@@ -1,0 +1,45 @@
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { prepareShortSession } from '@/domain/program/changes/prepareSession';
+import { useWeekChanges } from '@/domain/program/changes/useWeekChanges';
+import type { SessionRef } from '@/domain/program/week/weekDays';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+
+export type Startable = Pick<SessionRef, 'index' | 'title'>;
+
+export interface MissedActions {
+  /** Skips a session this week; the trainee can take it back for a while. */
+  onMoveOn: (index: number) => void;
+  /** Starts a short version. */
+  onShort: (session: Startable) => void;
+  /** Whether a session turned out to have no short version. */
+  shortHidden: (index: number) => boolean;
+}
+
+export function useMissedActions(startNow: (session: Startable) => void): MissedActions {
+  const { api } = useSession();
+  const change = useWeekChanges();
+  const [withoutShort, setWithoutShort] = useState<readonly number[]>([]);
+  const { mutate, isPending } = useMutation({
+    mutationFn: ({ index }: Startable) => prepareShortSession(api, index),
+  });
+  const hide = (index: number) => setWithoutShort((hidden) => [...hidden, index]);
+  return {
+    onMoveOn(sessionIndex) {
+      change({ kind: 'skip', sessionIndex });
+      showToast(t('pages:workouts.scene.skippedToast'), {
+        action: { label: t('common:actions.cancel'), run: () => change({ kind: 'unskip', sessionIndex }) },
+      });
+    },
+    onShort(session) {
+      if (isPending) return;
+      mutate(session, {
+        onSuccess: ({ status }) => (status === 'armed' ? startNow(session) : hide(session.index)),
+        onError: () => hide(session.index),
+      });
+    },
+    shortHidden: (index) => withoutShort.includes(index),
+  };
+}

@@ -1,0 +1,71 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
+import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
+import { useSession } from '@/session/useSession';
+import { startVariantLink, type VariantTarget } from './startVariant';
+import type { Startable } from './useMissedActions';
+
+interface LinkRoad {
+  today: VariantTarget;
+  /** Nothing may start now. */
+  busy: boolean;
+  /** Brings the current week into view. */
+  showToday: () => void;
+  startNow: (session: Startable) => void;
+  askStart: (session: Startable) => void;
+  cardioStarted: (planSessionIndex: number) => void;
+  openCardio: () => void;
+}
+
+/** Carries out a link to another version of today's workout, once, when it is known what there is today. */
+export function useStartVariantLink(road: LinkRoad): void {
+  const router = useRouter();
+  const { api } = useSession();
+  const params = useLocalSearchParams<{ variant?: string; template?: string }>();
+  const { mutate: startCardio } = useCardioLinkStart();
+  const handled = useRef(false);
+
+  const ifFree = (act: () => void) => {
+    if (!latest.current.busy) act();
+  };
+  const latest = useRef(road);
+  useEffect(() => {
+    latest.current = road;
+  });
+
+  const decide = useEffectEvent(() => {
+    if (params.variant === undefined) handled.current = false;
+    if (params.variant === undefined || handled.current) return;
+    const { today, busy, showToday, askStart, startNow, cardioStarted, openCardio } = road;
+    const link = startVariantLink(params.variant, params.template);
+    const isVain = !link || busy || today === null;
+    if (!isVain && today === 'loading') return showToday();
+
+    handled.current = true;
+    router.setParams({ variant: undefined, template: undefined });
+    if (isVain || today === 'loading') return;
+    if (link.variant === 'cardio') {
+      if (!link.template) return openCardio();
+      return startCardio(
+        { template: link.template },
+        {
+          onSuccess: (outcome) =>
+            ifFree(() =>
+              outcome.status === 'started' ? cardioStarted(outcome.planSessionIndex) : openCardio(),
+            ),
+          onError: () => ifFree(openCardio),
+        },
+      );
+    }
+    const prepare = link.variant === 'short' ? prepareShortSession : prepareLightSession;
+    prepare(api, today.index).then(
+      ({ status }) => ifFree(() => (status === 'armed' ? startNow(today) : askStart(today))),
+      () => ifFree(() => askStart(today)),
+    );
+  });
+  const { today, busy } = road;
+  const target = today === null || today === 'loading' ? today : today.index;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the decision.
+  useEffect(() => decide(), [params.variant, params.template, target, busy]);
+}

@@ -1,0 +1,121 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
+import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
+import { recapHref, sessionHref } from '@/domain/program/workoutLinks';
+import { useHealthDay } from '@/domain/walks/useHealthDay';
+import { showToast } from '@/session/shell/toasts';
+import type { LobbyAction } from '../model/lobbyActions';
+import {
+  buildWorkoutLobbyView,
+  type RunningWorkout,
+  type TrainingWeekRecord,
+  type WorkoutLobbyView,
+} from '../model/lobbyView';
+import { workoutSceneKind } from '../model/sceneKind';
+import { useHandOver } from './useHandOver';
+import { useLeftOpenChoice } from './useLeftOpenChoice';
+import { useLobbyMove } from './useLobbyMove';
+import { type Startable, useMissedActions } from './useMissedActions';
+
+interface LobbySources {
+  timeZone: string;
+  /** The current week. */
+  today: TrainingWeekRecord;
+  /** Another week that the trainee looks at. */
+  shown: TrainingWeekRecord | 'loading' | null;
+  live: RunningWorkout | null;
+  startNow: (session: Startable) => void;
+  /** Shows the session first. */
+  askStart: (session: Startable) => void;
+  /** Takes up what is left of today's session. */
+  onOpenPartial: (index: number) => void;
+}
+
+/** All that the training tab shows, and what its controls do. */
+export function useWorkoutLobby(sources: LobbySources) {
+  const { timeZone, today, shown, live, startNow, askStart, onOpenPartial } = sources;
+  const { training } = today;
+  const router = useRouter();
+  const handOver = useHandOver();
+  const missed = useMissedActions(startNow);
+  const move = useLobbyMove(today, missed.onMoveOn);
+  const leftOpen = useLeftOpenChoice(training.program, training.localDate, timeZone);
+  const [day, setDay] = useState<LobbyWeekDay | null>(null);
+  const [others, setOthers] = useState<readonly SessionRef[] | null>(null);
+  const [choosesCardio, setChoosesCardio] = useState(false);
+
+  const view: WorkoutLobbyView = buildWorkoutLobbyView({
+    today,
+    kind: workoutSceneKind(today.view, live !== null),
+    shown,
+    health: useHealthDay(),
+    live,
+    leftOpen: leftOpen.leftOpen,
+    timeZone,
+    shortHidden: missed.shortHidden,
+  });
+
+  /** A session with a day of its own may rather move than be lost. */
+  const skip = (session: SessionRef) => {
+    const count = training.program?.sessions.length ?? 0;
+    if (sessionWeekdays(count, training.preferredTrainingDays)[session.index]) move.open(session, true);
+    else missed.onMoveOn(session.index);
+  };
+
+  const press = (action: LobbyAction) => {
+    switch (action.kind) {
+      case 'walk':
+        return router.push('/walk');
+      case 'chat':
+        return router.push('/chat');
+      case 'recap':
+        return router.push(recapHref(action.recapSessionId));
+      case 'workout':
+        if (action.partial) return onOpenPartial(action.session.index);
+        return action.key === view.lead?.key ? startNow(action.session) : askStart(action.session);
+      case 'other':
+        return action.others.length > 1 ? setOthers(action.others) : askStart(action.session);
+      case 'cardio':
+        return setChoosesCardio(true);
+      case 'short':
+        return missed.onShort(action.session);
+      case 'skip':
+        return skip(action.session);
+      case 'pullIn':
+        return move.moveHere(action.session, action.toDay);
+    }
+  };
+
+  return {
+    view,
+    press,
+    day,
+    openDay: setDay,
+    closeDay: () => setDay(null),
+    move,
+    moveFromDay({ session }: LobbyWeekDay) {
+      setDay(null);
+      handOver(() => session && move.open(session, false));
+    },
+    cardio: {
+      open: choosesCardio,
+      show: () => setChoosesCardio(true),
+      close: () => setChoosesCardio(false),
+      notice: (text: string) => showToast(text, { tone: 'failure' }),
+      started(planSessionIndex: number) {
+        setChoosesCardio(false);
+        handOver(() => router.push(sessionHref(planSessionIndex)));
+      },
+    },
+    others,
+    closeOthers: () => setOthers(null),
+    pickOther(session: SessionRef) {
+      setOthers(null);
+      handOver(() => askStart(session));
+    },
+    leftOpen,
+  };
+}
+
+export type WorkoutLobby = ReturnType<typeof useWorkoutLobby>;

@@ -1,0 +1,151 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { TrainingWeek } from '@/domain/program/week/useTrainingWeek';
+import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
+import { formatTraineeDayDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { SceneBlock, SceneMotionProvider, useFrameChange } from '@/ui/scene/sceneMotion';
+import { LobbyChips } from '../controls/lobbyChips';
+import { LobbyPill } from '../controls/lobbyPill';
+import { LobbyLeftOpenBlock } from '../live/leftOpenBlock';
+import { LobbyLive } from '../live/liveCard';
+import type { WorkoutLobbyView } from '../model/lobbyView';
+import { LobbyHeroDay } from '../scene/heroDay';
+import { scenePainting, type WorkoutType } from '../scene/sceneArt';
+import { WorkoutScene } from '../scene/workoutScene';
+import { LobbyLog } from '../sheets/lobbyLog';
+import { LobbyProgramCard } from '../week/programCard';
+import { LobbyWeek } from '../week/weekStrip';
+import type { WorkoutLobby } from './useWorkoutLobby';
+
+interface WorkoutWeekTabProps {
+  lobby: WorkoutLobby;
+  week: TrainingWeek;
+  /** The weeks on either side of the shown one. */
+  before?: readonly LobbyWeekDay[];
+  after?: readonly LobbyWeekDay[];
+  /** That the scene paints. */
+  type: WorkoutType | null;
+  sex: string | null;
+  program: { name: string; rhythm: string };
+  notices: ReactNode;
+  reviewSlot: ReactNode;
+  onOpenProgram: () => void;
+  onOpenWeekPicker: () => void;
+  onOpenRecap: (sessionId: string) => void;
+  onResumeSession: () => void;
+  onFinishNow: () => void;
+  onFinishSession: () => void;
+}
+
+/** What the scene shows. When it changes, the page turns. */
+function frameOf({ live, leftOpen, art, lead }: WorkoutLobbyView): string {
+  if (live) return 'live';
+  return leftOpen ? 'leftOpen' : `${art}|${lead?.key ?? ''}`;
+}
+
+/** The training tab: today on a painted scene, and the week under it. */
+export function WorkoutWeekTab(props: WorkoutWeekTabProps) {
+  const { lobby, week, before, after, type, sex, program, notices, reviewSlot } = props;
+  const { view, openDay } = lobby;
+  const beats = useFrameChange(frameOf(view));
+  const isLive = view.live !== null;
+  const { live, leftOpen } = view;
+  return (
+    <SceneMotionProvider beats={beats}>
+      <View testID="workout-week-tab">
+        <WorkoutScene
+          painting={scenePainting(view.art, type, sex)}
+          label={view.head}
+          notices={notices}
+          day={
+            <LobbyHeroDay
+              date={live || leftOpen ? undefined : formatTraineeDayDate(week.todayLocalDate)}
+              head={view.head}
+              startedAt={live?.startedAt}
+              leftOpenDay={leftOpen?.day}
+            />
+          }
+          ways={<Ways {...props} />}
+        >
+          {view.log.length > 0 && (
+            <SceneBlock key="log" order={1} dim={isLive}>
+              <LobbyLog entries={view.log} onOpenRecap={props.onOpenRecap} />
+            </SceneBlock>
+          )}
+          <SceneBlock key="week" order={2} dim={isLive}>
+            <View className="gap-6">
+              <LobbyWeek
+                days={view.week}
+                head={view.weekHead}
+                range={view.weekRange}
+                isCurrentWeek={view.isCurrentWeek}
+                weekStart={week.shownWeekStart}
+                loading={view.weekLoading}
+                onPrevious={week.previousWeek}
+                onNext={week.nextWeek}
+                before={before}
+                after={after}
+                onDay={openDay}
+                onOpenPicker={props.onOpenWeekPicker}
+              />
+              {reviewSlot}
+            </View>
+          </SceneBlock>
+          <SceneBlock key="program" order={3} dim={isLive}>
+            <LobbyProgramCard {...program} onOpen={props.onOpenProgram} />
+          </SceneBlock>
+        </WorkoutScene>
+      </View>
+    </SceneMotionProvider>
+  );
+}
+
+/** What there is to do now: the running workout, one that was left open, or the way to begin. */
+function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutWeekTabProps) {
+  const { view, press, leftOpen: choice } = lobby;
+  const { live, leftOpen, lead, others } = view;
+  if (live) {
+    return (
+      <SceneBlock key="live">
+        <LobbyLive
+          live={live}
+          onResume={onResumeSession}
+          onFinishNow={onFinishNow}
+          onFinishAsk={onFinishSession}
+        />
+      </SceneBlock>
+    );
+  }
+  if (leftOpen) {
+    return (
+      <SceneBlock key="left-open">
+        <LobbyLeftOpenBlock
+          leftOpen={leftOpen}
+          onKeep={choice.keep}
+          onResume={choice.resume}
+          onDiscard={choice.discard}
+        />
+      </SceneBlock>
+    );
+  }
+  return (
+    lead && (
+      <SceneBlock key="ways">
+        <View className="gap-4">
+          <LobbyPill
+            testID={`lobby-lead-${lead.key}`}
+            content={{
+              title: lead.title,
+              detail: t('pages:workouts.lobby.umoRecommends', { fact: lead.fact }),
+              mark: 'play',
+              sparkle: true,
+            }}
+            onPress={() => press(lead)}
+          />
+          <LobbyChips actions={others} orLabel={t('pages:workouts.lobby.or')} onPress={press} />
+        </View>
+      </SceneBlock>
+    )
+  );
+}

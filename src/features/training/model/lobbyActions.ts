@@ -1,0 +1,213 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { type LobbyWeekDay, type SessionRef, sessionRefOf } from '@/domain/program/week/weekDays';
+import type { WorkoutWeekView } from '@/domain/program/week/weekView';
+import { fmt, isolateName } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { missedSessions, type SceneKind } from './sceneKind';
+
+/** Something that the trainee can do now. */
+export type LobbyAction = {
+  /** Unique among those that are offered together. */
+  key: string;
+  /** In large, as the first choice. */
+  title: string;
+  /** On a chip. */
+  label: string;
+  fact: string;
+} & (
+  | { kind: 'walk' | 'chat' }
+  | { kind: 'recap'; recapSessionId: string }
+  /** `partial` takes up what is left of today's session. */
+  | { kind: 'workout'; session: SessionRef; partial?: true }
+  | { kind: 'short' | 'cardio' | 'skip'; session: SessionRef }
+  | { kind: 'pullIn'; session: SessionRef; toDay: { weekday: TraineeWeekday; name: string } }
+  /** The latest first. */
+  | { kind: 'other'; session: SessionRef; others: SessionRef[] }
+);
+
+interface Situation {
+  kind: SceneKind;
+  /** Of the current week. */
+  view: WorkoutWeekView;
+  training: WorkoutSession;
+  walkedMinutes: number;
+  /** Whether there is no short version of a session. */
+  shortHidden: (index: number) => boolean;
+  week: readonly LobbyWeekDay[];
+  trainedToday: boolean;
+}
+
+export interface LobbyActions {
+  lead: LobbyAction | null;
+  others: LobbyAction[];
+}
+
+const offer = ([lead, ...others]: LobbyAction[]): LobbyActions => ({ lead: lead ?? null, others });
+
+/** What to do now, and what else could be done instead. */
+export function lobbyActions(situation: Situation): LobbyActions {
+  const { kind, view, training, walkedMinutes, shortHidden } = situation;
+  if (kind === 'live' || kind === 'loading' || !view.isCurrentWeek) return offer([]);
+  const hasWalked = walkedMinutes > 0;
+  const { doneToday } = view;
+
+  if (doneToday?.completion === 'completed_partial' && doneToday.index !== null) {
+    return offer([restOf(doneToday.index, doneToday.title), walk(hasWalked)]);
+  }
+  if (doneToday) return offer([walk(hasWalked), recap(doneToday.attemptSessionId)]);
+
+  const todays = todaysSession(situation);
+  const missed = missedRefs(view, training);
+  const subject = todays ?? missed.at(-1);
+  if (!subject) return offer([walk(hasWalked), ...pullIn(situation), CHAT]);
+
+  const main = todays ? start(todays) : completeMissed(subject);
+  const short = shortHidden(subject.index) ? [] : [shorten(subject)];
+  const others = otherSessions(missed.filter(({ index }) => index !== subject.index).toReversed());
+  const stroll = walk(hasWalked, todays !== null);
+  const cardio = todays ? [swapForCardio(todays)] : [];
+  return todays || hasWalked
+    ? offer([main, ...short, ...cardio, stroll, ...others, skip(subject)])
+    : offer([stroll, main, ...short, ...others, skip(subject)]);
+}
+
+/** Only a session that nothing has become of yet. */
+function todaysSession({ kind, view: { nextSession, todayIndex } }: Situation): SessionRef | null {
+  if (kind !== 'training' || !nextSession || nextSession.note !== null || todayIndex === null) return null;
+  return { index: todayIndex, title: nextSession.title, minutes: nextSession.estimatedMinutes, day: null };
+}
+
+function missedRefs(view: WorkoutWeekView, training: WorkoutSession): SessionRef[] {
+  const { program, preferredTrainingDays, trainingHistory } = training;
+  const days = sessionWeekdays(
+    program?.sessions.length ?? 0,
+    preferredTrainingDays,
+    weekMoves(trainingHistory),
+  );
+  return missedSessions(view).map((row) => sessionRefOf(row, days[row.index] ?? null, training));
+}
+
+const factOf = ({ title, minutes }: SessionRef): string =>
+  minutes === null
+    ? isolateName(title)
+    : t('pages:workouts.lobby.workoutFact', { title: isolateName(title), minutes: fmt(minutes) });
+
+const start = (session: SessionRef): LobbyAction => ({
+  kind: 'workout',
+  key: `full-${session.index}`,
+  title: t('training:session.startCta'),
+  label: session.title,
+  fact: factOf(session),
+  session,
+});
+
+const completeMissed = (session: SessionRef): LobbyAction => ({
+  ...start(session),
+  title: t('pages:workouts.lobby.completeOpen', { title: isolateName(session.title) }),
+});
+
+const restOf = (index: number, title: string): LobbyAction => ({
+  kind: 'workout',
+  key: 'partial',
+  title: t('training:session.completeRemaining'),
+  label: title,
+  fact: t('pages:workouts.noteCompletedPartial'),
+  session: { index, title, minutes: null, day: null },
+  partial: true,
+});
+
+const shorten = (session: SessionRef): LobbyAction => ({
+  kind: 'short',
+  key: `short-${session.index}`,
+  title: t('pages:workouts.scene.missedShort'),
+  label: t('pages:workouts.lobby.shortChip', { title: isolateName(session.title) }),
+  fact: t('pages:workouts.scene.missedShortDetail'),
+  session,
+});
+
+const swapForCardio = (session: SessionRef): LobbyAction => ({
+  kind: 'cardio',
+  key: `cardio-${session.index}`,
+  title: t('pages:workouts.lobby.cardioTitle'),
+  label: t('pages:workouts.lobby.cardioChip'),
+  fact: t('pages:workouts.lobby.cardioSubtitle'),
+  session,
+});
+
+const skip = (session: SessionRef): LobbyAction => ({
+  kind: 'skip',
+  key: `skip-${session.index}`,
+  title: t('pages:workouts.scene.missedMoveOn'),
+  label: t('pages:workouts.lobby.skipChip'),
+  fact: t('pages:workouts.scene.missedMoveOnDetail'),
+  session,
+});
+
+function walk(hasWalked: boolean, insteadOfTraining = false): LobbyAction {
+  const more = t('pages:workouts.lobby.walkMore');
+  const first = insteadOfTraining
+    ? t('pages:workouts.lobby.walkOnly')
+    : t('pages:workouts.scene.restWalkTitle');
+  return {
+    kind: 'walk',
+    key: 'walk',
+    title: hasWalked ? more : first,
+    label: hasWalked ? more : t('app:walk.title'),
+    fact: t('pages:workouts.lobby.walkFact'),
+  };
+}
+
+const recap = (recapSessionId: string): LobbyAction => ({
+  kind: 'recap',
+  key: `recap-${recapSessionId}`,
+  title: t('pages:workouts.lobby.recapTitle'),
+  label: t('pages:workouts.lobby.recapTitle'),
+  fact: t('pages:workouts.lobby.recapDetail'),
+  recapSessionId,
+});
+
+const CHAT: LobbyAction = {
+  kind: 'chat',
+  key: 'chat',
+  title: t('common:actions.talkToUmo'),
+  label: t('common:actions.talkToUmo'),
+  fact: t('pages:workouts.lobby.talkFact'),
+};
+
+function otherSessions(others: SessionRef[]): LobbyAction[] {
+  const [session] = others;
+  if (!session) return [];
+  if (others.length === 1) {
+    return [{ ...completeMissed(session), kind: 'other', key: `other-${session.index}`, session, others }];
+  }
+  const name = t('pages:workouts.lobby.otherChip');
+  const titles = others.map(({ title }) => isolateName(title)).join(', ');
+  const fact = t('pages:workouts.lobby.otherFact', { count: others.length, titles });
+  return [{ kind: 'other', key: 'other', title: name, label: name, fact, session, others }];
+}
+
+/** On a free day, a later session can come today instead. */
+function pullIn({ week, trainedToday }: Situation): LobbyAction[] {
+  const today = week.find((day) => day.today);
+  const weekday = WEEKDAYS[today?.index ?? -1];
+  if (!today || !weekday || today.session || today.heldBy || trainedToday) return [];
+  const session = week
+    .filter(({ index }) => index > today.index)
+    .find((day) => day.session?.movable && !day.session.attemptSessionId)?.session;
+  if (!session) return [];
+  const title = t('pages:workouts.lobby.pullIn', { title: isolateName(session.title) });
+  return [
+    {
+      kind: 'pullIn',
+      key: `pullIn-${session.index}`,
+      title,
+      label: title,
+      fact: session.day ? t('pages:workouts.lobby.pullInFrees', { day: session.day }) : factOf(session),
+      session,
+      toDay: { weekday, name: today.name },
+    },
+  ];
+}

@@ -1,0 +1,119 @@
+import type { WorkoutSession } from '@/contracts/training/records';
+import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
+import type { WorkoutWeekView } from '@/domain/program/week/weekView';
+import type { HealthDay } from '@/domain/walks/useHealthDay';
+import { isolateName } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import type { LobbyLeftOpen } from './leftOpen';
+import type { LiveScene } from './liveScene';
+import { type LobbyActions, lobbyActions } from './lobbyActions';
+import { type LobbyLiveRecord, lobbyLive } from './lobbyLive';
+import { type LobbyLogEntry, lobbyLog } from './lobbyLog';
+import type { SceneKind } from './sceneKind';
+
+/** A week's record with what its page shows. */
+export interface TrainingWeekRecord {
+  training: WorkoutSession;
+  view: WorkoutWeekView;
+}
+
+export interface RunningWorkout {
+  title: string;
+  startedAt: string;
+  scene: LiveScene;
+}
+
+/** All that the training tab shows. */
+export interface WorkoutLobbyView extends LobbyActions {
+  /** The day in a line. */
+  head: string;
+  art: 'workout' | 'done' | 'rest';
+  log: LobbyLogEntry[];
+  /** Those of the shown week. */
+  week: LobbyWeekDay[];
+  weekHead: string;
+  weekRange: string;
+  isCurrentWeek: boolean;
+  /** Another week is on its way; until then `week` is the current one. */
+  weekLoading: boolean;
+  /** Those of the current week, whichever is shown. */
+  thisWeek: LobbyWeekDay[];
+  live: (Pick<RunningWorkout, 'title' | 'startedAt'> & LobbyLiveRecord) | null;
+  leftOpen: LobbyLeftOpen | null;
+}
+
+interface LobbySources {
+  /** The current week. */
+  today: TrainingWeekRecord;
+  kind: SceneKind;
+  /** Another week that the trainee looks at. */
+  shown: TrainingWeekRecord | 'loading' | null;
+  health: HealthDay;
+  live: RunningWorkout | null;
+  leftOpen: LobbyLeftOpen | null;
+  timeZone: string;
+  shortHidden: (index: number) => boolean;
+}
+
+export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
+  const { today, kind, shown, health, live, timeZone, shortHidden } = sources;
+  const { training, view } = today;
+  const leftOpen = live ? null : sources.leftOpen;
+  const current = lobbyWeek(training, view, training.localDate, timeZone, health.walkMinutes);
+  const log = lobbyLog({ view, training, health, timeZone });
+  const actions =
+    live || leftOpen
+      ? { lead: null, others: [] }
+      : lobbyActions({
+          kind,
+          view,
+          training,
+          walkedMinutes: health.walkMinutes,
+          shortHidden,
+          week: current.week,
+          trainedToday: log.some((entry) => entry.kind !== 'walk'),
+        });
+  const other = shown === 'loading' ? null : shown;
+  return {
+    ...actions,
+    ...(other ? lobbyWeek(other.training, other.view, training.localDate, timeZone) : current),
+    weekLoading: shown === 'loading',
+    thisWeek: current.week,
+    log,
+    head: live?.title ?? leftOpen?.title ?? headOf(view, kind, current.week, health.walkMinutes > 0),
+    art: live || leftOpen ? 'workout' : artOf(view, kind),
+    live: live && { title: live.title, startedAt: live.startedAt, ...lobbyLive(live.scene) },
+    leftOpen,
+  };
+}
+
+function headOf(
+  { doneToday, nextSession, sessions }: WorkoutWeekView,
+  kind: SceneKind,
+  week: readonly LobbyWeekDay[],
+  hasWalked: boolean,
+): string {
+  if (doneToday?.completion === 'completed') {
+    return hasWalked ? t('pages:workouts.lobby.headFullDay') : t('pages:workouts.scene.walkWhyTrained');
+  }
+  const todays = doneToday ?? (kind === 'training' ? nextSession : null);
+  if (todays) return t('pages:workouts.lobby.headToday', { title: isolateName(todays.title) });
+
+  const planned = sessions.filter(({ index }) => index !== null);
+  if (planned.length === 0) return t('pages:workouts.lobby.headNoPlan');
+  if (
+    week.some(({ today, state }) => today && state === 'skipped') ||
+    nextSession?.completion === 'skipped'
+  ) {
+    return t('pages:workouts.lobby.headSkipped');
+  }
+  const isSettled = ['completed', 'completed_partial', 'skipped'];
+  return planned.every(({ completion }) => isSettled.includes(completion))
+    ? t('pages:workouts.lobby.headWeekClosed')
+    : t('common:labels.restDay');
+}
+
+function artOf({ doneToday }: WorkoutWeekView, kind: SceneKind): WorkoutLobbyView['art'] {
+  if (doneToday?.completion === 'completed') return 'done';
+  return doneToday || kind === 'training' ? 'workout' : 'rest';
+}

@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { mmss } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { LiveDot } from '@/ui/chrome/liveDot';
+import { BidiText } from '@/ui/kit/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
+import { Text } from '@/ui/kit/text';
+
+interface LobbyHeroDayProps {
+  /** Stands over the headline. */
+  date?: string;
+  head: string;
+  /** An ISO time, while a workout runs. */
+  startedAt?: string;
+  /** Since when a workout is open. */
+  leftOpenDay?: string;
+}
+
+/** The headline of the day, on the picture. */
+export const LobbyHeroDay = ({ date, head, startedAt, leftOpenDay }: LobbyHeroDayProps) => (
+  <View testID="lobby-hero-day" className="gap-0.5">
+    {date && <SceneDay>{date}</SceneDay>}
+    <Text
+      role="heading"
+      aria-level={2}
+      numberOfLines={2}
+      maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+      className="font-sans-bold text-brand-gradient-foreground text-screen-title"
+    >
+      {head}
+    </Text>
+    {startedAt ? (
+      <View className="flex-row items-center gap-1.5">
+        <LiveDot />
+        <SceneDay>{t('pages:workouts.scene.liveChip')}</SceneDay>
+        <SessionClock startedAt={startedAt} />
+      </View>
+    ) : (
+      leftOpenDay && (
+        <View className="flex-row items-center gap-1.5">
+          <View className="size-2 rounded-full bg-warning" />
+          <SceneDay>{t('pages:workouts.lobby.openSince', { day: leftOpenDay })}</SceneDay>
+        </View>
+      )
+    )}
+  </View>
+);
+
+/** A small line on the picture. */
+const SceneDay = ({ children }: { children: string }) => (
+  <Text
+    numberOfLines={1}
+    maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+    className="font-sans-semibold text-brand-gradient-foreground/80 text-sm"
+  >
+    {children}
+  </Text>
+);
+
+const SessionClock = ({ startedAt }: { startedAt: string }) => (
+  <BidiText testID="live-scene-clock" className="text-brand-gradient-foreground/80 text-sm">
+    {mmss(useElapsedSeconds(startedAt))}
+  </BidiText>
+);

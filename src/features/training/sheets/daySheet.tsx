@@ -1,0 +1,179 @@
+import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
+import { View } from 'react-native';
+import type { LobbyWeekDay, LobbyWeekSession } from '@/domain/program/week/weekDays';
+import { formatTraineeDayDate } from '@/session/days/dates';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Sheet } from '@/ui/kit/sheet';
+import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Text } from '@/ui/kit/text';
+import { TONES } from '@/ui/scene/tones';
+import { LobbyPill } from '../controls/lobbyPill';
+import { ToneRow } from '../controls/toneRow';
+import type { LobbyLogEntry } from '../model/lobbyLog';
+import { LogRow, minutesText } from './lobbyLog';
+import { useLastShown } from './useLastShown';
+
+interface LobbyDaySheetProps {
+  /** null closes it. */
+  day: LobbyWeekDay | null;
+  /** Today's. */
+  log: readonly LobbyLogEntry[];
+  canMove: boolean;
+  onClose: () => void;
+  onOpenRecap: (sessionId: string) => void;
+  onMove: (day: LobbyWeekDay) => void;
+}
+
+/** What a day of the week held, or holds in store. */
+export function LobbyDaySheet({ day, log, canMove, onClose, onOpenRecap, onMove }: LobbyDaySheetProps) {
+  const shown = useLastShown(day);
+  return (
+    <Sheet
+      open={day !== null}
+      onClose={onClose}
+      initialSize="fit"
+      title={shown ? formatTraineeDayDate(shown.localDate) : ''}
+      subtitle={shown ? subtitleOf(shown, extrasOf(shown, log).length > 0) : undefined}
+      footer={
+        <GlassPillButton
+          variant="activity"
+          testID="lobby-day-close"
+          label={t('ui:sheet.close')}
+          onPress={onClose}
+        />
+      }
+    >
+      <SheetScrollView>
+        {shown && (
+          <View testID="lobby-day-sheet" className="gap-2 pb-2">
+            <DayContent
+              day={shown}
+              extras={extrasOf(shown, log)}
+              onOpenRecap={(sessionId) => {
+                onClose();
+                onOpenRecap(sessionId);
+              }}
+              onMove={canMove ? onMove : undefined}
+            />
+          </View>
+        )}
+      </SheetScrollView>
+    </Sheet>
+  );
+}
+
+/** The day's own session stands for itself. */
+const extrasOf = ({ today }: LobbyWeekDay, log: readonly LobbyLogEntry[]) =>
+  today ? log.filter(({ kind }) => kind !== 'workout') : [];
+
+function subtitleOf({ today, past, session }: LobbyWeekDay, hasExtras: boolean): string {
+  if (today) return t('common:tabs.today');
+  if (!past) return t('pages:workouts.lobby.dayWhatsPlanned');
+  return session || hasExtras ? t('pages:workouts.lobby.dayWhatYouDid') : t('common:labels.restDay');
+}
+
+interface DayContentProps {
+  day: LobbyWeekDay;
+  extras: readonly LobbyLogEntry[];
+  onOpenRecap: (sessionId: string) => void;
+  onMove?: (day: LobbyWeekDay) => void;
+}
+
+function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
+  const { session, state } = day;
+  const recapId = state === 'done' || state === 'partial' ? session?.attemptSessionId : null;
+  return (
+    <>
+      {session && <WorkoutRow day={day} session={session} />}
+      {recapId && (
+        <LobbyPill
+          ground="page"
+          testID="lobby-day-recap"
+          content={{
+            title: t('pages:workouts.lobby.recapTitle'),
+            detail: t('pages:workouts.lobby.recapDetail'),
+            mark: 'caret',
+          }}
+          onPress={() => onOpenRecap(recapId)}
+        />
+      )}
+      {onMove && state === 'open' && session?.movable && (
+        <LobbyPill
+          ground="page"
+          testID="lobby-day-move"
+          content={{
+            title: t('pages:workouts.lobby.dayMove'),
+            detail: t('pages:workouts.lobby.dayMoveDetail'),
+            mark: 'caret',
+          }}
+          onPress={() => onMove(day)}
+        />
+      )}
+      {extras.map((entry) => (
+        <LogRow key={entry.id} entry={entry} />
+      ))}
+      {!session && extras.length === 0 && (
+        <Text className="rounded-card bg-foreground/5 p-4 text-muted-foreground text-sm">
+          {emptyNote(day)}
+        </Text>
+      )}
+    </>
+  );
+}
+
+function emptyNote({ today, past }: LobbyWeekDay): string {
+  if (today) return t('pages:workouts.lobby.dayEmptyToday');
+  return past ? t('pages:workouts.lobby.dayEmptyPast') : t('pages:workouts.lobby.dayEmptyAhead');
+}
+
+function WorkoutRow({ day, session }: { day: LobbyWeekDay; session: LobbyWeekSession }) {
+  const { title, minutes, attempt } = session;
+  const row = { testID: 'lobby-day-workout', title };
+  if (day.state === 'done' || day.state === 'partial') {
+    const sets = attempt?.sets;
+    return (
+      <ToneRow
+        {...row}
+        tone={TONES.done}
+        icon={CheckIcon}
+        lines={[
+          doneWords(day.state, attempt?.time),
+          minutesText(attempt?.minutes),
+          sets && t('training:session.setsCount', { done: fmt(sets), count: sets }),
+        ]}
+      />
+    );
+  }
+  if (day.state === 'skipped') {
+    return (
+      <ToneRow
+        {...row}
+        tone={TONES.skip}
+        icon={SkipForwardIcon}
+        lines={[t('pages:workouts.lobby.daySkipped')]}
+      />
+    );
+  }
+  return (
+    <ToneRow
+      {...row}
+      tone={TONES.workout}
+      icon={BarbellIcon}
+      lines={[openWords(day), minutesText(minutes)]}
+    />
+  );
+}
+
+function doneWords(state: 'done' | 'partial', time: string | null | undefined): string {
+  if (state === 'partial') return t('pages:workouts.lobby.daySavedMid');
+  return time ? t('pages:workouts.lobby.dayDoneAt', { time }) : t('pages:workouts.lobby.dayDone');
+}
+
+function openWords({ today, past }: LobbyWeekDay): string {
+  if (today) return t('today:workouts.planned');
+  return past ? t('pages:workouts.lobby.dayStillOpen') : t('training:program.weekStatePlanned');
+}

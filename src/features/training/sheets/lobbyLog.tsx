@@ -1,0 +1,63 @@
+import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
+import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpleRun';
+import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { View } from 'react-native';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { Icon } from '@/ui/kit/icon';
+import { Text } from '@/ui/kit/text';
+import { TONES } from '@/ui/scene/tones';
+import { ToneRow } from '../controls/toneRow';
+import type { LobbyLogEntry } from '../model/lobbyLog';
+
+const LOOKS = {
+  walk: { tone: TONES.walk, icon: PersonSimpleWalkIcon },
+  workout: { tone: TONES.done, icon: BarbellIcon },
+  extra: { tone: TONES.neutral, icon: PersonSimpleRunIcon },
+};
+
+export const minutesText = (minutes: number | null | undefined): string | null =>
+  minutes ? t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes }) : null;
+
+interface LogRowProps {
+  entry: LobbyLogEntry;
+  onOpenRecap?: (sessionId: string) => void;
+}
+
+/** Something that was done today. What was recorded here opens its recap. */
+export function LogRow({ entry, onOpenRecap }: LogRowProps) {
+  const { kind, title, time, minutes, detail, recapSessionId } = entry;
+  return (
+    <ToneRow
+      testID={`lobby-log-${kind}`}
+      {...LOOKS[kind]}
+      title={title}
+      time={time}
+      lines={[minutesText(minutes), detail]}
+      onPress={recapSessionId && onOpenRecap ? () => onOpenRecap(recapSessionId) : undefined}
+    >
+      {kind === 'extra' && (
+        <View className="absolute -end-1 -top-1 size-4.5 items-center justify-center rounded-full border-2 border-card bg-brand">
+          <Icon as={PlusIcon} size={10} weight="bold" className="text-brand-foreground" />
+        </View>
+      )}
+    </ToneRow>
+  );
+}
+
+interface LobbyLogProps {
+  entries: readonly LobbyLogEntry[];
+  onOpenRecap: (sessionId: string) => void;
+}
+
+export const LobbyLog = ({ entries, onOpenRecap }: LobbyLogProps) => (
+  <View testID="lobby-log" className="gap-2">
+    <Text role="heading" aria-level={2} className="font-sans-bold text-lg">
+      {t('pages:workouts.lobby.logTitle')}
+    </Text>
+    {entries.map((entry) => (
+      <LogRow key={entry.id} entry={entry} onOpenRecap={onOpenRecap} />
+    ))}
+  </View>
+);

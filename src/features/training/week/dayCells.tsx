@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/pressable';
+import { Skeleton } from '@/ui/kit/skeleton';
+import { Text } from '@/ui/kit/text';
+import { dayLabel, dayLook } from './dayLook';
+
+const CELL = 'flex-1 items-center gap-1 rounded-xl border-2 py-1';
+const CIRCLE = 'size-9 items-center justify-center rounded-full';
+
+interface DayCellsProps {
+  /** Absent while they are on their way. */
+  days?: readonly LobbyWeekDay[];
+  onDay?: (day: LobbyWeekDay) => void;
+}
+
+/** The seven days of a week, side by side. */
+export const DayCells = ({ days, onDay }: DayCellsProps) => (
+  <View className="flex-row">
+    {days
+      ? days.map((day) => <DayCell key={day.index} day={day} onPress={onDay && (() => onDay(day))} />)
+      : [0, 1, 2, 3, 4, 5, 6].map((index) => (
+          <View key={index} className={cn(CELL, 'border-transparent')}>
+            <Skeleton className="size-9" />
+            <Text className="text-xs"> </Text>
+          </View>
+        ))}
+  </View>
+);
+
+function DayCell({ day, onPress }: { day: LobbyWeekDay; onPress?: () => void }) {
+  const { circle, icon, mark } = dayLook(day);
+  const { today, past, letter, index } = day;
+  return (
+    <Pressable
+      testID={`lobby-day-${index}`}
+      role={onPress ? 'button' : undefined}
+      aria-label={dayLabel(day)}
+      disabled={!onPress}
+      className={cn(
+        CELL,
+        today ? 'border-foreground' : 'border-transparent',
+        !today && !past && 'opacity-55',
+        'active:scale-95',
+      )}
+      onPress={onPress}
+    >
+      <View className={cn(CIRCLE, circle)}>
+        <Icon as={icon} size={18} weight="bold" className={mark} />
+      </View>
+      <Text
+        maxFontSizeMultiplier={1.2}
+        className={cn('text-xs', today ? 'font-sans-bold' : 'text-muted-foreground')}
+      >
+        {letter}
+      </Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,47 @@
+import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { MoonIcon } from 'phosphor-react-native/src/icons/Moon';
+import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
+import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
+import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
+import { t } from '@/session/i18n/t';
+import { cn } from '@/ui/kit/classList';
+import type { IconProps } from '@/ui/kit/icon';
+import { TONES, type Tone } from '@/ui/scene/tones';
+
+interface DayLook {
+  circle: string;
+  icon: IconProps['as'];
+  mark: string;
+}
+
+const filled = ({ solid, ink }: Tone, icon: IconProps['as']): DayLook => ({ circle: solid, icon, mark: ink });
+const outlined = ({ ring, tint, text }: Tone, icon: IconProps['as']): DayLook => ({
+  circle: cn('border-2', ring, tint),
+  icon,
+  mark: text,
+});
+
+const LOOKS = {
+  done: filled(TONES.done, CheckIcon),
+  partial: outlined(TONES.done, CheckIcon),
+  skipped: outlined(TONES.skip, SkipForwardIcon),
+  open: outlined(TONES.workout, BarbellIcon),
+  walk: filled(TONES.walk, PersonSimpleWalkIcon),
+  rest: { circle: 'bg-foreground/5', icon: MoonIcon, mark: 'text-foreground/20' },
+} satisfies Record<string, DayLook>;
+
+export const dayLook = ({ state, walkMinutes = 0 }: LobbyWeekDay): DayLook =>
+  LOOKS[state === 'empty' ? (walkMinutes > 0 ? 'walk' : 'rest') : state];
+
+const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
+  done: t('pages:workouts.lobby.dayDone'),
+  partial: t('pages:workouts.lobby.daySavedMid'),
+  skipped: t('pages:workouts.lobby.daySkipped'),
+  open: t('pages:workouts.lobby.dayStillOpen'),
+  empty: null,
+};
+
+/** What a day says to those who don't see it. */
+export const dayLabel = ({ name, session, state }: LobbyWeekDay): string =>
+  [name, session?.title, STATE_WORDS[state]].filter(Boolean).join(', ');

@@ -1,0 +1,140 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
+import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
+import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
+import {
+  recallFocusCursor,
+  useFocusCursorReady,
+  useRememberFocusCursor,
+} from '@/domain/workout/focus/cursorMemory';
+import type { FocusTrack } from '@/domain/workout/focus/station';
+import { buildFocusTrack } from '@/domain/workout/focus/track';
+import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
+import { DrawnFirst } from '@/platform/sharedState';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
+import { usePressOnce } from '@/ui/chrome/usePressOnce';
+import { useAmbientStill } from '@/ui/kit/ambient';
+import { FocusWaiting } from './cover/focusWaiting';
+import { landCover } from './cover/sessionCover';
+import { isStageBare } from './screen/insets';
+import { focusLeaveReason, noticedLeave } from './screen/leave';
+import { FocusStage } from './stage/focusStage';
+
+const NO_TRACK: FocusTrack = [];
+
+/** The running workout, over the whole screen. */
+export const FocusScreen = () => (
+  <DrawnFirst value>
+    <RunningWorkout />
+  </DrawnFirst>
+);
+
+/** It leaves by itself when there is nothing more to show. */
+function RunningWorkout() {
+  const router = useRouter();
+  const { session, start } = useLocalSearchParams<{ session?: string; start?: string }>();
+  const context = useSessionContext(session, start);
+  const { flow, settled, sessionIndex } = context;
+  useAmbientStill(true);
+
+  // Carried out once: the address of the screen stays good for coming back.
+  useEffect(() => {
+    if (settled && start !== undefined) router.setParams({ start: undefined });
+  }, [settled, start, router]);
+
+  const track = useMemo(() => (flow.view ? buildFocusTrack(flow.view) : NO_TRACK), [flow.view]);
+  const [opened, setOpened] = useState(false);
+  if (!opened && track.length > 0) setOpened(true);
+  const isEnding = flow.stage === 'summary' || flow.finishing;
+  useLeavingByItself(context, { opened, isEmpty: track.length === 0, isEnding });
+
+  const isRunning = useFocusCursorReady() && track.length > 0;
+  useCoverLanding(isRunning);
+  const [bare, setBare] = useState(true);
+  return (
+    <PullDownToDismiss enabled={bare} onDismiss={() => leaveRoute(router, '/training')}>
+      <FocusWaiting waiting={!opened && !isEnding}>
+        <View className="flex-1 bg-session-bg">
+          {isRunning && (
+            <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={setBare} />
+          )}
+          <DrawerGrabber />
+        </View>
+      </FocusWaiting>
+    </PullDownToDismiss>
+  );
+}
+
+interface Shown {
+  opened: boolean;
+  isEmpty: boolean;
+  isEnding: boolean;
+}
+
+function useLeavingByItself(
+  { flow, live, provisional, settled, sessionIndex }: SessionScreenContext,
+  { opened, isEmpty, isEnding }: Shown,
+): void {
+  const router = useRouter();
+  const { planSuperseded, logging } = flow;
+  const isOver =
+    settled && !provisional && !isEnding && !flow.startPending && (flow.stage === 'plan' || isEmpty);
+  const reason = focusLeaveReason({
+    opened,
+    live: live !== null,
+    detached: flow.stage === 'plan' && flow.closable,
+  });
+  const { discardPending } = logging;
+  useEffect(() => {
+    if (!isOver) return;
+    if (reason === 'closed-elsewhere') discardPending();
+    const left = noticedLeave(reason) ?? undefined;
+    router.dismissTo(workoutHref(sessionIndex, { superseded: planSuperseded, left }));
+  }, [isOver, reason, planSuperseded, sessionIndex, discardPending, router]);
+}
+
+/** Whoever opened the workout from its card waits behind the cover until then. */
+function useCoverLanding(isRunning: boolean): void {
+  useEffect(() => {
+    if (isRunning) landCover();
+  }, [isRunning]);
+  useEffect(() => landCover, []);
+}
+
+interface FocusRunProps {
+  flow: SessionFlow;
+  sessionIndex: number;
+  track: FocusTrack;
+  /** Hears whether anything lies over the set. */
+  onBareChange: (bare: boolean) => void;
+}
+
+function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {
+  const router = useRouter();
+  const sessionId = flow.view?.sessionId ?? null;
+  const [mark] = useState(() => recallFocusCursor(sessionId));
+  const { cursor, dispatch } = useFocusCursor(track, mark);
+  useRememberFocusCursor(sessionId, track, cursor);
+
+  const goToFinish = usePressOnce(() => {
+    const summary = workoutSummaryHref(sessionIndex);
+    if (!router.canDismiss()) return router.replace(summary);
+    router.dismissAll();
+    router.push(summary);
+  });
+  const bare = isStageBare(cursor.phase);
+  useEffect(() => onBareChange(bare), [bare, onBareChange]);
+  return (
+    <FocusStage
+      cursor={cursor}
+      dispatch={dispatch}
+      flow={flow}
+      goToFinish={goToFinish}
+      startedAt={flow.session?.startedAt ?? null}
+      track={track}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { sampleTrack } from '@/testing/sampleTrack';
+import { focusLeaveReason, noticedLeave } from './leave';
+import { focusMenuAct, focusMenuRows, skipLanding } from './menuRows';
+
+const exercise = {
+  name: 'סקוואט',
+  hasMovement: true,
+  skipped: false,
+  canAddSet: true,
+  canDeleteSet: false,
+  paired: false,
+};
+
+test('the menu offers what makes sense for the exercise', () => {
+  const ids = (changes: object) => {
+    const menu = focusMenuRows({ ...exercise, ...changes });
+    return [...menu.exercise, ...menu.set].map(({ id }) => id).join(' ');
+  };
+  expect(ids({})).toBe('moreAbout swap pair skip addSet');
+  expect(ids({ paired: true, hasMovement: false, canDeleteSet: true })).toBe(
+    'swap split skip addSet deleteSet',
+  );
+  expect(ids({ cardio: true, canAddSet: false })).toBe('moreAbout skip');
+});
+
+test('whoever skips an exercise goes on with the next, and whoever skips the last is done', () => {
+  const track = sampleTrack({ done: 3 }, {}, { paired: true }, {});
+  expect(skipLanding(track, 1, true)).toEqual({ kind: 'station', station: 2 });
+  expect(skipLanding(track, 1, false)).toEqual({ kind: 'stay' });
+  expect(skipLanding(track, 2, true)).toEqual({ kind: 'stay' });
+  expect(skipLanding(sampleTrack({ done: 3 }, {}), 1, true)).toEqual({ kind: 'finish' });
+
+  const acts = { dispatch: jest.fn(), skip: jest.fn(), openFinish: jest.fn() };
+  const nothing = () => {};
+  const context = { ...acts, pair: nothing, split: nothing, addSet: nothing, askUndo: nothing };
+  focusMenuAct({ ...context, track, station: 1, skipped: false })('skip');
+  expect(acts.skip).toHaveBeenCalledWith(true);
+  expect(acts.dispatch).toHaveBeenCalledWith({ type: 'GO_TO_STATION', station: 2 });
+});
+
+test('the trainee is told when a workout that was open closes for a reason of ours', () => {
+  const reasons = [
+    { opened: false, live: false, detached: false },
+    { opened: true, live: false, detached: false },
+    { opened: true, live: true, detached: true },
+    { opened: true, live: true, detached: false },
+  ].map(focusLeaveReason);
+  expect(reasons.map(noticedLeave)).toEqual([null, 'closed-elsewhere', 'plan-rebuilt', null]);
+});

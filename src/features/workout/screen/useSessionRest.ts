@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import type { LiveRest } from '@/session/shell/rest';
+import { dispatchRest, useLiveRest } from '@/session/shell/restTimer';
+import { useOwnsRestSurface } from '@/ui/chrome/restSurfaceOwner';
+
+/** The running rest, which the live workout takes from every other surface while it is open. */
+export function useSessionRest(): LiveRest | null {
+  const rest = useLiveRest();
+  const owns = useOwnsRestSurface('session', rest !== null);
+  return owns ? rest : null;
+}
+
+export interface RestActions {
+  add: (seconds: number) => void;
+  toggle: () => void;
+  skip: () => void;
+  /** After a rest that has run out. */
+  startSet: () => void;
+}
+
+/** `onOver` follows once the trainee has ended the rest. */
+export const useRestActions = (onOver: () => void): RestActions =>
+  useMemo(
+    () => ({
+      add: (sec) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() }),
+      toggle: () => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() }),
+      skip() {
+        dispatchRest({ type: 'END_REST' });
+        onOver();
+      },
+      startSet() {
+        dispatchRest({ type: 'CLEAR_REST' });
+        onOver();
+      },
+    }),
+    [onOver],
+  );

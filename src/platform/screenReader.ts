@@ -1,0 +1,4 @@
+import { AccessibilityInfo } from 'react-native';
+
+export const isScreenReaderOn = (): Promise<boolean> =>
+  AccessibilityInfo.isScreenReaderEnabled().catch(() => false);

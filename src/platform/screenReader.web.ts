@@ -1,0 +1,2 @@
+/** Browsers don't tell. */
+export const isScreenReaderOn = async (): Promise<boolean> => false;

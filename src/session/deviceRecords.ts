@@ -1,0 +1,80 @@
+import { keyValueStore, readJson } from '@/platform/keyValueStore';
+import { createSharedState, type SharedState } from '@/platform/sharedState';
+import { accountScope } from './accountScope';
+import { oneAtATime } from './oneAtATime';
+import { sessionScope, sessionScopeOf } from './sessionScope';
+
+/**
+ * The JSON records that features keep on this device, by what they belong to: the device, the trainee's account, or
+ * one signed-in session, with which they go. A key ends in its version; another shape needs another version.
+ */
+export const DEVICE_RECORDS = {
+  exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
+  mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
+  mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
+  recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
+  mealGallery: { key: 'trainee.meal-gallery-save:', scope: 'account' },
+  passedHandoff: { key: 'zorvik.passed-handoff.1.', scope: 'session' },
+  workoutRows: { key: 'trainee.session-marks.', scope: 'account' },
+  workoutWrites: { key: 'trainee.session-writes.1.', scope: 'account' },
+  liveWorkout: { key: 'trainee.live-session.1.', scope: 'account' },
+  focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
+  todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },
+} satisfies Record<string, { key: string; scope: 'device' | 'account' | 'session' }>;
+
+export type DeviceRecordName = keyof typeof DEVICE_RECORDS;
+
+/** Whose record it is now, as the end of its key; null while that isn't known, and then there is no record. */
+const OWNERS: Record<'device' | 'account' | 'session', SharedState<string | null>> = {
+  device: createSharedState<string | null>(''),
+  account: accountScope,
+  session: sessionScope,
+};
+
+/** One queue for all records, so that nothing is written behind a record that was removed. */
+const inTurn = oneAtATime();
+
+export function deviceRecord(name: DeviceRecordName) {
+  const { key, scope } = DEVICE_RECORDS[name];
+  const owner = OWNERS[scope];
+  return {
+    owner,
+
+    /** What is stored; null for what is absent or unreadable, and when the owner changed meanwhile. */
+    async read(): Promise<unknown> {
+      const reader = owner.get();
+      if (reader === null) return null;
+      const stored = await inTurn(() => readJson(key + reader));
+      return owner.get() === reader ? stored : null;
+    },
+
+    /** Answers whether it was written. Nothing is written for an owner who has gone. */
+    write(value: unknown): Promise<boolean> {
+      const writer = owner.get();
+      return inTurn(async () => {
+        if (writer === null || owner.get() !== writer) return false;
+        try {
+          await keyValueStore.write(key + writer, JSON.stringify(value));
+          return true;
+        } catch (error) {
+          console.warn(`[storage] could not keep ${name}`, error);
+          return false;
+        }
+      });
+    },
+  };
+}
+
+/** Removes the records of a session that has ended; without an id, those of every session. */
+export async function forgetSessionRecords(sessionId?: string): Promise<void> {
+  const scope = sessionId === undefined ? '' : await sessionScopeOf(sessionId);
+  const beginnings = Object.values<{ key: string; scope: string }>(DEVICE_RECORDS)
+    .filter((record) => record.scope === 'session')
+    .map(({ key }) => key + scope);
+  if (beginnings.length === 0) return;
+  await inTurn(async () => {
+    const keys = await keyValueStore.keys();
+    const theirs = keys.filter((key) => beginnings.some((beginning) => key.startsWith(beginning)));
+    await Promise.all(theirs.map(keyValueStore.remove));
+  });
+}

@@ -1,0 +1,84 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { dehydrate, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { renderHook } from '@testing-library/react-native';
+import { accountScope } from '@/session/accountScope';
+import { DEVICE_RECORDS } from '@/session/deviceRecords';
+import { useKeptQueries } from './keptQueries';
+
+const PALETTE = ['exercises', 'all'];
+const GUIDE = ['exercises', 'squat'];
+const isKept = (key: QueryKey) => key[0] === 'exercises';
+
+const keyOf = (scope: string) => DEVICE_RECORDS.exerciseCatalogue.key + scope;
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+async function startAs(scope: string | null, client = new QueryClient()) {
+  accountScope.set(scope);
+  const { unmount } = await renderHook(() => useKeptQueries(client, 'exerciseCatalogue', isKept));
+  await pass(0);
+  return { client, stop: unmount };
+}
+const kept = async (scope: string) => {
+  const { client, stop } = await startAs(scope);
+  await stop();
+  return client.getQueryData(PALETTE);
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await AsyncStorage.clear();
+});
+
+test('kept answers come back after a restart, but never over newer ones or with others', async () => {
+  const before = new QueryClient();
+  const updatedAt = Date.now() - 5000;
+  before.setQueryData(PALETTE, 'stored', { updatedAt });
+  before.setQueryData(GUIDE, 'guide', { updatedAt });
+  before.setQueryData(['meals'], 'meals');
+  await AsyncStorage.setItem(keyOf('a'), JSON.stringify(dehydrate(before)));
+
+  const client = new QueryClient();
+  client.setQueryData(PALETTE, 'fetched in this run');
+  await startAs('a', client);
+  expect(client.getQueryData(PALETTE)).toBe('fetched in this run');
+  expect(client.getQueryState(GUIDE)).toMatchObject({ data: 'guide', dataUpdatedAt: updatedAt });
+  expect(client.getQueryData(['meals'])).toBeUndefined();
+});
+
+test.each([['{"queries":7}'], ['not JSON'], ['{"queries":[{"queryKey":"exercises"}]}']])(
+  'a record that reads %s counts as absent',
+  async (text) => {
+    await AsyncStorage.setItem(keyOf('a'), text);
+    expect(await kept('a')).toBeUndefined();
+  },
+);
+
+test('they are written once they have rested, each account its own, and not after a sign-out', async () => {
+  const { client, stop } = await startAs('a');
+  client.setQueryData(PALETTE, 1);
+  await pass(900);
+  client.setQueryData(PALETTE, 2);
+  await pass(900);
+  expect(await AsyncStorage.getItem(keyOf('a'))).toBeNull();
+  await pass(100);
+
+  client.setQueryData(PALETTE, 3);
+  await pass(500);
+  accountScope.set(null);
+  await pass(5_000);
+  accountScope.set('b');
+  await pass(5_000);
+  await stop();
+  expect(await kept('a')).toBe(2);
+  expect(await kept('b')).toBeUndefined();
+});
+
+test('answers that are too large leave the older record', async () => {
+  const { client, stop } = await startAs('a');
+  client.setQueryData(PALETTE, 'small');
+  await pass(1_000);
+  client.setQueryData(PALETTE, 'x'.repeat(1_000_000));
+  await pass(1_000);
+  await stop();
+  expect(await kept('a')).toBe('small');
+});

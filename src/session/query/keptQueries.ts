@@ -1,0 +1,54 @@
+import { dehydrate, hydrate, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { type DeviceRecordName, deviceRecord } from '@/session/deviceRecords';
+
+const WRITE_DELAY_MS = 1_000;
+const LONGEST_RECORD = 1_000_000;
+
+/**
+ * Keeps some answers of the service on the device, so that their screens have something to show at once after a
+ * restart. What this run has fetched already wins over the stored copy.
+ */
+export function useKeptQueries(
+  client: QueryClient,
+  name: DeviceRecordName,
+  isKept: (key: QueryKey) => boolean,
+): void {
+  useEffect(() => {
+    const record = deviceRecord(name);
+    const isFilled = ({ queryKey, state }: Query) =>
+      isKept(queryKey) && state.status === 'success' && state.data !== undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    const write = () => {
+      const answers = dehydrate(client, {
+        shouldDehydrateQuery: isFilled,
+        shouldDehydrateMutation: () => false,
+      });
+      const isRoomLeft = JSON.stringify(answers).length <= LONGEST_RECORD;
+      if (answers.queries.length > 0 && isRoomLeft) record.write(answers);
+    };
+    const restore = async () => {
+      // What was about to be written belongs to the last owner.
+      clearTimeout(timer);
+      const stored = (await record.read()) as { queries?: unknown } | null;
+      if (!Array.isArray(stored?.queries)) return;
+      const queries = stored.queries.filter(({ queryKey }) => Array.isArray(queryKey) && isKept(queryKey));
+      hydrate(client, { queries, mutations: [] });
+    };
+
+    restore();
+    const unsubscribe = [
+      record.owner.subscribe(restore),
+      client.getQueryCache().subscribe(({ type, query }) => {
+        if (type !== 'updated' || !isFilled(query)) return;
+        clearTimeout(timer);
+        timer = setTimeout(write, WRITE_DELAY_MS);
+      }),
+    ];
+    return () => {
+      clearTimeout(timer);
+      for (const stop of unsubscribe) stop();
+    };
+  }, [client, name, isKept]);
+}

@@ -1,0 +1,58 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+
+interface OptimisticWrite<Answer> {
+  /** The beginnings of the keys of all that the write changes. */
+  reads: readonly QueryKey[];
+  /** Shows the outcome before the service has said a word, by `setQueryData`. */
+  paint: () => void;
+  send: () => Promise<Answer>;
+  /** Takes what the service answered into the cache. */
+  accept?: (answer: Answer) => void;
+}
+
+/** How many writes are under way that touch a key; only the last one's refresh shows them all. */
+const underWay = new Map<string, number>();
+
+/**
+ * A write that shows at once. When it fails, what it painted is taken back, unless another write has painted over it
+ * since. In the end the service is asked how things stand.
+ */
+export async function writeOptimistically<Answer>(
+  client: QueryClient,
+  { reads, paint, send, accept }: OptimisticWrite<Answer>,
+): Promise<Answer> {
+  const names = reads.map((key) => JSON.stringify(key));
+  // A read under way would bring back what stood there before.
+  for (const queryKey of reads) client.cancelQueries({ queryKey });
+  const before = reads.flatMap((queryKey) => client.getQueriesData({ queryKey }));
+  paint();
+  const painted = before.map(([key]) => client.getQueryData(key));
+
+  const count = (step: 1 | -1) => {
+    for (const name of names) underWay.set(name, (underWay.get(name) ?? 0) + step);
+  };
+  const settle = () => {
+    count(-1);
+    reads.forEach((queryKey, place) => {
+      if (!underWay.get(names[place] ?? '')) client.invalidateQueries({ queryKey });
+    });
+  };
+  count(1);
+  try {
+    const answer = await send();
+    accept?.(answer);
+    settle();
+    return answer;
+  } catch (error) {
+    // What stands in the cache now is another trainee's.
+    if (errorCode(error) === SESSION_CHANGED) count(-1);
+    else {
+      before.forEach(([key, data], place) => {
+        if (client.getQueryData(key) === painted[place]) client.setQueryData(key, data);
+      });
+      settle();
+    }
+    throw error;
+  }
+}

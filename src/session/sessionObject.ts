@@ -1,0 +1,30 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import { useSession } from './useSession';
+
+export type SessionTools = {
+  api: TraineeApiClient;
+  queryClient: QueryClient;
+  /** Whether the session in which the object was made still goes on. */
+  isCurrent: () => boolean;
+};
+
+/** Something that outlives screens, as a running workout or the reading of a meal: one for each signed-in session. */
+export const sessionObject = <Made extends object>(make: (tools: SessionTools) => Made) => ({
+  make,
+  // Every session has a client of its own, so that stands for the session.
+  made: new WeakMap<TraineeApiClient, Made>(),
+});
+
+export type SessionObject<Made extends object> = ReturnType<typeof sessionObject<Made>>;
+
+/** The present session's own; made when somebody first asks for it. */
+export function useSessionObject<Made extends object>({ make, made }: SessionObject<Made>): Made {
+  const { api, sessionGeneration, isSessionCurrent } = useSession();
+  const queryClient = useQueryClient();
+  const known = made.get(api);
+  if (known) return known;
+  const fresh = make({ api, queryClient, isCurrent: () => isSessionCurrent(sessionGeneration) });
+  made.set(api, fresh);
+  return fresh;
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { onAppStateChange } from '@/platform/appState';
+import { type LiveRest, type RestAction, type RestContext, type RestState, restSecondsLeft } from './rest';
+import { dispatchShell, useShellState } from './shellState';
+
+/** For anything that isn't a component: a press, a flow, the watch. */
+export const dispatchRest = (action: RestAction): void => dispatchShell(action);
+
+export const useRestTimer = () => ({ rest: useShellState(({ rest }) => rest), dispatch: dispatchRest });
+
+/** The rest to show: none while idle, nor once a finished one has been on show long enough. */
+export function useLiveRest(): LiveRest | null {
+  const { rest } = useRestTimer();
+  return rest.phase === 'idle' || (rest.phase === 'done' && rest.hidden) ? null : rest;
+}
+
+/** The whole seconds left, counted on every second while the rest runs. */
+export function useRestSeconds(rest: RestState | null): number {
+  const deadline = rest?.phase === 'running' ? rest.endsAt : null;
+  const [sample, setSample] = useState(() => ({ deadline, now: Date.now() }));
+  // A new end must never show with a count taken before it.
+  if (sample.deadline !== deadline) setSample({ deadline, now: Date.now() });
+
+  useEffect(() => {
+    if (deadline === null) return;
+    const look = () => setSample({ deadline, now: Date.now() });
+    const timer = setInterval(look, 1000);
+    const stopFollowingApp = onAppStateChange((state) => {
+      if (state === 'active') look();
+    });
+    return () => {
+      clearInterval(timer);
+      stopFollowingApp();
+    };
+  }, [deadline]);
+
+  return rest ? restSecondsLeft(rest, sample.now) : 0;
+}
+
+export interface RestCountdown {
+  secondsLeft: number;
+  targetSeconds: number;
+  phase: LiveRest['phase'];
+  context: RestContext;
+}
+
+export function useRestCountdown(): RestCountdown | null {
+  const rest = useLiveRest();
+  const secondsLeft = useRestSeconds(rest);
+  return rest && { secondsLeft, targetSeconds: rest.target, phase: rest.phase, context: rest.context };
+}

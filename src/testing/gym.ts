@@ -1,0 +1,65 @@
+import { createLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import { createSessionLogging } from '@/domain/workout/flow/sessionLogging';
+import { readSessionDrafts } from '@/domain/workout/kept/sessionDrafts';
+import { buildSessionScreenView } from '@/domain/workout/view/screenView';
+import { type OpenedApp, openApp, traineeWith } from './trainee';
+
+const inTime = globalThis.setTimeout;
+
+/** The app's waits pass a hundred times faster in this test file. */
+export function hurry(): void {
+  const quickly = (run: () => void, ms = 0) => inTime(run, ms / 100);
+  beforeAll(() => {
+    globalThis.setTimeout = Object.assign(quickly, inTime) as typeof inTime;
+  });
+  afterAll(() => {
+    globalThis.setTimeout = inTime;
+  });
+}
+
+export const moment = () => new Promise((soon) => inTime(soon, 1));
+
+/** A phone whose owner is in the middle of a workout of three exercises, without any screen. */
+export async function openGym() {
+  const trainee = traineeWith('joined');
+  let running: OpenedApp | null = null;
+  const workoutOf = (app: OpenedApp) => {
+    running = app;
+    const { api } = app.session();
+    return createLiveWorkout({ api, queryClient: app.queryClient, isCurrent: () => running === app });
+  };
+  let app = await openApp(trainee);
+  let workout = workoutOf(app);
+  const exercises = ['סקוואט', 'דדליפט', 'מתח'].map((name, at) => ({
+    slotIndex: at + 1,
+    name,
+    targetSets: 3,
+  }));
+  const { session } = await workout.writes.start({ commandKey: 'start the workout', exercises });
+
+  return {
+    sessionId: session.id,
+    workout: () => workout,
+    logging: () => createSessionLogging(workout, session.id, session.startedAt),
+    /** The workout as the service holds it. */
+    there: () => trainee.workouts[trainee.workouts.length - 1]?.session ?? session,
+    shown: () => workout.shown.get()?.session ?? session,
+
+    /** The working rows that a screen would show. */
+    rows() {
+      const { sections } = buildSessionScreenView(this.shown(), null, readSessionDrafts(session.id));
+      return sections
+        .flatMap((section) => section.exercises)
+        .flatMap(({ id, workingRows }) => workingRows.map((row) => ({ ...row, slotId: id })));
+    },
+
+    async dieAndReopen(): Promise<void> {
+      running = null;
+      app = await app.restart();
+      workout = workoutOf(app);
+      while (!workout.shown.get()) await moment();
+    },
+  };
+}
+
+export type Gym = Awaited<ReturnType<typeof openGym>>;

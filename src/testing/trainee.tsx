@@ -1,0 +1,147 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { cleanup } from '@testing-library/react-native';
+import { type ReactNode, useSyncExternalStore } from 'react';
+import { accountScope, accountScopeOf } from '@/session/accountScope';
+import { deviceRecord } from '@/session/deviceRecords';
+import { createTraineeQueryClient } from '@/session/query/queryClient';
+import { bootstrapQuery } from '@/session/query/useBootstrap';
+import { publishSession } from '@/session/sessionScope';
+import { createTraineeSession } from '@/session/traineeSession';
+import { type Session, SessionContext } from '@/session/useSession';
+import { callProcedure } from '../../service/calls';
+import type { SeedPiece } from '../../service/seeds/seeds';
+import { type Switch, switches } from '../../service/switches';
+import type { Trainee } from '../../service/trainee';
+import { openSession, seedTrainee } from '../../service/trainees';
+import { fakeAdapter } from './fakeAdapter';
+import { FakePhone } from './fakePhone';
+import { connectNetwork } from './network';
+
+// A phone with the app, whose calls are answered by the local service in the same process.
+
+export const CODE = process.env.TEST_PHONE_CODE ?? '';
+
+let lastNumber = 0;
+/** A number that nobody has signed in with, as it is typed. */
+export const unknownPhone = () => `0500000001+${++lastNumber}`;
+
+/** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */
+export const traineeWith = (...pieces: SeedPiece[]): Trainee =>
+  seedTrainee(`+9725001${String(++lastNumber).padStart(5, '0')}`, pieces);
+
+/** Spoils the next calls, as `service/switches.ts` knows how to: all of them, or those of one procedure. */
+export const spoil = (next: Partial<Switch> & Pick<Switch, 'effect'>) =>
+  switches.arm({ procedure: '*', ...next });
+export const mend = () => switches.clear();
+
+export type OpenedApp = Awaited<ReturnType<typeof openApp>>;
+const running = new Set<{ kill: () => Promise<void> }>();
+
+/**
+ * The app as it stands once its start is over: the trainee is signed in and known, or nobody is. Give `wrapper` to
+ * `render` and `renderHook`.
+ */
+export async function openApp(trainee?: Trainee) {
+  const session = trainee && openSession(trainee);
+  return launch(session ? { sessionId: session.id, refreshToken: session.refreshToken } : null);
+}
+
+let launches = 0;
+async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
+  const origin = `https://launch-${++launches}.test`;
+  const adapter = Object.assign(fakeAdapter(credentials), { rpcUrl: `${origin}/rpc` });
+  const queryClient = createTraineeQueryClient();
+  const session = createTraineeSession(adapter, queryClient, {});
+  const stop = session.start();
+  reachable.add(origin);
+
+  let seen: { session: Session; alive: Session } | undefined;
+  /** What outlives screens learns from it that the app is dead, and leaves the next one alone. */
+  function currentSession(): Session {
+    const now = session.getSession();
+    if (seen?.session !== now) {
+      const isSessionCurrent = (generation: number) =>
+        reachable.has(origin) && now.isSessionCurrent(generation);
+      seen = { session: now, alive: { ...now, isSessionCurrent } };
+    }
+    return seen.alive;
+  }
+
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={queryClient}>
+      <SessionContext value={useSyncExternalStore(session.subscribe, currentSession)}>
+        <FakePhone>{children}</FakePhone>
+      </SessionContext>
+    </QueryClientProvider>
+  );
+
+  /** Ends the app at once: what it has under way neither leaves the phone any more nor hears an answer. */
+  async function kill() {
+    reachable.delete(origin);
+    running.delete(app);
+    stop();
+    await cleanup();
+    queryClient.clear();
+    publishSession(null);
+    const device = deviceRecord('todaysChanges').owner;
+    device.set(null);
+    jest.requireMock('@/platform/sharedState').forgetSharedStates();
+  }
+
+  const app = {
+    wrapper,
+    queryClient,
+    /** The session as screens have it. */
+    session: currentSession,
+    kill,
+    /** Kills the app and opens it again, with what the phone has stored. */
+    async restart() {
+      await kill();
+      return launch(adapter.stored);
+    },
+  };
+  running.add(app);
+
+  while (session.getSession().state.status === 'restoring') await new Promise((soon) => setTimeout(soon, 1));
+  const { api, state } = session.getSession();
+  if (state.status === 'authenticated') {
+    const { verifiedPhone } = await queryClient.fetchQuery(bootstrapQuery(api));
+    accountScope.set(await accountScopeOf(verifiedPhone));
+  }
+  return app;
+}
+
+const reachable = new Set<string>();
+
+connectNetwork((request, init) => {
+  const { origin } = new URL(typeof request === 'string' ? request : request.url);
+  const { signal } = init ?? {};
+  return new Promise((resolve, reject) => {
+    const unlessKilled =
+      <Outcome,>(settle: (outcome: Outcome) => void) =>
+      (outcome: Outcome) =>
+        reachable.has(origin) && settle(outcome);
+    if (!reachable.has(origin)) return;
+    signal?.addEventListener('abort', () => unlessKilled(reject)(new Error('Aborted')));
+    const call = new Request(request, { ...init, signal: undefined });
+    callProcedure(call).then(
+      unlessKilled((answer) => (answer ? resolve(answer) : reject(new Error('Connection lost')))),
+      unlessKilled(reject),
+    );
+  });
+});
+
+afterEach(async () => {
+  mend();
+  for (const app of [...running]) await app.kill();
+  await AsyncStorage.clear();
+});
+
+// The time limits of calls that are long answered keep no test waiting.
+const start = setTimeout;
+globalThis.setTimeout = Object.assign((...call: Parameters<typeof start>) => {
+  const timer = start(...call);
+  (timer as unknown as NodeJS.Timeout).unref();
+  return timer;
+}, start) as typeof start;

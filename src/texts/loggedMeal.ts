@@ -1,0 +1,30 @@
+/** Texts of a meal that stands in the day, and of the wait for one. */
+export const loggedMealTexts = {
+  'app:loggedMeal.itemsTitle': 'מה היה בארוחה',
+  'app:loggedMeal.nameLabel': 'שם הארוחה',
+  'app:loggedMeal.namePlaceholder': 'איך לקרוא לארוחה?',
+  'app:loggedMeal.photoAlt': 'תמונה של הארוחה',
+  'app:loggedMeal.openPhoto': 'פותחת את התמונה על כל המסך',
+  'app:loggedMeal.savedToMyMeals': 'נשמר בארוחות שלי',
+  'app:loggedMeal.removedFromMyMeals': 'ירד מהארוחות שלי',
+  'app:loggedMeal.deleteFailed': 'הארוחה לא נמחקה. אפשר לנסות שוב',
+
+  'app:loggedMeal.provenance.bank': 'ממאגר המזון',
+  'app:loggedMeal.provenance.web': 'מחיפוש ברשת',
+  'app:loggedMeal.provenance.stated': 'לפי מה שסיפרת',
+  'app:loggedMeal.provenance.label': 'מהתווית',
+  'app:loggedMeal.provenance.estimate': 'הערכה',
+  'app:loggedMeal.provenance.unknownSource': 'המקור לא ידוע',
+
+  'app:loggedMeal.thinkingTitle': 'מעדכנים את הארוחה',
+  'app:loggedMeal.thinkingTitleLogging': 'רושמים את הארוחה',
+  'app:loggedMeal.thinkingStepPriceLogging': 'קוראים מה אכלת',
+  'app:loggedMeal.thinkingStepReadPlate': 'מפרקים למרכיבים',
+  'app:loggedMeal.thinkingStepReadSearch': 'מחפשים כל מאכל',
+  'app:loggedMeal.thinkingStepReadMatch': 'בוחרים את ההתאמה הקרובה',
+  'app:loggedMeal.thinkingStepReadTally': 'מסכמים את המספרים',
+  'app:loggedMeal.thinkingStepSaveLogging': 'מכניסים ליומן',
+  'app:loggedMeal.thinkingStepCorrecting': 'מתקנים לפי מה שכתבת',
+  'app:loggedMeal.thinkingStepReading': 'קוראים מה כתבת',
+  'app:loggedMeal.thinkingStepSlow': 'לוקח קצת יותר מהרגיל. אנחנו עדיין על זה',
+} as const;

@@ -1,0 +1,11 @@
+/** Texts of the sheet that shows how an exercise is done. */
+export const movementTexts = {
+  'training:movement.openMovement': 'פותח הדגמה של התרגיל',
+  'training:movement.hideHowTo': 'הסתרת ההסבר',
+  'training:movement.scrub': 'מעבר בין שלבי התנועה',
+  'training:movement.pausePlay': 'נגיעה עוצרת את התנועה וממשיכה אותה',
+  'training:movement.loading': 'מכינים את ההדגמה',
+  'training:movement.modelLabel': 'הדגמה של {{name}}',
+  'training:movement.also': 'וגם {{muscles}}',
+  'training:movement.enlargePicture': 'הגדלת התמונה',
+} as const;

@@ -1,0 +1,128 @@
+/** Texts of the programme: how it is told, why it is as it is, and the scenes shown while it is built. */
+export const programTexts = {
+  'training:program.loadingLabel': 'פותחים את התוכנית שלך',
+  'training:program.loading.buildingPlan': 'בונים לך תוכנית',
+  'training:program.loading.openingWorkout': 'פותחים את האימון',
+
+  'training:program.weekdayLabel': 'יום {{day}}',
+  'training:program.sessionDayA11y': 'אימון של {{day}}',
+  'training:program.sessionsOnDays': '{{sessions}} אימונים בשבוע: {{days}}',
+  'training:program.sessionsOnDays_one': 'אימון אחד בשבוע: {{days}}',
+  'training:program.sessionsOnDays_two': 'שני אימונים בשבוע: {{days}}',
+
+  'training:program.bodyRegion.knee': 'ברך',
+  'training:program.bodyRegion.back': 'גב',
+  'training:program.bodyRegion.shoulder': 'כתף',
+  'training:program.bodyRegion.hip': 'ירך',
+  'training:program.bodyRegion.neck': 'צוואר',
+  'training:program.bodyRegion.elbow': 'מרפק',
+  'training:program.bodyRegion.wrist': 'שורש כף היד',
+  'training:program.bodyRegion.ankle': 'קרסול',
+
+  'training:program.constraintProtectedRegion': 'שומרים על {{region}}',
+  'training:program.rejection.protected_region': 'שומרים על אזור רגיש',
+  'training:program.rejection.contraindicated_pattern': 'בלי תנועות שלא מתאימות לך',
+  'training:program.rejection.soften_compounds': 'תרגילים עדינים יותר',
+  'training:program.rejection.equipment_missing': 'לפי הציוד שיש לך',
+  'training:program.rejection.experience_too_advanced': 'לפי הניסיון שלך',
+  'training:program.rejection.duplicate_pattern': 'בלי לחזור על אותה תנועה',
+  'training:program.rejection.volume_budget_exceeded': 'בלי להעמיס מדי',
+  'training:program.rejection.catalogue_metadata_missing': 'רק תרגילים שאנחנו מכירים היטב',
+
+  'training:program.template.availability_match': 'מתאים לימים שלך',
+  'training:program.template.availability_mismatch': 'הכי קרוב לימים שלך',
+  'training:program.template.experience_match': 'מתאים לניסיון שלך',
+  'training:program.template.experience_mismatch': 'הכי קרוב לניסיון שלך',
+  'training:program.template.goal_match': 'מתאים למטרה שלך',
+  'training:program.template.goal_mismatch': 'הכי קרוב למטרה שלך',
+  'training:program.template.equipment_insufficient': 'מסתדר עם הציוד שיש',
+  'training:program.template.duration_fit': 'נכנס בזמן שיש לך',
+  'training:program.template.duration_exceeded': 'קצת ארוך מהזמן שביקשת',
+  'training:program.template.sole_candidate': 'המבנה היחיד שמתאים לך',
+  'training:program.template.preference_match': 'לפי מה שביקשת',
+
+  'training:program.target.sessions_per_week': 'אימונים בשבוע',
+  'training:program.target.session_minutes': 'דקות לאימון',
+  'training:program.target.weekly_sets': 'סטים בשבוע',
+  'training:program.target.warmup_minutes': 'דקות חימום',
+
+  'training:program.screenTitle': 'התוכנית שלך',
+  'training:program.openDetail': 'לכל הפרטים',
+  'training:program.rhythmNoteDays': 'האימונים מסודרים לפי הימים שבחרת.',
+  'training:program.rhythmNoteOrder': 'עוד לא נבחרו ימים קבועים, אז האימונים באים לפי הסדר.',
+  'training:program.rhythmTrainingLabel': 'אימון',
+  'training:program.rhythmRestLabel': 'מנוחה',
+  'training:program.nextToday': 'היום',
+  'training:program.nextTomorrow': 'מחר',
+  'training:program.weekStateToday': 'היום',
+  'training:program.weekStatePlanned': 'מתוכנן',
+  'training:program.planSupersededNotice': 'התוכנית התעדכנה, וזה האימון החדש.',
+  'training:program.rampUpPrefix': 'חימום:',
+  'training:program.emptySessionNote': 'עוד אין תרגילים באימון הזה.',
+  'training:program.supersetCaption': 'בזה אחר זה, ואז {{rest}} מנוחה',
+  'training:program.supersetCaptionNoRest': 'בזה אחר זה, בלי מנוחה באמצע',
+
+  // Why there is no programme to show
+  'training:program.notice.absent.title': 'עוד אין לך תוכנית אימונים',
+  'training:program.notice.absent.detail': 'Umo יכול לבנות אותה עכשיו, לפי התשובות שלך.',
+  'training:program.notice.absent.label': 'תבנו לי תוכנית',
+  'training:program.notice.throttled.title': 'בנינו כמה תוכניות ברצף',
+  'training:program.notice.throttled.detail': 'כדאי לחכות כמה דקות ואז לנסות שוב.',
+  'training:program.notice.unavailable.title': 'התוכנית לא זמינה כרגע',
+  'training:program.notice.unavailable.detail': 'אנחנו על זה. שום דבר לא אבד.',
+  'training:program.notice.offline.title': 'לא הצלחנו להתחבר',
+  'training:program.notice.offline.detail': 'כדאי לבדוק את החיבור ולנסות שוב.',
+  'training:program.notice.rest.title': 'היום נחים',
+  'training:program.notice.rest.detail': 'השרירים נבנים דווקא במנוחה.',
+  'training:program.stalePlanTitle': 'התשובות שלך השתנו מאז שנבנתה התוכנית',
+  'training:program.notice.stalePlan.detail': 'אפשר לבנות תוכנית שמתאימה להן.',
+  'training:program.notice.stalePlan.label': 'תעדכנו לי את התוכנית',
+  'training:program.notice.stalePlan.injuryNotApplied': 'פרטי הפציעה שלך עוד לא נכנסו לתוכנית.',
+  'training:program.notice.stalePlanBlocked.detail': 'יש אימון פתוח. אחרי שהוא יסתיים נוכל לעדכן.',
+  'training:program.notice.stalePlanBlocked.label': 'תעדכנו לי את התוכנית',
+  'training:program.notice.refusal.validation_failed.title': 'לא מצאנו תוכנית שמתאימה לכל התשובות',
+  'training:program.notice.refusal.validation_failed.detail':
+    'שינוי קטן בזמן, בימים או בציוד בדרך כלל פותר את זה.',
+  'training:program.notice.refusal.validation_failed.label': 'לנסות שוב',
+  'training:program.notice.refusal.regeneration_exhausted.title': 'ניסינו כמה דרכים, ואף אחת לא התאימה',
+  'training:program.notice.refusal.regeneration_exhausted.detail':
+    'שינוי קטן בזמן, בימים או בציוד בדרך כלל פותר את זה.',
+  'training:program.notice.refusal.regeneration_exhausted.label': 'לנסות שוב',
+  'training:program.notice.refusal.no_eligible_template.title': 'עוד אין לנו תוכנית לשילוב הזה',
+  'training:program.notice.refusal.no_eligible_template.detail':
+    'עם ציוד אחר או ימים אחרים כבר יש במה לבחור.',
+  'training:program.notice.refusal.no_eligible_template.label': 'לנסות שוב',
+  'training:program.notice.refusal.sessions_per_week_unsupported.title': 'מספר האימונים הזה לא מתאים לך כרגע',
+  'training:program.notice.refusal.sessions_per_week_unsupported.detail':
+    'אפשר לבחור מספר אחר, ונבנה תוכנית מיד.',
+  'training:program.notice.refusal.invalid_request.title': 'חסרים לנו כמה פרטים',
+  'training:program.notice.refusal.invalid_request.detail': 'כמה תשובות קצרות, והתוכנית יוצאת לדרך.',
+  'training:program.notice.refusal.invalid_request.label': 'להשלים פרטים',
+  'training:program.notice.refusal.catalogue_unavailable.title': 'מאגר התרגילים לא זמין כרגע',
+  'training:program.notice.refusal.catalogue_unavailable.detail':
+    'אנחנו על זה. כדאי לחזור לכאן בעוד כמה דקות.',
+  'training:program.notice.refusal.safetyDetail':
+    'התרגילים שנשארו לא מספיק בטוחים בשבילך, ועל זה לא מוותרים.',
+  'training:program.notice.refusal.safetyAndDurationDetail':
+    'התרגילים שבטוחים בשבילך לא נכנסים לזמן של אימון אחד.',
+  'training:program.notice.refusal.exhaustedSafetyDetail':
+    'בכל הניסיונות נכנסו תרגילים שלא מספיק בטוחים בשבילך, ועל זה לא מוותרים.',
+  'training:program.notice.refusal.exhaustedSafetyAndDurationDetail':
+    'בכל הניסיונות, התרגילים שבטוחים בשבילך לא נכנסו לזמן של אימון אחד.',
+  'training:program.notice.refusal.durationDetail': 'האימון יוצא ארוך מהזמן שבחרת.',
+  'training:program.notice.refusal.durationAndOtherChecksDetail':
+    'האימון יוצא ארוך מהזמן שבחרת, ויש עוד כמה דברים שלא מסתדרים.',
+
+  'training:program.notice.offlineWorkout.title': 'האימון לא נטען',
+  'training:program.notice.offlineWorkout.detail': 'כדאי לבדוק את החיבור ולנסות שוב.',
+
+  'training:program.injuryConflict.title': 'יש בתוכנית תרגילים שעלולים להכביד על הפציעה',
+  'training:program.injuryConflict.predates': 'התוכנית נבנתה לפני שסיפרת על הפציעה.',
+  'training:program.injuryConflict.regions': 'האזור הרגיש: {{regions}}.',
+  'training:program.injuryConflict.avoidances': 'ביקשת: {{avoidances}}.',
+  'training:program.injuryConflict.moves': 'כדאי להחליף: {{exercises}}.',
+  'training:program.injuryConflict.change': 'לשנות את התוכנית',
+  'training:program.injuryConflict.askUmo': 'לדבר על זה עם Umo',
+  'training:program.injuryConflict.draft':
+    'היי Umo, יש בתוכנית שלי תרגילים שלא מתאימים לפציעה שלי. מה כדאי לעשות?',
+} as const;

@@ -1,0 +1,60 @@
+import { type Href, useRouter } from 'expo-router';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import type { ReactNode } from 'react';
+import { t } from '@/session/i18n/t';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
+import { Icon } from '@/ui/kit/icon';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { Text } from '@/ui/kit/text';
+import { HeaderShell } from './header';
+import { leaveRoute } from './leaveRoute';
+import { HeaderScrollTitle } from './titleHandover';
+import type { HeaderScrollState } from './useHeaderScroll';
+
+interface BackTitleHeaderProps {
+  /** As the screen's layout gives it. */
+  scroll: HeaderScrollState;
+  title: string;
+  /** Where "back" leads when nothing lies behind the screen. */
+  home?: Href;
+  /** The page begins with the same title as a `ScreenHeading`; this one comes once that has been scrolled away. */
+  handsOver?: boolean;
+  /** Controls at the end of the row. */
+  children?: ReactNode;
+}
+
+/** The header of a screen that was opened from another one. */
+export function BackTitleHeader({
+  scroll,
+  title,
+  home = '/',
+  handsOver = false,
+  children,
+}: BackTitleHeaderProps) {
+  const router = useRouter();
+  return (
+    <HeaderShell offsetY={scroll.offsetY} scrolled={scroll.scrolled}>
+      <GlassIconButton
+        size={GLASS_NAVIGATION_CONTROL_SIZE}
+        fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
+        accessibilityLabel={t('common:actions.back')}
+        onPress={() => leaveRoute(router, home)}
+      />
+      {handsOver ? (
+        <HeaderScrollTitle title={title} offsetY={scroll.offsetY} />
+      ) : (
+        <Text
+          role="heading"
+          aria-level={1}
+          numberOfLines={1}
+          maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}
+          className="min-w-0 flex-1 font-sans-bold text-screen-title"
+        >
+          {title}
+        </Text>
+      )}
+      {children}
+    </HeaderShell>
+  );
+}

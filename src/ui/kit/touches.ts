@@ -1,0 +1,13 @@
+import { StyleSheet } from 'react-native';
+
+// Browsers know the first only by a registered style.
+const { pass, none } = StyleSheet.create({
+  pass: { pointerEvents: 'box-none' },
+  none: { pointerEvents: 'none' },
+});
+
+/** Touches pass through the view, not through what it holds. */
+export const PASS_TOUCHES = pass;
+
+/** For decoration inside such a view: in a browser its rule for children is stronger than a class. */
+export const NO_TOUCHES = none;

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { ExpoImage } from '@/ui/kit/blurImage';
+import { blurPlaceholder } from '@/ui/kit/blurPlaceholder';
+import { CarouselDots } from '@/ui/kit/carouselDots';
+import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { useScrollSettled } from '@/ui/kit/useScrollSettled';
+
+/** How photos of meals fill their place. */
+export const MEAL_PHOTO_APPROVED_FIT = 'cover';
+
+export type MealPlate = { uri: string; thumbnailUri?: string; blurhash?: string };
+
+interface MealPhotoPagerProps {
+  plates: readonly MealPlate[];
+  className?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Hears the size of a photo that stands alone, in pixels. */
+  onImageSize?: (size: { width: number; height: number }) => void;
+  initialPage?: number;
+}
+
+const placeholderOf = ({ blurhash, thumbnailUri }: MealPlate) =>
+  blurhash ? blurPlaceholder(blurhash) : thumbnailUri ? { uri: thumbnailUri } : undefined;
+
+/** The photos of a meal, one to a page. */
+export function MealPhotoPager({
+  plates,
+  className,
+  style,
+  onImageSize,
+  initialPage = 0,
+}: MealPhotoPagerProps) {
+  const [only] = plates;
+  if (!only) return null;
+  if (plates.length > 1) {
+    return <Pages plates={plates} className={className} style={style} initialPage={initialPage} />;
+  }
+  return (
+    <View {...DECORATIVE} className={className} style={style}>
+      <ExpoImage
+        source={{ uri: only.uri }}
+        placeholder={placeholderOf(only)}
+        placeholderContentFit="cover"
+        contentFit={MEAL_PHOTO_APPROVED_FIT}
+        className="size-full"
+        onLoad={({ source: { width, height } }) => onImageSize?.({ width, height })}
+      />
+    </View>
+  );
+}
+
+function Pages({ plates, className, style, initialPage }: MealPhotoPagerProps & { initialPage: number }) {
+  const first = Math.max(0, Math.trunc(initialPage));
+  const [width, setWidth] = useState(0);
+  const [page, setPage] = useState(first);
+  const scroll = useAnimatedRef<ScrollViewInstance>();
+  const position = useSharedValue(first);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => {
+    if (width > 0) position.set(contentOffset.x / width);
+  });
+  const settled = useScrollSettled(scroll, (offset) => {
+    if (width > 0) setPage(Math.round(offset / width));
+  });
+  return (
+    <View
+      {...DECORATIVE}
+      className={className}
+      style={style}
+      onLayout={({ nativeEvent: { layout } }) => {
+        setWidth(layout.width);
+        // The pages have their width only after this.
+        if (width === 0) {
+          requestAnimationFrame(() => scroll.current?.scrollTo({ x: first * layout.width, animated: false }));
+        }
+      }}
+    >
+      <Animated.ScrollView
+        {...LTR_ATTRIBUTE}
+        {...settled}
+        ref={scroll}
+        horizontal
+        pagingEnabled
+        directionalLockEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        className="size-full"
+        style={LTR_LAYOUT_STYLE}
+      >
+        {plates.map((plate) => (
+          <ExpoImage
+            key={plate.uri}
+            source={{ uri: plate.uri }}
+            placeholder={placeholderOf(plate)}
+            placeholderContentFit="cover"
+            contentFit={MEAL_PHOTO_APPROVED_FIT}
+            className="h-full"
+            style={{ width }}
+          />
+        ))}
+      </Animated.ScrollView>
+      <View className="pointer-events-none absolute inset-x-0 bottom-3 items-center">
+        <CarouselDots count={plates.length} activeIndex={page} direction="ltr" progress={position} />
+      </View>
+    </View>
+  );
+}
