@@ -4,6 +4,7 @@ import { createServer } from 'node:net';
 import { tsImport } from 'tsx/esm/api';
 import { build } from './build.mjs';
 import { serviceSettings } from './localBuild.mjs';
+import { startSizes } from './startSizes.mjs';
 
 /**
  * A cold start of the app up to its first screen, and the JavaScript loaded for it, beside those of an empty app on
@@ -84,6 +85,12 @@ async function main() {
     console.log(
       `${name.padEnd(14)} ${app.toFixed()} ${unit}, empty app ${empty.toFixed()}: ${(app / empty).toFixed(2)} times`,
     );
+  }
+  for (const [kind, sizes] of Object.entries(startSizes(build('mapped')))) {
+    console.log(`\nThe largest of the start, ${kind === 'own' ? 'our own files' : kind}`);
+    for (const [name, size] of sizes.slice(0, 10)) {
+      console.log(`${(size / 1024).toFixed().padStart(5)} KB  ${name}`);
+    }
   }
 }
 

@@ -38,6 +38,8 @@ const BUILDS = {
   web: { platform: 'web', env: localSettings },
   /** Every component of the kit in its states. */
   gallery: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/gallery' }) },
+  /** The same, with the maps that tell which file takes how much of it. */
+  mapped: { platform: 'web', env: localSettings, words: ['--source-maps'] },
   /** One line of text on the same stack, to measure the app against. */
   empty: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/empty' }) },
   /** The JavaScript and bytecode of the Android app, with the settings that the environment gives. */
@@ -66,7 +68,7 @@ function fingerprint(env) {
 
 /** Builds into .cache/<name>, unless that is up to date, and answers the folder. */
 export function build(name) {
-  const { platform, env } = BUILDS[name];
+  const { platform, env, words = [] } = BUILDS[name];
   const settings = { ...givenSettings(), ...env() };
   const folder = join('.cache', name);
   const stamp = join(folder, 'stamp');
@@ -75,10 +77,14 @@ export function build(name) {
 
   console.log(`Building the app (${name})…`);
   rmSync(folder, { recursive: true, force: true });
-  const { status } = spawnSync('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
-    stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...process.env, EXPO_OFFLINE: '1', CI: '1', NODE_ENV: 'production', ...settings },
-  });
+  const { status } = spawnSync(
+    'npx',
+    ['expo', 'export', '--platform', platform, '--output-dir', folder, ...words],
+    {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, EXPO_OFFLINE: '1', CI: '1', NODE_ENV: 'production', ...settings },
+    },
+  );
   if (status !== 0) process.exit(status ?? 1);
   if (platform === 'web') copyDrawingLibrary(folder);
   if (name === 'web') packStart(folder);

@@ -91,6 +91,21 @@ const EXAMPLES: Record<string, Example> = {
   },
   following: { title: '', initialSize: 'fit', followsBody: true, animateFit: true, children: <Growing /> },
   writing: { title: 'איך לקרוא לארוחה?', initialSize: 'fit', children: <Writing />, footer },
+  docked: {
+    title: 'התרגילים של היום',
+    children: <List length={30} />,
+    dock: <Row>{DOCKED}</Row>,
+    footer,
+    footerFade: true,
+  },
+  pulled: {
+    title: 'השיחה',
+    initialSize: 'fit',
+    resizable: true,
+    followsBody: true,
+    animateFit: true,
+    children: <Growing />,
+  },
   stacked: { title: 'הראשונה', children: <Stacked />, dock: <Row>{DOCKED}</Row> },
   media: {
     title: 'לחיצת חזה',

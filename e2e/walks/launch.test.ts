@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
+import { isAccessible } from './accessible';
 import { CODE, phoneOf, startApp } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -41,6 +42,8 @@ test('a failed launch takes one tap to recover, and lost access closes all at on
   const down = { kind: 'fail', status: 503, code: 'SERVICE_UNAVAILABLE' } as const;
   await app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
   await page.goto('/nutrition?sheet=date');
+  await page.getByTestId('app-launch-retry').waitFor();
+  await isAccessible(page);
   await page.getByTestId('app-launch-retry').click();
   const sheet = t('common:actions.pickDate');
   await page.getByText(sheet).waitFor();
@@ -49,6 +52,7 @@ test('a failed launch takes one tap to recover, and lost access closes all at on
   await app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
   await comeBack(page);
   await page.getByText(t('app:auth.revokedTitle')).waitFor();
+  await isAccessible(page);
   const [before, ...since] = await page.evaluate<string[]>('frames');
   assert.ok(before?.includes(sheet) && before.includes(t('common:tabs.training')));
   assert.ok(!since.some((frame) => frame.includes(sheet) || frame.includes(t('common:tabs.training'))));

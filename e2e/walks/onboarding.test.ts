@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
+import { isAccessible } from './accessible';
 import { CODE, loseAnswers, phoneOf, startApp } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -14,10 +15,16 @@ after(() => app.stop());
 const press = (page: Page, key: TextKey) => page.getByRole('button', { name: t(key), exact: true }).click();
 const see = (page: Page, key: TextKey) => page.getByText(t(key)).first().waitFor();
 
+/** The pages, by their titles, that need no second look. */
+const checked = new Set<string>();
+
 /** With an impatient finger: the second tap must not answer the next page. */
 async function goOn(page: Page) {
   // Nobody is done with a page in the moment in which it comes, and the app takes no such answer.
   await page.waitForTimeout(450);
+  const title = await page.getByRole('heading').first().innerText();
+  if (!checked.has(title)) await isAccessible(page);
+  checked.add(title);
   await page.getByTestId('onboarding-primary-touch').dblclick();
 }
 

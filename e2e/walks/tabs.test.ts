@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
+import { isAccessible } from './accessible';
 import { startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -24,6 +25,7 @@ async function isOn(page: Page, name: Exclude<Tab, 'today'>) {
   await page.getByRole('heading', { name: t(`common:tabs.${name}`) }).waitFor();
   const selected = page.getByRole('tab', { selected: true });
   assert.equal(await selected.getAttribute('aria-label'), t(`common:tabs.${name}`));
+  await isAccessible(page);
 }
 
 /** Puts a finger on one tab and lifts it from another. */
@@ -84,6 +86,7 @@ test('a past day stays picked until the date sheet clears it', async () => {
 
   await page.getByRole('button', { name: t('common:actions.pickDate') }).tap();
   await page.waitForURL('**/nutrition?sheet=date');
+  await isAccessible(page);
   await button(page, 'ui:datePicker.clear').tap();
   await page.waitForURL('**/nutrition');
   await meal.waitFor({ state: 'detached' });

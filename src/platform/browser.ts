@@ -17,6 +17,8 @@ export const openAppSettings = (): Promise<void> => Linking.openSettings();
 
 export const copyText = async (text: string): Promise<boolean> => Clipboard.setStringAsync(text);
 
-export async function shareText(message: string): Promise<void> {
+/** Answers what became of the text: where there is nothing to share with, it is copied. */
+export async function shareText(message: string): Promise<'shared' | 'copied'> {
   await Share.share({ message });
+  return 'shared';
 }

@@ -17,8 +17,12 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-export async function shareText(message: string): Promise<void> {
+export async function shareText(message: string): Promise<'shared' | 'copied'> {
+  if (!navigator.share) {
+    if (!(await copyText(message))) throw new Error('nothing to share with');
+    return 'copied';
+  }
   // Closing the browser's own panel rejects; on a phone it doesn't.
-  if (navigator.share) await navigator.share({ text: message }).catch(() => {});
-  else await copyText(message);
+  await navigator.share({ text: message }).catch(() => {});
+  return 'shared';
 }

@@ -20,11 +20,38 @@ export const cameraPermission = {
     Camera.requestCameraPermissionsAsync().then(permissionOf, () => 'blocked' as const),
 };
 
+const SAMPLE = 8;
+const DARK = 10;
+const TRIES = 6;
+const RETRY_MS = 150;
+
+async function isBlack(uri: string): Promise<boolean> {
+  const picture = new Image();
+  picture.src = uri;
+  await picture.decode();
+  const pen = Object.assign(document.createElement('canvas'), { width: SAMPLE, height: SAMPLE }).getContext(
+    '2d',
+  );
+  if (!pen) return false;
+  pen.drawImage(picture, 0, 0, SAMPLE, SAMPLE);
+  const { data } = pen.getImageData(0, 0, SAMPLE, SAMPLE);
+  return data.every((channel, place) => place % 4 === 3 || channel < DARK);
+}
+
+/** A camera that was just opened says that it is ready, and still sees nothing for a moment. */
+async function takeVisible(view: CameraView): Promise<Picture> {
+  for (let left = TRIES; ; left -= 1) {
+    const picture = await view.takePictureAsync({ quality: 0.8, exif: false });
+    if (left <= 1 || !(await isBlack(picture.uri))) return picture;
+    await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  }
+}
+
 /** The browser's camera has no flash, and goes on seeing until its view is gone. */
 export function CameraFeed({ ref, active, onReady, onUnavailable }: CameraFeedProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
-    takePicture: async () => view.current?.takePictureAsync({ quality: 0.8, exif: false }),
+    takePicture: async () => (view.current ? takeVisible(view.current) : undefined),
   }));
   if (!active) return null;
   return (

@@ -13,6 +13,7 @@ export const DEVICE_RECORDS = {
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
+  mealRatingSkips: { key: 'meal-rating:skipped:v1', scope: 'device' },
   mealGallery: { key: 'trainee.meal-gallery-save:', scope: 'account' },
   passedHandoff: { key: 'zorvik.passed-handoff.1.', scope: 'session' },
   workoutRows: { key: 'trainee.session-marks.', scope: 'account' },
@@ -20,6 +21,7 @@ export const DEVICE_RECORDS = {
   liveWorkout: { key: 'trainee.live-session.1.', scope: 'account' },
   focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
   todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },
+  easedReturnDismissed: { key: 'trainee.eased-return-dismissed.', scope: 'session' },
 } satisfies Record<string, { key: string; scope: 'device' | 'account' | 'session' }>;
 
 export type DeviceRecordName = keyof typeof DEVICE_RECORDS;

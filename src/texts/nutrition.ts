@@ -1,6 +1,12 @@
 /** Texts of meals: the camera, the reading of a photo, the day's food. */
 export const nutritionTexts = {
   'app:nutrition.myMeals.title': 'הארוחות שלי',
+  'app:nutrition.myMeals.loved': 'ארוחות שאהבת',
+  'app:nutrition.myMeals.all': 'לכל הארוחות שלי',
+  'app:nutrition.myMeals.emptyTitle': 'עוד אין כאן ארוחות',
+  'app:nutrition.myMeals.emptyBody': 'ארוחה ששומרים מהעמוד שלה מחכה כאן, ונרשמת שוב בנגיעה',
+  'app:nutrition.myMeals.removeTitle': 'להוריד מהרשימה?',
+  'app:nutrition.myMeals.removeBody': 'היומן לא ישתנה, רק הרשימה',
   'app:nutrition.myMeals.added': 'הארוחה נוספה ליום',
   'app:nutrition.myMeals.addFailed': 'לא הצלחנו להוסיף את הארוחה. אפשר לנסות שוב',
   'app:nutrition.myMeals.changeFailed': 'השינוי ברשימה לא נשמר. אפשר לנסות שוב',
@@ -9,7 +15,47 @@ export const nutritionTexts = {
   'app:nutrition.dateSheetSubtitle': 'כאן רואים מה אכלת באותו יום',
   'app:nutrition.backToJournal': 'חזרה ליומן',
   'app:nutrition.relog.saving': 'שומרים את הארוחה',
+  'app:nutrition.myMeals.addToDay': 'להוסיף ל{{day}}',
+  'app:nutrition.illustration': 'תמונת המחשה',
+  'app:nutrition.summary.caloriesTotal': 'סך הקלוריות',
   'app:nutrition.confidence.pending': 'אחרי השמירה נדע עד כמה המספרים מדויקים',
+
+  'app:nutrition.confidence.label': 'רמת הדיוק:',
+  'app:nutrition.confidence.title': 'רמת הדיוק: {{level}}',
+  'app:nutrition.confidence.levelHigh': 'גבוהה',
+  'app:nutrition.confidence.levelMedium': 'בינונית',
+  'app:nutrition.confidence.levelLow': 'נמוכה',
+  'app:nutrition.confidence.description': 'לפי המקור של כל מספר, ולפי מה שנשקל',
+
+  // The page of a day
+  'app:nutrition.scene.artAlt': 'שולחן ערוך',
+  'app:nutrition.scene.totalToday': 'אכלת היום',
+  'app:nutrition.scene.totalOn': 'אכלת ב־{{day}}',
+  'app:nutrition.calorieRingA11y': 'הקלוריות ביחס ליעד',
+  'app:nutrition.photoCard.ctaMasculine': 'צלם את הארוחה',
+  'app:nutrition.photoCard.ctaFeminine': 'צלמי את הארוחה',
+  'app:nutrition.photoCard.ctaNeutral': 'לצלם את הארוחה',
+  'app:nutrition.photoCard.line': 'תמונה אחת, ואנחנו סופרים',
+  'app:nutrition.scene.moreNutrients': 'עוד ערכים',
+  'app:nutrition.scene.moreNutrientsA11y': 'להראות גם סוכר, סיבים ונתרן',
+  'app:nutrition.scene.fewerNutrients': 'פחות ערכים',
+  'app:nutrition.scene.stillReading': 'עוד רגע כאן',
+  'app:nutrition.scene.emptyTodayBodyMasculine': 'צלם את הצלחת או כתוב מה אכלת, ואנחנו נספור',
+  'app:nutrition.scene.emptyTodayBodyFeminine': 'צלמי את הצלחת או כתבי מה אכלת, ואנחנו נספור',
+  'app:nutrition.scene.emptyTodayBodyNeutral': 'מספיק לצלם את הצלחת או לכתוב מה אכלת, ואנחנו נספור',
+  'app:nutrition.scene.emptyPastBody': 'נזכרת במשהו? אפשר עדיין לכתוב אותו כאן למטה',
+  'app:nutrition.thread.emptyLine': 'אפשר גם לבחור משהו שכבר אכלת, בנגיעה אחת',
+  'app:nutrition.thread.emptyLineOn': 'אפשר להוסיף ל{{day}} משהו שכבר אכלת',
+
+  // What the coach makes of a day and of a meal
+  'app:nutrition.coaching.fromUmo': 'Umo שם לב',
+  'app:nutrition.coaching.fatOver': 'השומן היום כבר מעל היעד. בארוחה הבאה כדאי משהו קל יותר',
+  'app:nutrition.coaching.proteinLeft': 'נשארו {{amount}} גרם חלבון עד היעד של היום',
+  'app:nutrition.coaching.proteinLeft_one': 'נשאר גרם אחד של חלבון עד היעד של היום',
+  'app:nutrition.coaching.mealShareBoth':
+    'הארוחה הזאת היא {{kcal}}% מיעד הקלוריות היומי, ו־{{protein}}% מיעד החלבון',
+  'app:nutrition.coaching.mealKcalShare': 'הארוחה הזאת היא {{share}}% מיעד הקלוריות היומי',
+  'app:nutrition.coaching.mealProteinShare': 'הארוחה הזאת היא {{share}}% מיעד החלבון היומי',
 
   // The values of a meal
   'app:nutrition.panel.kcal': '{{amount}} קלוריות',
@@ -19,6 +65,12 @@ export const nutritionTexts = {
   'app:nutrition.photo.missingAmount': 'חסרה כמות. נגיעה בפריט משלימה אותה',
 
   // A meal told in a sentence
+  'app:nutrition.text.composerLabel': 'מה אכלת, במילים שלך',
+  'app:nutrition.text.composerPlaceholder': 'מה אכלת?',
+  'app:nutrition.text.hideKeyboard': 'סגירת המקלדת',
+  'app:nutrition.capture.sendShots': 'שליחה',
+  'app:nutrition.capture.photographMeal': 'צילום ארוחה',
+  'app:nutrition.ideas.hint': 'מספיק משפט: ״שתי ביצים, סלט ופרוסת לחם״',
   'app:nutrition.background.queued': 'קיבלנו. הארוחה תופיע ביומן תוך רגע',
   'app:nutrition.background.notReceived': 'המשפט לא נשלח. הוא מחכה כאן לניסיון נוסף',
   'app:nutrition.background.notAdded': 'לא הצלחנו להבין את הארוחה. אפשר לנסח קצת אחרת',
@@ -97,9 +149,11 @@ export const nutritionTexts = {
   'app:nutrition.photo.unsure': 'לא בטוח',
   'app:nutrition.photo.servedForSeveral': 'נראה שזה הוגש לכמה אנשים. הספירה היא רק של מה שאכלת',
   'app:nutrition.photo.insightTitle': 'מה Umo אומר',
+  'app:nutrition.photo.insightPending': 'Umo חושב על הארוחה',
   'app:nutrition.photo.estimateNote': 'הערכה לפי התמונה',
   'app:nutrition.photo.correctLabel': 'תיקון הארוחה במשפט',
   'app:nutrition.photo.correctPlaceholder': 'משהו לא מדויק?',
+  'app:nutrition.photo.completeItem': 'רק חסר: {{name}}',
   'app:nutrition.photo.openQuestions': 'עוד דבר אחד',
   'app:nutrition.photo.recoveryTitle': 'תשובות שלא נכנסו לחישוב',
   'app:nutrition.photo.recoveryBody': 'הארוחה השתנתה בינתיים. אפשר לתקן את הפריטים למטה, או להמשיך כך',
@@ -131,6 +185,12 @@ export const nutritionTexts = {
   'app:nutrition.photo.nothingToLog': 'לא נשאר מה לרשום',
 
   // A draft that waits for the trainee
+  'app:nutrition.pending.status': 'מחכה לבדיקה',
+  'app:nutrition.pending.correctionStatus': 'תיקון מחכה',
+  'app:nutrition.pending.unnamed': 'ארוחה שצריך לבדוק',
+  'app:nutrition.pending.notCounted': 'עוד לא נספרה ביום',
+  'app:nutrition.pending.provisionalTotal': 'ארוחה אחת מחכה לתיקון, והסכום עוד יכול להשתנות',
+  'app:nutrition.pending.provisionalTotalMany': '{{count}} ארוחות מחכות לתיקון, והסכום עוד יכול להשתנות',
   'app:nutrition.pending.closeBody': 'השינויים לא יישמרו. הארוחה תמשיך לחכות כאן',
   'app:nutrition.pending.busyTitle': 'ארוחה אחרת עוד פתוחה',
   'app:nutrition.pending.busyTitleNamed': '{{name}} עוד פתוחה',

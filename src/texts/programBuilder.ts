@@ -1,6 +1,6 @@
 /** Texts of building a programme by hand, and of picking exercises. */
 export const programBuilderTexts = {
-  'training:programBuilder.day.pickHeader': 'מתאים לשרירים שנבחרו',
+  'training:programBuilder.day.pickHeader': 'לשרירים של האימון',
   'training:programBuilder.day.sectionFound': 'מה שמצאנו',
   'training:programBuilder.day.sectionRest': 'עוד תרגילים',
   'training:programBuilder.day.sectionInDay': 'כבר באימון',

@@ -153,13 +153,13 @@ const reportMealPhoto = procedures.reportMealPhoto.handler(({ input, context: { 
   };
 });
 
-/** A place for each photo that the app has; the full ones are the meal's pictures from then on. */
+/** A place for each photo that the app has. What was read of a shot follows it, and is the meal's picture from then on. */
 function reserveUploads(draft: Draft, declared: { kind: 'full' | 'framed' }[] = []): string[] {
   let shot = -1;
   return declared.map(({ kind }) => {
     const key = reservePhoto();
     if (kind === 'full') shot += 1;
-    const picture = kind === 'full' ? draft.pictures[shot] : undefined;
+    const picture = draft.pictures[shot];
     if (picture) picture.uploaded = key;
     return key;
   });

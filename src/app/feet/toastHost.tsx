@@ -8,7 +8,6 @@ import { useShellState } from '@/session/shell/shellState';
 import { clearToast } from '@/session/shell/toasts';
 import { useFocusedFoot } from '@/ui/chrome/footRegistry';
 import { TAB_BAR_GAP } from '@/ui/chrome/pillMetrics';
-import { PASS_TOUCHES } from '@/ui/chrome/touches';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
@@ -16,6 +15,7 @@ import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 
 const TONES = {
   receipt: { icon: CheckIcon, ink: 'text-brand' },

@@ -17,7 +17,13 @@ interface RetryScreenProps {
 export function RetryScreen({ title, body, onRetry, busy = false, testID, retryTestID }: RetryScreenProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <View accessibilityViewIsModal testID={testID} className="absolute inset-0 bg-background">
+    <View
+      accessibilityViewIsModal
+      role="alertdialog"
+      aria-label={title}
+      testID={testID}
+      className="absolute inset-0 bg-background"
+    >
       <ScrollView
         className="flex-1"
         style={{ marginTop: top, marginBottom: bottom }}

@@ -6,7 +6,6 @@ import type { SessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { LIVE_WORKOUT_PILL_PADDING_Y, PILL_TITLE_LINE_HEIGHT } from '@/ui/chrome/pillMetrics';
-import { PASS_TOUCHES } from '@/ui/chrome/touches';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { NumericText } from '@/ui/kit/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
@@ -15,6 +14,7 @@ import { toPercent } from '@/ui/kit/numberModel';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 
 const FADE_MS = 220;
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AnalyticsLifecycle } from '@/app/launch/analyticsLifecycle';
 import { AppBlocked } from '@/app/launch/appBlocked';
+import { EntryPrefetch } from '@/app/launch/entryPrefetch';
 import { LaunchBoundary } from '@/app/launch/launchBoundary';
 import { LaunchPrefetch } from '@/app/launch/launchPrefetch';
 import {
@@ -38,6 +39,7 @@ export function AppNavigator({ fontsReady }: { fontsReady: boolean }) {
     <>
       <AnalyticsLifecycle />
       {state.status === 'authenticated' && <LaunchPrefetch />}
+      {stage.branch === 'onboarding' && <EntryPrefetch />}
       <LaunchBoundary
         bootstrap={bootstrap}
         fontsReady={fontsReady}

@@ -8,7 +8,7 @@ import { type Session, SessionContext } from '@/session/useSession';
 import { AppScreens } from './appScreens';
 import { STACK_SCREENS } from './stackTable';
 
-jest.mock('@/platform/notifications', () => ({ notifications: {} }));
+jest.mock('@/app/inside/insideApp', () => ({ InsideApp: () => null }));
 
 let enter = (_status: SessionState['status']) => {};
 

@@ -1,9 +1,8 @@
 import { PortalHost } from '@rn-primitives/portal';
 import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useLayoutEffect } from 'react';
+import { lazy, Suspense, useEffect, useLayoutEffect } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
-import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
 import { closeDialogs } from '@/platform/dialogs';
 import { isDevEnvironment } from '@/session/failures';
 import { useSession } from '@/session/useSession';
@@ -13,11 +12,10 @@ import { AmbientProvider } from '@/ui/kit/ambient';
 import { DialogHost } from '@/ui/kit/dialogHost';
 import { removeLayers, SheetHost } from '@/ui/kit/sheetHost';
 import { useScheme } from '@/ui/kit/theme/useColors';
-import { MealsUnderWay } from './mealsUnderWay';
 import { NAV_THEME } from './navTheme';
-import { NotificationPromptBridge } from './notificationPromptBridge';
-import { ShellClock } from './shellClock';
 import { type Door, oneCopyId, STACK_SCREENS } from './stackTable';
+
+const InsideApp = lazy(async () => ({ default: (await import('@/app/inside/insideApp')).InsideApp }));
 
 interface AppScreensProps {
   branch: NonNullable<LaunchStage['branch']>;
@@ -25,8 +23,7 @@ interface AppScreensProps {
 }
 
 /**
- * The screens, with what they share around them. What only listens stands beside them; what lies over all of them
- * follows, from the lowest up.
+ * The screens, with what they share around them. What lies over all of them follows, from the lowest up.
  */
 export function AppScreens({ branch, ready }: AppScreensProps) {
   const scheme = useScheme();
@@ -36,13 +33,10 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
       <RestSurfaceOwnerProvider>
         <TabHeaderProvider>
           <AmbientProvider>
-            <ShellClock />
             <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
             <SheetHost>
               <ScreenStack branch={branch} />
-              <SessionCoverOverlay />
-              <MealsUnderWay ready={ready && branch === 'tabs'} />
-              <NotificationPromptBridge ready={ready && branch === 'tabs'} />
+              <Suspense fallback={null}>{branch === 'tabs' && <InsideApp ready={ready} />}</Suspense>
             </SheetHost>
             <PortalHost />
             <DialogHost />

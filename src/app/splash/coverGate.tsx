@@ -62,7 +62,7 @@ export function CoverGate({ ready, children }: { ready: boolean; children: React
   }, [wasReady, exit]);
 
   useEffect(() => {
-    if (wasReady) requestAnimationFrame(allowSkia);
+    if (wasReady) allowSkia();
   }, [wasReady]);
 
   useEffect(() => {

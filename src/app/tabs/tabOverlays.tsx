@@ -2,7 +2,7 @@ import { ToastHost } from '@/app/feet/toastHost';
 import { DateSheet } from './dateSheet';
 import { useSheetDeepLink } from './sheetLink';
 
-/** What the tabs show over whole screens, their own and those opened from them. */
+/** What every screen of the app may have over it, also one that a link opened before the tabs. */
 export function Overlays() {
   useSheetDeepLink();
   return (

@@ -1,4 +1,3 @@
-import { Portal } from '@rn-primitives/portal';
 import { Tabs, useIsFocused } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
@@ -9,7 +8,6 @@ import { Sealed } from '@/ui/kit/sealed';
 import { TabPlusMenu } from './plusMenu';
 import { ResumeLiveWorkout } from './resumeLiveWorkout';
 import { APP_TABS, appTabOrder } from './tabList';
-import { Overlays } from './tabOverlays';
 
 interface TabsFrameProps {
   animation?: 'fade';
@@ -40,9 +38,6 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
           {foot(setBarHeight)}
         </View>
       </WebTabBarInsetContext>
-      <Portal name="tabs-overlays">
-        <Overlays />
-      </Portal>
       <ResumeLiveWorkout />
     </LiveSurroundings>
   );

@@ -1,7 +1,7 @@
 import { eventIterator, oc } from '@orpc/contract';
 import { z } from 'zod';
 import { turnReplySchema } from '../operator/turn';
-import { idText, textUpTo, uuid } from '../shared/terms';
+import { idText, textUpTo, uuid, withinLength } from '../shared/terms';
 import { programmingValidatorCodeSchema } from '../training/validatorCodes';
 import {
   chatCorrectMemoryInputSchema,
@@ -90,7 +90,7 @@ export type ChatOpenings = z.infer<typeof chatOpeningsSchema>;
 
 export const chatStreamEventSchema = z.discriminatedUnion('type', [
   /** The whole reply so far, in place of the text before. */
-  z.object({ type: z.literal('text'), text: z.string().max(32_000) }),
+  z.object({ type: z.literal('text'), text: z.string().refine(withinLength(32_000)) }),
   z.object({ type: z.literal('status'), status: z.enum(CHAT_STREAM_STATUSES) }),
   /** Only a sign of life. */
   z.object({ type: z.literal('beat') }),

@@ -1,6 +1,6 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
-import { idText, positiveAmount, uuid } from '../shared/terms';
+import { idText, positiveAmount, uuid, withinLength } from '../shared/terms';
 import { dailyLedgerSchema } from './ledger';
 import {
   FOOD_SEARCH_MAX_RESULTS,
@@ -12,7 +12,7 @@ import { foodUnitSchema, nutrientPanelSchema } from './readingItems';
 
 export const foodSearchResultSchema = z.strictObject({
   foodId: uuid,
-  label: idText.max(MEAL_LABEL_MAX_CHARS),
+  label: idText.refine(withinLength(MEAL_LABEL_MAX_CHARS)),
   per100g: nutrientPanelSchema,
 });
 export type FoodSearchResult = z.infer<typeof foodSearchResultSchema>;
@@ -34,7 +34,7 @@ export type LoggedMealDelete = z.infer<typeof loggedMealDeleteSchema>;
 
 export const contractFoods = {
   searchFoods: oc
-    .input(z.strictObject({ query: z.string().trim().max(MEAL_LABEL_MAX_CHARS) }))
+    .input(z.strictObject({ query: z.string().trim().refine(withinLength(MEAL_LABEL_MAX_CHARS)) }))
     .output(z.strictObject({ results: z.array(foodSearchResultSchema).max(FOOD_SEARCH_MAX_RESULTS) })),
   frequentFoods: oc
     .input(z.strictObject({}))

@@ -5,7 +5,7 @@ import {
   nutritionTargetsSchema,
   timezoneSchema,
 } from './common';
-import { countedList, text } from './terms';
+import { countedList, text, textUpTo } from './terms';
 
 const messages = (result: { error?: { issues: { message: string }[] } }) =>
   result.error?.issues.map(({ message }) => message);
@@ -49,4 +49,9 @@ test('a counted list is refused for its length before any item is looked at', ()
   expect(list.parse([' a ', 'b'])).toEqual(['a', 'b']);
   expect(list.safeParse(['', '', '']).error?.issues).toMatchObject([{ code: 'too_big', path: [] }]);
   expect(list.safeParse(['a', '']).error?.issues).toMatchObject([{ code: 'too_small', path: [1] }]);
+});
+
+test('a text is as long as its `length` says, whatever it is written with', () => {
+  expect(textUpTo(2).safeParse('💪').success).toBe(true);
+  expect(textUpTo(2).safeParse('💪!').success).toBe(false);
 });

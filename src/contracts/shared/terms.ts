@@ -3,9 +3,15 @@ import { z } from 'zod';
 // The words in which records are written, beside zod's own. Two of those matter most:
 // `z.strictObject` refuses fields it doesn't list, `z.object` drops them.
 
+/**
+ * The limit of a text that people write, for `refine`. It counts as `.length` does, where an emoji is two letters or more;
+ * zod's own `max` counts it as one.
+ */
+export const withinLength = (max: number) => (value: string) => value.length <= max;
+
 /** Words for people: trimmed and not blank. */
 export const text = z.string().trim().min(1);
-export const textUpTo = (max: number) => text.max(max);
+export const textUpTo = (max: number) => text.refine(withinLength(max));
 
 /** An id, a key or a token: taken as it is, not empty. */
 export const idText = z.string().min(1);

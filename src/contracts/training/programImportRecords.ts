@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { exerciseMediaAssetSchema } from '../exercises/media';
 import { muscleGroupSchema, programImportPickCounselSchema, supersetTypeSchema } from '../exercises/muscles';
-import { count, idText, positiveCount, text, textUpTo } from '../shared/terms';
+import { count, idText, positiveCount, text, textUpTo, withinLength } from '../shared/terms';
 import {
   PROGRAM_AUTHORITIES,
   PROGRAM_IMPORT_MAX_CHARS,
@@ -35,7 +35,7 @@ export const programImportUnresolvedReasonSchema = z.enum([
 export type ProgramImportUnresolvedReason = z.infer<typeof programImportUnresolvedReasonSchema>;
 
 /** A name or title as it was read or typed. */
-export const rawLabelSchema = z.string().max(PROGRAM_IMPORT_MAX_LABEL_CHARS);
+export const rawLabelSchema = z.string().refine(withinLength(PROGRAM_IMPORT_MAX_LABEL_CHARS));
 
 const upTo = (max: number) => z.int().min(0).max(max).nullable();
 

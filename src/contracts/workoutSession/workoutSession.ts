@@ -1,7 +1,7 @@
 import { oc } from '@orpc/contract';
 import { z } from 'zod';
 import { sessionIdSchema } from '../shared/common';
-import { idText, uuid } from '../shared/terms';
+import { idText, uuid, withinLength } from '../shared/terms';
 import {
   workoutSessionAddExerciseInputSchema,
   workoutSessionAlternativesInputSchema,
@@ -142,7 +142,7 @@ export const traineeWorkoutSessionContract = {
       ofSessionSchema.extend({
         option: summaryNoteOptionSchema.nullable(),
         sessionExerciseId: uuid.nullable(),
-        text: z.string().max(WORKOUT_SESSION_MAX_TEXT_CHARS),
+        text: z.string().refine(withinLength(WORKOUT_SESSION_MAX_TEXT_CHARS)),
       }),
     )
     .output(sessionReplySchema),

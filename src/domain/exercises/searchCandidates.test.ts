@@ -57,6 +57,13 @@ test('finds what people mean, first or second', () => {
   expect(typed.filter(({ name, text }) => !search(text).slice(0, 2).includes(name))).toEqual([]);
 });
 
+test.each([
+  ['סקווט', 'סקוואט'],
+  ['dumbel', 'dumbbell'],
+])('%s finds as much as %s', (typed, meant) => {
+  expect(search(typed).sort()).toEqual(search(meant).sort());
+});
+
 test.each(['  ', ''])('leaves everything as it is for the text "%s"', (text) => {
   expect(searchCandidates(palette, text)).toBe(palette);
 });

@@ -69,7 +69,9 @@ export function prepareSearch(candidates: readonly PickCandidate[]): () => void 
   let timer: ReturnType<typeof setTimeout>;
   const from = (start: number) => {
     for (const candidate of candidates.slice(start, start + AT_ONCE)) entryOf(candidate);
-    if (start < candidates.length) timer = setTimeout(from, 0, start + AT_ONCE);
+    // The first search of all would load what sorts Hebrew names.
+    if (start >= candidates.length) searchCandidates(candidates, 'א');
+    else timer = setTimeout(from, 0, start + AT_ONCE);
   };
   timer = setTimeout(from, 0, 0);
   return () => clearTimeout(timer);

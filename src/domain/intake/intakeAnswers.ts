@@ -23,6 +23,7 @@ import {
   type TraineeTrainingBackground,
   type TraineeTrainingLevel,
 } from '@/contracts/intake/limits';
+import { cutText } from '@/session/cutText';
 import { type OnboardingStepId, STEP } from './steps';
 
 /** As typed; numbers only once they are saved. */
@@ -181,7 +182,7 @@ export const toggleIntakeMulti = <Value>(list: readonly Value[], value: Value): 
 
 /** A food or an exclusion in the trainee's own words; a repeated one, or one too many, changes nothing. */
 export function addCustomFood(list: string[], text: string): string[] {
-  const entry = text.trim().slice(0, CUSTOM_FOOD_MAX_LENGTH);
+  const entry = cutText(text.trim(), CUSTOM_FOOD_MAX_LENGTH).trim();
   if (entry === '' || list.includes(entry) || list.length >= CUSTOM_FOOD_MAX_COUNT) return list;
   return [...list, entry];
 }

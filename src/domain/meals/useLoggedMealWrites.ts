@@ -1,10 +1,13 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
+import type { SetMealAftermathInput } from '@/contracts/nutrition/ledger';
+import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { useSession } from '@/session/useSession';
 import { mealSuperseded } from './ledger/mealCommits';
 import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
+import { RETRY_DELAY_MS, updateMealSurely } from './ledger/updateMealSurely';
 import { forgetLoggedMealPhoto, moveLoggedMealPhoto } from './photos/keptPlates';
 
 export type MealUpdate = {
@@ -12,7 +15,10 @@ export type MealUpdate = {
   name?: string;
   items: LoggedMealItemEdit[];
   added?: LoggedMealItemAdd[];
+  /** How much of what was served. */
+  portionEaten?: PortionFraction;
 };
+export type PortionFraction = (typeof MEAL_PORTION_FRACTIONS)[number];
 /** The request id is new for a new sentence, and stays when a sentence is sent again. */
 export type MealSentence = { mealId: string; requestId: string; sentence: string };
 
@@ -23,10 +29,15 @@ async function followMeal(oldMealId: string, { status, mealId }: { status: strin
   await moveLoggedMealPhoto(oldMealId, mealId);
 }
 
-const RETRY_DELAY_MS = 1_500;
+/** For writes that may arrive twice: a lost answer is asked for again. */
+const ONCE_MORE = {
+  retry: (failures: number, error: unknown) => failures < 1 && isTransportFailure(error),
+  retryDelay: RETRY_DELAY_MS,
+};
 
 /** Deleting hides the meal from its day at once; it comes back when that fails. */
 export const deletion = (api: TraineeApiClient, client: QueryClient) => ({
+  ...ONCE_MORE,
   mutationKey: DELETE_MEAL_KEY,
   mutationFn: async (mealId: string) => {
     const answer = await api.nutrition.deleteMeal({ mealId });
@@ -44,7 +55,7 @@ export function useLoggedMealWrites() {
 
   const update = useMutation({
     mutationFn: async ({ added, ...change }: MealUpdate) => {
-      const answer = await api.nutrition.updateMeal({ ...change, ...(added?.length && { added }) });
+      const answer = await updateMealSurely(api, client, { ...change, ...(added?.length && { added }) });
       await followMeal(change.mealId, answer);
       return answer;
     },
@@ -56,14 +67,19 @@ export function useLoggedMealWrites() {
       await followMeal(input.mealId, answer);
       return answer;
     },
-    retry: (failures, error) => failures < 1 && isTransportFailure(error),
-    retryDelay: RETRY_DELAY_MS,
+    ...ONCE_MORE,
+    onSettled,
+  });
+  const aftermath = useMutation({
+    mutationFn: (input: SetMealAftermathInput) => api.nutrition.setMealAftermath(input),
     onSettled,
   });
   const remove = useMutation(deletion(api, client));
   return {
     updateMeal: update.mutateAsync,
     correctMeal: correct.mutateAsync,
+    /** How the meal was. */
+    setAftermath: aftermath.mutateAsync,
     deleteMeal: remove.mutateAsync,
     updating: update.isPending,
     correcting: correct.isPending,

@@ -57,6 +57,23 @@ export const FOCUS_EDIT_COPY = copyTable({
   splitNote: 'training:session.focus.edit.splitNote',
 });
 
+/** The words of a superset. */
+export const FOCUS_PAIR_COPY = copyTable({
+  word: 'training:session.focus.stationSuperset',
+  rounds: (count: number) => t('training:session.roundsCount', { count, amount: count }),
+  meta: 'training:session.focus.pairMeta',
+  /** What the two exercises go by. */
+  letters: ['training:session.focus.pairFirst', 'training:session.focus.pairSecond'],
+  titleOf: (groups: string) => t('training:session.focus.pairTitle', { groups }),
+  roundOf: (round: number, total: number) => t('training:session.focus.roundOf', { round, total }),
+  beforeRound: (round: number, total: number) => t('training:session.focus.beforeRound', { round, total }),
+  logRound: 'training:session.focus.logRound',
+  updateRound: 'training:session.focus.updateRound',
+  logHalf: (name: string) => t('training:session.focus.pairLogHalf', { name }),
+  halfLogged: (name: string) => t('training:session.focus.pairHalfLogged', { name }),
+  showHalf: 'training:session.focus.pairShowHalf',
+});
+
 /** The words of the list of a workout's exercises. */
 export const FOCUS_MAP_COPY = copyTable({
   mapTitle: 'training:session.focus.mapTitle',
@@ -68,10 +85,12 @@ export const FOCUS_MAP_COPY = copyTable({
   moveUp: 'training:session.focus.moveUp',
   moveDown: 'training:session.focus.moveDown',
   removeExercise: 'training:session.focus.removeExercise',
+  removeAskTitle: (name: string) => t('training:session.focus.removeAskTitle', { name }),
+  removeAskBody: 'training:session.focus.removeAskBody',
   removeFailed: 'training:session.focus.removeFailed',
   orderFailed: 'training:session.focus.orderFailed',
   addTitle: 'training:session.focus.addTitle',
   addSubtitle: 'training:session.focus.addSubtitle',
-  addFailed: 'training:session.focus.addFailed',
-  addRefused: 'training:session.focus.addRefused',
+  addFailed: (name: string) => t('training:session.focus.addFailed', { name }),
+  addRefused: (name: string) => t('training:session.focus.addRefused', { name }),
 });

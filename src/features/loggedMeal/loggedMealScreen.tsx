@@ -1,113 +1,253 @@
 import { useRouter } from 'expo-router';
-import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
-import { Fragment } from 'react';
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { Meal } from '@/contracts/nutrition/ledger';
-import { countedFoodName } from '@/domain/meals/amounts/itemAmounts';
-import { committedMealId, useMealCommits } from '@/domain/meals/ledger/mealCommits';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
+import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { loggedMealPhotoSignature, useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
-import { useNutritionDay } from '@/domain/meals/useNutritionDay';
-import { amountIn, unitWord } from '@/domain/meals/words/nutrientWords';
+import { useLoggedMeal } from '@/domain/meals/useLoggedMeal';
+import { SHARES_PICTURES } from '@/platform/sharePicture';
 import { t } from '@/session/i18n/t';
-import { leaveRoute } from '@/ui/chrome/leaveRoute';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Card, CardSeparator } from '@/ui/kit/card';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
-import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { Text } from '@/ui/kit/text';
-import { MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
-import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
-import { MealPageDrawer } from '@/ui/meal/mealPageDrawer';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { QueryState, StaleNotice } from '@/ui/kit/queryState';
+import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
+import { MealPageDock } from '@/ui/meal/mealPageDock';
 import { MealPageHeading } from '@/ui/meal/mealPageHeading';
-import { MealPhotoPager, type MealPlate } from '@/ui/meal/mealPhotoPager';
-import { MealPlatePlaceholder } from '@/ui/meal/mealPlatePlaceholder';
-import { NutritionPanel } from '@/ui/meal/nutritionPanel';
+import type { MealPlate } from '@/ui/meal/mealPhotoPager';
+import { MealThinkingScreen } from '@/ui/meal/mealThinkingScreen';
+import { LoggedMealFoldBody } from './body/foldBody';
+import { MealItemSheet } from './edit/itemSheet';
+import { useMealItemEdits } from './edit/useMealItemEdits';
+import { LoggedMealFoldBar } from './fold/foldBar';
+import { LoggedMealFoldHero } from './fold/foldHero';
+import { LoggedMealScroller } from './fold/scroller';
+import { useLoggedMealFold } from './fold/useLoggedMealFold';
+import { LoggedMealHeader } from './loggedMealHeader';
+import { MealPageHero } from './photo/mealPageHero';
+import { MealPhotoViewer } from './photo/photoViewer';
+import { MealRatingButton } from './rating/mealRatingButton';
+import { MealRatingSheet } from './rating/mealRatingSheet';
+import { useMealRatingGate } from './rating/useMealRatingGate';
+import { MealShareCard } from './share/mealShareCard';
+import { shareMeal } from './share/shareMeal';
+import {
+  LoggedMealDrawerSkeleton,
+  LoggedMealHeroFade,
+  LoggedMealHeroSkeleton,
+  MealNotFound,
+  MealPageStatusBar,
+} from './state/mealPageStates';
+import { useMealCorrection } from './useMealCorrection';
+import { useMealDeletion } from './useMealDeletion';
+import { useMyMealsEntry } from './useMyMealsEntry';
 
 interface LoggedMealScreenProps {
+  /** One that the meal has, had before it was replaced, or has until it is saved. */
   mealId?: string;
+  /** It may well be a meal of another day. */
+  resolveById?: boolean;
   /** It rises over the photo that was just read. */
   arrive?: boolean;
   arrivalPlates?: readonly MealPlate[];
   onBack?: () => void;
+  /** The service replaced the meal: this is where it stands now. */
+  onMoved?: (mealId: string) => void;
 }
 
-const HOME = '/nutrition';
-
-/** A meal of today, with its photo, its values and what it was made of. */
+/** A meal as it stands in its day: to look at, to change, to rate, to share and to eat again. */
 export function LoggedMealScreen({
-  mealId = '',
+  mealId: openedId,
+  resolveById = false,
   arrive = false,
   arrivalPlates = [],
   onBack,
+  onMoved,
 }: LoggedMealScreenProps) {
   const router = useRouter();
-  const { top } = useSafeAreaInsets();
-  const current = committedMealId(mealId, useMealCommits());
-  const { data } = useNutritionDay();
-  const meal = data?.meals.find(({ id }) => id === current);
-  const kept = useLoggedMealPhotos(loggedMealPhotoSignature([current]))[current];
-  const own = meal?.imageUrl ? [{ uri: meal.imageUrl }] : [];
-  const plates = kept ?? (arrivalPlates.length > 0 ? arrivalPlates : own);
+  const safeBottom = useStableBottomInset();
+  const [footHeight, setFootHeight] = useState(0);
+  const page = useLoggedMeal(openedId, resolveById);
+  const { mealId, meal, stale } = page;
+  const follow = useEffectEvent((now: string) => now !== openedId && onMoved?.(now));
+  useEffect(() => {
+    if (isMealId(mealId)) follow(mealId);
+  }, [mealId]);
+
+  const photos = useLoggedMealPhotos(loggedMealPhotoSignature(mealId ? [mealId] : []));
+  const kept = photos[mealId ?? ''] ?? (meal ? mealPlates(meal, photos) : []);
+  const plates = kept.length > 0 ? kept : arrivalPlates;
+  const illustration = meal && mealIllustration(meal, plates);
+  const hasPhoto = plates.length > 0 || illustration !== undefined;
+
+  const leave = onBack ?? (() => leavePage(router));
+  const gate = useMealRatingGate(meal, leave);
+  const { correct, reading } = useMealCorrection(mealId);
+  const deleteMeal = useMealDeletion(leave);
+  const edits = useMealItemEdits(meal, stale);
+  const myMeals = useMyMealsEntry(stale ? undefined : meal);
+  const fold = useLoggedMealFold();
+  const [photo, setPhoto] = useState<{ page: number; scroll: number; open: boolean }>();
+  const openPhoto = (at: number) => setPhoto({ page: at, scroll: fold.y.get(), open: true });
+  const shareCard = useRef<ViewInstance>(null);
+
+  const isSaved = meal !== undefined && isMealId(mealId);
+  const remove = () => isSaved && deleteMeal(mealId, meal.title);
+  const askUmo = () =>
+    meal &&
+    router.push({
+      pathname: '/chat',
+      params: {
+        mealId,
+        nameHe: meal.title,
+        imageUrl: meal.imageUrl ?? '',
+        imageBlurhash: meal.imageBlurhash ?? '',
+      },
+    });
+
   return (
-    <View className="flex-1 bg-background">
-      <View style={{ height: MEAL_PAGE_HERO_HEIGHT }}>
-        {plates.length > 0 ? (
-          <MealPhotoPager plates={plates} className="absolute inset-0" />
-        ) : (
-          <MealPlatePlaceholder height={MEAL_PAGE_HERO_HEIGHT} />
+    <View className="flex-1">
+      <MealPageStatusBar hasPhoto={hasPhoto && !fold.folded} />
+      <ScreenLayout
+        bleedTop
+        ambient="nutrition"
+        onRefresh={page.refresh}
+        header={() => (
+          <LoggedMealHeader
+            overPhoto={hasPhoto && !fold.folded && reading === null}
+            onBack={gate.back}
+            myMeals={myMeals}
+            actions={
+              isSaved && reading === null
+                ? {
+                    onFeeling: gate.rate,
+                    onAskUmo: askUmo,
+                    onShare: () => shareMeal(meal, page.localDate ?? '', shareCard),
+                    onDelete: remove,
+                  }
+                : undefined
+            }
+          />
         )}
-      </View>
-      <MealPageDrawer enter={arrive} footHeight={0} heading={<MealPageHeading title={meal?.name ?? ''} />}>
-        {meal && <Details meal={meal} />}
-      </MealPageDrawer>
-      <View className="absolute start-5" style={{ top: top + 8 }}>
-        <GlassIconButton
-          size={GLASS_NAVIGATION_CONTROL_SIZE}
-          surface="media"
-          accessibilityLabel={t('common:actions.back')}
-          fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" weight="bold" />}
-          onPress={onBack ?? (() => leaveRoute(router, HOME))}
-        />
-      </View>
+        virtualizedList={({ refreshControl }) => (
+          <LoggedMealScroller
+            enter={arrive}
+            fold={fold}
+            footHeight={footHeight}
+            refreshControl={refreshControl}
+            notice={page.refetchError && <StaleNotice />}
+            onOpenPhoto={plates.length > 0 ? () => openPhoto(0) : undefined}
+            hero={
+              <LoggedMealFoldHero {...fold}>
+                {meal || plates.length > 0 ? (
+                  <LoggedMealHeroFade inView={arrive}>
+                    <MealPageHero
+                      plates={plates}
+                      illustration={illustration}
+                      enter={arrive}
+                      onOpenPhoto={openPhoto}
+                    />
+                  </LoggedMealHeroFade>
+                ) : (
+                  page.pending && <LoggedMealHeroSkeleton />
+                )}
+              </LoggedMealFoldHero>
+            }
+            heading={
+              meal && (
+                <MealPageHeading
+                  title={meal.title}
+                  time={meal.reportedLabel ?? meal.time}
+                  trailing={
+                    isSaved && <MealRatingButton rating={meal.aftermath?.rating ?? null} onRate={gate.rate} />
+                  }
+                />
+              )
+            }
+            body={
+              meal && (
+                <LoggedMealFoldBody
+                  meal={meal}
+                  plates={plates}
+                  befores={edits.befores}
+                  glowing={edits.glowing}
+                  busy={edits.busy || !isSaved}
+                  onOpenItem={edits.open}
+                />
+              )
+            }
+            empty={page.pending ? <LoggedMealDrawerSkeleton /> : <NoMeal error={page.error} />}
+          />
+        )}
+        overlay={
+          <>
+            {meal && <LoggedMealFoldBar fold={fold} title={meal.title} plate={plates[0]} />}
+            {meal && (
+              <MealPageDock
+                floating
+                busy={reading !== null}
+                placeholder={dockPlaceholder(meal.items)}
+                onSend={correct}
+                onHeight={setFootHeight}
+                prefill={edits.prefill}
+                onPrefillApplied={edits.prefillApplied}
+                safeBottom={safeBottom}
+              />
+            )}
+            <MealThinkingScreen visible={reading !== null} sentence={reading} />
+          </>
+        }
+      />
+      <MealItemSheet
+        item={edits.openItem}
+        busy={edits.busy}
+        lastItem={meal?.items.length === 1}
+        showSources
+        onSave={edits.save}
+        onRemove={edits.remove}
+        onNotThis={edits.notThis}
+        onDeleteMeal={() => {
+          edits.close();
+          remove();
+        }}
+        onClose={edits.close}
+      />
+      {isSaved && (
+        <MealRatingSheet open={gate.open} mealId={mealId} aftermath={meal.aftermath} onClose={gate.close} />
+      )}
+      <MealPhotoViewer
+        plate={photo && plates[photo.page]}
+        open={photo?.open ?? false}
+        scroll={photo?.scroll ?? 0}
+        onClose={() => setPhoto((now) => now && { ...now, open: false })}
+      />
+      {SHARES_PICTURES && isSaved && (
+        <View {...DECORATIVE} className="pointer-events-none absolute start-full top-0">
+          <MealShareCard ref={shareCard} meal={meal} photo={plates[0]?.uri} />
+        </View>
+      )}
     </View>
   );
 }
 
-const Details = ({ meal: { totals, items } }: { meal: Meal }) => (
-  <MealPageBody
-    values={
-      <NutritionPanel
-        totals={{
-          kcal: totals.kcal,
-          protein: totals.proteinG,
-          carbs: totals.carbsG,
-          fat: totals.fatG,
-          fiber: totals.fiberG,
-          sugar: totals.sugarG,
-          sodiumMg: totals.sodiumMg,
-        }}
-      />
-    }
-    items={
-      items.length > 0 && (
-        <MealPageItems>
-          <Card>
-            {items.map(({ id, name, count, labelPlural, grams, unit }, place) => (
-              <Fragment key={id}>
-                {place > 0 && <CardSeparator />}
-                <View className="flex-row items-center justify-between gap-3 px-4 py-3.5">
-                  <Text className="min-w-0 shrink">{countedFoodName(name ?? '', count, labelPlural)}</Text>
-                  <NumericText className="text-muted-foreground text-sm">
-                    {grams === null ? `${t('common:unknown')} ${unitWord(unit)}` : amountIn(grams, unit)}
-                  </NumericText>
-                </View>
-              </Fragment>
-            ))}
-          </Card>
-        </MealPageItems>
-      )
-    }
-  />
+/** Back to where the way to the meal began: a recipe that was eaten isn't opened again. */
+function leavePage(router: ReturnType<typeof useRouter>): void {
+  if (router.canDismiss()) router.dismissAll();
+  else if (router.canGoBack()) router.back();
+  else router.replace('/nutrition');
+}
+
+/** The food that is most worth weighing is asked for by name. */
+function dockPlaceholder(items: readonly LoggedMealItemView[]): string {
+  const name = items.find(({ invitesWeight }) => invitesWeight)?.name;
+  return name ? t('app:loggedMeal.weighPlaceholder', { name }) : t('app:loggedMeal.correctPlaceholder');
+}
+
+const NoMeal = ({ error }: { error: boolean }) => (
+  <View className="grow justify-center" style={{ minHeight: 2 * MEAL_PAGE_DRAWER_REST }}>
+    <QueryState pending={false} error={error} hasData={false}>
+      <MealNotFound />
+    </QueryState>
+  </View>
 );

@@ -1,14 +1,13 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { ShareNetworkIcon } from 'phosphor-react-native/src/icons/ShareNetwork';
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Share, View } from 'react-native';
 import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
 import { isChoice } from '@/domain/meals/recipes/recipeAmounts';
 import { recipeShareText } from '@/domain/meals/recipes/recipeShareText';
 import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
 import { useRecipe } from '@/domain/meals/recipes/useMealDiscovery';
-import { randomUUID } from '@/platform/crypto';
-import { errorCode } from '@/session/failures';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
@@ -123,27 +122,16 @@ interface ActionsProps {
 
 function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }: ActionsProps) {
   const navigation = useNavigation();
-  const log = useConsumeRecipe();
-  /** Of a press whose answer was lost: the next one asks about the same meal, which is then logged once. */
-  const unanswered = useRef<string | null>(null);
-  const failed = log.isError || (log.data !== undefined && log.data.status !== 'logged');
+  const { consume, data, isError, isPending } = useConsumeRecipe();
+  const failed = isError || (data !== undefined && data.status !== 'logged');
 
   async function eat() {
-    const requestId = unanswered.current ?? randomUUID();
-    unanswered.current = requestId;
     try {
-      const { status, mealId } = await log.mutateAsync({
-        recipeId,
-        recipeVersionId,
-        requestId,
-        servings: PORTION_DEFAULT,
-      });
-      unanswered.current = null;
+      const { status, mealId } = await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT });
       // Whoever has gone on meanwhile isn't called back.
       if (status === 'logged' && mealId && navigation.isFocused()) onLogged(mealId);
     } catch (error) {
-      // A refusal is an answer.
-      if (errorCode(error)) unanswered.current = null;
+      if (errorCode(error) !== SESSION_CHANGED) console.warn('[recipe] consume failed', { recipeId }, error);
     }
   }
 
@@ -153,8 +141,8 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
       <GlassPillButton
         tone="brand"
         testID="recipe-eat"
-        busy={log.isPending}
-        label={t(log.isPending ? 'app:mealDiscovery.recipe.logging' : 'app:mealDiscovery.recipe.eatThis')}
+        busy={isPending}
+        label={t(isPending ? 'app:mealDiscovery.recipe.logging' : 'app:mealDiscovery.recipe.eatThis')}
         onPress={eat}
       />
       {failed && (

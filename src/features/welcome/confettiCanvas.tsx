@@ -15,9 +15,10 @@ import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 import type { ConfettiProps } from './confetti';
 import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';
 
-const OFF_SCREEN = -10_000;
+/** Too small to be seen, but drawn. */
+const UNSEEN = 0.001;
 
-/** All the pieces there can be are drawn in one go; those that don't fall lie far outside. */
+/** All the pieces there can be are drawn in one go, falling or not. */
 export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
   const [pieces] = useState(confettiPieces);
   const [atlas] = useState(confettiAtlas);
@@ -42,12 +43,18 @@ export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
   }, [bursts, slots]);
   useEffect(() => frames.setActive(falling), [frames, falling]);
 
+  // One frame ahead of the first burst, which would otherwise wait for all that drawing needs.
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => now.set(1));
+    return () => cancelAnimationFrame(frame);
+  }, [now]);
+
   const transforms = useRSXformBuffer(pieces.length, (transform, index) => {
     'worklet';
     const piece = pieces[index];
     const place = piece && pieceAt(piece, slots.get(), now.get(), width);
     if (!place) {
-      transform.set(0, 0, OFF_SCREEN, OFF_SCREEN);
+      transform.set(UNSEEN, 0, 0, 0);
       return;
     }
     const scale = piece.size / SPRITE_BASE;

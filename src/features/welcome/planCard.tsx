@@ -8,11 +8,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
-import { NO_TOUCHES } from '@/ui/chrome/touches';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
 import { Text } from '@/ui/kit/text';
+import { NO_TOUCHES } from '@/ui/kit/touches';
 import { usePrefaceMotion } from './motionContext';
 import { PrefacePressRow } from './pressRow';
 import {

@@ -1,10 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { PASS_TOUCHES } from '@/ui/chrome/touches';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { DECORATIVE } from '@/ui/kit/fontScale';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 import { PrefaceBoard } from './board';
 import { PrefaceChips } from './chips';
 import { type FadeFlag, FadeLayer } from './fade';
@@ -33,6 +33,8 @@ interface PrefaceSceneProps {
 export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSceneProps) {
   const { width } = useWindowDimensions();
   const motion = usePrefaceMotion();
+  // The first station comes before the pieces of those behind it.
+  const isWhole = useDeferredValue(true, false);
   const fade = useAnimatedStyle(() => ({ opacity: veil.get() }));
   const composition = {
     left: (width - COMPOSITION.width) / 2,
@@ -54,12 +56,20 @@ export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSc
         <View className="absolute" style={[PASS_TOUCHES, composition]}>
           <PrefaceMotionContext value={{ ...motion, slideWidth: layout.slideWidth }}>
             <Lift slack={layout.slack}>
-              <PrefaceChips />
-              <PrefacePlanCard step={step} />
-              <PrefaceRing />
+              {isWhole && (
+                <>
+                  <PrefaceChips />
+                  <PrefacePlanCard step={step} />
+                  <PrefaceRing />
+                </>
+              )}
               <PrefaceProps umoBoost={layout.umoBoost} />
-              <PrefaceSpark />
-              <PrefaceBoard step={step} />
+              {isWhole && (
+                <>
+                  <PrefaceSpark />
+                  <PrefaceBoard step={step} />
+                </>
+              )}
             </Lift>
           </PrefaceMotionContext>
         </View>

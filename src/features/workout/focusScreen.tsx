@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
@@ -10,8 +10,8 @@ import {
   useRememberFocusCursor,
 } from '@/domain/workout/focus/cursorMemory';
 import type { FocusTrack } from '@/domain/workout/focus/station';
-import { buildFocusTrack } from '@/domain/workout/focus/track';
 import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
+import { useFocusTrack } from '@/domain/workout/focus/useFocusTrack';
 import { DrawnFirst } from '@/platform/sharedState';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
@@ -22,8 +22,6 @@ import { landCover } from './cover/sessionCover';
 import { isStageBare } from './screen/insets';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
-
-const NO_TRACK: FocusTrack = [];
 
 /** The running workout, over the whole screen. */
 export const FocusScreen = () => (
@@ -45,7 +43,7 @@ function RunningWorkout() {
     if (settled && start !== undefined) router.setParams({ start: undefined });
   }, [settled, start, router]);
 
-  const track = useMemo(() => (flow.view ? buildFocusTrack(flow.view) : NO_TRACK), [flow.view]);
+  const track = useFocusTrack(flow.view);
   const [opened, setOpened] = useState(false);
   if (!opened && track.length > 0) setOpened(true);
   const isEnding = flow.stage === 'summary' || flow.finishing;

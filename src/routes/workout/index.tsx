@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { WorkoutDayScreen as default } from '@/features/workoutDay/day/workoutDayScreen';

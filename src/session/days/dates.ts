@@ -13,6 +13,13 @@ const EN_DASH = '\u2013';
 /** Read at noon UTC and formatted there, a date can't slip to its neighbour. */
 const noonUtc = (date: LocalDate): Date => new Date(`${date}T12:00:00Z`);
 
+/** Whether a text from outside, as of a link, names a day of the calendar. */
+export function isLocalDate(text: unknown): text is LocalDate {
+  if (typeof text !== 'string' || !/^\d{4}-\d\d-\d\d$/.test(text)) return false;
+  const day = noonUtc(text);
+  return !Number.isNaN(day.getTime()) && day.toISOString().startsWith(text);
+}
+
 /** Making an Intl formatter is slow on the phone: each is made once, when it is first needed. */
 function formatterOf(options: Intl.DateTimeFormatOptions) {
   const made = new Map<string, Intl.DateTimeFormat>();

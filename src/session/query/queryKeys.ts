@@ -102,6 +102,14 @@ export const queryKeys = {
     sessionExerciseId ?? 'none',
     performedExerciseId ?? 'none',
   ],
+  /** Places change with every edit of the programme, so the exercise itself belongs to the key. */
+  planAlternatives: (sessionIndex: number, exerciseIndex: number, exercise: string) => [
+    'trainee',
+    'plan-alternatives',
+    sessionIndex,
+    exerciseIndex,
+    exercise,
+  ],
   priorSets: (sessionId: string, exerciseSignature: string) => [
     'trainee',
     'prior-sets',

@@ -34,8 +34,8 @@ import { toTransparent } from '@/ui/kit/theme/colorText';
 import { themeColor, traineeColor } from '@/ui/kit/theme/schemeColors';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';
 import { useStableTopInset } from './stableInsets';
-import { NO_TOUCHES, PASS_TOUCHES } from './touches';
 import { UmoWordmark } from './umoWordmark';
 
 const WORDMARK_HEIGHT = 18;

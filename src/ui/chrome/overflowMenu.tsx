@@ -2,7 +2,7 @@ import type { TriggerRef } from '@rn-primitives/popover';
 import { DotsThreeIcon } from 'phosphor-react-native/src/icons/DotsThree';
 import { type ReactElement, useRef } from 'react';
 import { cn } from '@/ui/kit/classList';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
@@ -18,11 +18,12 @@ export interface OverflowMenuItem {
   onPress: () => void;
 }
 
-interface OverflowMenuProps {
+export interface OverflowMenuProps {
   items: OverflowMenuItem[];
   accessibilityLabel: string;
   size?: number;
   fallbackIcon?: ReactElement;
+  surface?: GlassIconButtonProps['surface'];
   /** For a button that does one thing at once: used while there are no items. */
   onPress?: () => void;
 }
@@ -33,10 +34,11 @@ export function OverflowMenu({
   accessibilityLabel,
   size = GLASS_NAVIGATION_CONTROL_SIZE,
   fallbackIcon = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />,
+  surface,
   onPress,
 }: OverflowMenuProps) {
   const trigger = useRef<TriggerRef>(null);
-  const button = { size, fallbackIcon, accessibilityLabel };
+  const button = { size, fallbackIcon, surface, accessibilityLabel };
   if (items.length === 0) return <GlassIconButton {...button} onPress={onPress} />;
   return (
     <Popover>

@@ -6,6 +6,7 @@ import { cn } from '@/ui/kit/classList';
 import { SCREEN_CONTENT_COLUMN } from '@/ui/kit/contentWidth';
 import { HEADER_CONTENT_GAP } from '@/ui/kit/headerMetrics';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';
 import { AmbientWash } from './ambientWash';
 import { BottomPull, BottomPullContext, BottomPullSpinner, PullableScrollView } from './bottomPull';
 import { PinnedFoot } from './pinnedFoot';
@@ -15,7 +16,6 @@ import { type ScreenCover, ScreenCoverGround, ScreenCoverThread } from './screen
 import type { ScreenScrollHandle } from './screenScrollView';
 import { ScreenScrollLock } from './scrollLock';
 import { useStableBottomInset, useStableTopInset } from './stableInsets';
-import { NO_TOUCHES, PASS_TOUCHES } from './touches';
 import { useBusyLine } from './useBusyLine';
 import { useHeaderHeight } from './useHeaderHeight';
 import { type HeaderScrollState, type ScrollEvent, useHeaderScroll } from './useHeaderScroll';

@@ -4,6 +4,7 @@ import { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/fontScale';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Text } from '@/ui/kit/text';
 import {
   commitDelayMs,
@@ -72,8 +73,7 @@ export function StaggeredText({
   const row = { alignment, look: { ...look, fontSize }, motion };
   return (
     <View
-      accessible
-      accessibilityRole="text"
+      {...READ_AS_ONE}
       aria-label={accessibilityLabel ?? committed}
       testID={testID}
       style={[{ height: look.lineHeight }, style]}

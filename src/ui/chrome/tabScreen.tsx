@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { AmbientArea } from '@/ui/kit/ambient';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
 import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
 import { useStableBottomInset } from './stableInsets';
 import { TabHeaderPublisher, type TabName } from './tabHeader';
-import { PASS_TOUCHES } from './touches';
 import { type ScrollEvent, useHeaderScroll } from './useHeaderScroll';
 import { RestDock, useTabScreenDock } from './useTabScreenDock';
 

@@ -7,7 +7,7 @@ import {
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
 import { Text } from '@/ui/kit/text';
-import { PASS_TOUCHES } from './touches';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 import { useScreenScroll } from './useScreenScroll';
 
 const LIFT = 8;

@@ -14,6 +14,7 @@ import {
   splitGlyphs,
   toDisplay,
 } from './numberModel';
+import { READ_AS_ONE } from './readAsOne';
 import { Text, type TextProps } from './text';
 import { useFontScale } from './textScale';
 
@@ -59,8 +60,7 @@ export function AnimatedNumber({
   return (
     <View
       {...LTR_ATTRIBUTE}
-      accessible
-      accessibilityRole="text"
+      {...READ_AS_ONE}
       aria-label={accessibilityLabel ?? whole}
       testID={testID}
       className="flex-row items-center"

@@ -117,6 +117,7 @@ function Track({
       <Animated.ScrollView
         {...LTR_ATTRIBUTE}
         {...settled}
+        {...(IN_BROWSER && { tabIndex: 0 })}
         ref={scroll}
         horizontal
         showsHorizontalScrollIndicator={false}

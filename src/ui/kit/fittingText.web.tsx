@@ -26,10 +26,19 @@ export function FittingText({
 }: ComponentPropsWithRef<typeof Text>) {
   const text = useRef<TextInstance>(null);
   useImperativeHandle<TextInstance | null, TextInstance | null>(ref, () => text.current);
+  const measured = useRef('');
   useLayoutEffect(() => {
     const element: unknown = text.current;
     if (!(element instanceof HTMLElement)) return;
+    // A clock that ticks fits as before: figures are of one width.
+    const look = `${element.className} ${element.textContent?.replace(/\d/g, '0')}`;
+    if (look === measured.current) return;
+    measured.current = look;
     shrink(element, numberOfLines, minimumFontScale);
+  });
+  useLayoutEffect(() => {
+    const element: unknown = text.current;
+    if (!(element instanceof HTMLElement)) return;
     let width = element.clientWidth;
     const observer = new ResizeObserver(() => {
       if (element.clientWidth === width) return;
@@ -38,6 +47,6 @@ export function FittingText({
     });
     observer.observe(element);
     return () => observer.disconnect();
-  });
+  }, [numberOfLines, minimumFontScale]);
   return <Text {...rest} ref={text} numberOfLines={numberOfLines} />;
 }

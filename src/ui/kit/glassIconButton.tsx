@@ -13,7 +13,7 @@ const SURFACES = {
   'media-material': 'border-transparent bg-media-chrome-foreground/24',
 };
 
-interface GlassIconButtonProps {
+export interface GlassIconButtonProps {
   /** Diameter in points. However small, the button answers to a full touch target. */
   size: number;
   fallbackIcon: ReactNode;

@@ -8,6 +8,7 @@ import { cn } from './classList';
 import { usesAccessibilityLayout } from './fontScale';
 import { GlassIconButton } from './glassIconButton';
 import { Icon } from './icon';
+import { READ_AS_ONE } from './readAsOne';
 import { NOTICE_DISMISS_SIZE } from './sheetMetrics';
 import { Text } from './text';
 import { useFontScale } from './textScale';
@@ -59,10 +60,9 @@ export function NoticeBanner({
   return (
     <View
       testID={testID}
-      accessible={!action && !onDismiss}
-      accessibilityRole="text"
+      {...(!action && !onDismiss && READ_AS_ONE)}
       accessibilityLanguage="he"
-      aria-label={message ? `${title} ${message}` : title}
+      aria-label={action || onDismiss ? undefined : message ? `${title} ${message}` : title}
       className={cn(
         'flex-row gap-2.5 rounded-panel border px-3.25',
         compact ? 'py-2' : 'py-2.75',
@@ -101,7 +101,7 @@ export function NoticeBanner({
 
 /** Stands in place of coaching content while the account is on a safety hold. */
 export const SafetyHoldNotice = () => (
-  <View className="p-4">
+  <View className="px-5 pb-4">
     <NoticeBanner
       tone="caution"
       icon={ShieldWarningIcon}

@@ -258,7 +258,7 @@ function Body({
       </SheetBodyContext>
       {footScrim && (
         <View className="absolute inset-x-0 bottom-0">
-          <FooterScrim rise={SHEET_FOOTER_SCRIM_RISE} surface="card" />
+          <FooterScrim rise={SHEET_FOOTER_SCRIM_RISE + dockHeight} surface="card" />
         </View>
       )}
       {dock && (

@@ -1,5 +1,6 @@
 import { type Ref, use, useImperativeHandle, useRef } from 'react';
 import {
+  Platform,
   ScrollView,
   type ScrollViewInstance,
   type ScrollViewProps,
@@ -19,6 +20,9 @@ function fittedHeight(frame: number, viewport: number, content: number): number 
 
 const heightOf = (view?: ViewInstance | ScrollViewInstance | null) =>
   view?.getBoundingClientRect().height ?? 0;
+
+/** Browsers scroll by keyboard what can have the focus. */
+const BY_KEYBOARD = Platform.OS === 'web' && { tabIndex: 0 as const };
 
 interface SheetScrollViewProps extends ScrollViewProps {
   ref?: Ref<ScrollViewInstance>;
@@ -66,6 +70,7 @@ export function SheetScrollView({
         overScrollMode="never"
         bounces={false}
         scrollEventThrottle={16}
+        {...BY_KEYBOARD}
         {...rest}
         ref={scroll}
         style={[inset && styles.reaching, style]}

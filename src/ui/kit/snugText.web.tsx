@@ -9,7 +9,8 @@ function hug(element: HTMLElement): void {
   text.selectNodeContents(element);
   // While a page zooms in, both are smaller than they will be.
   const share = text.getBoundingClientRect().width / element.getBoundingClientRect().width;
-  if (share < 1) element.style.width = `${Math.ceil(share * element.offsetWidth)}px`;
+  const width = Number.parseFloat(getComputedStyle(element).width);
+  if (share < 1) element.style.width = `${Math.ceil(share * width)}px`;
 }
 
 export function SnugText(props: TextProps) {

@@ -2,13 +2,18 @@ import { use } from 'react';
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
+import { DECORATIVE } from './fontScale';
 import { TextClassContext } from './text';
 
 const StyledIndicator = withUniwind(ActivityIndicator, {
   color: { fromClassName: 'className', styleProperty: 'color' },
 });
 
-/** The progress indicator, in the colour of the texts around it. */
+/** The progress indicator, in the colour of the texts around it. To be heard, what it stands in is marked as busy. */
 export const Spinner = ({ className, ...rest }: ActivityIndicatorProps) => (
-  <StyledIndicator {...rest} className={cn('text-foreground', use(TextClassContext), className)} />
+  <StyledIndicator
+    {...DECORATIVE}
+    {...rest}
+    className={cn('text-foreground', use(TextClassContext), className)}
+  />
 );

@@ -8,6 +8,7 @@ import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { APP_MAX_FONT_SCALE } from './fontScale';
 import { Icon } from './icon';
+import { READ_AS_ONE } from './readAsOne';
 import { Text, TextClassContext } from './text';
 
 interface TagLook {
@@ -79,8 +80,7 @@ export function StatusTag({
     <View
       {...rest}
       {...view}
-      accessible
-      accessibilityRole="text"
+      {...READ_AS_ONE}
       accessibilityLanguage={direction === 'rtl' ? 'he' : 'en'}
       aria-label={accessibilityLabel}
       aria-live={live}

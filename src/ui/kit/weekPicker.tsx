@@ -72,7 +72,10 @@ const WeekRow = ({
           <DayFace
             date={day}
             marker={outside ? undefined : markers?.[localDateOf(day)]}
-            className={cn(outside && 'text-input-strong', selected && 'font-sans-bold text-brand-foreground')}
+            className={cn(
+              outside && 'text-muted-foreground',
+              selected && 'font-sans-bold text-brand-foreground',
+            )}
           />
         </View>
       );

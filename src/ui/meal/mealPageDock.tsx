@@ -1,6 +1,7 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { TextInput, type TextInputInstance, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { MEAL_CORRECTION_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
@@ -12,6 +13,9 @@ import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
 import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/pressable';
+import { toTransparent } from '@/ui/kit/theme/colorText';
+import { useSemanticColor } from '@/ui/kit/theme/useColors';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';
 
 /** Between the field and the keyboard. */
 const KEYBOARD_AIR = 12;
@@ -31,7 +35,7 @@ interface CorrectFieldProps {
 interface MealPageDockProps extends CorrectFieldProps {
   /** Under the field. */
   children?: ReactNode;
-  /** Without a ground of its own. */
+  /** Over what scrolls, and open to touches beside the field. */
   floating?: boolean;
   onHeight: (height: number) => void;
   safeBottom: number;
@@ -54,12 +58,13 @@ export function MealPageDock({
   return (
     <View
       className={cn('absolute inset-x-0 bottom-0 px-5 pt-3', !floating && 'bg-background')}
-      style={{ paddingBottom: safeBottom + 12, pointerEvents: floating ? 'box-none' : 'auto' }}
+      style={[{ paddingBottom: safeBottom + 12 }, floating && PASS_TOUCHES]}
       onLayout={({ nativeEvent: { layout } }) => {
         setHeight(layout.height);
         onHeight(layout.height);
       }}
     >
+      {floating && <FloatingGround />}
       <PinnedFoot height={height} />
       <AnimatedView style={raised}>
         <MealPhotoCorrectField {...field} />
@@ -70,6 +75,18 @@ export function MealPageDock({
         </View>
       )}
     </View>
+  );
+}
+
+/** What scrolls under the field fades out. */
+function FloatingGround() {
+  const color = useSemanticColor('background');
+  return (
+    <LinearGradient
+      colors={[toTransparent(color), color]}
+      locations={[0, 0.6]}
+      style={[StyleSheet.absoluteFill, NO_TOUCHES]}
+    />
   );
 }
 
@@ -113,7 +130,7 @@ export function MealPhotoCorrectField({
         placeholderTextColorClassName="accent-placeholder"
         cursorColorClassName="accent-brand"
         maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
-        className="min-w-0 flex-1 py-3.5 text-right font-sans text-base text-foreground web:outline-none"
+        className="min-w-0 flex-1 py-3.5 text-right font-sans text-base text-foreground web:resize-none web:field-sizing-content web:scrollbar-none web:outline-none"
         style={[RTL_TEXT_STYLE, { maxHeight: 120 }]}
       />
       <Pressable

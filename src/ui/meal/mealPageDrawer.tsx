@@ -10,6 +10,7 @@ import { HEADER_ROW_HEIGHT } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/pressable';
 import { useFontScale } from '@/ui/kit/textScale';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_SETTLE_SPRING, MEAL_PAGE_SHEET_RADIUS } from './mealPage';
 
 const BODY_CLEARANCE = 24;
@@ -49,7 +50,7 @@ export function MealPageDrawer({
   const scrolls = usesAccessibilityLayout(useFontScale());
   const pinned = heading !== undefined && !scrolls;
   return (
-    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+    <View style={[StyleSheet.absoluteFill, PASS_TOUCHES]}>
       <View
         className="pointer-events-none absolute inset-0"
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

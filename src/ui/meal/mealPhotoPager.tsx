@@ -1,17 +1,28 @@
 import { useState } from 'react';
 import { type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { t } from '@/session/i18n/t';
 import { ExpoImage } from '@/ui/kit/blurImage';
 import { blurPlaceholder } from '@/ui/kit/blurPlaceholder';
 import { CarouselDots } from '@/ui/kit/carouselDots';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { DECORATIVE } from '@/ui/kit/fontScale';
+import { Pressable } from '@/ui/kit/pressable';
 import { useScrollSettled } from '@/ui/kit/useScrollSettled';
+import type { PhotoBox } from './plateWindow';
 
 /** How photos of meals fill their place. */
 export const MEAL_PHOTO_APPROVED_FIT = 'cover';
 
-export type MealPlate = { uri: string; thumbnailUri?: string; blurhash?: string };
+const DOTS_BOTTOM = 12;
+
+export type MealPlate = {
+  uri: string;
+  thumbnailUri?: string;
+  blurhash?: string;
+  /** What the coach saw of it. */
+  window?: PhotoBox;
+};
 
 interface MealPhotoPagerProps {
   plates: readonly MealPlate[];
@@ -20,6 +31,10 @@ interface MealPhotoPagerProps {
   /** Hears the size of a photo that stands alone, in pixels. */
   onImageSize?: (size: { width: number; height: number }) => void;
   initialPage?: number;
+  /** Makes the photos buttons; hears which one was pressed. */
+  onOpen?: (page: number) => void;
+  /** What of the photos' foot is covered, in points. */
+  coveredFoot?: number;
 }
 
 const placeholderOf = ({ blurhash, thumbnailUri }: MealPlate) =>
@@ -32,27 +47,64 @@ export function MealPhotoPager({
   style,
   onImageSize,
   initialPage = 0,
+  onOpen,
+  coveredFoot,
 }: MealPhotoPagerProps) {
   const [only] = plates;
   if (!only) return null;
   if (plates.length > 1) {
-    return <Pages plates={plates} className={className} style={style} initialPage={initialPage} />;
+    return (
+      <Pages
+        plates={plates}
+        className={className}
+        style={style}
+        initialPage={initialPage}
+        onOpen={onOpen}
+        coveredFoot={coveredFoot}
+      />
+    );
   }
   return (
-    <View {...DECORATIVE} className={className} style={style}>
-      <ExpoImage
-        source={{ uri: only.uri }}
-        placeholder={placeholderOf(only)}
-        placeholderContentFit="cover"
-        contentFit={MEAL_PHOTO_APPROVED_FIT}
-        className="size-full"
-        onLoad={({ source: { width, height } }) => onImageSize?.({ width, height })}
-      />
+    <View className={className} style={style}>
+      <Photo plate={only} onImageSize={onImageSize} />
+      {onOpen && <OpenButton onPress={() => onOpen(0)} />}
     </View>
   );
 }
 
-function Pages({ plates, className, style, initialPage }: MealPhotoPagerProps & { initialPage: number }) {
+const Photo = ({ plate, onImageSize }: { plate: MealPlate } & Pick<MealPhotoPagerProps, 'onImageSize'>) => (
+  <View {...DECORATIVE} className="size-full">
+    <ExpoImage
+      source={{ uri: plate.uri }}
+      placeholder={placeholderOf(plate)}
+      placeholderContentFit="cover"
+      contentFit={MEAL_PHOTO_APPROVED_FIT}
+      className="size-full"
+      onLoad={({ source: { width, height } }) => onImageSize?.({ width, height })}
+    />
+  </View>
+);
+
+/** Over a photo. */
+const OpenButton = ({ onPress }: { onPress: () => void }) => (
+  <Pressable
+    testID="meal-open-photo"
+    role="button"
+    aria-label={t('app:loggedMeal.photoAlt')}
+    accessibilityHint={t('app:loggedMeal.openPhoto')}
+    onPress={onPress}
+    className="absolute inset-0"
+  />
+);
+
+function Pages({
+  plates,
+  className,
+  style,
+  initialPage,
+  onOpen,
+  coveredFoot = 0,
+}: MealPhotoPagerProps & { initialPage: number }) {
   const first = Math.max(0, Math.trunc(initialPage));
   const [width, setWidth] = useState(0);
   const [page, setPage] = useState(first);
@@ -66,7 +118,6 @@ function Pages({ plates, className, style, initialPage }: MealPhotoPagerProps & 
   });
   return (
     <View
-      {...DECORATIVE}
       className={className}
       style={style}
       onLayout={({ nativeEvent: { layout } }) => {
@@ -90,19 +141,18 @@ function Pages({ plates, className, style, initialPage }: MealPhotoPagerProps & 
         className="size-full"
         style={LTR_LAYOUT_STYLE}
       >
-        {plates.map((plate) => (
-          <ExpoImage
-            key={plate.uri}
-            source={{ uri: plate.uri }}
-            placeholder={placeholderOf(plate)}
-            placeholderContentFit="cover"
-            contentFit={MEAL_PHOTO_APPROVED_FIT}
-            className="h-full"
-            style={{ width }}
-          />
+        {plates.map((plate, place) => (
+          <View key={plate.uri} style={{ width, height: '100%' }}>
+            <Photo plate={plate} />
+            {onOpen && <OpenButton onPress={() => onOpen(place)} />}
+          </View>
         ))}
       </Animated.ScrollView>
-      <View className="pointer-events-none absolute inset-x-0 bottom-3 items-center">
+      <View
+        {...DECORATIVE}
+        className="pointer-events-none absolute inset-x-0 items-center"
+        style={{ bottom: coveredFoot + DOTS_BOTTOM }}
+      >
         <CarouselDots count={plates.length} activeIndex={page} direction="ltr" progress={position} />
       </View>
     </View>

@@ -1,5 +1,4 @@
 import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
-import { FlameIcon } from 'phosphor-react-native/src/icons/Flame';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
@@ -28,6 +27,7 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 import { useFontScale } from '@/ui/kit/textScale';
 import { fontSizes } from '@/ui/kit/theme/tokens';
+import { FlameMark } from './flameMark';
 import { NUTRIENT_MARK } from './nutrientMark';
 
 /** Null for what isn't known. */
@@ -191,7 +191,7 @@ function Energy({ kcal, estimated, stacked }: { kcal: number | null; estimated: 
   return (
     <View className={cn('items-center gap-1.5', !stacked && 'flex-row')}>
       <View className="flex-row items-center gap-1.5">
-        <Icon as={FlameIcon} size={24} weight="fill" className="text-brand" />
+        <FlameMark size={26} />
         {figure}
       </View>
       <Text className="text-muted-foreground text-sm" maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}>

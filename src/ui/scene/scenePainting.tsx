@@ -24,7 +24,7 @@ interface ScenePaintingProps {
   source: ImageId;
   label: string;
   /** 0 to 1: how far it is out of focus. */
-  softness?: SharedValue<number>;
+  softness?: Readonly<SharedValue<number>>;
   /** Without one the picture fills its parent. */
   frame?: PaintingFrame;
 }

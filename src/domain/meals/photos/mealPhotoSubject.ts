@@ -1,3 +1,4 @@
+import type { ReadingItemRegion } from '@/contracts/nutrition/readingItems';
 import type { PictureCrop } from '@/platform/imageEditor';
 
 /** One shot of a meal. It is never changed in place: who holds an old one knows by that it is old. */
@@ -10,6 +11,8 @@ export type MealPhotoSubject = {
   mimeType?: string;
   /** What the camera's window showed of it, which alone is read. Pictures of the library have none. */
   frame?: PictureCrop;
+  /** The same in thousandths of the shot. */
+  window?: ReadingItemRegion['box'];
   /** Taken in the camera's barcode mode. */
   scan?: true;
   thumbnailUri?: string;

@@ -3,7 +3,13 @@ import type { MealPhotoSubject } from './mealPhotoSubject';
 import { platesFolder, platesRoot } from './photoFolders';
 
 /** A photo of a logged meal: a file of ours, or the service's address. */
-export type KeptPlate = { uri: string; thumbnailUri?: string; blurhash?: string };
+export type KeptPlate = {
+  uri: string;
+  thumbnailUri?: string;
+  blurhash?: string;
+  /** What the coach saw of it, in thousandths. */
+  window?: MealPhotoSubject['window'];
+};
 
 export const plateUris = (plates: readonly KeptPlate[]): string[] =>
   plates.flatMap(({ uri, thumbnailUri }) => (thumbnailUri ? [uri, thumbnailUri] : [uri]));
@@ -43,6 +49,7 @@ export function persistMealPhotoFiles(scope: string, subjects: readonly MealPhot
         uri,
         ...(thumbnailUri && { thumbnailUri }),
         ...(subject.blurhash && { blurhash: subject.blurhash }),
+        ...(subject.window && { window: subject.window }),
       };
     });
   } catch (error) {

@@ -9,18 +9,22 @@ export const MAX_REMEMBERED = 60;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+const isBox = (value: unknown): value is NonNullable<KeptPlate['window']> =>
+  Array.isArray(value) && value.length === 4 && value.every(Number.isFinite);
+
 /** What a stored value tells of plates that are still there. An older version stored their addresses alone. */
 function storedPlates(files: readonly string[], value: unknown): KeptPlate[] {
   const candidates = Array.isArray(value) ? value : [value];
   return candidates.slice(0, MEAL_PHOTO_MAX_IMAGES).flatMap((candidate): KeptPlate | [] => {
-    const { uri, thumbnailUri, blurhash } = isRecord(candidate)
+    const { uri, thumbnailUri, blurhash, window }: Record<string, unknown> = isRecord(candidate)
       ? candidate
-      : { uri: candidate, thumbnailUri: null, blurhash: null };
+      : { uri: candidate };
     if (typeof uri !== 'string' || !files.includes(uri)) return [];
     return {
       uri,
       ...(typeof thumbnailUri === 'string' && files.includes(thumbnailUri) && { thumbnailUri }),
       ...(typeof blurhash === 'string' && blurhash && { blurhash }),
+      ...(isBox(window) && { window }),
     };
   });
 }

@@ -4,17 +4,16 @@ import { MEAL_PHOTO_URL_MAX_MEALS } from '@/contracts/nutrition/limits';
 import { useSharedState } from '@/platform/sharedState';
 import { sessionScope } from '@/session/sessionScope';
 import { useSession } from '@/session/useSession';
+import { isMealId } from '../ledger/isMealId';
 import { knownPlates, readLoggedMealPhotos } from './keptPlates';
 import type { PlatesByMeal } from './storedPlates';
-
-const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 
 /** What the service keeps of these meals; nothing when it can't be asked. */
 export async function remoteMealPhotos(
   api: TraineeApiClient,
   mealIds: readonly string[],
 ): Promise<PlatesByMeal> {
-  const known = mealIds.filter((mealId) => UUID.test(mealId));
+  const known = mealIds.filter(isMealId);
   const plates: Record<string, PlatesByMeal[string]> = {};
   try {
     for (let from = 0; from < known.length; from += MEAL_PHOTO_URL_MAX_MEALS) {

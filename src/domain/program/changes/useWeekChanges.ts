@@ -65,7 +65,7 @@ function paint(queryClient: QueryClient, change: WeekChange) {
 }
 
 /** Offers, previews and the like are read under the same root. */
-const isTraining = (read: unknown): read is WorkoutSession =>
+export const isTraining = (read: unknown): read is WorkoutSession =>
   typeof read === 'object' && read !== null && 'program' in read && 'trainingHistory' in read;
 
 function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {

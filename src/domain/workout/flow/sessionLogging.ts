@@ -15,7 +15,7 @@ import {
 } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import type { RowValues, SessionLocalState } from '../sets/localState';
-import { areMixed, repsBySetOf, repsShape, withoutRepsAt } from '../sets/repsLists';
+import { areMixed, repsBySetOf, repsEditName, repsShape, withoutRepsAt } from '../sets/repsLists';
 import { isPrepKind } from '../sets/rowFields';
 import { isProvisionalSetId, lastingIdOf, lastingIdOfRow, setRowKey } from '../sets/rowKeys';
 import { isLoggable, type SessionRow } from '../sets/sessionRow';
@@ -127,7 +127,8 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
       hapticImpact('light');
       skip(slotId, row.kind);
       if (areMixed(reps)) {
-        writes.editExercises({ sessionId, slots: [repsShape(slotId, withoutRepsAt(reps, row.ordinal))] });
+        const slots = [repsShape(slotId, withoutRepsAt(reps, row.ordinal))];
+        writes.editExercises({ sessionId, slots }, repsEditName(slotId));
       }
     },
 

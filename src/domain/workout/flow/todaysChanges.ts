@@ -87,6 +87,18 @@ export function updateTodaysChanges(
   });
 }
 
+/** For a programme that was changed and has another id since: what still fits it stays. */
+export function keepTodaysChanges(
+  { planId, sessionIndex, localDate }: TodaysChangesScope,
+  fits: (change: TodaysChange) => boolean,
+): void {
+  kept.update((stored) =>
+    stored?.sessionIndex === sessionIndex && stored.localDate === localDate
+      ? { ...stored, planId, changes: stored.changes.filter(fits) }
+      : stored,
+  );
+}
+
 /** What the phone has stored, once it has been read. */
 export const readTodaysChanges = (scope: TodaysChangesScope): Promise<readonly TodaysChange[]> =>
   new Promise((resolve) => {

@@ -1,4 +1,3 @@
-import { replaceEqualDeep } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
@@ -7,6 +6,7 @@ import type { PlanSession } from '@/domain/program/planSession';
 import { useIsWriting } from '../cache/useWorkoutSessionWrites';
 import { useSessionDrafts } from '../kept/sessionDrafts';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
+import { unchangedParts } from '../view/unchangedParts';
 import { usePriorSets } from './priorSets';
 import { planWithTodaysPrep, todaysChangesDate, useTodaysChanges } from './todaysChanges';
 import { useEffort, useFinish } from './useFinish';
@@ -36,7 +36,7 @@ export function useSessionFlow(input: FlowInput) {
   const prior = usePriorSets(session);
   const plan = usePlanOf(session, program);
 
-  const [withUnchangedParts] = useState(unchangedParts);
+  const [withUnchangedParts] = useState(unchangedParts<SessionScreenView | null>);
   const screenView = useMemo(
     () => withUnchangedParts(session && buildSessionScreenView(session, plan, local, prior)),
     [withUnchangedParts, session, plan, local, prior],
@@ -104,13 +104,4 @@ function usePlanOf(
     () => program && planWithTodaysPrep(program, sessionIndex, changes),
     [program, sessionIndex, changes],
   );
-}
-
-/** Answers each value with what is as before in the old objects, so that only what changed is drawn anew. */
-function unchangedParts() {
-  let last: SessionScreenView | null = null;
-  return (view: SessionScreenView | null): SessionScreenView | null => {
-    last = replaceEqualDeep(last, view);
-    return last;
-  };
 }

@@ -17,6 +17,9 @@ export const repsShape = (sessionExerciseId: string, reps: readonly number[]): S
     ? { sessionExerciseId, targetReps: reps[0], targetRepsBySet: null }
     : { sessionExerciseId, targetRepsBySet: [...reps] };
 
+/** All that sets an exercise's repetitions goes by this name, so that the latest word counts. */
+export const repsEditName = (sessionExerciseId: string): string => `reps ${sessionExerciseId}`;
+
 /** Sets are counted from 1. */
 export const withRepsAt = (reps: readonly number[], ordinal: number, count: number): number[] =>
   reps.map((old, at) => (at === ordinal - 1 ? count : old));

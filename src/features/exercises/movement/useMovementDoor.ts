@@ -35,7 +35,6 @@ function guideFrom(exercise: MovementCandidate, fetched: ExerciseGuide | null | 
 export function useMovementDoor<Exercise extends MovementCandidate>(
   action?: (exercise: Exercise, close: () => void) => MovementAction | null,
 ) {
-  // A new object at every request, so that the wait begins anew.
   const [request, setRequest] = useState<{ exercise: Exercise; open: boolean; waited: boolean } | null>(null);
   const open = request?.open ?? false;
   const exercise = request?.exercise;

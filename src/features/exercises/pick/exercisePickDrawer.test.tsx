@@ -62,10 +62,13 @@ test('of one choice, the replaced exercise is locked, and the one that is looked
   await confirm();
   expect(onPick).not.toHaveBeenCalled();
 
+  // It shows what the list knows of the exercise when the service takes its time.
+  spoil({ procedure: 'training.exerciseGuide', effect: { kind: 'silence' } });
   await fireEvent.press(await listed(2));
-  await fireEvent.press(await screen.findByTestId('movement-drawer-action'));
+  await fireEvent.press(await screen.findByTestId('movement-drawer-action', {}, { timeout: 3000 }));
   await confirm();
   expect(onPick).toHaveBeenCalledWith(2);
+  mend();
 });
 
 test('exercises read before serve without a connection; a search that finds nothing leads back to them', async () => {

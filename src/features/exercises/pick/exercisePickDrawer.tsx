@@ -1,5 +1,4 @@
 import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useState } from 'react';
-import { View } from 'react-native';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { basketTally } from '@/domain/exercises/basketTally';
 import { useExerciseSuggestions } from '@/domain/exercises/exerciseSuggestions';
@@ -17,11 +16,11 @@ import { Sheet } from '@/ui/kit/sheet';
 import { ExerciseMovementSheet } from '../movement/exerciseMovementSheet';
 import { useMovementDoor } from '../movement/useMovementDoor';
 import { ExercisePickEmpty } from './exercisePickEmpty';
-import { ExercisePickFooter } from './exercisePickFooter';
 import { ExercisePickSearchField } from './exercisePickSearchField';
 import { ExercisePickSectionList } from './exercisePickSectionList';
 import { ExercisePickTrail, type PickTrail } from './exercisePickTrail';
 import { movementPickAction } from './movementPickAction';
+import { PickerFoot } from './pickerFoot';
 import { type PickCommit, type PlacedExercise, usePicks } from './usePicks';
 
 interface CommonProps {
@@ -79,7 +78,11 @@ export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
   const { open, onClose, candidates, groups, busy = false, loading = false, lead, children } = props;
   const single = 'onPick' in props;
   const { locked = NONE, anchor } = single ? props : { locked: NONE, anchor: undefined };
-  const picks = usePicks(open, 'placed' in props ? props.placed : NONE);
+  const { picked, placed, mark, change } = usePicks({
+    open,
+    single,
+    lines: 'placed' in props ? props.placed : NONE,
+  });
 
   const [query, setQuery] = useState('');
   // The letters appear at once, what they find as soon as it is drawn.
@@ -93,50 +96,40 @@ export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
         candidates,
         query: searched,
         groups,
-        placed: picks.placed,
+        placed,
         suggested: coach,
         titles: props.suggestedTitles,
         anchor,
       });
   const matched = sections.reduce((sum, { data }) => sum + data.length, 0);
 
-  const mark = (index: number) => picks.mark(index, single);
   const door = useMovementDoor<PickCandidate>(({ index }, close) =>
-    movementPickAction({ index, single, locked, picked: picks.picked, mark, close }),
+    movementPickAction({ index, single, locked, picked, mark, close }),
   );
   const rows = props.trail?.(searched);
 
-  const change = picks.change();
   const commit = () => {
     if (single) {
-      if (picks.picked[0] !== undefined) props.onPick(picks.picked[0]);
+      if (picked[0] !== undefined) props.onPick(picked[0]);
       return;
     }
     props.onCommit(change);
     onClose();
   };
-  const footer = single ? (
-    <ExercisePickFooter
-      note={props.pickNote}
-      label={props.pickVerb}
-      disabled={picks.picked.length === 0}
-      busy={busy}
-      onPress={commit}
-    />
-  ) : (
-    <ExercisePickFooter
-      tally={basketTally({
-        added: change.add.length,
-        selected: picks.picked.length,
-        day:
-          props.dayMinutes === undefined ? null : { minutes: props.dayMinutes, placed: props.placed.length },
-      })}
-      label={commitLabel(change)}
-      disabled={change.add.length + change.remove.length === 0}
-      busy={busy}
-      onPress={commit}
-    />
-  );
+  const confirm = single
+    ? { note: props.pickNote, label: props.pickVerb, disabled: picked.length === 0 }
+    : {
+        tally: basketTally({
+          added: change.add.length,
+          selected: picked.length,
+          day:
+            props.dayMinutes === undefined
+              ? null
+              : { minutes: props.dayMinutes, placed: props.placed.length },
+        }),
+        label: commitLabel(change),
+        disabled: change.add.length + change.remove.length === 0,
+      };
 
   return (
     <>
@@ -149,16 +142,17 @@ export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
         initialSize="large"
         bodyBleed
         footer={
-          // The search lies where the thumb is, and stays above the keyboard.
-          <View className="gap-3">
-            <ExercisePickSearchField value={query} onChange={setQuery} matched={matched} />
-            {footer}
-          </View>
+          <PickerFoot
+            search={<ExercisePickSearchField value={query} onChange={setQuery} matched={matched} />}
+            {...confirm}
+            busy={busy}
+            onPress={commit}
+          />
         }
       >
         <ExercisePickSectionList
           sections={sections}
-          selected={picks.picked}
+          selected={picked}
           locked={locked}
           onToggle={mark}
           control={single ? 'radio' : 'box'}

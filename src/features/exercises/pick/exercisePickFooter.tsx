@@ -4,7 +4,7 @@ import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 
-interface ExercisePickFooterProps {
+export interface ExercisePickFooterProps {
   /** What the picks come to; null while that is on its way. */
   tally?: string | null;
   note?: string;

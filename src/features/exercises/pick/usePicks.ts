@@ -10,34 +10,39 @@ export type PickCommit = {
   remove: number[];
 };
 
-export const pickChange = (picked: readonly number[], placed: readonly PlacedExercise[]): PickCommit => ({
-  add: picked.filter((index) => !placed.some(({ candidateIndex }) => candidateIndex === index)),
-  remove: placed
+const changeOf = (picked: readonly number[], lines: readonly PlacedExercise[]): PickCommit => ({
+  add: picked.filter((index) => !lines.some(({ candidateIndex }) => candidateIndex === index)),
+  remove: lines
     .filter(({ candidateIndex }) => !picked.includes(candidateIndex))
     .map(({ lineIndex }) => lineIndex)
     .sort((one, other) => other - one),
 });
 
-/** The ticks of a picker. It opens with what the day holds already. */
-export function usePicks(open: boolean, lines: readonly PlacedExercise[]) {
+interface PickOptions {
+  open: boolean;
+  /** A new choice takes the place of the last one. */
+  single: boolean;
+  /** What the day holds. */
+  lines: readonly PlacedExercise[];
+}
+
+/** The ticks of a picker. It opens with what the day holds already, and keeps to that while it closes. */
+export function usePicks({ open, single, lines }: PickOptions) {
   const [shown, setShown] = useState(false);
-  const [placed, setPlaced] = useState(lines);
+  const [held, setHeld] = useState(lines);
   const [picked, setPicked] = useState<readonly number[]>([]);
+  const placed = [...new Set(held.map(({ candidateIndex }) => candidateIndex))];
   if (open !== shown) {
     setShown(open);
     if (open) {
-      setPlaced(lines);
+      setHeld(lines);
       setPicked([...new Set(lines.map(({ candidateIndex }) => candidateIndex))]);
     }
   }
-  return {
-    picked,
-    placed: [...new Set(placed.map(({ candidateIndex }) => candidateIndex))],
-    mark: (index: number, single: boolean) =>
-      setPicked((last) => {
-        if (single) return [index];
-        return last.includes(index) ? last.filter((one) => one !== index) : [...last, index];
-      }),
-    change: () => pickChange(picked, placed),
-  };
+  const mark = (index: number) =>
+    setPicked((last) => {
+      if (single) return [index];
+      return last.includes(index) ? last.filter((one) => one !== index) : [...last, index];
+    });
+  return { picked, placed, mark, change: changeOf(picked, held) };
 }

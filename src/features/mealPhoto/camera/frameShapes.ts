@@ -38,3 +38,13 @@ export function mealFrameRect(preview: Size, picture: Size, mode: MealCameraMode
   };
   return hasArea(rect) ? rect : undefined;
 }
+
+/** Left, top, right and bottom of a part, in thousandths of its picture. */
+export function shareOf(
+  { originX, originY, width, height }: CropRect,
+  picture: Size,
+): [left: number, top: number, right: number, bottom: number] {
+  const across = (x: number) => Math.round((1000 * x) / picture.width);
+  const down = (y: number) => Math.round((1000 * y) / picture.height);
+  return [across(originX), down(originY), across(originX + width), down(originY + height)];
+}

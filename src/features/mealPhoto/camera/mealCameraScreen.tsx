@@ -61,7 +61,8 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
         <MealShotStage
           shots={shots}
           index={index}
-          visible={staged && idle}
+          visible={staged && (idle || phase === 'reading')}
+          sent={phase === 'reading'}
           onIndex={setIndex}
           onRemove={controller.removeShot}
           onAddAnother={full ? undefined : () => setAdding(true)}

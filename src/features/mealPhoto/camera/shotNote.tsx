@@ -60,7 +60,7 @@ export function MealShotNote({ note, writing, onNote, onFocus, onBlur, ref }: Me
         cursorColorClassName="accent-media-chrome-foreground"
         aria-label={t('app:nutrition.capture.noteLabel')}
         maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
-        className="min-w-0 flex-1 py-3 pe-4 text-right font-sans text-base text-media-chrome-foreground web:outline-none"
+        className="min-w-0 flex-1 py-3 pe-4 text-right font-sans text-base text-media-chrome-foreground web:resize-none web:field-sizing-content web:scrollbar-none web:outline-none"
         style={[RTL_TEXT_STYLE, { minHeight: 44, maxHeight: 132 }]}
       />
       <AnimatedView

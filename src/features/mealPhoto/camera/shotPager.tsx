@@ -48,8 +48,7 @@ export function MealShotPager({ shots, index, onIndex, width }: MealShotPagerPro
           transition={0}
           accessible
           accessibilityLabel={t('app:nutrition.capture.shownShot')}
-          className="h-full"
-          style={{ width }}
+          style={{ width, height: '100%' }}
         />
       ))}
     </Animated.ScrollView>

@@ -29,6 +29,8 @@ interface MealShotStageProps {
   shots: readonly MealPhotoSubject[];
   index: number;
   visible: boolean;
+  /** The shots alone: what lies over them takes a moment to draw them itself. */
+  sent: boolean;
   onIndex: (index: number) => void;
   onRemove: (uri: string) => void;
   /** Absent when there is no room for another shot. */
@@ -38,39 +40,55 @@ interface MealShotStageProps {
 }
 
 /** The shots before they are sent: looked over, added to, and sent. */
-export function MealShotStage({ visible, shots, ...rest }: MealShotStageProps) {
-  return visible && shots.length > 0 ? <Stage shots={shots} {...rest} /> : null;
+export function MealShotStage({ visible, ...stage }: MealShotStageProps) {
+  return visible && stage.shots.length > 0 ? <Stage {...stage} /> : null;
 }
 
-function Stage({
+function Stage({ sent, ...rest }: Omit<MealShotStageProps, 'visible'>) {
+  const { shots, index, onIndex } = rest;
+  const { width } = useWindowDimensions();
+  const [touched, setTouched] = useState(false);
+  const touch = () => setTouched(true);
+  return (
+    <View
+      className="absolute inset-0 bg-media-chrome"
+      onStartShouldSetResponderCapture={() => {
+        touch();
+        return false;
+      }}
+    >
+      <MealShotPager shots={shots} index={index} onIndex={onIndex} width={width} />
+      {!sent && <StageControls {...rest} sendsItself={!touched && shots.length === 1} onTouch={touch} />}
+    </View>
+  );
+}
+
+interface StageControlsProps extends Omit<MealShotStageProps, 'visible' | 'sent' | 'onIndex'> {
+  sendsItself: boolean;
+  onTouch: () => void;
+}
+
+function StageControls({
   shots,
   index,
-  onIndex,
+  sendsItself,
+  onTouch,
   onRemove,
   onAddAnother,
   onSend,
   onClose,
-}: Omit<MealShotStageProps, 'visible'>) {
+}: StageControlsProps) {
   const insets = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
   const bottom = insets.bottom + 20;
   const { lift } = useKeyboardLift(bottom);
   const raised = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }));
   const [note, setNote] = useState('');
   const [writing, setWriting] = useState(false);
-  const [touched, setTouched] = useState(false);
   const send = () => onSend(index, note);
-  const counting = useSelfSend(!touched && shots.length === 1, send);
+  const counting = useSelfSend(sendsItself, send);
   const shown = shots[index];
   return (
-    <View
-      className="absolute inset-0 bg-media-chrome"
-      onStartShouldSetResponderCapture={() => {
-        setTouched(true);
-        return false;
-      }}
-    >
-      <MealShotPager shots={shots} index={index} onIndex={onIndex} width={width} />
+    <>
       <FeedScrim rise={320} />
       <View
         className="absolute inset-0 justify-between px-5"
@@ -109,7 +127,10 @@ function Stage({
             note={note}
             writing={writing}
             onNote={setNote}
-            onFocus={() => setWriting(true)}
+            onFocus={() => {
+              onTouch();
+              setWriting(true);
+            }}
             onBlur={() => setWriting(false)}
           />
           <View className="flex-row items-center gap-3">
@@ -141,7 +162,7 @@ function Stage({
           </Text>
         </AnimatedView>
       </View>
-    </View>
+    </>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import type { CameraHandle } from '@/platform/camera';
-import { type MealCameraMode, mealFrameRect, type Size } from './frameShapes';
+import { type MealCameraMode, mealFrameRect, type Size, shareOf } from './frameShapes';
 
 /** Takes a picture and marks in it what the window showed. */
 export async function takeShot(
@@ -19,6 +19,7 @@ export async function takeShot(
       temporaryFile: true,
       mimeType: 'image/jpeg',
       frame,
+      window: shareOf(frame, picture),
       ...(mode === 'barcode' && { scan: true }),
     },
   ]);

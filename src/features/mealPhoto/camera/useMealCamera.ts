@@ -33,6 +33,7 @@ export function useMealCamera() {
   const camera = useRef<CameraHandle>(null);
   const preview = useRef<Size>({ width: 0, height: 0 });
   const [ready, setReady] = useState(false);
+  const pressedEarly = useRef(false);
   const [flash, setFlash] = useState<Flash>('auto');
   const [mode, setMode] = useState<MealCameraMode>('plate');
   const [shooting, setShooting] = useState(false);
@@ -41,8 +42,8 @@ export function useMealCamera() {
   useEffect(() => () => tray.close(), [tray]);
   const leave = useLeaveAfterFlow();
 
-  async function shoot(): Promise<void> {
-    if (!camera.current || !ready || shooting || tray.isFull()) return;
+  async function take(): Promise<void> {
+    if (!camera.current || shooting || tray.isFull()) return;
     setShooting(true);
     try {
       const shot = await takeShot(camera.current, preview.current, mode);
@@ -74,11 +75,18 @@ export function useMealCamera() {
     mode,
     setMode,
     shooting,
-    ready,
-    onCameraReady: () => setReady(true),
+    onCameraReady() {
+      setReady(true);
+      if (pressedEarly.current) take();
+      pressedEarly.current = false;
+    },
     onUnavailable,
     cycleFlash: () => setFlash(FLASHES[(FLASHES.indexOf(flash) + 1) % FLASHES.length] ?? 'auto'),
-    shoot,
+    /** Whoever is quicker than the camera gets the first picture that it sees. */
+    shoot() {
+      if (ready) take();
+      else pressedEarly.current = true;
+    },
     onPreviewLayout: (size: Size) => {
       preview.current = size;
     },

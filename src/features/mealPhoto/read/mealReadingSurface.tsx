@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { closeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { committedMealId, useMealCommits } from '@/domain/meals/ledger/mealCommits';
@@ -30,6 +30,8 @@ import { platesOf } from './plates';
 import { useHandOver } from './useHandOver';
 
 const FADE_MS = 280;
+// It begins with the same photo in the same place.
+const PAGE_ARRIVES = FadeIn.duration(FADE_MS);
 
 export interface ArrivingMeal {
   /** The service's id, or a provisional one that leads to it. */
@@ -47,6 +49,7 @@ interface MealReadingSurfaceProps {
 /** Everything between the shots and the meal: the reading, its questions, the review. Without a flow it isn't there. */
 export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps) {
   const insets = useSafeAreaInsets();
+  const still = useReducedMotionPref();
   const review = useMealPhotoReview();
   const { flow, sentence, requestClose } = review;
   const { step, mealId } = useHandOver(flow);
@@ -57,7 +60,7 @@ export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps
   return (
     <Presence visible={flow.phase !== 'idle'}>
       <StatusBar style="light" />
-      <View className="absolute inset-0 bg-media-chrome" />
+      {flow.phase !== 'reading' && <View className="absolute inset-0 bg-media-chrome" />}
       <View
         {...(isCovered ? DECORATIVE : {})}
         className={cn('absolute inset-0', isCovered && 'opacity-0')}
@@ -70,24 +73,26 @@ export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps
         <MealPhotoDock review={review} safeBottom={insets.bottom} onHeight={setFootHeight} />
         <MealPhotoItemSheet review={review} />
         {flow.phase === 'saving' && flow.manual && <Saving />}
-        <View
-          className={cn('absolute inset-x-0 top-0 items-end px-5', FEED_CHROME_TOP_INSET_CLASSNAME)}
-          style={{ marginTop: insets.top, pointerEvents: 'box-none' }}
-        >
-          <GlassIconButton
-            size={SHEET_CLOSE_OVER_MEDIA_SIZE}
-            surface="media"
-            accessibilityLabel={t('ui:sheet.close')}
-            fallbackIcon={<Icon as={XIcon} size={20} weight="bold" />}
-            onPress={requestClose}
-          />
-        </View>
+        {risen === null && (
+          <View
+            className={cn('absolute inset-x-0 top-0 items-end px-5', FEED_CHROME_TOP_INSET_CLASSNAME)}
+            style={{ marginTop: insets.top, pointerEvents: 'box-none' }}
+          >
+            <GlassIconButton
+              size={SHEET_CLOSE_OVER_MEDIA_SIZE}
+              surface="media"
+              accessibilityLabel={t('ui:sheet.close')}
+              fallbackIcon={<Icon as={XIcon} size={20} weight="bold" />}
+              onPress={requestClose}
+            />
+          </View>
+        )}
         <MealThinkingScreen mode="reading" sentence={sentence} visible={sentence !== null} />
       </View>
       {risen !== null && (
-        <View className="absolute inset-0">
+        <AnimatedView entering={still ? undefined : PAGE_ARRIVES} className="absolute inset-0">
           {meal({ mealId: risen, plates: arrivalPlates, onBack: closeMealPhotoFlow })}
-        </View>
+        </AnimatedView>
       )}
     </Presence>
   );

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import type { ReadingItemRegion } from '@/contracts/nutrition/readingItems';
 import { holdsReading, type MealPhotoFlow } from '@/domain/meals/flow/flowPhases';
 import { needsTrainee } from '@/domain/meals/reading/reviewRules';
+import { cn } from '@/ui/kit/classList';
 import { Sheet } from '@/ui/kit/sheet';
 import { MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
-import type { MealPlate } from '@/ui/meal/mealPhotoPager';
+import { onWholePhoto } from '@/ui/meal/plateWindow';
 import { MealPhotoClarifyCard } from '../clarify/clarifyCard';
 import { useClarifyStage } from '../clarify/useClarifyStage';
 import {
@@ -36,27 +37,28 @@ export function MealPhotoSurface({ review, handOver, onNewPhoto }: MealPhotoSurf
 
   const [fullHeight, setFullHeight] = useState(0);
   const [covered, setCovered] = useState(0);
-  const plates = useRememberedPlates(flow);
+  const shown = useLastRead(flow);
+  const plates = platesOf(shown);
   const rising = handOver === 'rising' || handOver === 'placing' || handOver === 'settled';
   const placed = handOver === 'placing' || handOver === 'settled';
   const resting = rising || needsTrainee(flow);
   const asked = review.items.find(({ id }) => id === question?.targetItemId);
   return (
     <View
-      className="flex-1 justify-end"
+      className={cn('flex-1', plates.length === 0 && 'justify-end')}
       onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
     >
-      {plates.length > 0 && (flow.phase !== 'idle' || rising) && (
+      {plates.length > 0 && (
         <MealPhotoPlate
           plates={plates}
           scanning={!resting && !isOpen}
           fullHeight={fullHeight}
           grow={!placed}
           restHeight={placed ? MEAL_PAGE_HERO_HEIGHT : fullHeight}
-          highlight={stage.region}
-          found={rising ? [] : regionsFound(flow)}
+          highlight={stage.region && onWholePhoto(stage.region, plates[0]?.window)}
+          found={rising ? [] : regionsFound(shown).map((region) => onWholePhoto(region, plates[0]?.window))}
           obscuredHeight={isOpen ? covered : 0}
-          scan={scanOf(flow)}
+          scan={scanOf(shown)}
         />
       )}
       <Sheet
@@ -92,13 +94,12 @@ export function MealPhotoSurface({ review, handOver, onNewPhoto }: MealPhotoSurf
   );
 }
 
-/** The photos stay in view while the meal's own page takes over, although the flow has let them go. */
-function useRememberedPlates(flow: MealPhotoFlow): readonly MealPlate[] {
-  const now = platesOf(flow);
-  const [last, setLast] = useState(now);
-  const isNew = now.length > 0 && now.map(({ uri }) => uri).join() !== last.map(({ uri }) => uri).join();
-  if (isNew) setLast(now);
-  return now.length > 0 ? now : flow.phase === 'landed' ? last : now;
+/** A meal that has landed keeps its photos in view, as they were, while its own page takes over. */
+function useLastRead(flow: MealPhotoFlow): MealPhotoFlow {
+  const [last, setLast] = useState(flow);
+  if (flow.phase === 'landed') return last;
+  if (last !== flow) setLast(flow);
+  return flow;
 }
 
 /** Once the reading is there, it shows where everything was found. */

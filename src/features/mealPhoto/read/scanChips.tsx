@@ -1,6 +1,6 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import {
   Easing,
   LinearTransition,
@@ -21,7 +21,8 @@ import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '@/ui/meal/fee
 
 const MOST_CHIPS = 4;
 const MOVE_MS = 240;
-const MOVE = LinearTransition.duration(MOVE_MS).easing(Easing.linear);
+// A browser would stretch a chip whose text grows.
+const MOVE = Platform.OS === 'web' ? undefined : LinearTransition.duration(MOVE_MS).easing(Easing.linear);
 const FAINTER = 0.24;
 const SMALLER = 0.06;
 const CHIPS_DELAY_MS = 620;

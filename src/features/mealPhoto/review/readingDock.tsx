@@ -12,7 +12,7 @@ interface MealPhotoDockProps {
 
 /** Under a reading that the trainee looks over: to say what isn't right, and to save. */
 export function MealPhotoDock({ review, safeBottom, onHeight }: MealPhotoDockProps) {
-  const { flow, revising, revise, save, canSave } = review;
+  const { flow, revising, revise, save, canSave, incomplete, edit } = review;
   if (!needsTrainee(flow) || (flow.phase === 'review' && flow.settling)) return null;
   return (
     <MealPageDock
@@ -28,9 +28,13 @@ export function MealPhotoDock({ review, safeBottom, onHeight }: MealPhotoDockPro
         testID="meal-save"
         variant="activity"
         tone="brand"
-        label={t('common:actions.save')}
-        disabled={!canSave}
-        onPress={save}
+        label={
+          incomplete
+            ? t('app:nutrition.photo.completeItem', { name: incomplete.label })
+            : t('common:actions.save')
+        }
+        disabled={!canSave && !incomplete}
+        onPress={incomplete ? () => edit(incomplete.id) : save}
       />
     </MealPageDock>
   );

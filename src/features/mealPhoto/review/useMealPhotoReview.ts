@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { EMPTY_MEAL_CORRECTIONS } from '@/domain/meals/amounts/corrections';
-import { type ItemState, previewMinors, previewTotals } from '@/domain/meals/amounts/itemAmounts';
+import { type ItemState, itemView, previewMinors, previewTotals } from '@/domain/meals/amounts/itemAmounts';
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
 import { holdsReading, landedDraftId } from '@/domain/meals/flow/flowPhases';
 import {
@@ -33,6 +33,11 @@ export function useMealPhotoReview() {
   const [sentence, setSentence] = useState<string | null>(null);
 
   const totals = previewTotals(items, states, questions, answers, pins);
+  const incomplete = items.find(
+    (item) =>
+      !states[item.id]?.removed &&
+      itemView(item, states[item.id], questions, answers, pins[item.id]).kcal === null,
+  );
   const isEmpty = items.every(({ id }) => states[id]?.removed);
   const setItem = (itemId: string, change: (state: ItemState | undefined) => ItemState) =>
     updateMealPhotoCorrections(flow, 'states', (known) => ({ ...known, [itemId]: change(known[itemId]) }));
@@ -79,6 +84,8 @@ export function useMealPhotoReview() {
       !isEmpty &&
       totals.kcal !== null &&
       unappliedAnswers.length === 0,
+    /** The first food that keeps the meal from being saved. */
+    incomplete: flow.phase === 'review' && !revising ? incomplete : undefined,
     editingItem: (flow.phase === 'review' && items.find(({ id }) => id === desk.editedId)) || null,
     edit: (editedId: string | null) => setDesk((now) => ({ ...now, editedId })),
     onGrams: (itemId: string, grams: number) =>

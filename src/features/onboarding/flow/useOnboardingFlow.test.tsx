@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeKycState } from '@/contracts/intake/steps';
+import { useIntakeOver } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { CODE, mend, openApp, spoil, traineeWith, unknownPhone } from '@/testing/trainee';
 import { useOnboardingFlow } from './useOnboardingFlow';
@@ -212,6 +213,28 @@ test('a trainee who stopped at the handoff can still end the interview', async (
   expect(trainee.handoff.receipt).toMatchObject({ status: 'accepted', attemptCount: 1 });
 });
 
+test.each(['pending', 'unknown'] as const)(
+  'a first message that stays %s holds nobody up, and goes out once',
+  async (status) => {
+    const trainee = traineeAtHandoff();
+    trainee.handoff.script = Array(20).fill(status);
+    const { app, flow, press } = await open(trainee);
+    await press();
+    await waitFor(() => expect(flow().programBuild.state.phase).toBe('revealing'));
+    await act(() => flow().programBuild.finish());
+    await waitFor(() => expect(flow().showHandoffStatus).toBe(true));
+    const { plan } = trainee.training;
+    await act(() => flow().goToApp());
+    await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/(tabs)'));
+    expect(trainee.handoff.receipt).toMatchObject({ status, attemptCount: 1 });
+    expect(trainee.training.plan).toBe(plan);
+
+    const { wrapper } = await app.restart();
+    const { result } = await renderHook(useIntakeOver, { wrapper });
+    await waitFor(() => expect(result.current).toBe(true));
+  },
+);
+
 test('nothing leads back into the interview while the programme is being built', async () => {
   const { flow, press } = await open(traineeAtHandoff());
   await press();
@@ -263,6 +286,17 @@ test.each([
 ] as const)('an intake at %s opened at %s begins at %s', async (kycStep, step, begins) => {
   const { flow } = await open(kycStep ? traineeAt(kycStep) : undefined, step);
   expect(flow().stepId).toBe(begins);
+});
+
+test('what was answered on an earlier visit is still there on the way back', async () => {
+  const trainee = traineeAt('b03');
+  Object.assign(trainee.account, { displayName: 'נועה', sex: 'f', addressGender: 'feminine' });
+  const { flow, stands } = await open(trainee);
+  await act(() => flow().goBack());
+  await stands(STEP.name);
+  expect(flow()).toMatchObject({ name: 'נועה', sex: 'f', address: 'female', primaryDisabled: false });
+  await act(() => flow().setName(''));
+  expect(flow().primaryDisabled).toBe(true);
 });
 
 test('leaving signs out once, and needs no answer of the service', async () => {

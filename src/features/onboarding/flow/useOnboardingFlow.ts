@@ -27,6 +27,7 @@ import { phoneFieldIssue } from '@/features/signIn/errors';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
 import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
 import { useTabsExit } from '@/features/signIn/tabsExit';
+import { cutText } from '@/session/cutText';
 import { resolveCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -193,7 +194,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     setWhatsappOptIn,
 
     name,
-    setName: (typed: string) => setName(typed.slice(0, NAME_MAX_LENGTH)),
+    setName: (typed: string) => setName(cutText(typed, NAME_MAX_LENGTH)),
     sex,
     setSex,
     address,

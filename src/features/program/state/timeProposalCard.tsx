@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useRouter } from 'expo-router';
+import { usePathname, useRouter } from 'expo-router';
 import { View } from 'react-native';
 import type { TimeProposal } from '@/domain/program/gate/pageState';
 import {
@@ -36,10 +36,13 @@ export function ProgramTimeProposalCard({
   firstProgram = false,
 }: ProgramTimeProposalCardProps) {
   const router = useRouter();
+  const path = usePathname();
   const suffix = useAddressSuffix();
   const { accept, isPending, outcome, error } = useAcceptTime(planId);
   const shown = outcome?.status === 'proposed' ? outcome : proposal;
   const refusal = outcome?.status === 'refused' ? outcome : null;
+  // Today itself has nowhere to put the question off to.
+  const later = onDismiss ?? (path === '/today' ? null : () => router.dismissTo('/today'));
   const problem = error && ACCEPT_PROBLEMS[errorCode(error) ?? ''];
   return (
     <Card testID="program-time-proposal" className="gap-4 p-5">
@@ -74,14 +77,11 @@ export function ProgramTimeProposalCard({
         <Button variant="secondary" inert={isPending} onPress={() => router.push('/program-presets')}>
           {t('training:programRecovery.edit')}
         </Button>
-        <Button
-          variant="ghost"
-          testID="program-time-later"
-          inert={isPending}
-          onPress={onDismiss ?? (() => router.dismissTo('/today'))}
-        >
-          {t('common:actions.notNow')}
-        </Button>
+        {later && (
+          <Button variant="ghost" testID="program-time-later" inert={isPending} onPress={later}>
+            {t('common:actions.notNow')}
+          </Button>
+        )}
         {firstProgram && refusal && (
           <ProgramRefusalAskUmo reason={refusal.reason} failedChecks={refusal.failedChecks} />
         )}

@@ -24,7 +24,7 @@ export function LobbyCardioPreview({ option }: { option: CardioOption }) {
   const [chosen, choose] = useState(0);
   const selected = Math.min(chosen, segments.length - 1);
   const segment = segments[selected];
-  const { tint, ring, text } = TONES.walk;
+  const { tint, ring } = TONES.walk;
   if (!segment) return null;
   return (
     <View className={cn('gap-4 rounded-card p-4', tint)}>
@@ -61,9 +61,7 @@ export function LobbyCardioPreview({ option }: { option: CardioOption }) {
               onPress={() => choose(index)}
             >
               <Text className="min-w-0 flex-1 text-sm">{isEdge ? `${phase} · ${nameHe}` : nameHe}</Text>
-              <Text className={cn('font-sans-semibold text-sm', index === selected && text)}>
-                {minutesOf(minutes)}
-              </Text>
+              <Text className="font-sans-semibold text-sm">{minutesOf(minutes)}</Text>
             </Pressable>
           );
         })}

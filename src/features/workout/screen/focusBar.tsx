@@ -4,13 +4,13 @@ import { ListBulletsIcon } from 'phosphor-react-native/src/icons/ListBullets';
 import { View } from 'react-native';
 import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { PASS_TOUCHES } from '@/ui/chrome/touches';
 import { NumericText } from '@/ui/kit/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { HEADER_CONTROL_TOP } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
 import { UmoFace } from '@/ui/kit/umoFigure';
 import { useFocusTopInset } from './insets';
 

@@ -54,7 +54,6 @@ export function FocusStageLayers({
           logging={logging}
           onClose={close}
           onGoTo={(station) => dispatch({ type: 'GO_TO_STATION', station })}
-          onFollowStation={(station) => dispatch({ type: 'FOLLOW_STATION', station })}
           onFollowSlot={(landing) => dispatch({ type: 'FOLLOW_SLOT', landing })}
         />
       </Layer>
@@ -104,7 +103,7 @@ export function FocusStageLayers({
 }
 
 /** A closed layer isn't drawn anew at every press on the stage. */
-const Layer = memo(
+export const Layer = memo(
   ({ children }: { open: boolean; children: ReactNode }) => children,
   (before, next) => !before.open && !next.open,
 );

@@ -3,10 +3,10 @@ import type { LiveRest } from '@/session/shell/rest';
 import { dispatchRest, useLiveRest } from '@/session/shell/restTimer';
 import { useOwnsRestSurface } from '@/ui/chrome/restSurfaceOwner';
 
-/** The running rest, which the live workout takes from every other surface while it is open. */
+/** The running rest. The live workout takes it from every other surface for as long as it is open. */
 export function useSessionRest(): LiveRest | null {
+  const owns = useOwnsRestSurface('session', true);
   const rest = useLiveRest();
-  const owns = useOwnsRestSurface('session', rest !== null);
   return owns ? rest : null;
 }
 

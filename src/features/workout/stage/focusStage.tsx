@@ -1,26 +1,38 @@
-import { useCallback, useEffect } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 import { hasMovementDoor } from '@/domain/exercises/movementGuide';
-import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
+import { openingPlace, spotAt } from '@/domain/workout/focus/places';
 import { stationAfter, stationDone } from '@/domain/workout/focus/progress';
-import { focusRestLandsOn } from '@/domain/workout/focus/restPlace';
-import { type FocusTrack, stationName } from '@/domain/workout/focus/station';
+import { restWaitsAt } from '@/domain/workout/focus/restPlace';
+import {
+  type FocusLane,
+  type FocusStation,
+  type FocusTrack,
+  stationName,
+} from '@/domain/workout/focus/station';
+import { useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Text } from '@/ui/kit/text';
-import { FOCUS_BAR_HEIGHT, FocusBar } from '../screen/focusBar';
-import { useFocusTopInset } from '../screen/insets';
+import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
+import { Sealed } from '@/ui/kit/sealed';
+import { FocusBar } from '../screen/focusBar';
+import { useFocusBottomPad } from '../screen/insets';
 import { type FocusMenu, focusMenuAct, focusMenuRows } from '../screen/menuRows';
+import { FocusSceneFrame } from '../screen/sceneFrame';
 import { FocusStageLayers } from '../screen/stageLayers';
-import { useRestActions, useSessionRest } from '../screen/useSessionRest';
-import { RestClock } from './restClock';
-import { SetFigures } from './setFigures';
-import { placeOf, type StagePlace, stageActions } from './stageActions';
-import { StageFoot, stageFoot } from './stageFoot';
+import { SetCarousel } from './carousel/setCarousel';
+import { placeOf, type StagePlace } from './model/stageActions';
+import type { NextExercise } from './rest/restSide';
+import { SupersetLayers, useSuperset } from './superset';
+import { CardioCard } from './timed/cardioCard';
+import { openWarmupOf, WarmupCard } from './timed/warmupCard';
 import { useSkipExercise } from './useSkipExercise';
+import { useStagePresses } from './useStagePresses';
+import { useStageRest } from './useStageRest';
+import { useSteadyPresses } from './useSteadyPresses';
+import { ValueEditor } from './values/valueEditor';
 
 interface FocusStageProps {
   cursor: FocusCursor;
@@ -33,7 +45,7 @@ interface FocusStageProps {
   track: FocusTrack;
 }
 
-/** The live workout between its bar and its foot. */
+/** The live workout between its bar and the screen's foot. */
 export function FocusStage(props: FocusStageProps) {
   const place = placeOf(props.track, props.cursor);
   return place && <Stage {...props} place={place} />;
@@ -49,39 +61,90 @@ function Stage({
   place,
 }: FocusStageProps & { place: StagePlace }) {
   const { station, member, spot, row } = place;
-  const { logging } = flow;
+  const { logging, session } = flow;
+  const paddingBottom = useFocusBottomPad();
+  const skipHint = t(`training:session.focus.skipSet${useAddressSuffix()}`);
   const open = (phase: FocusCursor['phase']) => dispatch({ type: 'OPEN', phase });
-  const { rest, actions: restActions } = useStageRest(track, cursor, dispatch);
-  const skipping = useSkipExercise(flow.session?.id ?? null);
-  const act = stageActions({ track, cursor, place, dispatch, logging });
-  const next = stationAfter(track, cursor.station);
+  const goTo = (index: number) => dispatch({ type: 'GO_TO_STATION', station: index });
 
   const isOver = cursor.phase === 'handoff' || (cursor.phase !== 'fix' && stationDone(station));
-  const isCorrecting = spot.banked && !isOver;
-  const foot = stageFoot({
-    phase: isOver ? 'handoff' : isCorrecting ? 'correction' : rest ? 'rest' : 'set',
-    hasNext: next >= 0,
-    presses: {
-      ...act,
-      leave: () => dispatch({ type: 'LEAVE_FIX' }),
-      startSet: restActions.skip,
-      goOn: () => dispatch({ type: 'GO_TO_STATION', station: next }),
-      finish: () => open('finish'),
-    },
+  const next = stationAfter(track, cursor.station);
+  const { rest, actions: restActions } = useStageRest(cursor, dispatch);
+  const skipping = useSkipExercise(session?.id ?? null);
+  const superset = useSuperset({ cursor, dispatch, logging, track, station });
+  const { act, browse, edit, editing, press } = useStagePresses({
+    track,
+    cursor,
+    place,
+    dispatch,
+    logging,
+    rest: restActions,
+    bringBack: (exerciseId) => skipping.skip(exerciseId, false),
+    goOn: () => (next < 0 ? open('finish') : goTo(next)),
   });
+  const slot = session?.exercises.find(({ id }) => id === member.exerciseId);
+  useWarmSessionAlternatives(
+    session && slot
+      ? { sessionId: session.id, sessionExerciseId: slot.id, performedExerciseId: slot.performedExerciseId }
+      : null,
+  );
+
+  const selectFromMenu = focusMenuAct({
+    dispatch,
+    track,
+    station: cursor.station,
+    skipped: member.skipped,
+    skip: (value) => skipping.skip(member.exerciseId, value),
+    pair: () => open('pair'),
+    split: superset.split,
+    addSet: () => act?.addSet(),
+    askUndo: () => open('undo'),
+    openFinish: () => open('finish'),
+  });
+  const presses = useSteadyPresses({
+    onPress: press,
+    onBrowse: browse,
+    onGoTo: (lane: FocusLane, round: number) => dispatch({ type: 'GO_TO_SET', lane, round }),
+    onHowTo: () => open('howTo'),
+    onEdit: edit,
+    onLogHalf: (half: number) => act?.logHalf(half),
+    onLight: (half: number) => dispatch({ type: 'TAP_MEMBER', member: half }),
+    onToggleRest: restActions.toggle,
+  });
+  const restPage = useMemo(() => restWaitsAt(track, cursor, rest, isOver), [track, cursor, rest, isOver]);
+  const following = track[next];
+  const handoff = useMemo(() => (isOver ? { next: nextExercise(following) } : null), [isOver, following]);
+  const warmup = openWarmupOf(flow);
+  const isAgainstClock = row?.cardio && !spot.banked && !isOver;
   return (
-    <View className="flex-1">
-      <Heading place={place} />
-      <View className="flex-1 justify-center px-5">
-        {rest && !isCorrecting ? (
-          <RestClock rest={rest} actions={restActions} />
-        ) : isOver ? (
-          <UpNext name={track[next] && stationName(track[next], true)} />
+    <View className="flex-1" style={{ paddingBottom }}>
+      <FocusSceneFrame>
+        <Sealed when={warmup !== null || isAgainstClock === true} className="flex-1">
+          <SetCarousel
+            scene={{ track, cursor, station, rest, restPage, handoff, skipHint }}
+            presses={presses}
+            editor={editing && <ValueEditor {...editing} name={member.name} />}
+          />
+        </Sealed>
+        {warmup ? (
+          <WarmupCard flow={flow} {...warmup} />
         ) : (
-          row && <SetFigures row={row} onChange={(values) => logging.setDraft(row, values)} />
+          isAgainstClock &&
+          session && (
+            <CardioCard
+              session={session}
+              logging={logging}
+              track={track}
+              cursor={cursor}
+              member={member}
+              row={row}
+              onDone={() => dispatch({ type: 'LOG_SET' })}
+              onSkip={() => (spot.rows.length > 1 ? act?.skip() : selectFromMenu('skip'))}
+              onGoTo={goTo}
+            />
+          )
         )}
-      </View>
-      <StageFoot {...foot} />
+      </FocusSceneFrame>
       <FocusBar startedAt={startedAt} onOpenExerciseMap={() => open('map')} onOpenMenu={() => open('menu')} />
       <FocusStageLayers
         flow={flow}
@@ -90,28 +153,24 @@ function Stage({
         track={track}
         member={member}
         menu={menuOf(place)}
-        onSelect={focusMenuAct({
-          dispatch,
-          track,
-          station: cursor.station,
-          skipped: member.skipped,
-          skip: (value) => skipping.skip(member.exerciseId, value),
-          pair: () => open('pair'),
-          split: () => {},
-          addSet: act.addSet,
-          askUndo: () => open('undo'),
-          openFinish: () => open('finish'),
-        })}
+        onSelect={selectFromMenu}
         onFinish={goToFinish}
         skipFailed={skipping.failed}
         dismissSkipFailure={skipping.dismiss}
       />
+      <SupersetLayers cursor={cursor} dispatch={dispatch} track={track} station={station} edit={superset} />
     </View>
   );
 }
 
+function nextExercise(station: FocusStation | undefined): NextExercise | null {
+  if (!station) return null;
+  const { lane, round } = openingPlace(station);
+  return { name: stationName(station, false), row: spotAt(station, lane, round, 0)?.row };
+}
+
 function menuOf({ station, member, spot, row }: StagePlace): FocusMenu {
-  const menu = focusMenuRows({
+  return focusMenuRows({
     name: member.name,
     hasMovement: hasMovementDoor(member.guide),
     skipped: member.skipped,
@@ -120,47 +179,4 @@ function menuOf({ station, member, spot, row }: StagePlace): FocusMenu {
     paired: station.kind === 'superset',
     cardio: row?.cardio,
   });
-  // Nothing makes or splits supersets yet.
-  return { ...menu, exercise: menu.exercise.filter(({ id }) => id !== 'pair' && id !== 'split') };
 }
-
-/** The rest before the cursor's set, or after the last one of its exercise. */
-function useStageRest(track: FocusTrack, cursor: FocusCursor, dispatch: FocusStageProps['dispatch']) {
-  const live = useSessionRest();
-  const running = live?.phase === 'done' ? null : live;
-  const isOver = cursor.phase === 'rest' && running === null;
-  const end = useCallback(() => dispatch({ type: 'END_REST' }), [dispatch]);
-  useEffect(() => {
-    if (isOver) end();
-  }, [isOver, end]);
-  const station = track[cursor.station];
-  const isHere = (station && stationDone(station)) || focusRestLandsOn(track, cursor, running);
-  return { rest: isHere ? running : null, actions: useRestActions(end) };
-}
-
-function Heading({ place: { station, member, spot } }: { place: StagePlace }) {
-  const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
-  const { ordinal, total, kind } = spot;
-  const set = kind
-    ? t('training:session.focus.prepOf', { done: ordinal, total })
-    : station.kind === 'superset'
-      ? SESSION_COPY.roundNowOf(ordinal, total)
-      : SESSION_COPY.setNowOf(ordinal, total);
-  return (
-    <View className="gap-1 px-5 pt-4" style={{ marginTop: top }}>
-      <Text numberOfLines={2} className="font-sans-bold text-3xl text-session-fg">
-        {member.name}
-      </Text>
-      <NumericText className="font-sans-medium text-session-muted">{set}</NumericText>
-    </View>
-  );
-}
-
-const UpNext = ({ name }: { name: string | undefined }) => (
-  <View className="items-center gap-2">
-    <Text className="text-center text-session-muted">
-      {name ? SESSION_COPY.restUpNext : SESSION_COPY.finishTitle}
-    </Text>
-    {name && <Text className="text-center font-sans-bold text-4xl text-session-fg">{name}</Text>}
-  </View>
-);

@@ -17,6 +17,7 @@ const theme = loadTheme(readFileSync(join(SOURCES, 'global.css'), 'utf8'), {
   },
 });
 
+const COMMENT = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*$/gm;
 const LITERAL = /([cC]lassName=\{?)?(?:'([^'\n]*)'|"([^"\n]*)"|`([^`$]*)`)/g;
 const CLASS_LIKE = /^[!-]?[a-z][a-z0-9]*(?:[-:][\w.%/[\]()=*@-]+)*!?$/;
 /** What begins like this is a class even where it stands alone, as in a table of looks. */
@@ -24,7 +25,7 @@ const SURELY_CLASS = /^(?:text|bg|rounded|shadow|gap|size|(?:min-|max-)?[hw]|p[x
 
 /** The words of a source that stand where classes do. */
 function classesIn(source: string, isKnown: (word: string) => boolean): string[] {
-  return Array.from(source.matchAll(LITERAL)).flatMap(([, attribute, ...texts]) => {
+  return Array.from(source.replace(COMMENT, '').matchAll(LITERAL)).flatMap(([, attribute, ...texts]) => {
     const words = texts.join('').split(/\s+/).filter(Boolean);
     if (!words.every((word) => CLASS_LIKE.test(word))) return [];
     return attribute || words.some((word) => SURELY_CLASS.test(word) || isKnown(word)) ? words : [];

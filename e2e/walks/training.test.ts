@@ -1,0 +1,76 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Locator } from 'playwright-core';
+import { t } from '@/session/i18n/t';
+import { isAccessible } from './accessible';
+import { startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+async function boxOf(element: Locator) {
+  const box = await element.boundingBox();
+  assert.ok(box);
+  return box;
+}
+
+test('weeks pass under a thumb without a jump, and a session left out comes back', async () => {
+  const trainee = traineeWith('trained', 'variedProgram');
+  const page = await app.open('/training', { trainee, reducedMotion: 'reduce' });
+  const week = page.getByTestId('lobby-week');
+  const range = page.getByTestId('lobby-week-range');
+  const lead = page.getByTestId(/^lobby-lead-full/);
+  await lead.waitFor();
+  await isAccessible(page);
+
+  const { y: top } = await boxOf(week);
+  const thisWeek = await range.innerText();
+  const days = await boxOf(page.getByTestId('lobby-day-3').first());
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: days.y + days.height / 2 }],
+    });
+  await touch('touchStart', 270);
+  for (const x of [240, 200, 160, 120]) await touch('touchMove', x);
+  await touch('touchEnd');
+  await page.waitForTimeout(600);
+  assert.notEqual(await range.innerText(), thisWeek);
+  assert.equal((await boxOf(week)).y, top);
+  await isAccessible(page);
+  await page.getByTestId('lobby-week-next').click();
+
+  // The answer gets lost on its way: the trainee need not know.
+  await app.arm({ procedure: 'training.skipSession', effect: { kind: 'loseAnswer' }, times: 1 });
+  await page.getByTestId(/^lobby-chip-skip/).click();
+  await page.getByTestId('lobby-move-skip').click();
+  await lead.waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: t('common:actions.cancel') }).click();
+  await lead.waitFor();
+  await page.reload();
+  await lead.waitFor();
+});
+
+test('a running workout ends only under a thumb that stays', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const page = await app.open('/training', { trainee, reducedMotion: 'reduce' });
+  const stop = page.getByTestId('hold-to-finish');
+  await stop.waitFor();
+  await isAccessible(page);
+  const { x, y } = await boxOf(stop);
+  await page.mouse.move(x + 30, y + 30);
+  const hold = async (ms: number) => {
+    await page.mouse.down();
+    await page.waitForTimeout(ms);
+    await page.mouse.up();
+  };
+  await hold(250);
+  await page.waitForTimeout(1_000);
+  assert.ok(page.url().endsWith('/training'));
+  await hold(1_500);
+  await page.waitForURL((url) => !url.pathname.endsWith('/training'));
+});

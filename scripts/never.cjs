@@ -1,0 +1,2 @@
+/** No version asks for anything. */
+module.exports = () => false;

@@ -1,0 +1,15 @@
+import { useEffect } from 'react';
+import { useAppLanded } from '@/ui/chrome/appLanded';
+
+/** Fetches the pages that lie behind the welcome while a visitor looks at it. */
+export function EntryPrefetch(): null {
+  const landed = useAppLanded();
+  useEffect(() => {
+    if (!landed) return;
+    Promise.all([
+      import('@/features/onboarding/flow/onboardingFlow'),
+      import('@/features/signIn/signInScreen'),
+    ]).catch(() => {});
+  }, [landed]);
+  return null;
+}

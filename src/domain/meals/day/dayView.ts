@@ -1,0 +1,74 @@
+import type { DailyLedger } from '@/contracts/nutrition/ledger';
+import { formatTraineeDate, formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { completeDayTotals, type DayNutrient } from '../ledger/dayTotals';
+import { mealsSectionTitle, noMealsNote } from '../words/nutrientWords';
+import { type CalorieReading, calorieReading } from './calorieReading';
+import { dayNutritionCoaching } from './coachingLines';
+import { dayMinorTotals, nutrientEvidence } from './dayEvidence';
+import { type MacroRow, macroRow } from './macroRow';
+import { type LoggedMealView, loggedMealFromLedger } from './mealView';
+
+/** A day of eating, as its page draws it. */
+export type NutritionDayView = {
+  localDate: LocalDate;
+  isToday: boolean;
+  /** "היום", or "17 בדצמבר". */
+  title: string;
+  /** "יום רביעי, 17 בדצמבר" */
+  date: string;
+  /** What the coach says about the day. */
+  coaching: string | null;
+  calories: CalorieReading;
+  /** Protein, carbs, fat; then sugar, fiber, sodium. */
+  nutrients: MacroRow[];
+  mealsTitle: string;
+  emptyTitle: string;
+  /** In the order in which they were eaten. */
+  meals: LoggedMealView[];
+};
+
+export const nutritionDayTitle = (localDate: LocalDate, isToday: boolean): string =>
+  isToday ? t('common:tabs.today') : formatTraineeDate(localDate);
+
+function nutrientRows(ledger: DailyLedger, hasMeals: boolean): MacroRow[] {
+  const { targets } = ledger;
+  const complete = completeDayTotals(ledger);
+  const minor = dayMinorTotals(ledger);
+  const row = (
+    id: MacroRow['id'],
+    amount: number | null,
+    target: number | null | undefined,
+    evidence: DayNutrient,
+  ) =>
+    macroRow(id, t(`common:nutrients.${id}`), amount, target, nutrientEvidence(ledger, evidence), hasMeals);
+  return [
+    row('protein', complete.proteinG, targets?.proteinG, 'proteinG'),
+    row('carbs', complete.carbsG, targets?.carbsG, 'carbsG'),
+    row('fat', complete.fatG, targets?.fatG, 'fatG'),
+    // Sugar and sodium are summed from items, of which meals tell only by their energy.
+    row('sugar', minor.sugarG, targets?.sugarG, 'kcal'),
+    row('fiber', complete.fiberG, targets?.fiberG, 'fiberG'),
+    row('sodium', minor.sodiumMg, targets?.sodiumMg, 'kcal'),
+  ];
+}
+
+const byTime = (a: { occurredAt: string }, b: { occurredAt: string }) =>
+  a.occurredAt === b.occurredAt ? 0 : a.occurredAt < b.occurredAt ? -1 : 1;
+
+export function buildNutritionDayView(ledger: DailyLedger, timezone: string): NutritionDayView {
+  const { localDate, isToday, availability, meals } = ledger;
+  const hasMeals = availability === 'available' && meals.length > 0;
+  return {
+    localDate,
+    isToday,
+    title: nutritionDayTitle(localDate, isToday),
+    date: formatTraineeDayDate(localDate),
+    coaching: dayNutritionCoaching(ledger),
+    calories: calorieReading(ledger, nutrientEvidence(ledger, 'kcal'), hasMeals, isToday),
+    nutrients: nutrientRows(ledger, hasMeals),
+    mealsTitle: mealsSectionTitle(isToday),
+    emptyTitle: noMealsNote(isToday),
+    meals: [...meals].sort(byTime).map((meal) => loggedMealFromLedger(meal, { timezone, localDate, ledger })),
+  };
+}

@@ -1,0 +1,36 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import { queryKeys } from '@/session/query/queryKeys';
+import { committedMealId, getMealCommits } from './mealCommits';
+
+type Commits = ReadonlyMap<string, string>;
+
+/** The meal in that day, or the one that it took the place of. */
+export function mealIn(
+  day: DailyLedger | undefined,
+  mealId: string | undefined,
+  commits: Commits,
+): Meal | undefined {
+  const meals = day?.meals ?? [];
+  const now = meals.find(({ id }) => id === mealId);
+  return now ?? meals.find(({ id }) => committedMealId(id, commits) === mealId);
+}
+
+const isDay = (value: unknown): value is DailyLedger =>
+  typeof value === 'object' && value !== null && 'meals' in value && 'localDate' in value;
+
+/** The day with the meal, as far as the phone has read it before. */
+export function rememberedDay(
+  client: QueryClient,
+  mealId: string,
+  commits: Commits = getMealCommits(),
+): DailyLedger | undefined {
+  const days = client
+    .getQueriesData<unknown>({ queryKey: queryKeys.nutritionRoot })
+    .flatMap(([, data]) => [data, (data as { day?: unknown } | null | undefined)?.day])
+    .filter(isDay);
+  return (
+    days.find(({ meals }) => meals.some(({ id }) => id === mealId)) ??
+    days.find((day) => mealIn(day, mealId, commits))
+  );
+}

@@ -1,0 +1,35 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { LoggedMealUpdate } from '@/contracts/nutrition/meals';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { rememberedDay } from './rememberedDay';
+
+export const RETRY_DELAY_MS = 1_500;
+
+type Update = Parameters<TraineeApiClient['nutrition']['updateMeal']>[0];
+
+/**
+ * A change whose answer got lost is sent again. When it had been made, the meal stands under a new id by then: it is
+ * known by the moment at which it was eaten.
+ */
+export async function updateMealSurely(
+  { nutrition }: TraineeApiClient,
+  client: QueryClient,
+  change: Update,
+): Promise<LoggedMealUpdate> {
+  const day = rememberedDay(client, change.mealId);
+  const before = day?.meals.find(({ id }) => id === change.mealId);
+  try {
+    return await nutrition.updateMeal(change);
+  } catch (error) {
+    if (!isTransportFailure(error)) throw error;
+  }
+  await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+  const answer = await nutrition.updateMeal(change);
+  if (answer.status !== 'not_found' || !day || !before) return answer;
+  const { meals } = await nutrition.daily({ localDate: day.localDate });
+  const successor = meals.find(
+    ({ id, occurredAt }) => occurredAt === before.occurredAt && !day.meals.some((other) => other.id === id),
+  );
+  return successor ? { status: 'updated', mealId: successor.id } : answer;
+}

@@ -1,0 +1,61 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { queryKeys } from '@/session/query/queryKeys';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { ratingSkips, skipRating } from './ratingSkips';
+import { useLoggedMeal } from './useLoggedMeal';
+import { useLoggedMealWrites } from './useLoggedMealWrites';
+
+const PATIENT = { timeout: 8000 };
+
+async function openMeal(find: (day: string, today: string) => boolean) {
+  const trainee = traineeWith('trained', 'mealsToday');
+  const today = trainee.meals.at(-1)?.localDate ?? '';
+  const logged = trainee.meals.find(({ localDate, meal }) => meal.items.length > 0 && find(localDate, today));
+  if (!logged) throw new Error('no such meal');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({ page: useLoggedMeal(logged.meal.id), writes: useLoggedMealWrites() }),
+    { wrapper: app.wrapper },
+  );
+  return { app, trainee, logged, result };
+}
+
+test('a meal of another day is found, and stays in view while it is replaced', async () => {
+  const { logged, result } = await openMeal((day, today) => day < today);
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+  const before = logged.meal.id;
+
+  spoil({ procedure: 'nutrition.loggedMeal', effect: { kind: 'delay', ms: 300 } });
+  const itemId = logged.meal.items[0]?.id ?? '';
+  await act(async () => {
+    result.current.writes.updateMeal({ mealId: before, items: [{ itemId, removed: true }] });
+    await waitFor(() => expect(logged.meal.id).not.toBe(before));
+  });
+  await waitFor(() => expect(result.current.page.stale).toBe(true), PATIENT);
+  expect(result.current.page.meal?.id).toBe(before);
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+  expect(result.current.page.stale).toBe(false);
+});
+
+test('a meal that the phone has read stays when the connection goes; one that is gone is not there', async () => {
+  const { app, trainee, logged, result } = await openMeal((day, today) => day === today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  trainee.meals = trainee.meals.filter((one) => one !== logged);
+  spoil({ effect: { kind: 'fail', status: 500, code: 'INTERNAL' }, times: 1 });
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
+  expect(result.current.page).toMatchObject({ refetchError: true, meal: { id: logged.meal.id } });
+
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
+  await waitFor(() => expect(result.current.page.meal).toBeUndefined(), PATIENT);
+  expect(result.current.page).toMatchObject({ pending: false, error: false });
+});
+
+test('declined meals are remembered beside those of earlier times', async () => {
+  const app = await openApp();
+  skipRating('old');
+  await waitFor(() => expect(ratingSkips.get().ready).toBe(true));
+  await act(async () => {});
+  await app.restart();
+  skipRating('new');
+  await waitFor(() => expect(ratingSkips.get()).toEqual({ ready: true, value: ['new', 'old'] }));
+});

@@ -1,0 +1,78 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import { deviceTimeZone } from '@/platform/device';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { loggedMealFromLedger } from './day/mealView';
+import { isMealId } from './ledger/isMealId';
+import { committedMealId, useMealCommits } from './ledger/mealCommits';
+import { mealIn, rememberedDay } from './ledger/rememberedDay';
+import { useNutritionDay } from './useNutritionDay';
+
+/** The day that holds a meal, whichever it is; null when the service knows no such meal. */
+function useLoggedMealDay(
+  mealId: string | undefined,
+  enabled: boolean,
+  commits: ReadonlyMap<string, string>,
+) {
+  const { api } = useSession();
+  const client = useQueryClient();
+  return useQuery({
+    queryKey: queryKeys.loggedMeal(mealId),
+    queryFn: () => api.nutrition.loggedMeal({ mealId: mealId ?? '' }),
+    enabled,
+    staleTime: 0,
+    initialData: () => {
+      const day = mealId ? rememberedDay(client, mealId, commits) : undefined;
+      return mealId && day ? { mealId, day } : undefined;
+    },
+    initialDataUpdatedAt: 0,
+  });
+}
+
+/**
+ * A meal by an id that it has or once had. While the service replaces it, the one before stays: `stale` then, it can
+ * be read but not changed. `asksAtOnce` where it probably isn't a meal of today.
+ */
+export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) {
+  const commits = useMealCommits();
+  const mealId = openedId && committedMealId(openedId, commits);
+  const { data: profile } = useBootstrap();
+  const today = useNutritionDay();
+  const isOfToday = today.data?.meals.some(({ id }) => id === mealId) ?? false;
+  const asks = isMealId(mealId) && !isOfToday && (asksAtOnce || !today.isPending);
+  const read = useLoggedMealDay(mealId, asks, commits);
+
+  const answer = asks ? read.data : undefined;
+  const inAnswer = mealIn(answer?.day, mealId, commits);
+  const isAnswered = inAnswer?.id === mealId;
+  const inToday = answer === null ? undefined : mealIn(today.data, mealId, commits);
+  const ledger = isAnswered || !inToday ? answer?.day : today.data;
+  const meal = isAnswered ? inAnswer : (inToday ?? inAnswer);
+
+  const source = asks ? read : today;
+  return {
+    /** Where the id leads by now. */
+    mealId,
+    meal: meal && ledger && viewOf(meal, ledger, profile),
+    stale: meal !== undefined && meal.id !== mealId,
+    localDate: ledger?.localDate,
+    pending: source.isPending && Boolean(mealId),
+    error: source.isError,
+    refetchError: source.isRefetchError,
+    refresh: () => Promise.all([today.refetch(), asks && read.refetch()]),
+  };
+}
+
+/** Whoever is held for their safety hears nothing of the coach's about food. */
+const viewOf = (
+  meal: Meal,
+  ledger: DailyLedger,
+  profile: { timezone: string; safetyHeld: boolean } | undefined,
+) =>
+  loggedMealFromLedger(profile?.safetyHeld === false ? meal : { ...meal, insight: null }, {
+    timezone: profile?.timezone ?? (deviceTimeZone() || 'UTC'),
+    localDate: ledger.localDate,
+    ledger,
+  });

@@ -1,0 +1,186 @@
+import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import type { Exercise } from '@/contracts/exercises/prescription';
+import type { PlanEdit } from '@/contracts/training/planEdit';
+import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
+import { isPreparation, type PlanSession, type PrepKind, planSlots, prepKindOf } from '../planSession';
+import type { WorkoutPlanRow } from '../workoutPlan';
+
+/** A line of a session, in words that outlast a change of the session's order. */
+export interface PlanLine {
+  name: string;
+  prepKind: PrepKind | null;
+  /** Where it stood when it was last seen; tells apart lines of one name. */
+  index: number;
+}
+
+/** What the trainee wants of a session from now on. */
+export type PlanChange =
+  | { kind: 'add'; exercise: ExercisePickCandidate }
+  | { kind: 'swap'; line: PlanLine; exercise: ExercisePickCandidate }
+  | { kind: 'remove'; line: PlanLine }
+  /** All exercises but those that prepare. */
+  | { kind: 'reorder'; lines: readonly PlanLine[] };
+
+/** The line that a row stands for, whatever the row is called today. */
+export const planLineOf = (
+  { exercises }: PlanSession,
+  { prepKind, prescriptionIndex: index }: WorkoutPlanRow,
+): PlanLine => ({ name: exercises[index]?.name ?? '', prepKind, index });
+
+/** −1 when the session doesn't hold it any more. */
+function indexOfLine({ exercises }: PlanSession, { name, prepKind, index }: PlanLine): number {
+  const isIt = (exercise: Exercise | undefined) =>
+    exercise !== undefined && exercise.name === name && prepKindOf(exercise) === prepKind;
+  return isIt(exercises[index]) ? index : exercises.findIndex(isIt);
+}
+
+const holds = ({ exercises }: PlanSession, { nameEn }: ExercisePickCandidate): boolean =>
+  exercises.some((exercise) => !isPreparation(exercise) && exercise.prescribed?.exerciseKey === nameEn);
+
+/** The edit as the service takes it, which counts a session's lines; null when the session holds no such line. */
+export function planEditOf(session: PlanSession, sessionIndex: number, change: PlanChange): PlanEdit | null {
+  if (change.kind === 'add') {
+    return { kind: 'add_exercise', sessionIndex, exerciseKey: change.exercise.nameEn };
+  }
+  if (change.kind === 'reorder') {
+    const order = change.lines.map((line) => indexOfLine(session, line));
+    return order.includes(-1) ? null : { kind: 'reorder_exercises', sessionIndex, order };
+  }
+  const exerciseIndex = indexOfLine(session, change.line);
+  if (exerciseIndex < 0) return null;
+  return change.kind === 'remove'
+    ? { kind: 'remove_exercise', sessionIndex, exerciseIndex }
+    : { kind: 'swap_exercise', sessionIndex, exerciseIndex, exerciseKey: change.exercise.nameEn };
+}
+
+/** Whether the session already is as the change wants it: the answer to an earlier try may have been lost. */
+export function isPlanChangeMade(session: PlanSession, change: PlanChange): boolean {
+  switch (change.kind) {
+    case 'add':
+      return holds(session, change.exercise);
+    case 'swap':
+      return indexOfLine(session, change.line) < 0 && holds(session, change.exercise);
+    case 'remove':
+      return indexOfLine(session, change.line) < 0;
+    case 'reorder': {
+      const order = change.lines.map((line) => indexOfLine(session, line));
+      return order.every((index, place) => index >= 0 && index > (order[place - 1] ?? -1));
+    }
+  }
+}
+
+/** The session as the change will leave it, shown until the service tells the exact numbers. */
+export function changedPlanSession(session: PlanSession, change: PlanChange): PlanSession {
+  const { exercises } = session;
+  switch (change.kind) {
+    case 'add':
+      return { ...session, exercises: [...exercises, newLine(change.exercise)] };
+    case 'swap': {
+      const at = indexOfLine(session, change.line);
+      return {
+        ...session,
+        exercises: exercises.map((exercise, index) =>
+          index === at ? inPlaceOf(exercise, change.exercise) : exercise,
+        ),
+      };
+    }
+    case 'remove': {
+      const gone = exercises[indexOfLine(session, change.line)];
+      const leadsUp = (exercise: Exercise) =>
+        gone !== undefined &&
+        !isPreparation(gone) &&
+        prepKindOf(exercise) === 'ramp_up' &&
+        exercise.prescribed?.exerciseKey === gone.prescribed?.exerciseKey;
+      return { ...session, exercises: exercises.filter((one) => one !== gone && !leadsUp(one)) };
+    }
+    case 'reorder':
+      return reordered(session, change.lines);
+  }
+}
+
+function newLine(exercise: ExercisePickCandidate): Exercise {
+  const { targetSets, targetReps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
+  const { holdSeconds } = exercise;
+  const blank: Exercise = {
+    name: '',
+    prescriptionText: '',
+    prescriptionBase: null,
+    effortNote: null,
+    sets: null,
+    reps: null,
+    loadKg: null,
+    restSeconds: null,
+    metadata: null,
+    prescribed: {
+      exerciseKey: '',
+      setKind: 'working',
+      sets: targetSets,
+      repRange: holdSeconds ? null : { min: targetReps, max: targetReps },
+      holdSeconds,
+      restSeconds,
+      loadKg: null,
+      substitutionGroup: exercise.nameEn,
+      primaryMuscles: [],
+      supersetWithNext: null,
+      suggestedStartKg: null,
+      loadStepKg: null,
+    },
+  };
+  return inPlaceOf(blank, exercise);
+}
+
+function inPlaceOf(line: Exercise, exercise: ExercisePickCandidate): Exercise {
+  const { exerciseId, nameHe, nameEn, muscles, secondaryMuscles, instructions, card, cardImage } = exercise;
+  return {
+    ...line,
+    name: nameHe,
+    // The load was another exercise's.
+    loadKg: null,
+    prescribed: line.prescribed && {
+      ...line.prescribed,
+      exerciseKey: nameEn,
+      primaryMuscles: [...muscles],
+      loadKg: null,
+      suggestedStartKg: null,
+    },
+    metadata: {
+      id: exerciseId,
+      nameHe,
+      nameEn,
+      primaryMuscles: [...muscles],
+      secondaryMuscles: [...secondaryMuscles],
+      equipment: [],
+      mechanic: null,
+      force: null,
+      level: null,
+      category: null,
+      instructions: [...instructions],
+      imageUrls: [],
+      source: 'manual',
+      sourceId: null,
+      license: null,
+      media: { card, cardImage, model: null },
+    },
+  };
+}
+
+/** What leads up to an exercise moves with it; the warm-up stays first. */
+function reordered(session: PlanSession, lines: readonly PlanLine[]): PlanSession {
+  const isWarmup = (exercise: Exercise) => prepKindOf(exercise) === 'warmup';
+  const slots = planSlots(session);
+  const moved = lines.flatMap((line) => {
+    const exercise = session.exercises[indexOfLine(session, line)];
+    return slots.find((slot) => slot.exercise === exercise) ?? [];
+  });
+  if (moved.length !== slots.length) return session;
+  return {
+    ...session,
+    exercises: [
+      ...session.exercises.filter(isWarmup),
+      ...moved.flatMap(({ preparation, exercise }) => [
+        ...preparation.filter((one) => !isWarmup(one)),
+        exercise,
+      ]),
+    ],
+  };
+}

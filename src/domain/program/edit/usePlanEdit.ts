@@ -1,0 +1,77 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { PlanEditResult } from '@/contracts/training/planEdit';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { failure } from '@/session/failures';
+import { oneAtATime } from '@/session/oneAtATime';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { useSession } from '@/session/useSession';
+import { sendSurely } from '../changes/sendSurely';
+import { isTraining } from '../changes/useWeekChanges';
+import { changedPlanSession, isPlanChangeMade, type PlanChange, planEditOf } from './planChange';
+import { PLAN_EDIT_REJECTED } from './planEditCopy';
+
+type Saved = Pick<Extract<PlanEditResult, { status: 'saved' }>, 'planId' | 'advisories'>;
+
+/** A session of the programme. Its title tells whether it still is the one that was meant. */
+export interface PlanSessionPlace {
+  sessionIndex: number;
+  sessionTitle: string;
+}
+
+const inTurn = oneAtATime();
+
+/** Changes a session from now on. It shows at once, and is taken back when the promise fails. */
+export function usePlanEdit(place: PlanSessionPlace): (change: PlanChange) => Promise<Saved> {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { mutateAsync } = useMutation({
+    mutationFn: (change: PlanChange) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.trainingRoot],
+        paint: () =>
+          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
+            isTraining(read) ? changedTraining(read, place, change) : read,
+          ),
+        send: () => inTurn(() => sendSurely((signal) => save(api, place, change, { signal }))),
+      }),
+  });
+  return mutateAsync;
+}
+
+function changedTraining(
+  training: WorkoutSession,
+  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  change: PlanChange,
+): WorkoutSession {
+  const { program } = training;
+  if (program?.sessions[sessionIndex]?.title !== sessionTitle) return training;
+  const sessions = program.sessions.map((session, index) =>
+    index === sessionIndex ? changedPlanSession(session, change) : session,
+  );
+  return { ...training, program: { ...program, sessions } };
+}
+
+/**
+ * The service knows exercises by their place, so each change is told of the session as the last one has left it.
+ * Looking first also makes it safe to ask again when an answer was lost.
+ */
+async function save(
+  api: TraineeApiClient,
+  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  change: PlanChange,
+  options: { signal: AbortSignal },
+): Promise<Saved> {
+  const { program } = await api.training.current({}, options);
+  if (!program) throw failure('there is no programme to change', 'NO_ACTIVE_PLAN');
+  const session = program.sessions[sessionIndex];
+  if (session?.title !== sessionTitle) throw failure('another programme is active', 'PLAN_ALREADY_ACTIVE');
+  if (isPlanChangeMade(session, change)) return { planId: program.id, advisories: [] };
+  const edit = planEditOf(session, sessionIndex, change);
+  if (!edit) throw failure('the exercise is gone', 'PLAN_EDIT_TARGET_INVALID');
+  const result = await api.planEdit.save({ edit, scope: 'from_now_on' }, options);
+  if (result.status === 'saved') return result;
+  const { failedChecks } = result;
+  throw Object.assign(failure('the checks turned it down', PLAN_EDIT_REJECTED), { data: { failedChecks } });
+}

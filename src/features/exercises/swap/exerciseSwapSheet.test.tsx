@@ -1,0 +1,60 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { t } from '@/session/i18n/t';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { Text } from '@/ui/kit/text';
+import { ExerciseSwapSheet } from './exerciseSwapSheet';
+
+/** A workout of one exercise, with its swap sheet. */
+function Workout() {
+  const [slot] = useActiveWorkoutSession().data?.session?.exercises ?? [];
+  const [open, setOpen] = useState(true);
+  if (!slot) return null;
+  return (
+    <>
+      <Text testID="performed">{slot.performedName}</Text>
+      <Text testID="again" onPress={() => setOpen(true)} />
+      <ExerciseSwapSheet
+        open={open}
+        sessionExerciseId={slot.id}
+        currentName={slot.performedName}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const performed = () => screen.getByTestId('performed', { includeHiddenElements: true });
+
+test('a swap shows at once, and comes back when the service refuses it', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const { api } = app.session();
+  const palette = await api.exercisePalette.list({});
+  const [press, other] = palette.kind === 'available' ? palette.candidates : [];
+  if (!press || !other) throw new Error('no palette');
+  await api.workoutSession.start({
+    commandKey: 'swap-test',
+    exercises: [{ slotIndex: 1, exerciseId: press.exerciseId, name: press.nameHe }],
+  });
+  await render(<Workout />, { wrapper: app.wrapper });
+
+  const pick = async () => {
+    await fireEvent.press(await screen.findByTestId(`program-import-select-${other.index}`));
+    await fireEvent.press(screen.getByTestId('program-builder-add-picked'));
+  };
+  spoil({ procedure: 'workoutSession.swap', effect: { kind: 'fail', status: 422, code: 'SWAP_EXCLUDED' } });
+  await pick();
+  await screen.findByText(t('training:swap.refused.excluded'), { exact: false });
+  expect(performed()).toHaveTextContent(press.nameHe, { exact: false });
+
+  mend();
+  await fireEvent.press(screen.getByTestId('swap-refusal-ack'));
+  await fireEvent.press(screen.getByTestId('again', { includeHiddenElements: true }));
+  await pick();
+  await waitFor(() => expect(performed()).toHaveTextContent(other.nameHe, { exact: false }));
+  await waitFor(async () => {
+    const { session } = await api.workoutSession.active();
+    expect(session?.exercises[0]?.performedExerciseId).toBe(other.exerciseId);
+  });
+});

@@ -1,0 +1,132 @@
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
+import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
+import { type MealSource, useAddMealAgain } from '@/domain/meals/favourites/useAddMealAgain';
+import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
+import { formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { HeaderShell } from '@/ui/chrome/header';
+import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { Button } from '@/ui/kit/button';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
+import { MealPageHero } from '../photo/mealPageHero';
+import {
+  LoggedMealDrawerSkeleton,
+  LoggedMealHeroSkeleton,
+  MealNotFound,
+  MealPageStatusBar,
+} from '../state/mealPageStates';
+import { LoggedMealDetails } from './loggedMealDetails';
+
+interface MealAgainScreenProps {
+  from: MealSource;
+  /** The day that it is added to; today without one. */
+  localDate?: LocalDate;
+  onBack: () => void;
+}
+
+/** A favourite, or a meal that was loved, to look at before it is eaten again. */
+export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProps) {
+  const { data, isPending, isRefetching, refetch } = useFavoriteMeals();
+  const isHeld = useBootstrap().data?.safetyHeld !== false;
+  const { add, adding } = useAddMealAgain();
+  const [footHeight, setFootHeight] = useState(0);
+  const found =
+    from.kind === 'favorite'
+      ? data?.saved.find(({ id }) => id === from.favoriteMealId)?.meal
+      : data?.loved.find(({ mealId }) => mealId === from.mealId)?.meal;
+  const meal = found && loggedMealFromLedger(isHeld ? { ...found, insight: null } : found);
+  const plates = meal ? mealPlates(meal) : [];
+  const illustration = meal && mealIllustration(meal, plates);
+  const hasPhoto = plates.length > 0 || illustration !== undefined;
+  return (
+    <View className="flex-1">
+      <MealPageStatusBar hasPhoto={hasPhoto} />
+      <ScreenLayout
+        bleedTop
+        ambient="nutrition"
+        busy={isRefetching}
+        onRefresh={refetch}
+        backdrop={
+          meal ? (
+            <MealPageHero plates={plates} illustration={illustration} />
+          ) : (
+            isPending && <LoggedMealHeroSkeleton />
+          )
+        }
+        header={() => (
+          <HeaderShell material={false}>
+            <GlassIconButton
+              size={GLASS_NAVIGATION_CONTROL_SIZE}
+              surface={hasPhoto ? 'media' : 'content'}
+              accessibilityLabel={t('common:actions.back')}
+              fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" weight="bold" />}
+              onPress={onBack}
+            />
+          </HeaderShell>
+        )}
+        overlay={
+          meal && (
+            <>
+              <LoggedMealDetails meal={meal} footHeight={footHeight} />
+              <AddDock
+                label={
+                  localDate
+                    ? t('app:nutrition.myMeals.addToDay', { day: formatTraineeDayDate(localDate) })
+                    : t('app:loggedMeal.addToday')
+                }
+                busy={adding}
+                onHeight={setFootHeight}
+                onAdd={async () => {
+                  if (await add(from, localDate)) onBack();
+                }}
+              />
+            </>
+          )
+        }
+      >
+        {isPending && <LoggedMealDrawerSkeleton />}
+        {!isPending && !meal && (
+          <View className="justify-center" style={{ minHeight: 2 * MEAL_PAGE_DRAWER_REST }}>
+            <MealNotFound body={t('app:nutrition.myMeals.gone')} />
+          </View>
+        )}
+      </ScreenLayout>
+    </View>
+  );
+}
+
+interface AddDockProps {
+  label: string;
+  busy: boolean;
+  onAdd: () => void;
+  onHeight: (height: number) => void;
+}
+
+function AddDock({ label, busy, onAdd, onHeight }: AddDockProps) {
+  const safeBottom = useStableBottomInset();
+  const [height, setHeight] = useState(0);
+  return (
+    <View
+      className="absolute inset-x-0 bottom-0 bg-background px-5 pt-3"
+      style={{ paddingBottom: safeBottom + 12 }}
+      onLayout={({ nativeEvent: { layout } }) => {
+        setHeight(layout.height);
+        onHeight(layout.height);
+      }}
+    >
+      <PinnedFoot height={height} />
+      <Button testID="meal-again-add" loading={busy} onPress={onAdd}>
+        {label}
+      </Button>
+    </View>
+  );
+}

@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react';
+import type { LoggedMealItemEdit } from '@/contracts/nutrition/meals';
+import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/mealView';
+import { useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { shell } from '@/session/shell/shellState';
+import { clearToast, showToast } from '@/session/shell/toasts';
+import type { CorrectionPrefill } from '@/ui/meal/mealPageDock';
+import { itemBareName, itemTitle, struckAmount } from '../item/itemWords';
+import { type ItemMark, markedIndex } from './itemMarks';
+import type { ItemDraft } from './pieces';
+
+const GLOW_MS = 2200;
+/** The sheet has gone by then, and the keyboard can come. */
+const NOT_THIS_DELAY_MS = 450;
+
+/** What was changed on this page, for as long as the meal that came of it is shown. */
+type Marks = { mealId: string; edits: (ItemMark & { before: string })[]; glow: ItemMark | null };
+
+const failed = () => showToast(t('app:loggedMeal.item.saveFailed'), { tone: 'failure' });
+
+/** Changes the foods of a meal, one at a time. A `stale` meal is about to be replaced and can't be changed. */
+export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolean) {
+  const { updateMeal } = useLoggedMealWrites();
+  const [openIndex, setOpenIndex] = useState<number | null>(null);
+  const [sending, setSending] = useState(false);
+  const isSending = useRef(false);
+  const [marks, setMarks] = useState<Marks | null>(null);
+  const [prefill, setPrefill] = useState<CorrectionPrefill | null>(null);
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  const later = (act: () => void, ms: number) => timers.current.push(setTimeout(act, ms));
+
+  /** Answers the id that the changed meal has now, or null when it wasn't changed. */
+  async function send(mealId: string, edit: LoggedMealItemEdit): Promise<string | null> {
+    isSending.current = true;
+    setSending(true);
+    try {
+      const answer = await updateMeal({ mealId, items: [edit] });
+      if (answer.status === 'updated') return answer.mealId ?? mealId;
+      failed();
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return null;
+      console.warn('[logged-meal] item edit failed', error);
+      failed();
+    } finally {
+      isSending.current = false;
+      setSending(false);
+    }
+    return null;
+  }
+
+  const editsBesides = (name: string | null) =>
+    marks && marks.mealId === meal?.id ? marks.edits.filter((edit) => edit.name !== name) : [];
+
+  async function save(item: LoggedMealItemView, { grams, count }: ItemDraft): Promise<void> {
+    const index = meal?.items.findIndex(({ id }) => id === item.id) ?? -1;
+    if (!meal || stale || isSending.current || index < 0) return;
+    const edits = editsBesides(item.name);
+    const mealId = await send(meal.id, { itemId: item.id, ...(count === undefined ? { grams } : { count }) });
+    if (mealId === null) return;
+    const glow = { index, name: item.name };
+    const before = struckAmount(item);
+    setMarks({ mealId, glow, edits: before === null ? edits : [...edits, { ...glow, before }] });
+    later(() => setMarks((now) => (now?.glow === glow ? { ...now, glow: null } : now)), GLOW_MS);
+    showToast(t('app:loggedMeal.item.saved', { name: itemBareName(item) }));
+  }
+
+  async function remove(item: LoggedMealItemView): Promise<void> {
+    setOpenIndex(null);
+    if (!meal || stale || isSending.current) return;
+    const edits = editsBesides(item.name);
+    const mealId = await send(meal.id, { itemId: item.id, removed: true });
+    if (mealId === null) return;
+    setMarks({ mealId, glow: null, edits });
+    showToast(t('app:loggedMeal.item.removed', { name: itemTitle(item) }));
+  }
+
+  function notThis(item: LoggedMealItemView): void {
+    setOpenIndex(null);
+    const text = t('app:loggedMeal.item.notThisDraft', { name: itemBareName(item) });
+    later(() => setPrefill({ text, key: Date.now() }), NOT_THIS_DELAY_MS);
+  }
+
+  const names = meal?.items.map(({ name }) => name) ?? [];
+  const shown = marks?.mealId === meal?.id ? marks : null;
+  const busy = sending || stale;
+  return {
+    openItem: openIndex === null ? null : (meal?.items[openIndex] ?? null),
+    open(index: number): void {
+      if (busy) return;
+      // It would lie over the sheet's buttons.
+      if (!shell.get().toastAction) clearToast();
+      setOpenIndex(index);
+    },
+    close: () => setOpenIndex(null),
+    /** By place: the amounts that were. */
+    befores: new Map(
+      shown?.edits.flatMap((edit): [number, string][] => {
+        const index = markedIndex(names, edit);
+        return index === null ? [] : [[index, edit.before]];
+      }),
+    ),
+    glowing: shown?.glow ? markedIndex(names, shown.glow) : null,
+    busy,
+    prefill,
+    prefillApplied: () => setPrefill(null),
+    save,
+    remove,
+    notThis,
+  };
+}

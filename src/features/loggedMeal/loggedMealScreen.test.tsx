@@ -1,0 +1,149 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
+import { shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
+import type { Trainee } from '../../../service/trainee';
+import { LoggedMealScreen } from './loggedMealScreen';
+
+const mockRouter = {
+  push: jest.fn(),
+  replace: jest.fn(),
+  back: jest.fn(),
+  canGoBack: () => true,
+  canDismiss: () => false,
+};
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useNavigation: () => ({ isFocused: () => true }),
+  usePathname: () => '/logged-meal',
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
+}));
+
+jest.mock('@/platform/pictureSize', () => ({ pictureSize: async () => ({ width: 900, height: 900 }) }));
+// Its panel is drawn in the app's root.
+jest.mock('@/ui/chrome/overflowMenu', () => {
+  const { Pressable } = jest.requireActual('react-native');
+  return {
+    OverflowMenu: ({ items }: OverflowMenuProps) =>
+      items.map(({ key, onPress }) => (
+        <Pressable key={key} testID={`menu-${key}`} onPress={() => void onPress()} />
+      )),
+  };
+});
+
+beforeEach(() => jest.clearAllMocks());
+
+const PATIENT = { timeout: 8000 };
+const plate = ({ meals }: Trainee) => meals.find(({ meal }) => meal.items.some(({ photo }) => photo))?.meal;
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID, {}, PATIENT));
+const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
+
+async function openMeal(ageMinutes = 5) {
+  const trainee = traineeWith('trained', 'mealsToday');
+  const meal = plate(trainee);
+  if (!meal) throw new Error('the seeded plate is missing');
+  meal.occurredAt = new Date(Date.now() - ageMinutes * 60_000).toISOString();
+  const app = await openApp(trainee);
+  const onMoved = jest.fn();
+  await render(<LoggedMealScreen mealId={meal.id} onMoved={onMoved} />, { wrapper: app.wrapper });
+  await screen.findByTestId('meal-values', {}, PATIENT);
+  return { trainee, mealId: meal.id, onMoved };
+}
+
+test('three pieces become four, though the first answer got lost, and the page follows the meal', async () => {
+  const { trainee, mealId, onMoved } = await openMeal();
+  spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'loseAnswer' }, times: 1 });
+  await press(`meal-item-${plate(trainee)?.items[2]?.id}`);
+  await press('meal-item-count-increment');
+  await press('meal-item-finish');
+  await waitFor(() => expect(toast()).toEqual({ text: 'הכמות עודכנה: עגבנייה', tone: 'receipt' }), PATIENT);
+  expect(plate(trainee)?.items[2]).toMatchObject({ count: 4, grams: 48 });
+  const now = plate(trainee)?.id;
+  expect(now).not.toBe(mealId);
+  await waitFor(() => expect(onMoved).toHaveBeenLastCalledWith(now), PATIENT);
+  // Its amount before is struck out beside the new one.
+  expect(await screen.findByText(/^‏?3$/, {}, PATIENT)).toBeOnTheScreen();
+});
+
+test('an amount that the service refuses is told as not saved', async () => {
+  const { trainee } = await openMeal();
+  spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
+  await press(`meal-item-${plate(trainee)?.items[0]?.id}`);
+  await press('meal-item-more');
+  expect(screen.getByTestId('meal-item-grams')).toHaveTextContent('160');
+  await press('meal-item-finish');
+  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  expect(plate(trainee)?.items[0]?.grams).toBe(150);
+});
+
+test('a sentence that was not understood goes back into its field, and is the same request when sent again', async () => {
+  const { trainee } = await openMeal();
+  const say = async (sentence: string) => {
+    await fireEvent.changeText(await screen.findByTestId('meal-correction'), sentence);
+    await press('meal-correction-send');
+  };
+  spoil({
+    procedure: 'nutrition.correctMeal',
+    effect: { kind: 'answer', value: { status: 'unread', mealId: plate(trainee)?.id } },
+    times: 1,
+  });
+  await say('בלי אורז');
+  await waitFor(() => expect(toast().text).toBe('לא הבנו את התיקון. אפשר לנסח אחרת'), PATIENT);
+  expect(screen.getByTestId('meal-correction')).toHaveProp('value', 'בלי אורז');
+
+  spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 1 });
+  await press('meal-correction-send');
+  await waitFor(() => expect(toast()).toEqual({ text: 'הארוחה עודכנה', tone: 'receipt' }), PATIENT);
+  expect(Object.keys(trainee.nutrition.corrections)).toHaveLength(1);
+  await waitFor(() => expect(screen.queryByText(/אורז לבן/)).toBeNull(), PATIENT);
+  expect(screen.getByTestId('meal-correction')).toHaveProp('value', '');
+});
+
+test('whoever leaves after a meal is asked how it was; half of it is left over', async () => {
+  const { trainee } = await openMeal(60);
+  const before = plate(trainee)?.totals.kcal ?? 0;
+  // The first face doesn't arrive; it goes along with what is said next.
+  spoil({ procedure: 'nutrition.setMealAftermath', effect: { kind: 'drop' }, times: 1 });
+  await fireEvent.press(await screen.findByLabelText('חזרה'));
+  await press('rating-fine');
+  await press('rating-reply-satisfied');
+  await press('rating-reply-0.5');
+  await press('rating-finish');
+  await waitFor(() => expect(mockRouter.back).toHaveBeenCalled(), PATIENT);
+  expect(toast()).toEqual({ text: 'הארוחה עודכנה לפי מה שאכלת', tone: 'receipt' });
+  expect(plate(trainee)?.aftermath).toEqual({
+    rating: 'fine',
+    fullness: 'satisfied',
+    bodyFeel: null,
+    portionEaten: 0.5,
+  });
+  expect(plate(trainee)?.totals.kcal).toBeLessThan(before);
+});
+
+test('a rating that is not saved gets no receipt', async () => {
+  const { trainee } = await openMeal();
+  spoil({
+    procedure: 'nutrition.setMealAftermath',
+    effect: { kind: 'answer', value: { status: 'not_found' } },
+  });
+  await press('meal-rate');
+  await press('rating-loved');
+  await press('rating-skip');
+  await press('rating-skip');
+  await press('rating-finish');
+  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  expect(screen.getByTestId('rating-finish')).toBeOnTheScreen();
+  expect(plate(trainee)?.aftermath?.rating).toBeUndefined();
+});
+
+test('a deleted meal is gone at once, and its failure is told', async () => {
+  const { trainee } = await openMeal();
+  spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
+  await press('menu-delete');
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  await act(async () => currentDialog()?.choose('delete'));
+  expect(mockRouter.back).toHaveBeenCalled();
+  await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב'), PATIENT);
+  expect(plate(trainee)).toBeDefined();
+});

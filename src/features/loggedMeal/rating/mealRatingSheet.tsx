@@ -1,0 +1,125 @@
+import { useRef, useState } from 'react';
+import { type ScrollViewInstance, View } from 'react-native';
+import type { MealAftermath } from '@/contracts/nutrition/ledger';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { Button } from '@/ui/kit/button';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Sheet } from '@/ui/kit/sheet';
+import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { portionToSave } from './portions';
+import { answered, beginTalk, type RatingTalk, shownStep, skipped } from './ratingTalk';
+import { RatingTranscript } from './ratingTranscript';
+import { useRatingWrites } from './useRatingWrites';
+
+interface MealRatingSheetProps {
+  open: boolean;
+  mealId: string;
+  aftermath?: MealAftermath;
+  /** Hears whether the meal has a rating by now. */
+  onClose: (rated: boolean) => void;
+}
+
+/** After a meal the coach asks how it was, how full it made, and how much of it was eaten. */
+export function MealRatingSheet(props: MealRatingSheetProps) {
+  const { open } = props;
+  const [talks, setTalks] = useState({ open, count: 0 });
+  if (open !== talks.open) setTalks({ open, count: talks.count + (open ? 1 : 0) });
+  return <Talk key={talks.count} {...props} />;
+}
+
+function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
+  const [talk, setTalk] = useState(() => beginTalk(aftermath));
+  const { saveAnswers, savePortion } = useRatingWrites(mealId, talk);
+  const [saving, setSaving] = useState(false);
+  const closes = useRef(false);
+  const scroll = useRef<ScrollViewInstance>(null);
+  const isDone = shownStep(talk) === 'done';
+
+  function tellFailure(error: unknown): void {
+    if (errorCode(error) === SESSION_CHANGED) return;
+    console.error('[meal-rating-sheet] save failed', { mealId }, error);
+    showToast(t('app:loggedMeal.feeling.saveFailed'), { tone: 'failure' });
+  }
+  function say(next: RatingTalk): void {
+    setTalk(next);
+    saveAnswers(next).catch(tellFailure);
+  }
+  async function finish(): Promise<void> {
+    if (saving) return;
+    setSaving(true);
+    const portion = portionToSave(talk.storedPortion, talk.portion);
+    try {
+      await saveAnswers(talk);
+      if (portion !== null) await savePortion(portion);
+      showToast(
+        t(
+          portion === null
+            ? 'app:loggedMeal.feeling.ratingSaved'
+            : portion === 1
+              ? 'app:loggedMeal.feeling.portionRestored'
+              : 'app:loggedMeal.feeling.portionSaved',
+        ),
+      );
+      closes.current = true;
+    } catch (error) {
+      tellFailure(error);
+    }
+    setSaving(false);
+    if (closes.current) onClose(true);
+  }
+  function close(): void {
+    closes.current = true;
+    if (saving) return;
+    if (talk.portion !== null) finish();
+    else onClose(talk.rating !== null);
+  }
+
+  return (
+    <Sheet
+      open={open}
+      onClose={close}
+      title=""
+      initialSize="fit"
+      followsBody
+      footer={
+        isDone ? (
+          <GlassPillButton
+            testID="rating-finish"
+            variant="activity"
+            tone="brand"
+            label={t('common:actions.finish')}
+            busy={saving}
+            onPress={finish}
+          />
+        ) : (
+          <Button
+            testID="rating-later"
+            variant="muted"
+            size="compact"
+            className="self-center"
+            onPress={close}
+          >
+            {t('common:actions.notNow')}
+          </Button>
+        )
+      }
+    >
+      <SheetScrollView
+        ref={scroll}
+        showsVerticalScrollIndicator={false}
+        onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
+      >
+        <View className="pb-2">
+          <RatingTranscript
+            talk={talk}
+            onAnswer={(answer) => say(answered(talk, answer))}
+            onSkip={() => setTalk(skipped(talk))}
+            onReopen={(reopened) => setTalk({ ...talk, reopened })}
+          />
+        </View>
+      </SheetScrollView>
+    </Sheet>
+  );
+}

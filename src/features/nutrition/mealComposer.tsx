@@ -1,0 +1,110 @@
+import { useRouter } from 'expo-router';
+import { CameraIcon } from 'phosphor-react-native/src/icons/Camera';
+import { type Ref, useState } from 'react';
+import { View } from 'react-native';
+import { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import { MEAL_CORRECTION_MAX_CHARS } from '@/contracts/nutrition/limits';
+import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
+import { t } from '@/session/i18n/t';
+import { useFloatingSessionClearance, useTabBarFoot } from '@/ui/chrome/clearance';
+import { TAB_BAR_GAP } from '@/ui/chrome/pillMetrics';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { useKeyboardClock } from '@/ui/chrome/useKeyboardClock';
+import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
+import { COMPOSER_BOX_HEIGHT, COMPOSER_CONTROL_SIZE } from '@/ui/composer/composerMetrics';
+import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
+import { useComposerSeat } from '@/ui/composer/useComposerSeat';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { Panel } from '@/ui/kit/panel';
+import { Text } from '@/ui/kit/text';
+import { PASS_TOUCHES } from '@/ui/kit/touches';
+
+/** The room that a page keeps free for it, and the room that its hint takes besides. */
+export const MEAL_COMPOSER_BLOCK = COMPOSER_BOX_HEIGHT + TAB_BAR_GAP;
+export const MEAL_COMPOSER_HINT_BLOCK = 28;
+
+interface MealComposerProps {
+  ref?: Ref<ComposerHandle>;
+  sentence: string;
+  type: (sentence: string) => void;
+  canSend: boolean;
+  send: () => void;
+  /** A meal of another day can be told, but not photographed. */
+  pastDay?: boolean;
+  showHint?: boolean;
+}
+
+/** What somebody ate, in their own words or as a photo, at the foot of the day. */
+export function MealComposer({
+  ref,
+  sentence,
+  type,
+  canSend,
+  send,
+  pastDay = false,
+  showHint = false,
+}: MealComposerProps) {
+  const [writing, setWriting] = useState(false);
+  const bottom = useTabBarFoot() + useStableBottomInset();
+  const pills = useFloatingSessionClearance();
+  const { lift, progress } = useKeyboardLift(bottom - TAB_BAR_GAP);
+  // Live pills stand under it, but not between it and the keyboard.
+  const raised = useAnimatedStyle(() => ({ marginBottom: lift.get() + pills * (1 - progress.get()) }));
+  return (
+    <AnimatedView style={[PASS_TOUCHES, raised]}>
+      <View
+        className="gap-1.5 px-5"
+        style={[PASS_TOUCHES, { paddingTop: TAB_BAR_GAP, paddingBottom: bottom }]}
+      >
+        {showHint && (
+          <Text numberOfLines={1} className="text-center text-muted-foreground text-xs">
+            {t('app:nutrition.ideas.hint')}
+          </Text>
+        )}
+        <ComposerRow
+          ref={ref}
+          holdsPage
+          testID="meal-composer"
+          accessibilityLabel={t('app:nutrition.text.composerLabel')}
+          placeholder={t('app:nutrition.text.composerPlaceholder')}
+          sendLabel={t('app:nutrition.capture.sendShots')}
+          maxLength={MEAL_CORRECTION_MAX_CHARS}
+          value={sentence}
+          onChangeText={type}
+          canSend={canSend}
+          onSend={send}
+          onWriting={setWriting}
+          leading={!pastDay && <CameraSeat hidden={writing} />}
+        />
+      </View>
+    </AnimatedView>
+  );
+}
+
+/** The camera makes room while somebody writes. */
+function CameraSeat({ hidden }: { hidden: boolean }) {
+  const router = useRouter();
+  const clock = useKeyboardClock(hidden, { openMs: 220, closeMs: 230 });
+  const { seat, glyph } = useComposerSeat(useDerivedValue(() => 1 - clock.get()));
+  return (
+    <AnimatedView
+      {...(hidden && DECORATIVE)}
+      className={hidden ? 'pointer-events-none' : undefined}
+      style={seat}
+    >
+      <AnimatedView style={glyph}>
+        <Panel radius={COMPOSER_CONTROL_SIZE / 2} className="self-start" surfaceClassName="bg-card/85">
+          <GlassIconButton
+            size={COMPOSER_CONTROL_SIZE}
+            accessibilityLabel={t('app:nutrition.capture.photographMeal')}
+            fallbackIcon={<Icon as={CameraIcon} size={22} />}
+            onPress={() => router.push(MEAL_CAMERA_HREF)}
+          />
+        </Panel>
+      </AnimatedView>
+    </AnimatedView>
+  );
+}

@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { TrainingScreen } from './trainingScreen';
+
+const mockRouter = { push: jest.fn(), setParams: jest.fn() };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useLocalSearchParams: () => ({}),
+  usePathname: () => '/training',
+  useIsFocused: () => true,
+}));
+jest.mock('@/ui/chrome/tabScreen', () => ({
+  TabScreen: ({ children }: { children: ReactNode }) => children,
+}));
+
+// A Tuesday; the seeded trainee trains on Sunday, Tuesday and Thursday.
+beforeEach(() => {
+  jest.useFakeTimers({
+    now: new Date('2026-03-03T08:00:00Z'),
+    doNotFake: [
+      'setTimeout',
+      'clearTimeout',
+      'setInterval',
+      'clearInterval',
+      'setImmediate',
+      'queueMicrotask',
+      'nextTick',
+    ],
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+async function openTraining(...pieces: Parameters<typeof traineeWith>) {
+  const trainee = traineeWith(...pieces);
+  const app = await openApp(trainee);
+  await render(<TrainingScreen />, { wrapper: app.wrapper });
+  return { app, trainee };
+}
+
+const press = async (testID: string | RegExp) => fireEvent.press(await screen.findByTestId(testID));
+const undo = () => act(() => shell.get().toastAction?.run());
+/** What the service has heard: the screen may be ahead of it. */
+const stateOfToday = async ({ session }: Awaited<ReturnType<typeof openApp>>) =>
+  (await session().api.training.current({})).program?.sessions[1]?.completion.state;
+
+test('one press starts the session of today', async () => {
+  await openTraining('joined');
+  await press('lobby-lead-full-1');
+  expect(mockRouter.push).toHaveBeenCalledWith({
+    pathname: '/session',
+    params: { session: '1', start: '1' },
+  });
+});
+
+test('a session is skipped at once, though the answer got lost, and taken up again', async () => {
+  const { app } = await openTraining('joined');
+  spoil({ procedure: 'training.skipSession', effect: { kind: 'loseAnswer' }, times: 1 });
+  await press('lobby-chip-skip-1');
+  await press('lobby-move-skip');
+  expect(screen.getByText(/היום מדלגים/)).toBeOnTheScreen();
+  await undo();
+  expect(screen.getByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+
+  // The undo waits its turn behind the second try of the skip.
+  await waitFor(async () => expect(await stateOfToday(app)).toBe('not_started'), { timeout: 4000 });
+  expect(shell.get().toastTone).toBe('receipt');
+});
+
+test('a session moves to a free day, and back when the service says no', async () => {
+  const { app } = await openTraining('joined');
+  await press('lobby-chip-skip-1');
+  await press('lobby-move-go');
+  expect(screen.getByText(/יום מנוחה/)).toBeOnTheScreen();
+  await waitFor(async () =>
+    expect((await app.session().api.training.current({})).todayTraining?.state).toBe('rest'),
+  );
+
+  await undo();
+  expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+  spoil({ procedure: 'training.moveSession', effect: { kind: 'answer', value: { status: 'day_taken' } } });
+  await press('lobby-chip-skip-1');
+  await press('lobby-move-go');
+  await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
+  expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+});
+
+test('the first programme builds itself, and a failure has a way on', async () => {
+  spoil({ procedure: 'training.ensureProgram', effect: { kind: 'drop' }, times: 1 });
+  await openTraining('noProgram');
+  await screen.findByTestId('program-state-offline');
+  await fireEvent.press(screen.getByRole('button', { name: 'לנסות שוב' }));
+  expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+});

@@ -1,0 +1,140 @@
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { t } from '@/session/i18n/t';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { selectionTick } from '@/ui/kit/haptics';
+import { Icon } from '@/ui/kit/icon';
+import { SNAP_SPRING } from '@/ui/kit/motion';
+import { Pressable } from '@/ui/kit/pressable';
+import { Text } from '@/ui/kit/text';
+import { isFar, OPEN_WIDTH, swipedTo, swipeEnd } from './swipeRules';
+
+const EXIT = { duration: 170 };
+const COLLAPSE = { duration: 240 };
+const BEYOND = 20;
+/** The buttons trail after a row that is dragged further. */
+const DRIFT = 0.35;
+
+interface SwipeRowProps {
+  /** Of the button that shows beneath. */
+  label: string;
+  /** Opened by a swipe: one row of a list is at a time. */
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  /** The row has left. */
+  onDelete: () => void;
+  /** Of the controls at the row's end, from which no swipe starts. */
+  endWidth: number;
+  children: ReactNode;
+}
+
+/** A row that is swiped to either side to delete it: a short way asks, a long one does it. */
+export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, children }: SwipeRowProps) {
+  const [{ width, height }, setSize] = useState({ width: 360, height: 56 });
+  const x = useSharedValue(0);
+  const start = useSharedValue(0);
+  /** 1 until the row closes up for good. */
+  const presence = useSharedValue(1);
+
+  const leave = (side: number) => {
+    'worklet';
+    const gone = () => {
+      'worklet';
+      scheduleOnRN(onDelete);
+    };
+    const closeUp = () => {
+      'worklet';
+      presence.set(withTiming(0, COLLAPSE, gone));
+    };
+    x.set(withTiming(side * (width + BEYOND), EXIT, closeUp));
+  };
+
+  useEffect(() => {
+    if (!open) x.set(withSpring(0, SNAP_SPRING));
+  }, [open, x]);
+
+  const gesture = usePanGesture({
+    // What stands at the row's end is pressed, and held.
+    hitSlop: { right: 0, width: open ? width : width - endWidth },
+    activeOffsetX: [-8, 8],
+    failOffsetY: [-10, 10],
+    onActivate: () => {
+      'worklet';
+      start.set(x.get());
+    },
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      const next = swipedTo(start.get() + translationX, width);
+      if (isFar(next) && !isFar(x.get())) scheduleOnRN(selectionTick);
+      x.set(next);
+    },
+    onDeactivate: ({ velocityX, canceled }) => {
+      'worklet';
+      const { gone, rest } = swipeEnd(x.get(), velocityX);
+      if (gone && !canceled) return leave(Math.sign(x.get()));
+      x.set(withSpring(rest, { ...SNAP_SPRING, velocity: velocityX }));
+      scheduleOnRN(onOpenChange, rest !== 0);
+    },
+  });
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }));
+  const room = useAnimatedStyle(() =>
+    presence.get() < 1 ? { height: height * presence.get(), opacity: presence.get() } : {},
+  );
+  const ground = useAnimatedStyle(() => {
+    const beyond = Math.max(0, Math.abs(x.get()) - OPEN_WIDTH);
+    return {
+      opacity: x.get() === 0 ? 0 : 1,
+      transform: [{ translateX: Math.sign(x.get()) * beyond * DRIFT }],
+    };
+  });
+  const remove = () => leave(x.get() < 0 ? -1 : 1);
+  return (
+    <AnimatedView className="overflow-hidden" style={room}>
+      <AnimatedView className="absolute inset-0 flex-row justify-between bg-destructive" style={ground}>
+        <DeleteButton label={label} onPress={remove} />
+        {/* The row uncovers either side. */}
+        <View {...(!open && DECORATIVE)}>
+          <DeleteButton label={label} onPress={remove} />
+        </View>
+      </AnimatedView>
+      <GestureDetector gesture={gesture}>
+        {/* The gesture would keep browsers from scrolling. */}
+        <AnimatedView
+          className="web:touch-pan-y!"
+          style={place}
+          onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+        >
+          {children}
+          {open && (
+            // A tap closes the row again, and presses nothing on it.
+            <Pressable
+              role="button"
+              aria-label={t('common:actions.cancel')}
+              className="absolute inset-0"
+              onPress={() => onOpenChange(false)}
+            />
+          )}
+        </AnimatedView>
+      </GestureDetector>
+    </AnimatedView>
+  );
+}
+
+const DeleteButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    className="h-full items-center justify-center gap-0.5 active:opacity-70"
+    style={{ width: OPEN_WIDTH }}
+    onPress={onPress}
+  >
+    <Icon as={TrashIcon} preset="utility" className="text-destructive-foreground" />
+    <Text className="font-sans-semibold text-2xs text-destructive-foreground">{label}</Text>
+  </Pressable>
+);

@@ -1,0 +1,125 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { View } from 'react-native';
+import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { roundsDone } from '@/domain/workout/focus/progress';
+import { type FocusStation, stationName } from '@/domain/workout/focus/station';
+import { LIFT_HOLD_MS, useRowMoves } from '@/ui/dragList/dragRow';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { NumericText } from '@/ui/kit/bidiText';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/pressable';
+import { FocusPairBox } from '../edit/focusPairBox';
+import { MapExercise } from './mapExercise';
+import { mapRowKind, mapRowProgress } from './mapRowLook';
+import { RemoveBadge } from './removeBadge';
+import { useJiggle } from './useJiggle';
+
+interface MapRowProps {
+  station: FocusStation;
+  /** From 1. */
+  ordinal: number;
+  /** The trainee stands here. */
+  current: boolean;
+  /** The list is being changed: the row can be moved and removed, but not opened. */
+  editing: boolean;
+  onPress: () => void;
+  onRemove: () => void;
+}
+
+/** A station of the workout in the list of all. */
+export function MapRow({ station, ordinal, current, editing, onPress, onRemove }: MapRowProps) {
+  const jiggle = useJiggle(editing, ordinal);
+  const moves = useRowMoves();
+  const isPair = station.kind === 'superset';
+  const isLive = current && mapRowKind(station) === 'open';
+  return (
+    <AnimatedView style={jiggle}>
+      <Pressable
+        {...moves}
+        testID="focus-map-row"
+        role="button"
+        aria-label={`${stationName(station, true)}. ${mapRowProgress(station)}`}
+        aria-current={current}
+        disabled={editing}
+        // Whoever holds the row means to move it, so that is no tap.
+        delayLongPress={LIFT_HOLD_MS}
+        onLongPress={() => {}}
+        onPress={onPress}
+        className={cn(
+          'overflow-hidden rounded-2xl active:opacity-70',
+          !isPair &&
+            'min-h-19.5 flex-row items-center border border-foreground/5 bg-foreground/4 px-3.5 py-2',
+          !isPair && editing && 'pe-7',
+        )}
+      >
+        {isPair ? (
+          <PairRow station={station} ordinal={ordinal} live={isLive} loud={current} editing={editing} />
+        ) : (
+          <SingleRow station={station} ordinal={ordinal} live={isLive} loud={current} />
+        )}
+        {isLive && <View className="absolute inset-y-0 start-0 w-1 bg-brand" />}
+      </Pressable>
+      <RemoveBadge shown={editing} onPress={onRemove} />
+    </AnimatedView>
+  );
+}
+
+interface BodyProps {
+  station: FocusStation;
+  ordinal: number;
+  live: boolean;
+  loud: boolean;
+}
+
+function SingleRow({ station, ordinal, live, loud }: BodyProps) {
+  const kind = mapRowKind(station);
+  const [member] = station.members;
+  return (
+    member && (
+      <MapExercise
+        member={member}
+        badge={String(ordinal)}
+        finished={kind === 'finished'}
+        loud={loud && kind !== 'skipped'}
+        progress={mapRowProgress(station)}
+        live={live ? { done: roundsDone(station), total: station.rounds } : null}
+      />
+    )
+  );
+}
+
+function PairRow({ station, ordinal, live, loud, editing }: BodyProps & { editing: boolean }) {
+  const { rounds } = station;
+  const end = (
+    <View className={cn('flex-row items-center gap-2', editing && 'pe-4')}>
+      <NumericText
+        className={cn('text-xs', live ? 'font-sans-semibold text-brand' : 'text-muted-foreground')}
+      >
+        {live
+          ? SESSION_COPY.roundNowOf(Math.min(roundsDone(station) + 1, rounds), rounds)
+          : mapRowProgress(station)}
+      </NumericText>
+      {mapRowKind(station) === 'finished' ? (
+        <View className="size-5 items-center justify-center rounded-full bg-brand">
+          <Icon as={CheckIcon} size={11} weight="bold" className="text-brand-foreground" />
+        </View>
+      ) : (
+        <NumericText className={cn('font-sans-bold text-sm', !live && 'text-muted-foreground')}>
+          {String(ordinal)}
+        </NumericText>
+      )}
+    </View>
+  );
+  return (
+    <FocusPairBox
+      testID="focus-map-pair"
+      station={station}
+      end={end}
+      half={(member, index) => (
+        <MapExercise member={member} badge={FOCUS_PAIR_COPY.letters[index] ?? ''} loud={loud} />
+      )}
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
+import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import { type FocusStation, stationName } from '@/domain/workout/focus/station';
+import { showDialog } from '@/platform/dialogs';
+import { isolateName } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { useRefusal } from '../edit/useRefusal';
+import { type StandingPlace, useStandingPlace } from '../edit/useStandingPlace';
+import { movedOrder } from './movedOrder';
+
+/** Changes the order of the running workout and what belongs to it. */
+export function useMapEdit({ open, ...place }: StandingPlace & { open: boolean }) {
+  const { track } = place;
+  const workout = useLiveWorkout();
+  const standOn = useStandingPlace(place);
+  const [editing, setEditing] = useState(false);
+  if (!open && editing) setEditing(false);
+  const { refusal, clear, tell } = useRefusal(open);
+  const sessionId = () => workout.shown.get()?.session?.id;
+
+  return {
+    /** The rows can be moved and removed. */
+    editing,
+    setEditing(next: boolean) {
+      clear();
+      setEditing(next);
+    },
+    refusal,
+
+    move(from: number, to: number) {
+      const id = sessionId();
+      if (id === undefined) return;
+      clear();
+      const order = movedOrder(track, from, to);
+      const standBack = standOn({ order, slots: [] });
+      workout.writes
+        .reorderExercises({ sessionId: id, order })
+        .catch(tell('reorderExercises', FOCUS_MAP_COPY.orderFailed, standBack));
+    },
+
+    async remove(index: number) {
+      const station = track[index];
+      if (!station || !(await mayGo(station))) return;
+      const id = sessionId();
+      if (id === undefined) return;
+      clear();
+      const left = track.filter((other) => other !== station);
+      const standBack = standOn({ order: left.flatMap(slotsOf), slots: [] });
+      Promise.all(
+        slotsOf(station).map((sessionExerciseId) =>
+          workout.writes.removeExercise({ sessionId: id, sessionExerciseId }),
+        ),
+      ).catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed, standBack));
+    },
+  };
+}
+
+const slotsOf = ({ members }: FocusStation): string[] => members.map(({ exerciseId }) => exerciseId);
+
+/** What was logged goes with the exercise, and can't be brought back. */
+async function mayGo(station: FocusStation): Promise<boolean> {
+  const hasSets = station.prepDoneCount > 0 || station.members.some(({ doneCount }) => doneCount > 0);
+  if (!hasSets) return true;
+  const answer = await showDialog({
+    title: FOCUS_MAP_COPY.removeAskTitle(isolateName(stationName(station, true))),
+    body: FOCUS_MAP_COPY.removeAskBody,
+    buttons: [
+      { id: 'remove', label: FOCUS_MAP_COPY.removeExercise, kind: 'destructive' },
+      { id: 'keep', label: t('common:actions.cancel'), kind: 'cancel' },
+    ],
+  });
+  return answer === 'remove';
+}

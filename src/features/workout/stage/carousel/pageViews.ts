@@ -1,0 +1,79 @@
+import type { FocusCursor } from '@/domain/workout/focus/cursor';
+import { type FocusSpot, spotAt } from '@/domain/workout/focus/places';
+import { focusRestLandsOn } from '@/domain/workout/focus/restPlace';
+import type { FocusMember, FocusStation, FocusTrack } from '@/domain/workout/focus/station';
+import type { LiveRest } from '@/session/shell/rest';
+import { type Pills, pillsOf } from '../foot/pills';
+import { exercisePages, isSamePage, pairOf, type StagePage, setPages } from '../model/stagePages';
+import type { NextExercise } from '../rest/restSide';
+
+export interface StageScene {
+  track: FocusTrack;
+  /** On a station of the track. */
+  cursor: FocusCursor;
+  station: FocusStation;
+  rest: LiveRest | null;
+  /** The set before which the rest is waited out. */
+  restPage: StagePage | null;
+  /** The exercise is done; `next` is null at the end of the workout. */
+  handoff: { next: NextExercise | null } | null;
+  skipHint: string;
+}
+
+/** All that stands on a page of the stage. */
+export interface PageView {
+  page: StagePage;
+  station: FocusStation;
+  spot: FocusSpot | null;
+  member: FocusMember | undefined;
+  /** The half at hand, where the page is a superset's round. */
+  half: number;
+  pair: FocusStation | null;
+  /** The rest that is waited out here, and the exercise that it leads to where that is another one. */
+  rest: LiveRest | null;
+  next: NextExercise | null;
+  pills: Pills;
+}
+
+/** The exercises side by side, and the sets of the current one. */
+export function pageViews(scene: StageScene): { exercises: PageView[]; sets: PageView[] } {
+  const { track, cursor, station } = scene;
+  const views = (pages: readonly StagePage[]) => pages.map((page) => viewOf(scene, page));
+  return {
+    exercises: views(exercisePages(track, cursor)),
+    sets: views(setPages(station, cursor.station)),
+  };
+}
+
+function viewOf(scene: StageScene, page: StagePage): PageView {
+  const { track, cursor, restPage, skipHint } = scene;
+  const station = track[page.station] ?? scene.station;
+  const isHere = isSamePage(page, cursor);
+  const half = isHere ? cursor.member : 0;
+  const handoff = isHere ? scene.handoff : null;
+  const spot = spotAt(station, page.lane, page.round, half);
+  const restsHere =
+    page.station === cursor.station
+      ? restPage !== null && isSamePage(page, restPage)
+      : focusRestLandsOn(track, page, scene.rest);
+  const rest = restsHere ? scene.rest : null;
+  return {
+    page,
+    station,
+    spot,
+    member: station.members[spot?.member ?? 0],
+    half,
+    pair: pairOf(track, page),
+    rest,
+    next: handoff?.next ?? null,
+    pills: pillsOf({
+      station,
+      lane: page.lane,
+      round: page.round,
+      member: half,
+      rest,
+      handoff: handoff && { hasNext: handoff.next !== null },
+      skipHint,
+    }),
+  };
+}

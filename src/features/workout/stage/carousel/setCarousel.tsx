@@ -1,0 +1,203 @@
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import type { FocusLane } from '@/domain/workout/focus/station';
+import { cn } from '@/ui/kit/classList';
+import { impactLight } from '@/ui/kit/haptics';
+import { Sealed } from '@/ui/kit/sealed';
+import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
+import { useFocusTopInset } from '../../screen/insets';
+import type { PillPress } from '../foot/pills';
+import { SetFoot } from '../foot/setFoot';
+import { isSamePage, pageKey, type StagePage, setsKey } from '../model/stagePages';
+import { usePagerMotion, useSeenPage } from '../pager/pagerMotion';
+import { PagerScroll } from '../pager/pagerScroll';
+import { ExerciseGround, StageAmbient } from '../picture/ambient';
+import { ExerciseArtwork } from '../picture/exerciseArtwork';
+import { PairArtwork } from '../picture/pairArtwork';
+import { StageShelf } from '../shelf/stageShelf';
+import { type PageView, pageViews, type StageScene } from './pageViews';
+import { SetSlot, type SetSlotPresses } from './setSlot';
+import { ShelfPage } from './shelfPage';
+import { TravelPage } from './travelPage';
+
+/** Of the part of the shelf that goes along with the exercises, and of the sets' own row in it. */
+const TRAVEL_HEIGHT = 250;
+const SLOT_HEIGHT = 142;
+
+export interface StagePresses extends SetSlotPresses {
+  onPress: (press: PillPress, page: StagePage) => void;
+  onBrowse: (page: StagePage) => void;
+  onGoTo: (lane: FocusLane, round: number) => void;
+  onHowTo: () => void;
+}
+
+interface SetCarouselProps {
+  scene: StageScene;
+  /** The same ones for good. */
+  presses: StagePresses;
+  /** Lies over the sets while a value is chosen. */
+  editor: ReactNode;
+}
+
+/** The exercises side by side, and below them the sets of the current one. */
+export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
+  const { track, cursor, station, rest, restPage, handoff, skipHint } = scene;
+  // Not anew for every page that a finger passes.
+  const { exercises, sets } = useMemo(
+    () => pageViews({ track, cursor, station, rest, restPage, handoff, skipHint }),
+    [track, cursor, station, rest, restPage, handoff, skipHint],
+  );
+  const { width } = useWindowDimensions();
+  const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
+  const [height, setHeight] = useState(0);
+  const [railOpen, setRailOpen] = useState(false);
+
+  const here = cursor.station;
+  const set = sets.findIndex(({ page }) => isSamePage(page, cursor));
+  const exerciseMotion = usePagerMotion(here);
+  const setMotion = usePagerMotion(set);
+  const seenExercise = useSeenPage(exerciseMotion, here, exercises.length);
+  const seenSet = useSeenPage(setMotion, set, sets.length);
+  // One page at a swipe: the next neighbour is drawn once the pages rest, and after all that answers a touch.
+  const settledAt = useDeferredValue(here);
+  const isNear = (index: number) => index === here || Math.abs(index - settledAt) <= 1;
+  const nearby = exercises.filter(({ page }) => isNear(page.station));
+
+  const settle = (views: readonly PageView[], current: number) => (index: number) => {
+    const view = views[index];
+    if (!view || index === current) return;
+    impactLight();
+    presses.onBrowse(view.page);
+  };
+  const slot = (view: PageView | undefined) =>
+    view && (
+      <SetSlot
+        view={view}
+        onEdit={presses.onEdit}
+        onLogHalf={presses.onLogHalf}
+        onLight={presses.onLight}
+        onToggleRest={presses.onToggleRest}
+      />
+    );
+
+  return (
+    <View testID="focus-set-carousel" className="flex-1">
+      <StageAmbient>
+        {nearby
+          .map(({ page, member }) => (
+            <ExerciseGround
+              key={page.station}
+              media={member?.guide.media ?? null}
+              index={page.station}
+              motion={exerciseMotion}
+            />
+          ))
+          .reverse()}
+      </StageAmbient>
+      <View
+        className="min-h-0 flex-1"
+        style={{ marginTop: top }}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        {height > 0 && (
+          <PagerScroll
+            testID="focus-exercise-carousel"
+            keys={track.map(setsKey)}
+            page={here}
+            motion={exerciseMotion}
+            width={width}
+            height={height}
+            onSettle={settle(exercises, here)}
+            renderPage={(index) => {
+              const view = exercises[index];
+              return (
+                view &&
+                isNear(index) && (
+                  <TravelPage className="flex-1" index={index} motion={exerciseMotion} width={width}>
+                    <Artwork view={view} isHere={index === here} total={track.length} presses={presses} />
+                  </TravelPage>
+                )
+              );
+            }}
+          />
+        )}
+      </View>
+      <StageShelf>
+        <View className="mb-7" style={{ height: TRAVEL_HEIGHT }}>
+          <Sealed when={editor !== null} className={cn('flex-1', editor !== null && 'opacity-0')}>
+            {nearby.map((view) => {
+              const { station: index } = view.page;
+              const isHere = index === here;
+              return (
+                <TravelPage
+                  key={index}
+                  className="absolute inset-0"
+                  travels
+                  index={index}
+                  motion={exerciseMotion}
+                  width={width}
+                >
+                  <Sealed when={!isHere} className="flex-1">
+                    <ShelfPage
+                      view={(isHere && sets[seenSet]) || view}
+                      railOpen={isHere && railOpen}
+                      onRailOpenChange={isHere ? setRailOpen : undefined}
+                      onGoTo={presses.onGoTo}
+                    >
+                      {isHere ? (
+                        <PagerScroll
+                          // Another exercise begins at its own set, without a way there.
+                          key={setsKey(station)}
+                          testID="focus-set-pager"
+                          keys={sets.map(({ page }) => pageKey(page))}
+                          page={set}
+                          motion={setMotion}
+                          width={width}
+                          height={SLOT_HEIGHT}
+                          onSettle={settle(sets, set)}
+                          renderPage={(place) => slot(sets[place])}
+                        />
+                      ) : (
+                        <View style={{ height: SLOT_HEIGHT }}>{slot(view)}</View>
+                      )}
+                    </ShelfPage>
+                  </Sealed>
+                </TravelPage>
+              );
+            })}
+          </Sealed>
+          {editor}
+        </View>
+        <SetFoot
+          exercises={{ pages: exercises, current: here, seen: seenExercise, motion: exerciseMotion }}
+          sets={{ pages: sets, current: set, seen: seenSet, motion: setMotion }}
+          onPress={presses.onPress}
+        />
+      </StageShelf>
+    </View>
+  );
+}
+
+interface ArtworkProps {
+  view: PageView;
+  isHere: boolean;
+  /** How many exercises there are. */
+  total: number;
+  presses: Pick<StagePresses, 'onLight' | 'onHowTo'>;
+}
+
+function Artwork({ view, isHere, total, presses: { onLight, onHowTo } }: ArtworkProps) {
+  const { page, pair, half, member, spot } = view;
+  if (pair) return <PairArtwork members={pair.members} member={half} onLight={onLight} onHowTo={onHowTo} />;
+  return (
+    member && (
+      <ExerciseArtwork
+        member={member}
+        logged={isHere && spot?.banked === true}
+        ordinal={page.station + 1}
+        total={total}
+        onHowTo={onHowTo}
+      />
+    )
+  );
+}

@@ -1,0 +1,49 @@
+import { memo, type ReactNode } from 'react';
+import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
+import { pairTitle } from '@/domain/workout/focus/pairTitle';
+import type { FocusLane } from '@/domain/workout/focus/station';
+import { SetRail } from '../shelf/setRail';
+import { countOf, ShelfHead, ShelfTitle } from '../shelf/stageShelf';
+import type { PageView } from './pageViews';
+
+interface ShelfPageProps {
+  view: PageView;
+  railOpen?: boolean;
+  /** Without it the rail can't be opened. */
+  onRailOpenChange?: (open: boolean) => void;
+  onGoTo: (lane: FocusLane, round: number) => void;
+  /** The set, or all of them. */
+  children: ReactNode;
+}
+
+/** What the shelf says of an exercise: its name, how far it is, and a set of it. */
+export const ShelfPage = memo(function ShelfPage({
+  view: { page, station, spot, member, pair },
+  railOpen,
+  onRailOpenChange,
+  onGoTo,
+  children,
+}: ShelfPageProps) {
+  return (
+    <>
+      <ShelfTitle
+        name={pair ? pairTitle(pair.members) : member?.name}
+        meta={pair ? FOCUS_PAIR_COPY.meta : member?.muscle}
+      />
+      <ShelfHead
+        count={spot ? countOf(spot, pair !== null) : ''}
+        rail={
+          <SetRail
+            station={station}
+            lane={page.lane}
+            round={page.round}
+            open={railOpen}
+            onOpenChange={onRailOpenChange}
+            onGoTo={onGoTo}
+          />
+        }
+      />
+      {children}
+    </>
+  );
+});

@@ -1,0 +1,99 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import Animated from 'react-native-reanimated';
+import { nearestPage, offsetOf, progressAt } from '@/ui/kit/carouselTrack';
+import { cn } from '@/ui/kit/classList';
+import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Sealed } from '@/ui/kit/sealed';
+import type { PagerMotion } from './pagerMotion';
+import { usePagerTrack } from './usePagerTrack';
+
+interface PagerScrollProps {
+  /** One for each page. */
+  keys: readonly string[];
+  page: number;
+  motion: PagerMotion;
+  width: number;
+  height: number;
+  /** The trainee has brought the pages to rest on this one, be it the current one. */
+  onSettle: (page: number) => void;
+  renderPage: (index: number) => ReactNode;
+  testID?: string;
+}
+
+/**
+ * Pages as wide as their view, to be swiped one by one. Where they stand is told by `motion`, frame by frame; the
+ * owner hears of it once they rest. Only the current page answers to touches.
+ */
+export function PagerScroll({
+  keys,
+  page,
+  motion,
+  width,
+  height,
+  onSettle,
+  renderPage,
+  testID,
+}: PagerScrollProps) {
+  const still = useReducedMotionPref();
+  const track = { count: keys.length, interval: width };
+  const [settled, setSettled] = useState(0);
+  const { scroll, move, ...events } = usePagerTrack(motion, track, (offset) => {
+    // Counted as well, since the pages may come back to where they were.
+    setSettled((times) => times + 1);
+    onSettle(nearestPage(progressAt(offset, track), track.count));
+  });
+
+  const placed = useRef({ page, count: 0, width: 0 });
+  useLayoutEffect(() => {
+    const last = placed.current;
+    placed.current = { page, count: track.count, width };
+    const isNew = last.count === 0;
+    // A page more at the left end, or another width, moves all others.
+    const isShifted = last.count !== track.count || last.width !== width;
+    if (isShifted) move(offsetOf(nearestPage(isNew ? page : last.page, track.count), track), false);
+    if (!isNew && (isShifted || last.page !== page)) move(offsetOf(page, track), !still);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each settling counts.
+  useEffect(() => {
+    if (!motion.held.get()) motion.led.set(false);
+  }, [motion, page, settled]);
+
+  const [start] = useState({ x: offsetOf(page, track), y: 0 });
+  return (
+    <Animated.ScrollView
+      {...LTR_ATTRIBUTE}
+      {...events}
+      ref={scroll}
+      testID={testID}
+      horizontal
+      pagingEnabled
+      disableIntervalMomentum
+      directionalLockEnabled
+      bounces={false}
+      overScrollMode="never"
+      scrollEnabled={keys.length > 1}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      contentOffset={start}
+      // Up and down belongs to the screen.
+      className="web:touch-pan-x"
+      style={[LTR_LAYOUT_STYLE, { width, height, flexGrow: 0 }]}
+    >
+      {keys
+        .map((key, index) => (
+          <Sealed
+            key={key}
+            {...RTL_ATTRIBUTE}
+            when={index !== page}
+            // One page at a swipe, however fast.
+            className={cn('web:snap-always', index !== page && 'pointer-events-none')}
+            style={[RTL_ROOT_STYLE, { width, height }]}
+          >
+            {renderPage(index)}
+          </Sealed>
+        ))
+        .reverse()}
+    </Animated.ScrollView>
+  );
+}

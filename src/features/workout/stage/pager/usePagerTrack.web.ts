@@ -1,0 +1,77 @@
+import { useEffect, useRef } from 'react';
+import type { ScrollViewInstance } from 'react-native';
+import { useAnimatedRef } from 'react-native-reanimated';
+import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
+import type { PagerMotion } from './pagerMotion';
+import type { PagerTrack } from './usePagerTrack';
+
+/** For browsers that don't tell the end of a scroll. */
+const QUIET_MS = 120;
+const TELLS_END = 'onscrollend' in window;
+
+/** Browsers tell neither drags nor whose doing a scroll is. */
+export function usePagerTrack(
+  { position, held, led }: PagerMotion,
+  track: CarouselTrack,
+  onSettled: (offset: number) => void,
+): PagerTrack {
+  const scroll = useAnimatedRef<ScrollViewInstance>();
+  const latest = useRef({ track, onSettled });
+  /** We have moved the pages ourselves, and they are still on their way. */
+  const isOurs = useRef(false);
+  useEffect(() => {
+    latest.current = { track, onSettled };
+  });
+
+  useEffect(() => {
+    const element = elementOf(scroll.current);
+    if (!element) return;
+    let quiet: ReturnType<typeof setTimeout> | undefined;
+    const rest = () => {
+      if (held.get()) return;
+      isOurs.current = false;
+      if (led.get()) latest.current.onSettled(element.scrollLeft);
+    };
+    const onScroll = () => {
+      const { count, interval } = latest.current.track;
+      if (interval > 0) position.set(progressAt(element.scrollLeft, { count, interval }));
+      if (!isOurs.current) led.set(true);
+      if (TELLS_END) return;
+      clearTimeout(quiet);
+      quiet = setTimeout(rest, QUIET_MS);
+    };
+    const onTouch = ({ touches }: TouchEvent) => {
+      held.set(touches.length > 0);
+      if (touches.length > 0) isOurs.current = false;
+    };
+    const events = [
+      ['scroll', onScroll],
+      ['scrollend', rest],
+      ['touchstart', onTouch],
+      ['touchend', onTouch],
+      ['touchcancel', onTouch],
+    ] as const;
+    for (const [name, listener] of events) {
+      element.addEventListener(name, listener as EventListener, { passive: true });
+    }
+    return () => {
+      clearTimeout(quiet);
+      for (const [name, listener] of events) element.removeEventListener(name, listener as EventListener);
+    };
+  }, [scroll, position, held, led]);
+
+  return {
+    scroll,
+    move(x, animated) {
+      const element = elementOf(scroll.current);
+      if (!element || Math.abs(element.scrollLeft - x) < 1) return;
+      isOurs.current = true;
+      element.scroll({ left: x, behavior: animated ? 'smooth' : 'instant' });
+    },
+  };
+}
+
+function elementOf(scroll: ScrollViewInstance | null): HTMLElement | null {
+  const node: unknown = scroll?.getScrollableNode();
+  return node instanceof HTMLElement ? node : null;
+}

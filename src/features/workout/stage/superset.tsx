@@ -1,0 +1,55 @@
+import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
+import type { FocusCursor } from '@/domain/workout/focus/cursor';
+import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
+import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
+import { t } from '@/session/i18n/t';
+import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
+import { FocusPairPick } from '../edit/focusPairPick';
+import { type ExerciseEdit, useExerciseEdit } from '../edit/useExerciseEdit';
+import { Layer } from '../screen/stageLayers';
+
+interface SupersetInput {
+  cursor: FocusCursor;
+  dispatch: (action: FocusAction) => void;
+  logging: SessionLogging;
+  track: FocusTrack;
+  station: FocusStation;
+}
+
+/** Joins the exercise at hand with another one, or parts the two. The cursor goes along wherever that takes it. */
+export const useSuperset = ({ cursor, dispatch, logging, track, station }: SupersetInput): ExerciseEdit =>
+  useExerciseEdit({
+    open: true,
+    slotId: station.members[0]?.exerciseId ?? null,
+    track,
+    cursorStation: cursor.station,
+    onFollowSlot: (landing) => dispatch({ type: 'FOLLOW_SLOT', landing }),
+    logging,
+  });
+
+interface SupersetLayersProps extends Omit<SupersetInput, 'logging'> {
+  edit: ExerciseEdit;
+}
+
+export const SupersetLayers = ({ cursor, dispatch, track, station, edit }: SupersetLayersProps) => (
+  <>
+    <Layer open={cursor.phase === 'pair'}>
+      <FocusPairPick
+        open={cursor.phase === 'pair'}
+        anchorName={stationName(station, false)}
+        station={cursor.station}
+        track={track}
+        onClose={() => dispatch({ type: 'CLOSE' })}
+        onPaired={edit.pairWith}
+      />
+    </Layer>
+    <FailureNoticeSheet
+      open={edit.refusal !== null}
+      title={t('training:session.focus.supersetFailedTitle')}
+      body={t('training:session.focus.supersetFailedBody')}
+      ack={t('training:session.focus.failureAck')}
+      testID="focus-superset-failure-ack"
+      onDismiss={edit.clearRefusal}
+    />
+  </>
+);

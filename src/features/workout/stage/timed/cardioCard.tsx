@@ -1,0 +1,53 @@
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
+import type { FocusCursor } from '@/domain/workout/focus/cursor';
+import type { FocusMember, FocusTrack } from '@/domain/workout/focus/station';
+import type { SessionRow } from '@/domain/workout/sets/sessionRow';
+import { useCardImage } from '@/features/exercises/cards/useCardImage';
+import { t } from '@/session/i18n/t';
+import { TimedCard } from './timedCard';
+import { timerKey } from './timerKey';
+import { useTimedRow } from './useSetTimer';
+
+interface CardioCardProps {
+  session: WorkoutSessionView;
+  logging: Pick<SessionLogging, 'confirm'>;
+  track: FocusTrack;
+  cursor: FocusCursor;
+  member: FocusMember;
+  row: SessionRow;
+  onDone: () => void;
+  onSkip: () => void;
+  onGoTo: (station: number) => void;
+}
+
+/** A part of a cardio workout. */
+export function CardioCard({ session, logging, track, cursor, member, row, ...presses }: CardioCardProps) {
+  const { exerciseId, name, muscle, guide } = member;
+  const picture = useCardImage(guide.media);
+  const timed = useTimedRow();
+  // The clock of a set that was removed or skipped holds nobody up.
+  const running = track.findIndex(({ members }) =>
+    members.some(({ rows, skipped }) => !skipped && rows.some(({ key }) => key === timed)),
+  );
+  const part = t('training:session.segmentOf', { done: cursor.station + 1, total: track.length });
+  return (
+    <TimedCard
+      key={row.key}
+      testID="focus-cardio-card"
+      rowKey={row.key}
+      targetSeconds={row.reps ?? row.targetRepsCount ?? 0}
+      picture={picture}
+      eyebrow={muscle === null ? part : `${part} · ${muscle}`}
+      name={name}
+      elsewhere={timed !== row.key && running >= 0 ? () => presses.onGoTo(running) : null}
+      onDone={(seconds) => {
+        const done = { ...row, reps: seconds, loadKg: null };
+        const context = { exerciseId, exerciseName: name, setOrdinal: row.ordinal, setTotal: null };
+        logging.confirm(done, exerciseId, null, context, [], timerKey(session, exerciseId, row));
+        presses.onDone();
+      }}
+      onSkip={presses.onSkip}
+    />
+  );
+}

@@ -1,0 +1,121 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FadeOut } from 'react-native-reanimated';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { BlurImage, type PictureSource } from '@/ui/kit/blurImage';
+import { Button } from '@/ui/kit/button';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
+import { Text } from '@/ui/kit/text';
+import { withAlpha } from '@/ui/kit/theme/colorText';
+import { useTraineeColor } from '@/ui/kit/theme/useColors';
+import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
+import { useFocusTopInset } from '../../screen/insets';
+import { usePressMeant } from '../foot/usePressMeant';
+import { StageShelf } from '../shelf/stageShelf';
+
+const RING = { largest: 300, smallest: 200, margin: 12 };
+const VEIL = [0.65, 0.35, 0.45, 0.2];
+const GONE = FadeOut.duration(160);
+
+interface CoverPress {
+  label: string;
+  accessibilityLabel?: string;
+  testID: string;
+  onPress: () => void;
+}
+
+interface StageCoverProps {
+  testID: string;
+  picture: PictureSource | null;
+  /** Over the name. */
+  eyebrow: string;
+  name: string;
+  note?: string;
+  /** Stands beside the name. */
+  aside?: ReactNode;
+  renderRing: (size: number) => ReactNode;
+  skip: CoverPress;
+  main: CoverPress;
+  /** Another set or another state of it: a press is no longer meant for the last one. */
+  says: string;
+}
+
+/** Takes the whole stage for one thing to do, with a ring in its middle. */
+export function StageCover({
+  testID,
+  picture,
+  eyebrow,
+  name,
+  note,
+  aside,
+  renderRing,
+  skip,
+  main,
+  says,
+}: StageCoverProps) {
+  const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
+  const ground = useTraineeColor('session-bg');
+  const [height, setHeight] = useState(0);
+  const room = height - 2 * RING.margin;
+  const isMeant = usePressMeant(says);
+  const button = (
+    { label, onPress, ...press }: CoverPress,
+    looks: { className: string; textClassName: string },
+  ) => (
+    <Button {...press} {...looks} variant="ghost" onPress={() => isMeant() && onPress()}>
+      {label}
+    </Button>
+  );
+  return (
+    <AnimatedView testID={testID} exiting={GONE} className="absolute inset-0 bg-session-bg">
+      {picture && <BlurImage source={picture} className="absolute inset-0" />}
+      <LinearGradient
+        colors={VEIL.map((alpha) => withAlpha(ground, alpha)) as [string, string, ...string[]]}
+        locations={[0, 0.3, 0.6, 1]}
+        style={StyleSheet.absoluteFill}
+      />
+      <View
+        className="min-h-0 flex-1 items-center justify-center"
+        style={{ marginTop: top }}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        {height > 0 && renderRing(Math.min(Math.max(room, RING.smallest), RING.largest))}
+      </View>
+      <StageShelf>
+        <View className="flex-row items-center gap-3 px-6 pt-2">
+          <View className="min-w-0 flex-1 gap-1">
+            <Text {...SHELF_TEXT} className="font-sans-medium text-label text-session-fg">
+              {eyebrow}
+            </Text>
+            <Text
+              {...SHELF_TEXT}
+              testID="focus-cover-name"
+              className="font-sans-semibold text-focus-title text-session-fg"
+            >
+              {name}
+            </Text>
+            {note && (
+              <Text {...SHELF_TEXT} className="font-sans-medium text-label text-session-fg">
+                {note}
+              </Text>
+            )}
+          </View>
+          {aside}
+        </View>
+        <View className="flex-row gap-3 px-4 pt-8">
+          {button(skip, {
+            className: 'min-h-15 rounded-session-cta bg-session-card/10 px-8',
+            textClassName: 'text-session-fg',
+          })}
+          {button(main, {
+            className: 'min-h-15 flex-1 rounded-session-cta bg-session-fg',
+            textClassName: 'text-session-bg',
+          })}
+        </View>
+      </StageShelf>
+    </AnimatedView>
+  );
+}
+
+const SHELF_TEXT = { numberOfLines: 2, maxFontSizeMultiplier: HERO_MAX_FONT_SCALE };

@@ -1,0 +1,90 @@
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
+import { repsForLog, type SessionRow } from '@/domain/workout/sets/sessionRow';
+import { openWarmupRow, type SessionWarmup } from '@/domain/workout/view/sessionPrep';
+import { type CardSource, cardImageKey, useCardImage } from '@/features/exercises/cards/useCardImage';
+import { t } from '@/session/i18n/t';
+import { StageCover } from './stageCover';
+import { TimedCard } from './timedCard';
+import { timerKey } from './timerKey';
+import { RepsRing } from './timerRing';
+
+interface OpenWarmup {
+  /** The slot that it is logged under. */
+  slotId: string;
+  warmup: SessionWarmup;
+  row: SessionRow;
+}
+
+/** The set of the workout's own warm-up that is still to be done; null once it is over. */
+export function openWarmupOf({ view }: Pick<SessionFlow, 'view'>): OpenWarmup | null {
+  const exercises = view?.sections.flatMap((section) => section.exercises) ?? [];
+  const leader = exercises.find(({ sessionWarmup }) => sessionWarmup !== null);
+  const row = openWarmupRow(leader?.sessionWarmup ?? null);
+  return leader?.sessionWarmup && row ? { slotId: leader.id, warmup: leader.sessionWarmup, row } : null;
+}
+
+interface WarmupCardProps extends OpenWarmup {
+  flow: Pick<SessionFlow, 'session' | 'logging'>;
+}
+
+/** Takes the stage until everybody is warm, or has skipped it. */
+export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: WarmupCardProps) {
+  const { name, rows, media } = warmup;
+  const own = useCardImage(media);
+  const log = (count: number, commandKey?: string) =>
+    logging.confirm(
+      { ...row, reps: count, loadKg: null },
+      slotId,
+      null,
+      { exerciseName: name, setOrdinal: row.ordinal, setTotal: rows.length },
+      [],
+      commandKey,
+    );
+  const word = t('training:session.focus.warmupEyebrow');
+  const card = {
+    testID: 'focus-warmup-card',
+    picture: fullScreen(own, media?.card),
+    eyebrow: rows.length > 1 ? `${word} · ${SESSION_COPY.setNowOf(row.ordinal, rows.length)}` : word,
+    name,
+  };
+  const skip = () => logging.skipRow(slotId, 'warmup');
+
+  if (row.hold && row.targetRepsCount && session) {
+    return (
+      <TimedCard
+        {...card}
+        key={row.key}
+        rowKey={row.key}
+        targetSeconds={row.targetRepsCount}
+        onDone={(seconds) => log(seconds, timerKey(session, slotId, row))}
+        onSkip={skip}
+      />
+    );
+  }
+  return (
+    <StageCover
+      {...card}
+      says={row.key}
+      renderRing={(size) => row.targetReps && <RepsRing amount={row.targetReps} size={size} />}
+      skip={{
+        label: SESSION_COPY.restSkip,
+        accessibilityLabel: t('training:session.focus.warmupSkipLabel'),
+        testID: 'focus-timer-skip',
+        onPress: skip,
+      }}
+      main={{
+        label: t('training:session.focus.warmupDone'),
+        accessibilityLabel: t('training:session.focus.warmupDoneLabel'),
+        testID: 'focus-timer-done',
+        onPress: () => log(repsForLog(row) ?? 1),
+      }}
+    />
+  );
+}
+
+/** Some of the app's own pictures come in a tall form that fills the screen. */
+function fullScreen(picture: CardSource | null, card: string | null | undefined): CardSource | null {
+  const isOwn = typeof picture === 'string' && picture === cardImageKey(card);
+  return isOwn && card === 'brisk-walk' ? 'workouts/warmup/brisk-walk.webp' : picture;
+}

@@ -1,0 +1,56 @@
+import { useRouter } from 'expo-router';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { sessionLength, sessionTitle } from '@/domain/program/planSession';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
+import { t } from '@/session/i18n/t';
+import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { GlassIconButton } from '@/ui/kit/glassIconButton';
+import { Icon } from '@/ui/kit/icon';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+
+interface DayFrameProps {
+  context: SessionScreenContext;
+  /** At the end of the header. */
+  menu?: ReactNode;
+  dock?: ReactNode;
+  /** In place of leaving the page. */
+  onBack?: () => void;
+  onRefresh?: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** The page of a session, with its name above and its button below. */
+export function DayFrame({ context, menu, dock, onBack, onRefresh, children }: DayFrameProps) {
+  const router = useRouter();
+  const { planSession, flow } = context;
+  const length = planSession ? sessionLength(planSession) : '';
+  return (
+    <ScreenLayout
+      ambient="workouts"
+      dock={dock}
+      onRefresh={onRefresh}
+      header={({ offsetY, scrolled }) => (
+        <HeaderShell offsetY={offsetY} scrolled={scrolled}>
+          <GlassIconButton
+            size={GLASS_NAVIGATION_CONTROL_SIZE}
+            fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
+            accessibilityLabel={t('common:actions.back')}
+            onPress={onBack ?? (() => leaveRoute(router, '/training'))}
+          />
+          <HeaderTitleBlock
+            title={planSession ? sessionTitle(planSession) : SESSION_COPY.startTitle}
+            subtitle={[flow.stage === 'live' && SESSION_COPY.sessionLive, length].filter(Boolean).join(' · ')}
+          />
+          {menu}
+        </HeaderShell>
+      )}
+    >
+      <View className="gap-5 px-5">{children}</View>
+    </ScreenLayout>
+  );
+}

@@ -1,0 +1,73 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { isDone, type PlanSession, sessionTitle } from '@/domain/program/planSession';
+import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { sessionHref } from '@/domain/program/workoutLinks';
+import { t } from '@/session/i18n/t';
+import { OverflowMenu } from '@/ui/chrome/overflowMenu';
+import { DayMoveSheet } from './dayMoveSheet';
+import { useDayMove } from './useDayMove';
+
+interface DayMenuProps {
+  training: WorkoutSession;
+  session: PlanSession;
+  sessionIndex: number;
+  /** A workout runs, be it another session's. */
+  isLive: boolean;
+  onAdd: () => void;
+  onArrange: () => void;
+}
+
+/** What can be done with the day as a whole. */
+export function DayMenu({ training, session, sessionIndex, isLive, onAdd, onArrange }: DayMenuProps) {
+  const { program, preferredTrainingDays: days, trainingHistory } = training;
+  const router = useRouter();
+  const move = useDayMove();
+  const [isMoving, setIsMoving] = useState(false);
+  const count = program?.sessions.length ?? 0;
+  const current = sessionWeekdays(count, days, weekMoves(trainingHistory))[sessionIndex] ?? null;
+  return (
+    <>
+      <OverflowMenu
+        accessibilityLabel={t('training:dayMove.menuLabel')}
+        items={[
+          { key: 'add-exercises', label: t('training:planEdit.addRow'), onPress: onAdd },
+          { key: 'reorder', label: t('training:planEdit.reorder'), onPress: onArrange },
+          ...(current
+            ? [
+                {
+                  key: 'reschedule',
+                  label: t('training:dayMove.rowLabel'),
+                  onPress: () => setIsMoving(true),
+                },
+              ]
+            : []),
+          ...(isDone(session) && !isLive
+            ? [
+                {
+                  key: 'again',
+                  label: t('training:workoutDay.again'),
+                  onPress: () => router.push(sessionHref(sessionIndex, { start: true })),
+                },
+              ]
+            : []),
+        ]}
+      />
+      {current && (
+        <DayMoveSheet
+          open={isMoving}
+          sessionName={sessionTitle(session)}
+          sessionIndex={sessionIndex}
+          current={current}
+          days={days}
+          onMove={(day) => {
+            setIsMoving(false);
+            move({ days, sessionIndex, day });
+          }}
+          onClose={() => setIsMoving(false)}
+        />
+      )}
+    </>
+  );
+}

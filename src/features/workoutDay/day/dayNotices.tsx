@@ -1,0 +1,95 @@
+import { ArrowsClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowsClockwise';
+import { CalendarCheckIcon } from 'phosphor-react-native/src/icons/CalendarCheck';
+import { ClockCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ClockCounterClockwise';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
+import { PROGRAM_PLAN_SUPERSEDED_NOTICE } from '@/domain/program/programCopy';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { useLeftOpenWorkout } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
+import { focusLeaveNotice, focusLeaveTone } from '@/features/workout/screen/leave';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { keptState, useKeptState } from '@/session/keptState';
+import { showToast } from '@/session/shell/toasts';
+import { Button } from '@/ui/kit/button';
+import { NoticeBanner } from '@/ui/kit/noticeBanner';
+import { StaleNotice } from '@/ui/kit/queryState';
+
+interface DayNoticesProps {
+  timeZone: string;
+  /** Older data is shown, since it couldn't be read anew. */
+  stale: boolean;
+  /** The programme was replaced as the workout was to start. */
+  superseded: boolean;
+  /** Why the live workout closed by itself. */
+  left: string | null;
+  onDismissLeft: () => void;
+}
+
+/** What the trainee should know before they train. */
+export const DayNotices = ({ timeZone, stale, superseded, left, onDismissLeft }: DayNoticesProps) => {
+  const leaving = focusLeaveNotice(left);
+  return (
+    <>
+      {stale && <StaleNotice flush />}
+      {superseded && <NoticeBanner icon={ArrowsClockwiseIcon} title={PROGRAM_PLAN_SUPERSEDED_NOTICE} />}
+      {leaving && (
+        <NoticeBanner
+          testID="workout-left"
+          tone={focusLeaveTone(left)}
+          icon={InfoIcon}
+          title={leaving}
+          onDismiss={onDismissLeft}
+        />
+      )}
+      <EasedReturn />
+      <PartialWorkout timeZone={timeZone} />
+    </>
+  );
+};
+
+const easedReturnDismissed = keptState<string | null>('easedReturnDismissed', {
+  initial: null,
+  parse: (stored) => (typeof stored === 'string' ? stored : null),
+});
+
+/** Put away, it comes back only for another break. */
+function EasedReturn() {
+  const { easedReturnUntil: until } = useWorkoutOffers();
+  const [dismissed, setDismissed, ready] = useKeptState(easedReturnDismissed);
+  if (!ready || until === null || until === dismissed) return null;
+  return (
+    <NoticeBanner
+      icon={CalendarCheckIcon}
+      title={t('training:easedReturn.title')}
+      message={t('training:easedReturn.message')}
+      onDismiss={() => setDismissed(() => until)}
+    />
+  );
+}
+
+/** A workout that ended short of its plan, until the trainee has taken note. */
+function PartialWorkout({ timeZone }: { timeZone: string }) {
+  const { pending, busy, keep } = useLeftOpenWorkout(timeZone);
+  if (!pending) return null;
+  const { id, completedExercises: done, plannedExercises: planned } = pending;
+  const confirm = () =>
+    keep(id).catch((error: unknown) => {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      logRequestFailure('workout-session', 'confirmPartial', error);
+      showToast(SESSION_COPY.finishError, { tone: 'failure' });
+    });
+  return (
+    <NoticeBanner
+      testID="workout-partial"
+      icon={ClockCounterClockwiseIcon}
+      title={done === 0 ? SESSION_COPY.partialTitleEmpty : SESSION_COPY.partialTitle}
+      message={done === 0 ? SESSION_COPY.partialEmpty : SESSION_COPY.finishPartial(done, planned)}
+      action={
+        <Button variant="secondary" size="inline" loading={busy} onPress={confirm}>
+          {SESSION_COPY.partialConfirm}
+        </Button>
+      }
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { durationLabel } from '@/domain/words/durations';
+import { formatTraineeTime } from '@/session/days/dates';
+import { isolateLtr, kg } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { BidiText, NumericText } from '@/ui/kit/bidiText';
+import { Card } from '@/ui/kit/card';
+import { cn } from '@/ui/kit/classList';
+import { Text } from '@/ui/kit/text';
+
+interface LoggedTodayProps {
+  training: Pick<WorkoutSession, 'completedSets' | 'activities'>;
+  timeZone: string;
+}
+
+/** The sets and activities of today, whatever session they belong to. */
+export function LoggedToday({ training: { completedSets, activities }, timeZone }: LoggedTodayProps) {
+  const lines = [
+    ...completedSets
+      .filter(({ cardio }) => !cardio)
+      .map(({ id, exerciseName, completedAt, ...set }) => ({
+        id,
+        title: exerciseName,
+        detail: setDetail(set),
+        time: formatTraineeTime(completedAt, timeZone),
+      })),
+    ...activities.items.map(({ id, type, durationMinutes }) => ({
+      id,
+      title: type,
+      detail:
+        durationMinutes === null
+          ? t('app:workout.noDuration')
+          : t('app:workout.minutesValue', { amount: durationMinutes, count: durationMinutes }),
+      time: null,
+    })),
+  ];
+  if (lines.length === 0) return null;
+  return (
+    <View className="gap-2.5" testID="logged-today">
+      <Text role="heading" className="font-sans-bold text-lg">
+        {t('app:workout.loggedToday')}
+      </Text>
+      <Card>
+        {lines.map(({ id, title, detail, time }, index) => (
+          <View
+            key={id}
+            className={cn('flex-row items-center gap-3 px-4 py-3', index > 0 && 'border-border border-t')}
+          >
+            <View className="min-w-0 flex-1">
+              <Text numberOfLines={1} className="font-sans-semibold">
+                {title}
+              </Text>
+              {detail !== '' && <NumericText className="text-muted-foreground text-sm">{detail}</NumericText>}
+            </View>
+            {time && <BidiText className="text-muted-foreground text-sm">{time}</BidiText>}
+          </View>
+        ))}
+      </Card>
+    </View>
+  );
+}
+
+type SetValues = Pick<WorkoutSession['completedSets'][number], 'reps' | 'durationSeconds' | 'loadKg'>;
+
+function setDetail({ reps, durationSeconds, loadKg }: SetValues): string {
+  const amount =
+    durationSeconds !== null
+      ? durationLabel(durationSeconds)
+      : reps !== null && t('common:values.reps', { amount: reps, count: reps });
+  const load = loadKg !== null && t('common:values.kg', { amount: isolateLtr(kg(loadKg)) });
+  return [amount, load].filter(Boolean).join(' · ');
+}

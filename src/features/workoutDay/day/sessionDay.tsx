@@ -1,0 +1,163 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import type { PlanSession } from '@/domain/program/planSession';
+import { buildWorkoutPlan, dominantMuscleFamily, type WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
+import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
+import { t } from '@/session/i18n/t';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
+import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { Text } from '@/ui/kit/text';
+import { pickWorkoutArt } from '@/ui/scene/workoutArt';
+import { PlanContent } from '../edit/planContent';
+import { PlanEditSheets, type PlanEditStep } from '../edit/planEditSheets';
+import { PlanExerciseSheet } from '../edit/planExerciseSheet';
+import { workingRowsOf } from '../edit/planOrder';
+import { changeOfRow, planOfToday } from '../edit/todaysPlan';
+import { useDayEdits } from '../edit/useDayEdits';
+import { usePlanArranging } from '../edit/usePlanArranging';
+import { DayFootBar } from './dayFoot';
+import { DayFrame } from './dayFrame';
+import { DayMenu } from './dayMenu';
+import { LiveReadout, PlanReadout } from './sessionReadout';
+import { skippedRowIds } from './skippedRows';
+import { WorkoutHeroCard } from './workoutHeroCard';
+
+interface SessionDayProps {
+  context: SessionScreenContext;
+  training: WorkoutSession;
+  program: WorkoutProgram;
+  session: PlanSession;
+  notices: ReactNode;
+  logged: ReactNode;
+  foot: ReactNode;
+  onRefresh: () => Promise<unknown>;
+}
+
+/** A session with its exercises, which can be changed until it runs. */
+export function SessionDay({
+  context,
+  training,
+  program,
+  session,
+  notices,
+  logged,
+  foot,
+  onRefresh,
+}: SessionDayProps) {
+  const { sessionIndex, flow } = context;
+  const running = flow.stage !== 'plan';
+  const edits = useDayEdits({ program, session, sessionIndex });
+  // Only exercises that aren't the programme's own have to be looked up.
+  const palette = useExercisePickCandidates(edits.changes.length > 0);
+  const planned = buildWorkoutPlan(session);
+  const sections = running
+    ? planned
+    : planOfToday(planned, edits.changes, palette.status === 'available' ? palette.candidates : []);
+
+  const arranging = usePlanArranging(sections);
+  const saveOrder = () => {
+    edits.reorder(workingRowsOf(arranging.sections));
+    arranging.end();
+  };
+  const isArranging = arranging.mode !== null;
+  useSystemBack(isArranging ? saveOrder : undefined);
+
+  const [step, setStep] = useState<PlanEditStep | null>(null);
+  const [opened, setOpened] = useState<WorkoutPlanRow | null>(null);
+  const isChanged = opened !== null && changeOfRow(edits.changes, opened) !== undefined;
+  const remove = (row: WorkoutPlanRow) => {
+    if (row.pending) edits.restore(row);
+    else setStep({ step: 'scope', edit: { kind: 'remove', row } });
+  };
+  return (
+    <DayFrame
+      context={context}
+      onRefresh={onRefresh}
+      onBack={isArranging ? saveOrder : undefined}
+      menu={
+        !running &&
+        !isArranging && (
+          <DayMenu
+            training={training}
+            session={session}
+            sessionIndex={sessionIndex}
+            isLive={context.live !== null}
+            onAdd={() => setStep({ step: 'add' })}
+            onArrange={() => arranging.start('rows')}
+          />
+        )
+      }
+      dock={
+        isArranging ? (
+          <DayFootBar>
+            <Text className="text-center text-muted-foreground text-sm">
+              {arranging.mode === 'rows'
+                ? t('training:planEdit.orderHint')
+                : t('training:planEdit.groupHint')}
+            </Text>
+            <GlassPillButton
+              variant="activity"
+              tone="brand"
+              testID="plan-order-done"
+              label={t('training:planEdit.orderDone')}
+              onPress={saveOrder}
+            />
+          </DayFootBar>
+        ) : (
+          foot
+        )
+      }
+    >
+      {notices}
+      <Hero context={context} session={session} family={dominantMuscleFamily(planned)} />
+      <PlanContent
+        arranging={arranging}
+        session={session}
+        changes={running ? [] : edits.changes}
+        skipped={skippedRowIds(planned, flow.view)}
+        canArrange={!running}
+        onOpenRow={setOpened}
+      />
+      {logged}
+
+      <PlanExerciseSheet
+        row={opened}
+        onClose={() => setOpened(null)}
+        onSwap={running ? undefined : (row) => setStep({ step: 'swap', row })}
+        onRemove={running || (isChanged && !opened?.pending) ? undefined : remove}
+        onRestore={!running && isChanged && !opened?.pending ? edits.restore : undefined}
+      />
+      <PlanEditSheets
+        current={step}
+        onChange={setStep}
+        session={session}
+        sessionIndex={sessionIndex}
+        edits={edits}
+      />
+    </DayFrame>
+  );
+}
+
+interface HeroProps {
+  context: SessionScreenContext;
+  session: PlanSession;
+  family: string | null;
+}
+
+function Hero({ context: { flow }, session, family }: HeroProps) {
+  const { image, label } = pickWorkoutArt(family, session.title);
+  const anchor = useCoverAnchor(image, label);
+  return (
+    // The cover of the live workout rises from here.
+    <View ref={anchor} collapsable={false}>
+      <WorkoutHeroCard image={image} label={label}>
+        <View className="px-4 pt-4 pb-3">
+          {flow.view ? <LiveReadout view={flow.view} /> : <PlanReadout session={session} />}
+        </View>
+      </WorkoutHeroCard>
+    </View>
+  );
+}

@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { type PlanSession, sessionSetCounts } from '@/domain/program/planSession';
+import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { type SessionScreenView, sessionProgress } from '@/domain/workout/view/screenView';
+import { mmss } from '@/session/format';
+import { AnimatedNumber } from '@/ui/kit/animatedNumber';
+import { BidiText, NumericText } from '@/ui/kit/bidiText';
+import { ProgressBar } from '@/ui/kit/progressBar';
+import { Text } from '@/ui/kit/text';
+
+/** How long the session takes, and how much there is to do. */
+export function PlanReadout({ session }: { session: PlanSession | null }) {
+  const { working, prep } = session ? sessionSetCounts(session) : { working: 0, prep: 0 };
+  const minutes = session?.estimatedMinutes;
+  return (
+    <View className="flex-row items-end justify-between gap-4">
+      {minutes ? (
+        <View>
+          <Text className="text-muted-foreground text-sm">{SESSION_COPY.estimatedTime}</Text>
+          <View className="flex-row items-baseline gap-1.5">
+            <BidiText className="font-sans-bold text-5xl leading-14">{minutes}</BidiText>
+            <Text className="text-muted-foreground text-sm">{SESSION_COPY.minutesUnit}</Text>
+          </View>
+        </View>
+      ) : null}
+      <Counts
+        headline={SESSION_COPY.setsCount(working)}
+        caption={prep > 0 ? SESSION_COPY.prepOfTotal(prep) : null}
+      />
+    </View>
+  );
+}
+
+/** How far the running workout has come. */
+export function LiveReadout({ view }: { view: SessionScreenView }) {
+  const { ratio, percent } = sessionProgress(view);
+  const { workingSetCount: done, plannedSetCount: planned, startedAt } = view;
+  return (
+    <View className="gap-3">
+      <View className="flex-row items-end justify-between gap-4">
+        <Clock startedAt={startedAt} />
+        <Counts
+          headline={planned === null ? SESSION_COPY.setsCount(done) : SESSION_COPY.setsOf(done, planned)}
+          caption={SESSION_COPY.setsLogged(done)}
+        />
+      </View>
+      <ProgressBar value={ratio} accessibilityLabel={SESSION_COPY.progressLabel} />
+      <View className="flex-row justify-between gap-3">
+        <NumericText className="text-muted-foreground text-xs">
+          {SESSION_COPY.percentOfSession(percent)}
+        </NumericText>
+        <Text numberOfLines={1} className="min-w-0 shrink text-muted-foreground text-xs">
+          {SESSION_COPY.tapExerciseHint}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** Drawn by itself: it changes every second. */
+function Clock({ startedAt }: { startedAt: string }) {
+  const seconds = useElapsedSeconds(startedAt);
+  return (
+    <View>
+      <Text className="font-sans-semibold text-muted-foreground text-sm">{SESSION_COPY.elapsedLabel}</Text>
+      <AnimatedNumber
+        value={seconds}
+        format={mmss}
+        lineHeight={56}
+        className="font-sans-bold text-5xl"
+        accessibilityLabel={SESSION_COPY.elapsedLabel}
+      />
+    </View>
+  );
+}
+
+const Counts = ({ headline, caption }: { headline: string; caption: string | null }) => (
+  <View className="min-w-0 shrink items-end pb-2">
+    <NumericText className="font-sans-semibold text-sm">{headline}</NumericText>
+    {caption && <NumericText className="text-muted-foreground text-xs">{caption}</NumericText>}
+  </View>
+);

@@ -1,0 +1,70 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { sendSurely } from '@/domain/program/changes/sendSurely';
+import { isTraining } from '@/domain/program/changes/useWeekChanges';
+import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
+import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
+import { errorCode, failure, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+
+const STALE_DAYS = 'STALE_TRAINING_DAYS';
+
+interface Move {
+  /** The training days as the screen shows them. */
+  days: readonly TraineeWeekday[];
+  sessionIndex: number;
+  day: TraineeWeekday;
+}
+
+/** Gives a session another weekday, this week and from then on. */
+export function useDayMove(): (move: Move) => void {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { mutate } = useMutation({
+    async mutationFn({ days, sessionIndex, day }: Move) {
+      const next = movedTrainingDays(days, sessionIndex, day);
+      if (!next) throw failure(`session ${sessionIndex} can't move to ${day}`, 'DAY_TAKEN');
+      await writeOptimistically(queryClient, {
+        reads: [queryKeys.trainingRoot, queryKeys.kycAnswers],
+        paint: () =>
+          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
+            isTraining(read) ? { ...read, preferredTrainingDays: next } : read,
+          ),
+        send: () => sendSurely((signal) => saveDays(api, days, next, { signal })),
+      });
+    },
+    onSuccess: (_, { day }) => showToast(t('training:dayMove.moved', { day: PROGRAM_WEEKDAY_NAMES[day] })),
+    onError(error) {
+      const code = errorCode(error);
+      if (code === SESSION_CHANGED) return;
+      logRequestFailure('trainee', 'workout day move', error);
+      showToast(t(code === STALE_DAYS ? 'training:dayMove.restaled' : 'training:dayMove.failed'), {
+        tone: 'failure',
+      });
+    },
+  });
+  return mutate;
+}
+
+const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[]): boolean =>
+  weekOrdered(one).join() === weekOrdered(other).join();
+
+/** The days are one answer of the interview: another device may have changed it meanwhile. */
+async function saveDays(
+  { kyc }: Pick<TraineeApiClient, 'kyc'>,
+  before: readonly TraineeWeekday[],
+  next: TraineeWeekday[],
+  options: { signal: AbortSignal },
+): Promise<void> {
+  const { answers } = await kyc.answers.get(undefined, options);
+  const stored = answers.t02;
+  if (!stored) throw failure('there are no stored training days', 'NO_TRAINING_DAYS');
+  if (areSame(stored.preferredDays, next)) return;
+  if (!areSame(stored.preferredDays, before)) throw failure('the training days changed', STALE_DAYS);
+  await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays: next } }, options);
+}

@@ -1,0 +1,99 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import { useTraining } from '@/domain/program/useTraining';
+import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import { currentDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { workingRowsOf } from './planOrder';
+import { planOfToday } from './todaysPlan';
+import { useDayEdits } from './useDayEdits';
+
+/** The first session of the programme, and the exercises to choose from. */
+function useDay(program: WorkoutProgram) {
+  const now = useTraining().data?.program ?? program;
+  const session = now.sessions[0] as WorkoutProgram['sessions'][number];
+  const edits = useDayEdits({ program: now, session, sessionIndex: 0 });
+  const palette = useExercisePickCandidates(true);
+  const sections = planOfToday(buildWorkoutPlan(session), edits.changes, []);
+  return { sections, edits, palette: palette.status === 'available' ? palette.candidates : [] };
+}
+
+async function openDay() {
+  const trainee = traineeWith('variedProgram');
+  const { program } = trainee.training.plan ?? {};
+  if (!program) throw new Error('no programme');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(() => useDay(program), { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.palette.length).toBeGreaterThan(0));
+  const rows = () => result.current.sections.flatMap((section) => section.rows);
+  return {
+    edits: () => result.current.edits,
+    sections: () => result.current.sections,
+    names: () => rows().map(({ name }) => name),
+    row(name: string) {
+      const row = rows().find((one) => one.name.startsWith(name));
+      if (!row) throw new Error(`no row ${name}`);
+      return row;
+    },
+    exercise(nameEn: string) {
+      const exercise = result.current.palette.find((one) => one.nameEn === nameEn);
+      if (!exercise) throw new Error(`no exercise ${nameEn}`);
+      return exercise;
+    },
+    there: () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name) ?? [],
+  };
+}
+
+const SLOW = { timeout: 10_000 };
+
+test('quick changes for good each meet the exercise that was meant, with answers lost on the way', async () => {
+  const day = await openDay();
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'loseAnswer' }, every: 2, times: 1 });
+  const [squat, pushUp, plank] = [day.row('סקוואט'), day.row('שכיבות'), day.row('פלאנק')];
+  const row = day.exercise('Dumbbell Biceps Curl');
+  await act(() => {
+    day.edits().change({ kind: 'remove', row: squat }, 'onwards');
+    day.edits().change({ kind: 'remove', row: pushUp }, 'onwards');
+    day.edits().change({ kind: 'swap', row: plank, exercise: row }, 'onwards');
+  });
+  const wanted = day.names();
+  expect(wanted).toEqual(expect.not.arrayContaining([squat.name, pushUp.name, plank.name]));
+  expect(wanted).toContain(row.nameHe);
+  await waitFor(() => expect([...day.there()].sort()).toEqual([...wanted].sort()), SLOW);
+});
+
+test('what the service refuses comes back, with a word of what can be done instead', async () => {
+  const day = await openDay();
+  const before = day.names();
+  const failedChecks = ['load_floor', 'session_duration'];
+  spoil({
+    procedure: 'planEdit.save',
+    effect: { kind: 'answer', value: { status: 'rejected', failedChecks } },
+  });
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
+  await waitFor(() => expect(currentDialog()?.body).toContain(t('training:planEdit.check.load_floor')));
+  expect(day.names()).toEqual(before);
+  currentDialog()?.choose('ok');
+
+  mend();
+  spoil({ procedure: '*', effect: { kind: 'drop' } });
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
+  await waitFor(() => expect(currentDialog()?.body).toBe(t('training:planEdit.unknownFailure')), SLOW);
+  await act(async () => currentDialog()?.choose('today'));
+  expect(day.edits().changes).toEqual([{ kind: 'remove', slotIndex: 1 }]);
+  await act(() => day.edits().restore(day.row('סקוואט')));
+  expect(day.edits().changes).toEqual([]);
+});
+
+test('a new order is saved once, without the additions of today', async () => {
+  const day = await openDay();
+  await act(() =>
+    day.edits().change({ kind: 'add', exercises: [day.exercise('Incline Dumbbell Bench Press')] }, 'today'),
+  );
+  const order = workingRowsOf(day.sections()).reverse();
+  await act(() => day.edits().reorder(order));
+  await waitFor(() => expect(day.there().slice(1)).toEqual(order.map(({ name }) => name)), SLOW);
+  await waitFor(() => expect(day.edits().changes).toHaveLength(1));
+});

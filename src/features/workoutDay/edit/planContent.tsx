@@ -1,0 +1,216 @@
+import { DotsSixVerticalIcon } from 'phosphor-react-native/src/icons/DotsSixVertical';
+import { LinkSimpleIcon } from 'phosphor-react-native/src/icons/LinkSimple';
+import { View } from 'react-native';
+import type { PlanSession } from '@/domain/program/planSession';
+import { supersetMembership } from '@/domain/program/week/supersets';
+import { addressOf, type WorkoutPlanRow, type WorkoutPlanSection } from '@/domain/program/workoutPlan';
+import { setsByRepsLabel } from '@/domain/words/durations';
+import { familyGlyphOf } from '@/domain/words/muscleFamilies';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
+import { isolateLtr, kg } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
+import { DragList } from '@/ui/dragList/dragList';
+import { LIFT_HOLD_MS, useRowMoves } from '@/ui/dragList/dragRow';
+import { Icon } from '@/ui/kit/icon';
+import { StatusTag } from '@/ui/kit/statusTag';
+import { Text } from '@/ui/kit/text';
+import { PlanRow } from '@/ui/plan/planRow';
+import { PlanSectionHead } from '@/ui/plan/planSectionHead';
+import { isArrangeable } from './planOrder';
+import { changeOfRow } from './todaysPlan';
+import type { PlanArranging } from './usePlanArranging';
+
+interface PlanContentProps {
+  arranging: PlanArranging;
+  session: PlanSession;
+  /** Those of today only. */
+  changes: readonly TodaysChange[];
+  /** The rows that the running workout leaves out. */
+  skipped: ReadonlySet<string>;
+  /** Whether the order can be changed. */
+  canArrange: boolean;
+  onOpenRow: (row: WorkoutPlanRow) => void;
+}
+
+/** The exercises of the day by muscle. Held, a row can be dragged; a held head moves whole muscles. */
+export function PlanContent({
+  arranging,
+  session,
+  changes,
+  skipped,
+  canArrange,
+  onOpenRow,
+}: PlanContentProps) {
+  const { mode, sections } = arranging;
+  const lockScroll = useScreenScrollLock();
+  const partnerOf = supersetPartners(session);
+  const lineOf = (row: WorkoutPlanRow, canMove: boolean) => (
+    <Line
+      row={row}
+      numbers={numbersOf(row, session, changeOfRow(changes, row) !== undefined)}
+      tag={tagOf(changeOfRow(changes, row), skipped.has(row.id))}
+      partner={partnerOf(row)}
+      arranging={mode !== null}
+      canMove={canMove}
+      onPress={() => onOpenRow(row)}
+    />
+  );
+  if (mode === 'groups') return <Groups arranging={arranging} lockScroll={lockScroll} />;
+  return (
+    <View className="gap-5">
+      {sections.map((section) => {
+        const { key, name, icon, rows } = section;
+        const canMove = canArrange && icon !== 'warm' && rows.length > 1;
+        return (
+          <View key={key} testID={`plan-section-${key}`} className="gap-1">
+            <PlanSectionHead
+              icon={icon}
+              name={name}
+              muscle={familyGlyphOf(key)}
+              onLongPress={canArrange && isArrangeable(section) ? () => arranging.start('groups') : undefined}
+            />
+            {canMove ? (
+              <DragList
+                editing={mode !== null}
+                onBeginEditing={() => arranging.start('rows')}
+                onMove={(from, to) => arranging.moveRow(key, from, to)}
+                onDragChange={lockScroll}
+                bleed={10}
+                items={rows.map((row) => ({ key: addressOf(row), row: lineOf(row, true) }))}
+              />
+            ) : (
+              <View className="gap-2">
+                {rows.map((row) => (
+                  <View key={addressOf(row)}>{lineOf(row, false)}</View>
+                ))}
+              </View>
+            )}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+interface GroupsProps {
+  arranging: PlanArranging;
+  lockScroll: (locked: boolean) => void;
+}
+
+const Groups = ({ arranging: { sections, moveGroup }, lockScroll }: GroupsProps) => (
+  <DragList
+    editing
+    onMove={moveGroup}
+    onDragChange={lockScroll}
+    bleed={0}
+    items={sections.filter(isArrangeable).map((section) => ({
+      key: section.key,
+      row: <Group section={section} />,
+    }))}
+  />
+);
+
+const Group = ({ section: { key, name, icon, rows } }: { section: WorkoutPlanSection }) => (
+  <View {...useRowMoves()} className="rounded-2xl border border-border px-3 py-2.5">
+    <PlanSectionHead
+      icon={icon}
+      name={name}
+      muscle={familyGlyphOf(key)}
+      chip={String(rows.length)}
+      action={<Handle />}
+    />
+  </View>
+);
+
+const Handle = () => <Icon as={DotsSixVerticalIcon} preset="tab" className="text-muted-foreground" />;
+
+interface LineProps {
+  row: WorkoutPlanRow;
+  numbers: string;
+  tag: Tag | null;
+  /** The exercise that it alternates with. */
+  partner: string | null;
+  arranging: boolean;
+  canMove: boolean;
+  onPress: () => void;
+}
+
+function Line({ row, numbers, tag, partner, arranging, canMove, onPress }: LineProps) {
+  const { name, guide } = row;
+  return (
+    <PlanRow
+      {...useRowMoves()}
+      testID="plan-row"
+      tile={<ExerciseThumb media={guide.media} muscle={guide.primaryMuscles[0]} />}
+      name={name}
+      meta={numbers}
+      note={
+        partner && (
+          <View className="flex-row items-center gap-1">
+            <Icon as={LinkSimpleIcon} preset="status" className="text-brand" />
+            <Text numberOfLines={1} className="min-w-0 shrink font-sans-medium text-brand text-xs">
+              {t('training:planEdit.supersetWith', { name: partner })}
+            </Text>
+          </View>
+        )
+      }
+      tag={tag && <StatusTag {...tag} icon={null} />}
+      muted={tag?.variant === 'warning'}
+      end={arranging ? <View>{canMove && <Handle />}</View> : undefined}
+      holdMs={LIFT_HOLD_MS}
+      disabled={arranging}
+      onPress={onPress}
+    />
+  );
+}
+
+/** "3 × 8-12 · 60 ק״ג" */
+function numbersOf(
+  { prescriptionIndex, sets, prescription }: WorkoutPlanRow,
+  session: PlanSession,
+  isChanged: boolean,
+): string {
+  const prescribed = session.exercises[prescriptionIndex]?.prescribed;
+  if (!prescribed) return prescription || SESSION_COPY.setsCount(sets.length);
+  const { repRange, holdSeconds, loadKg, suggestedStartKg } = prescribed;
+  const effort = setsByRepsLabel({
+    sets: prescribed.sets,
+    repMin: repRange?.min ?? null,
+    repMax: repRange?.max ?? null,
+    holdSeconds,
+  });
+  // The load of another exercise says nothing.
+  const load = isChanged ? null : (loadKg ?? suggestedStartKg);
+  return [effort ?? prescription, load && t('common:values.kg', { amount: isolateLtr(kg(load)) })]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+interface Tag {
+  label: string;
+  variant: 'neutral' | 'warning';
+}
+
+function tagOf(change: TodaysChange | undefined, isSkipped: boolean): Tag | null {
+  if (isSkipped) return { label: t('training:planEdit.skippedTag'), variant: 'warning' };
+  if (!change) return null;
+  return change.kind === 'remove' || change.kind === 'remove_prep'
+    ? { label: t('training:planEdit.notTodayTag'), variant: 'warning' }
+    : { label: t('common:tabs.today'), variant: 'neutral' };
+}
+
+/** The list goes by muscle, so the halves of a superset may stand far apart. */
+function supersetPartners({ exercises }: PlanSession) {
+  const members = supersetMembership(
+    exercises.map(({ prescribed }) => ({ supersetWithNext: prescribed?.supersetWithNext ?? null })),
+  );
+  return ({ prescriptionIndex }: WorkoutPlanRow): string | null => {
+    const member = members[prescriptionIndex];
+    if (!member || member.kind === 'alone') return null;
+    const partner = member.kind === 'leads' ? member.partnerIndex : member.leadIndex;
+    return exercises[partner]?.name ?? null;
+  };
+}

@@ -1,0 +1,62 @@
+import type { PlanSession } from '@/domain/program/planSession';
+import type { WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import { PlanAddPicker, PlanSwapPicker } from './planPickers';
+import { PlanScopeSheet } from './planScopeSheet';
+import type { DayEdit, DayEdits } from './useDayEdits';
+
+/** How far the trainee has come with a change of the day. */
+export type PlanEditStep =
+  | { step: 'add' }
+  | { step: 'swap'; row: WorkoutPlanRow }
+  /** What is to change is clear; from when on isn't. */
+  | { step: 'scope'; edit: DayEdit };
+
+interface PlanEditSheetsProps {
+  current: PlanEditStep | null;
+  onChange: (next: (current: PlanEditStep | null) => PlanEditStep | null) => void;
+  session: PlanSession;
+  sessionIndex: number;
+  edits: DayEdits;
+}
+
+/** Leads from the exercise that is picked to the day from which it counts. */
+export function PlanEditSheets({ current, onChange, session, sessionIndex, edits }: PlanEditSheetsProps) {
+  const decide = (edit: DayEdit) => onChange(() => ({ step: 'scope', edit }));
+  // The pickers ask to be closed also when something was picked: the next step stands by then.
+  const leave = (step: PlanEditStep['step']) => () => onChange((now) => (now?.step === step ? null : now));
+  return (
+    <>
+      <PlanAddPicker
+        open={current?.step === 'add'}
+        session={session}
+        onPick={(exercises) => exercises.length > 0 && decide({ kind: 'add', exercises })}
+        onClose={leave('add')}
+      />
+      <PlanSwapPicker
+        row={current?.step === 'swap' ? current.row : null}
+        sessionIndex={sessionIndex}
+        onPick={(row, exercise) => {
+          const edit: DayEdit = { kind: 'swap', row, exercise };
+          if (!row.pending) return decide(edit);
+          // It was added for today only, so there is nothing to decide.
+          edits.change(edit, 'today');
+          onChange(() => null);
+        }}
+        onClose={leave('swap')}
+      />
+      <PlanScopeSheet
+        edit={current?.step === 'scope' ? current.edit : null}
+        onConfirm={(edit, from) => {
+          onChange(() => null);
+          edits.change(edit, from);
+        }}
+        onClose={() => onChange((now) => (now?.step === 'scope' ? stepBefore(now.edit) : now))}
+      />
+    </>
+  );
+}
+
+function stepBefore(edit: DayEdit): PlanEditStep | null {
+  if (edit.kind === 'remove') return null;
+  return edit.kind === 'add' ? { step: 'add' } : { step: 'swap', row: edit.row };
+}

@@ -1,0 +1,159 @@
+import type { Icon as Glyph } from 'phosphor-react-native';
+import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
+import { ArrowsClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowsClockwise';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { hasMovementDoor } from '@/domain/exercises/movementGuide';
+import type { PlanSetLine, WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
+import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { t } from '@/session/i18n/t';
+import { dispatchRest, useRestCountdown } from '@/session/shell/restTimer';
+import { useOwnsRestSurface } from '@/ui/chrome/restSurfaceOwner';
+import { SessionRestBar } from '@/ui/chrome/sessionRestBar';
+import { ActionRow } from '@/ui/kit/actionRow';
+import { NumericText } from '@/ui/kit/bidiText';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { Sheet } from '@/ui/kit/sheet';
+import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Text } from '@/ui/kit/text';
+import { useLastShown } from '@/ui/kit/useLastShown';
+
+interface PlanExerciseSheetProps {
+  /** null closes it. */
+  row: WorkoutPlanRow | null;
+  /** Given while the day can be changed. */
+  onSwap?: (row: WorkoutPlanRow) => void;
+  onRemove?: (row: WorkoutPlanRow) => void;
+  /** Given while something of the row is changed for today. */
+  onRestore?: (row: WorkoutPlanRow) => void;
+  onClose: () => void;
+}
+
+/** One exercise of the day: its sets, how it is done, and what can be changed. */
+export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }: PlanExerciseSheetProps) {
+  const shown = useLastShown(row);
+  const [showsHowTo, setShowsHowTo] = useState(false);
+  if (!row && showsHowTo) setShowsHowTo(false);
+  const rest = useRestCountdown();
+  const ownsRest = useOwnsRestSurface('drawer', row !== null && rest !== null);
+  if (!shown) return null;
+
+  const { name, guide, rest: restText, sets, pending } = shown;
+  const act = (change: (row: WorkoutPlanRow) => void) => () => {
+    onClose();
+    change(shown);
+  };
+  return (
+    <>
+      <Sheet
+        open={row !== null}
+        onClose={onClose}
+        title={name}
+        subtitle={restText ?? undefined}
+        titleIcon={<ExerciseThumb media={guide.media} muscle={guide.primaryMuscles[0]} />}
+        wrapTitle
+        initialSize="fit"
+        dock={
+          ownsRest &&
+          rest && (
+            <SessionRestBar
+              {...rest}
+              onAdd={(sec) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() })}
+              onToggle={() => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() })}
+              onSkip={() => dispatchRest({ type: 'END_REST' })}
+              onStartSet={() => dispatchRest({ type: 'CLEAR_REST' })}
+            />
+          )
+        }
+      >
+        <SheetScrollView testID="plan-exercise" contentContainerClassName="gap-4">
+          <PlannedSets sets={sets} guessed={pending !== undefined} />
+          <View>
+            {hasMovementDoor(guide) && (
+              <Action icon={InfoIcon} label={SESSION_COPY.howTo} onPress={() => setShowsHowTo(true)} />
+            )}
+            {onRestore && (
+              <Action
+                icon={ArrowCounterClockwiseIcon}
+                label={t('training:planEdit.restore')}
+                onPress={act(onRestore)}
+              />
+            )}
+            {onSwap && (
+              <Action
+                icon={ArrowsClockwiseIcon}
+                label={t('training:planEdit.swapRow')}
+                onPress={act(onSwap)}
+              />
+            )}
+            {onRemove && (
+              <Action
+                icon={TrashIcon}
+                label={t('training:planEdit.remove')}
+                destructive
+                onPress={act(onRemove)}
+              />
+            )}
+          </View>
+        </SheetScrollView>
+      </Sheet>
+      <ExerciseMovementSheet
+        open={row !== null && showsHowTo}
+        guide={guide}
+        onClose={() => setShowsHowTo(false)}
+      />
+    </>
+  );
+}
+
+interface ActionProps {
+  icon: Glyph;
+  label: string;
+  destructive?: boolean;
+  onPress: () => void;
+}
+
+const Action = ({ icon, label, destructive = false, onPress }: ActionProps) => (
+  <ActionRow
+    label={label}
+    icon={
+      <Icon as={icon} preset="tab" className={destructive ? 'text-destructive' : 'text-muted-foreground'} />
+    }
+    onPress={onPress}
+  />
+);
+
+const PlannedSets = ({ sets, guessed }: { sets: readonly PlanSetLine[]; guessed: boolean }) => (
+  <View className="gap-2">
+    <View className="overflow-hidden rounded-card border border-border">
+      {sets.length === 0 && (
+        <Text className="px-3.5 py-3 text-muted-foreground text-sm">{SESSION_COPY.planNoSets}</Text>
+      )}
+      {sets.map(({ ordinal, effort, load, position }, index) => (
+        <View
+          key={ordinal}
+          className={cn(
+            'min-h-11 flex-row items-center gap-3 px-3.5 py-2',
+            index > 0 && 'border-border border-t',
+          )}
+        >
+          <NumericText className="w-6 rounded-lg bg-muted py-0.5 text-center font-sans-bold text-xs">
+            {String(ordinal)}
+          </NumericText>
+          <NumericText className="min-w-0 flex-1 font-sans-medium">
+            {[effort, load].filter(Boolean).join(' · ')}
+          </NumericText>
+          <Text className="font-sans-bold text-muted-foreground text-xs">{position}</Text>
+        </View>
+      ))}
+    </View>
+    {guessed && (
+      <Text className="text-muted-foreground text-xs">{t('training:planEdit.setsRowGuessNote')}</Text>
+    )}
+  </View>
+);

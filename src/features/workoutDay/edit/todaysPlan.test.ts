@@ -1,0 +1,65 @@
+import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
+import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
+import { changeOfRow, planOfToday } from './todaysPlan';
+
+const line = (name: string, muscle: string, setKind: 'working' | 'warmup' = 'working') => {
+  const exercise = sampleExercise({ name });
+  return {
+    ...exercise,
+    prescribed: exercise.prescribed && { ...exercise.prescribed, setKind, primaryMuscles: [muscle] },
+  };
+};
+
+/** A warm-up, two exercises for the chest around one for the legs, and the core. */
+const sections = buildWorkoutPlan(
+  sampleProgramSession({
+    exercises: [
+      line('הליכה', 'quadriceps', 'warmup'),
+      line('לחיצת חזה', 'chest'),
+      line('סקוואט', 'quadriceps'),
+      line('פרפר', 'chest'),
+      line('פלאנק', 'abdominals'),
+    ],
+  }),
+);
+const add = (nameHe: string, muscleGroup: string | null): TodaysChange => ({
+  kind: 'add',
+  exerciseId: nameHe,
+  nameHe,
+  muscleGroup,
+  instructions: [],
+});
+const shown = (plan: typeof sections) => plan.map(({ key, rows }) => [key, ...rows.map(({ name }) => name)]);
+
+test('additions stand with the exercises of their muscles, before the finisher', () => {
+  const changes = [add('מתח', 'lats'), add('מקבילים', 'chest'), add('משהו', null), add('בטן', 'abdominals')];
+  expect(shown(planOfToday(sections, changes, []))).toEqual([
+    ['preparation', 'הליכה'],
+    ['chest', 'לחיצת חזה', 'פרפר', 'מקבילים'],
+    ['legs', 'סקוואט'],
+    ['back', 'מתח'],
+    ['other', 'משהו'],
+    ['core', 'פלאנק', 'בטן'],
+  ]);
+});
+
+test('a change of today is told of its own line only', () => {
+  const rows = sections.flatMap((section) => section.rows);
+  const changed = (change: TodaysChange) =>
+    rows.filter((row) => changeOfRow([change], row)).map(({ name }) => name);
+  expect(changed({ kind: 'remove', slotIndex: 1 })).toEqual(['לחיצת חזה']);
+  expect(changed({ kind: 'remove_prep', prescriptionIndex: 0 })).toEqual(['הליכה']);
+  const swap: TodaysChange = { kind: 'swap', slotIndex: 2, exerciseId: 'x', nameHe: 'לחיצת רגליים' };
+  expect(shown(planOfToday(sections, [swap], []))[2]).toEqual(['legs', 'לחיצת רגליים']);
+});
+
+test('rows move within their muscles and muscles among each other; the programme hears of its own exercises', () => {
+  const today = planOfToday(sections, [add('מקבילים', 'chest')], []);
+  const rowMoved = withRowMoved(today, 'chest', 0, 2);
+  expect(shown(rowMoved)[1]).toEqual(['chest', 'פרפר', 'מקבילים', 'לחיצת חזה']);
+  const groupMoved = withGroupMoved(rowMoved, 0, 1);
+  expect(groupMoved.map(({ key }) => key)).toEqual(['preparation', 'legs', 'chest', 'core']);
+  expect(workingRowsOf(groupMoved).map(({ name }) => name)).toEqual(['סקוואט', 'פרפר', 'לחיצת חזה', 'פלאנק']);
+});

@@ -1,1 +1,0 @@
-export { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';

@@ -1,0 +1,186 @@
+import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type TextInputInstance, type TextInputProps, View } from 'react-native';
+import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { t } from '@/session/i18n/t';
+import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { Icon } from '@/ui/kit/icon';
+import { Input } from '@/ui/kit/input';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Panel } from '@/ui/kit/panel';
+import { Pressable } from '@/ui/kit/pressable';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
+import { COMPOSER_CONTROL_SIZE } from './composerMetrics';
+import { GlassIconMorph } from './glassIconMorph';
+import { KeyboardHideMark } from './keyboardHideMark';
+
+const RADIUS = 24;
+const LINE_HEIGHT = 22;
+const MOST_LINES = 6;
+const CONTROLS_FOOT = 16;
+const OPEN_MS = 220;
+const CLOSE_MS = 230;
+const MARK_MS = 140;
+const GLYPH_SIZE = 22;
+
+export interface ComposerHandle {
+  focus: () => void;
+  /** Ends the writing, and hides the keyboard. */
+  blur: () => void;
+}
+
+interface ComposerRowProps
+  extends Pick<TextInputProps, 'value' | 'onChangeText' | 'placeholder' | 'maxLength' | 'editable'> {
+  ref?: Ref<ComposerHandle>;
+  /** There is something to send. */
+  canSend: boolean;
+  onSend: () => void;
+  sendLabel: string;
+  accessibilityLabel: string;
+  /** A control before the box. */
+  leading?: ReactNode;
+  onWriting?: (writing: boolean) => void;
+  /** The page doesn't scroll while somebody writes. */
+  holdsPage?: boolean;
+  testID?: string;
+}
+
+/** The text field at the foot of a screen. While somebody writes, it opens for the control that sends. */
+export function ComposerRow({
+  ref,
+  canSend,
+  onSend,
+  sendLabel,
+  accessibilityLabel,
+  leading,
+  onWriting,
+  holdsPage = false,
+  testID,
+  ...text
+}: ComposerRowProps) {
+  const field = useRef<TextInputInstance>(null);
+  const [writing, setWriting] = useState(false);
+  const open = writing || canSend;
+  const blur = () => field.current?.blur();
+  useImperativeHandle(ref, () => ({ focus: () => field.current?.focus(), blur }));
+
+  const lock = useScreenScrollLock();
+  const holds = holdsPage && writing;
+  useEffect(() => {
+    if (!holds) return;
+    lock(true);
+    return () => lock(false);
+  }, [holds, lock]);
+  const report = (now: boolean) => {
+    setWriting(now);
+    onWriting?.(now);
+  };
+
+  return (
+    <View className="flex-row items-end">
+      {leading}
+      <Panel
+        radius={RADIUS}
+        className="min-w-0 flex-1"
+        surfaceClassName="bg-card/85"
+        style={{ minHeight: COMPOSER_CONTROL_SIZE }}
+      >
+        <Pressable
+          {...DECORATIVE}
+          accessible={false}
+          tabIndex={-1}
+          className="absolute inset-0"
+          onPress={() => field.current?.focus()}
+        />
+        <Input
+          {...text}
+          ref={field}
+          multiline
+          testID={testID}
+          aria-label={accessibilityLabel}
+          className="h-auto min-h-0 rounded-none border-0 bg-transparent px-4.5 py-0"
+          style={[FIELD, open ? OPEN_FIELD : undefined]}
+          onFocus={() => report(true)}
+          onBlur={() => report(false)}
+        />
+        <Controls open={open}>
+          <SendOrHide
+            canSend={canSend}
+            disabled={!open}
+            sendLabel={sendLabel}
+            onPress={() => {
+              blur();
+              if (canSend) onSend();
+            }}
+          />
+        </Controls>
+      </Panel>
+    </View>
+  );
+}
+
+const FIELD = { maxHeight: LINE_HEIGHT * MOST_LINES, marginVertical: 13 };
+const OPEN_FIELD = { marginBottom: 4 };
+
+/** Under the field, at its far end. Closed they take no room. */
+function Controls({ open, children }: { open: boolean; children: ReactNode }) {
+  const still = useReducedMotionPref();
+  const room = useSharedValue(open ? 1 : 0);
+  const mark = useSharedValue(open ? 1 : 0);
+  useEffect(() => {
+    const to = open ? 1 : 0;
+    room.set(withTiming(to, { duration: still ? 0 : open ? OPEN_MS : CLOSE_MS }));
+    mark.set(withTiming(to, { duration: still ? 0 : MARK_MS }));
+  }, [open, still, room, mark]);
+  const row = useAnimatedStyle(() => ({
+    height: GLASS_NAVIGATION_CONTROL_SIZE * room.get(),
+    marginBottom: CONTROLS_FOOT * room.get(),
+  }));
+  const glyph = useAnimatedStyle(() => ({
+    opacity: mark.get(),
+    transform: [{ scale: 0.7 + 0.3 * mark.get() }],
+  }));
+  return (
+    <AnimatedView
+      {...(!open && DECORATIVE)}
+      className={open ? CONTROLS : `${CONTROLS} pointer-events-none`}
+      style={row}
+    >
+      <AnimatedView style={glyph}>{children}</AnimatedView>
+    </AnimatedView>
+  );
+}
+
+const CONTROLS = 'flex-row items-center justify-end px-3';
+
+interface SendOrHideProps {
+  canSend: boolean;
+  disabled: boolean;
+  sendLabel: string;
+  onPress: () => void;
+}
+
+function SendOrHide({ canSend, disabled, sendLabel, onPress }: SendOrHideProps) {
+  const green = useFilledCtaGreen();
+  return (
+    <GlassIconMorph
+      size={GLASS_NAVIGATION_CONTROL_SIZE}
+      disabled={disabled}
+      showSecond={canSend}
+      onPress={onPress}
+      first={{
+        accessibilityLabel: t('app:nutrition.text.hideKeyboard'),
+        fallbackIcon: null,
+        glyph: (color) => <KeyboardHideMark color={color} size={GLYPH_SIZE} />,
+      }}
+      second={{
+        accessibilityLabel: sendLabel,
+        glassTint: green,
+        fallbackIcon: <Icon as={PaperPlaneRightIcon} mirrored size={GLYPH_SIZE} weight="fill" />,
+      }}
+    />
+  );
+}
