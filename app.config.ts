@@ -35,6 +35,10 @@ const config: ExpoConfig = {
     ['expo-localization', { supportsRTL: true, forcesRTL: true }],
     ['expo-font', { fonts: readdirSync('./assets/fonts').map((name) => `./assets/fonts/${name}`) }],
     'expo-secure-store',
+    // Meals need pictures alone: left out, each of these asks for sound and films as well.
+    ['expo-camera', { recordAudioAndroid: false, barcodeScannerEnabled: false }],
+    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-media-library', { granularPermissions: ['photo'] }],
   ],
   extra: { supportsRTL: true, forcesRTL: true },
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },

@@ -17,6 +17,10 @@ module.exports = (api) => {
   // Phones take the source of what animates as text, too, for a thread of its own. A browser has no use for it.
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }], './scripts/bringTexts.cjs'],
+    plugins: [
+      ['react-native-worklets/plugin', { omitNativeOnlyData: true }],
+      // While the app is being worked on, all texts and pictures are there at once.
+      ...(api.env('production') ? ['./scripts/bringAlong.cjs'] : []),
+    ],
   };
 };

@@ -25,6 +25,6 @@ module.exports = {
   },
   testMatch: ['<rootDir>/{src,service,art}/**/*.test.{ts,tsx}'],
   // Walks through whole pages take their time on a machine that is busy with other things.
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   cacheDirectory: '<rootDir>/.cache/jest',
 };

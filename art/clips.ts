@@ -186,7 +186,8 @@ async function make(page: Page, clip: Clip, hour: HourName): Promise<Buffer> {
   return webm({ ...size, framesPerSecond: FRAMES_PER_SECOND, frames });
 }
 
-async function main(): Promise<void> {
+/** Films every clip anew, or only those whose name holds one of the given words. */
+async function main(words: string[]): Promise<void> {
   await mkdir(VIDEOS, { recursive: true });
   const browser = await launchBrowser();
   const page = await browser.newPage();
@@ -195,6 +196,7 @@ async function main(): Promise<void> {
   await page.route(PAGE, (route) => route.fulfill({ contentType: 'text/html', body: '' }));
   await page.goto(PAGE);
   for (const [name, clip] of Object.entries(CLIPS)) {
+    if (words.length > 0 && !words.some((word) => name.includes(word))) continue;
     for (const hour of Object.keys(HOURS) as HourName[]) {
       await writeFile(join(VIDEOS, `${name}${hour}.webm`), await make(page, clip, hour));
     }
@@ -202,4 +204,4 @@ async function main(): Promise<void> {
   await browser.close();
 }
 
-if (!answerOrders(drawCoach)) main();
+if (!answerOrders(drawCoach)) main(process.argv.slice(2));

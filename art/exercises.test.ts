@@ -3,8 +3,9 @@ import { EXERCISES } from './exercises';
 import { ATHLETES } from './figure/people';
 import { fistOf, skeletonOf } from './figure/skeleton';
 import type { Move } from './moves/move';
+import { PAIRS } from './moves/pairs';
 
-test.each(Object.entries<Move>(EXERCISES))(
+test.each(Object.entries<Move>({ ...EXERCISES, ...PAIRS }))(
   'men and women reach all that they hold and stand on: %s',
   (_, { pose }) => {
     for (const { build } of [ATHLETES.noam, ATHLETES.maya]) {

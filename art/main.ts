@@ -5,9 +5,11 @@ import sharp from 'sharp';
 import { PICTURES } from './manifest';
 import { answerOrders, shareOut } from './painters';
 import { paint } from './picture';
+import { LAUNCH_MARKS } from './pictures/launchMarks';
 import { APP_ICON } from './pictures/small';
 
-const IMAGES = join(__dirname, '../assets/images');
+const ASSETS = join(__dirname, '../assets');
+const IMAGES = join(ASSETS, 'images');
 const CATALOGUE = join(__dirname, '../src/ui/kit/imageCatalog.ts');
 const QUALITY = 88;
 
@@ -65,6 +67,9 @@ async function main(words: string[]): Promise<void> {
   );
   await shareOut(__filename, ids);
   await (await paint(APP_ICON)).png().toFile(join(IMAGES, 'icon.png'));
+  for (const [name, mark] of Object.entries(LAUNCH_MARKS)) {
+    await (await paint(mark)).png().toFile(join(ASSETS, `${name}.png`));
+  }
   await writeCatalogue();
   console.log(`${ids.length} pictures drawn`);
 }

@@ -25,7 +25,7 @@ export const DAY: Hour = {
   },
   air: rgb('#ecdac6'),
   sky: ['#eedbce', '#f3e0cc', '#fcefd6'],
-  glow: '#fff6dd',
+  glow: '#ffeab4',
   night: false,
 };
 
@@ -52,6 +52,14 @@ export const MOONLIT: Light = {
   above: [0.13, 0.18, 0.27],
   below: [0.1, 0.1, 0.12],
   rimColor: [0.3, 0.42, 0.55],
+};
+
+/** The last light of the day: the face still warm, the rest in the blue of the evening. */
+export const DUSK: Light = {
+  ...MOONLIT,
+  keyColor: [0.8, 0.67, 0.56],
+  above: [0.2, 0.25, 0.35],
+  below: [0.15, 0.14, 0.17],
 };
 
 /** Even studio light on a figure that stands for itself. */

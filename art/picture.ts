@@ -4,8 +4,11 @@ import { renderSculpture, type Sculpture } from './clay/render';
 /** Everything above a line, seen again in still water below it. */
 export type Reflection = { mirrored: Layer[]; line: number };
 
-/** SVG elements in points, a modelled scene, or what water gives back of other layers. */
-export type Layer = string | Sculpture | Reflection;
+/** Layers out of focus; `softness` in points. */
+export type Blurred = { blurred: Layer[]; softness: number };
+
+/** SVG elements in points, a modelled scene, what water gives back of other layers, or what lies far behind. */
+export type Layer = string | Sculpture | Reflection | Blurred;
 
 export type Picture = {
   /** Points of the place where the picture is shown. */
@@ -45,6 +48,14 @@ async function overlayOf(layer: Layer, sheet: Sheet): Promise<OverlayOptions> {
       input: Buffer.from(renderSculpture(layer, size.width, size.height)),
       raw: { ...size, channels: 4 },
     };
+  if ('blurred' in layer) {
+    const sharply = await (await paintLayers(layer.blurred, sheet)).png().toBuffer();
+    return {
+      input: await sharp(sharply)
+        .blur(layer.softness * sheet.density)
+        .toBuffer(),
+    };
+  }
   const line = Math.round(layer.line * sheet.density);
   const above = await (await paintLayers(layer.mirrored, sheet)).png().toBuffer();
   const input = await sharp(above)

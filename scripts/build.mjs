@@ -28,7 +28,7 @@ const SOURCES = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
-  'scripts/bringTexts.cjs',
+  'scripts/bringAlong.cjs',
   'scripts/packStart.mjs',
   'package-lock.json',
 ];

@@ -39,6 +39,9 @@ export function packStart(folder) {
   const pack = `/_expo/${hashOf(code.join())}.js`;
   writeFileSync(join(folder, pack), [...code, told].join('\n'));
 
+  const bundle = join(folder, entry);
+  writeFileSync(bundle, listFilesOnce(readFileSync(bundle, 'utf8')));
+
   const fonts = readdirSync(join(folder, 'assets/assets/fonts'))
     .map((name) => `<link rel="preload" as="font" crossorigin href="/assets/assets/fonts/${name}">`)
     .join('');
@@ -48,6 +51,21 @@ export function packStart(folder) {
     .replace(`<script src="${entry}"`, `<script src="${pack}" defer></script>$&`);
   writeFileSync(page, packed);
 }
+
+/** The table of the routes names most files dozens of times over. */
+const listFilesOnce = (code) =>
+  code.replace(/"paths":(\{"\d+":\[.*\})\}\);$/m, (_, json) => {
+    const paths = JSON.parse(json);
+    const names = [...new Set(Object.values(paths).flat())];
+    const places = new Map(names.map((name, place) => [name, place]));
+    const numbers = Object.entries(paths).map(([route, files]) => [
+      route,
+      files.map((file) => places.get(file)),
+    ]);
+    const spell =
+      '(names,paths)=>{for(const route in paths)paths[route]=paths[route].map(at=>names[at]);return paths}';
+    return `"paths":(${spell})(${JSON.stringify(names)},${JSON.stringify(Object.fromEntries(numbers))})});`;
+  });
 
 /** Every route names all its files, so that long names would make up a good part of the entry. */
 function shortenNames(folder) {

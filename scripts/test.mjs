@@ -19,7 +19,8 @@ const ROWS = [
     browser: ['tsx', 'e2e/browser.ts'],
   },
   {
-    walks: ['tsx', '--test', ...WALKS],
+    // Each brings a browser and draws without a graphics card: more at once only get in each other's way.
+    walks: ['tsx', '--test', '--test-concurrency=4', ...WALKS],
   },
 ];
 

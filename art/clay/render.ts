@@ -214,12 +214,14 @@ function renderTile(
   }
   const points = tile.flatMap(({ hits }) => hits.flatMap((hit) => (hit ? [hit.point] : [])));
   if (points.length === 0) return;
-  const around = new Field(shadersOf(parts, points, light.key));
+  // In open country nothing stands in the way of the light from behind.
+  const lights = haze ? [light.key] : [light.key, light.rim];
+  const around = new Field(shadersOf(parts, points, lights));
 
   const colorOf = (hit: Hit | null): Color => {
     if (!hit) return [0, 0, 0, 0];
     if (hit.material) {
-      const color = shade(hit, hit.material, light, around);
+      const color = shade(hit, hit.material, light, around, !haze);
       return screen(haze ? hazed(color, haze, hit.point, view.eye) : color, 1);
     }
     const open =
@@ -306,8 +308,8 @@ function normalAt(field: Field, [x, y, z]: Vec): Vec {
   return unit([a - b - c + d, -a - b + c + d, -a + b - c + d]);
 }
 
-/** The parts that may darken some points: those near them and those on the way to the light. */
-function shadersOf(parts: Part[], points: Vec[], [kx, ky, kz]: Vec): Part[] {
+/** The parts that may darken some points: those near them and those on the way to a light. */
+function shadersOf(parts: Part[], points: Vec[], lights: Vec[]): Part[] {
   const sum = points.reduce<Vec>((total, point) => add(total, point), [0, 0, 0]);
   const [x, y, z] = scale(sum, 1 / points.length);
   const around = points.reduce(
@@ -320,13 +322,21 @@ function shadersOf(parts: Part[], points: Vec[], [kx, ky, kz]: Vec): Part[] {
     const dz = centre[2] - z;
     const away2 = dx * dx + dy * dy + dz * dz;
     if (away2 < (around + reach + AMBIENT_REACH) ** 2) return true;
-    const ahead = dx * kx + dy * ky + dz * kz;
-    if (ahead < 0 || ahead > SHADOW_REACH + reach + around) return false;
-    return away2 - ahead * ahead < (around + reach + ahead * FLOOR_SPREAD + 1) ** 2;
+    return lights.some(([lx, ly, lz]) => {
+      const ahead = dx * lx + dy * ly + dz * lz;
+      if (ahead < 0 || ahead > SHADOW_REACH + reach + around) return false;
+      return away2 - ahead * ahead < (around + reach + ahead * FLOOR_SPREAD + 1) ** 2;
+    });
   });
 }
 
-function shade({ point, ray, normal }: Hit, material: Material, light: Light, around: Field): Rgb {
+function shade(
+  { point, ray, normal }: Hit,
+  material: Material,
+  light: Light,
+  around: Field,
+  shadedBehind: boolean,
+): Rgb {
   const base = material.paint?.(point) ?? material.color;
   const toEye = scale(ray, -1);
   const lifted = add(point, scale(normal, 0.12));
@@ -336,7 +346,9 @@ function shade({ point, ray, normal }: Hit, material: Material, light: Light, ar
   const open = opennessAt(around, lifted, normal);
   const up = normal[1] * 0.5 + 0.5;
   const edge = (1 - clamp(dot(normal, toEye))) ** 3;
-  const rim = edge * clamp(dot(normal, light.rim) + 0.2) * open;
+  const grazing = edge * clamp(dot(normal, light.rim) + 0.2) * open;
+  const rim =
+    shadedBehind && grazing > 0.02 ? grazing * lightAt(around, lifted, light.rim, SHADE_SPREAD) : grazing;
   const gloss = (material.gloss ?? 0) * clamp(dot(normal, unit(add(light.key, toEye)))) ** 40 * lit;
   const seam = key * (1 - key) * 4 * open;
   return channels((index) => {

@@ -1,4 +1,4 @@
-import { type Frame, length, mix, scale, subtract, type Vec } from './vector';
+import { add, type Frame, length, mix, scale, subtract, type Vec } from './vector';
 
 /** A body given by its distance function, and a ball around it that lets the renderer pass it by. */
 export type Shape = {
@@ -172,6 +172,24 @@ export function squeezed(shape: Shape, { origin, z: [zx, zy, zz] }: Frame, depth
       const out = ((x - ox) * zx + (y - oy) * zy + (z - oz) * zz) * stretch;
       return shape.distance(x + zx * out, y + zy * out, z + zz * out) * depth;
     },
+  };
+}
+
+/** Shapes that follow each other without swelling where they meet. */
+export function joined(first: Shape, ...others: Shape[]): Shape {
+  const shapes = [first, ...others];
+  const centre = scale(
+    shapes.reduce<Vec>((sum, shape) => add(sum, shape.centre), [0, 0, 0]),
+    1 / shapes.length,
+  );
+  return {
+    distance: (x, y, z) => {
+      let nearest = first.distance(x, y, z);
+      for (const other of others) nearest = Math.min(nearest, other.distance(x, y, z));
+      return nearest;
+    },
+    centre,
+    reach: Math.max(...shapes.map((shape) => length(subtract(shape.centre, centre)) + shape.reach)),
   };
 }
 

@@ -1,4 +1,4 @@
-import { ball, egg, limb, type Shape, squeezed } from '../clay/shapes';
+import { egg, joined, limb, type Shape, squeezed } from '../clay/shapes';
 import { add, at, type Frame, mix, moved, scale, type Vec } from '../clay/vector';
 import type { Arm, Leg, Skeleton } from './skeleton';
 
@@ -45,20 +45,18 @@ export function hipShapes({ build, pelvis }: Skeleton, thicker: number): Shape[]
   ];
 }
 
-export function armShapes(
+/** An arm that tapers from the shoulder to the wrist, a little fuller below the elbow. */
+export function armShape(
   { shoulder, elbow, wrist }: Arm,
   { arms }: Skeleton['build'],
   thicker: number,
-): Shape[] {
-  const upper = mix(shoulder, elbow, 0.5);
-  const lower = mix(elbow, wrist, 0.28);
-  return [
-    ball(shoulder, 5.5 * arms + thicker),
-    limb(shoulder, upper, 5 * arms + thicker, 4.7 * arms + thicker),
-    limb(upper, elbow, 4.7 * arms + thicker, 3.7 + thicker),
-    limb(elbow, lower, 3.7 + thicker, 4.1 * arms + thicker),
-    limb(lower, wrist, 4.1 * arms + thicker, 2.7 + thicker),
-  ];
+): Shape {
+  const bend = 1.1 + 2.8 * arms + thicker;
+  return joined(
+    limb(shoulder, elbow, 5.3 * arms + thicker, bend),
+    limb(elbow, mix(elbow, wrist, 0.26), bend, 4.1 * arms + thicker),
+    limb(mix(elbow, wrist, 0.26), wrist, 4.1 * arms + thicker, 2.7 + thicker),
+  );
 }
 
 export function legShapes(

@@ -17,7 +17,7 @@ import {
   tube,
 } from '../clay/shapes';
 import { at, dot, type Frame, mix, moved, subtract, turned } from '../clay/vector';
-import { armShapes, hipShapes, legShapes, torsoShapes } from './body';
+import { armShape, hipShapes, legShapes, torsoShapes } from './body';
 import { handShapes } from './hand';
 import type { Arm, Leg, Skeleton } from './skeleton';
 
@@ -152,7 +152,7 @@ function tank(skeleton: Skeleton, { color }: Top): Solid[] {
   const holes = [
     egg(moved(chest, [0, 16.5, 5]), [7.4, 9.5, 12]),
     ...arms.map(({ shoulder, side }) =>
-      egg({ ...chest, origin: at({ ...chest, origin: shoulder }, [side * 2.4, -2.5, 0]) }, [5.6, 9, 10]),
+      egg({ ...chest, origin: at({ ...chest, origin: shoulder }, [side * 0.8, -0.8, 0]) }, [5.6, 7.6, 10]),
     ),
   ];
   return [
@@ -265,7 +265,7 @@ export function bodySolids(skeleton: Skeleton, flesh: Material, outfit: Outfit):
       softness: 2.4,
       material: flesh,
       shapes: [
-        ...arms.flatMap((arm) => armShapes(arm, build, 0)),
+        ...arms.map((arm) => armShape(arm, build, 0)),
         ...(outfit.top.kind === 'tank' ? torsoShapes(skeleton, 0) : []),
       ],
     },

@@ -48,11 +48,11 @@ function bud(arm: Arm): Shape[] {
       const knuckle = inHand(x * 1.1, start + 3.4, 1);
       return [
         limb(inHand(x, start - 1.2, -0.1), knuckle, 1.35, 1.3),
-        limb(knuckle, inHand(x * 0.35, 17, 4.4), 1.3, 1),
+        limb(knuckle, inHand(x * 0.42, 17.4 - Math.abs(x) * 0.2, 4), 1.3, 1),
       ];
     }),
-    limb(inHand(-2.6, 2.6, 0.8), inHand(-4, 8, 5), 1.9, 1.5),
-    limb(inHand(-4, 8, 5), inHand(-0.8, 15.6, 6.2), 1.5, 1.1),
+    limb(inHand(-2.6, 2.6, 0.8), inHand(-2.8, 8.6, 4.4), 1.9, 1.5),
+    limb(inHand(-2.8, 8.6, 4.4), inHand(-0.4, 15.4, 6), 1.5, 1.2),
   ];
 }
 

@@ -163,10 +163,12 @@ function mouthSolids(face: Face, look: Look, { smile = 0.6, open = 0 }: Expressi
   const out = look.beard ? 1.1 : 0;
   if (open <= 0) {
     const wide = 2.8 + smile * 0.7;
-    const corner = -7.5 + smile * 1.3;
+    // Under a moustache the lips begin where it ends.
+    const [lift, droop] = look.beard ? [0.75, 1.6] : [0, 2.6];
+    const corner = lift - 7.5 + smile * 1.3;
     const curve = bend(
       point(-wide, corner, 9.2 + out),
-      point(0, -7.5 - smile * 2.6, 12.4 + out),
+      point(0, lift - 7.5 - smile * droop, 12.4 + out),
       point(wide, corner, 9.2 + out),
       8,
     );

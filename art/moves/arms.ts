@@ -93,13 +93,16 @@ export const ARMS = {
     pose: even(
       [0, 57, 0],
       {
-        left: grip([14, 74, 49], [0, 0.45, 1], [0, 1, -0.4], [0.3, -0.3, -1]),
-        leftFoot: planted(17, 42, { knee: [0.1, 1, 0.5] }),
+        left: grip([21, 69, 55], [0, 0.7, 0.8], [0, 0.8, -0.7], [0.3, -0.6, -1]),
+        leftFoot: planted(20, 42, { knee: [0.1, 1, 0.5] }),
       },
-      { pelvis: { nod: 30 }, neck: { nod: -8 } },
+      { pelvis: { nod: 34 }, neck: { nod: -4 } },
     ),
-    gear: [...bench({ ...WORLD, origin: [0, 46, 4] }), ...barbell({ ...WORLD, origin: [0, 74, 49] }, 48, 11)],
-    turn: 46,
+    gear: [
+      ...bench({ ...WORLD, origin: [0, 46, 4] }),
+      ...[21, -21].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 69, 55] })),
+    ],
+    turn: 36,
     middle: [0, 62, 14],
     tall: 126,
   },

@@ -34,9 +34,9 @@ export const ON_HIP: HandPose = {
   curl: 0.4,
 };
 export const SHRUG: HandPose = {
-  at: [-31, 101, 22],
+  at: [-27, 101, 22],
   elbow: [-0.3, -1, -0.3],
-  fingers: [-0.8, 0.15, 0.6],
+  fingers: [-0.7, 0.15, 0.75],
   palm: [0.1, 1, 0.25],
   curl: 0.1,
 };
@@ -49,7 +49,7 @@ export const CHEERING: HandPose = {
   curl: 1,
 };
 export const AT_EYES: HandPose = {
-  at: [-9.5, 137, 31],
+  at: [-11, 143, 31],
   grips: true,
   elbow: [-1, -0.6, 0.2],
   fingers: [0.35, 0.75, -0.1],

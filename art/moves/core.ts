@@ -1,6 +1,5 @@
-import { WORLD } from '../clay/vector';
-import { bench, mat, pullUpRack, weightPlate } from '../things/gym';
-import { even, flatHand, grip, type Move, planted } from './move';
+import { mat, pullUpRack } from '../things/gym';
+import { clasped, even, flatHand, grip, type Move, planted } from './move';
 
 const lying = mat([0, -0.4, -4], 62, 184);
 
@@ -28,19 +27,19 @@ export const CORE = {
   },
   'side-plank': {
     pose: {
-      hips: [0, 34, 0],
-      pelvis: { tilt: 66 },
+      hips: [0, 30, 0],
+      pelvis: { tilt: 72 },
       neck: { tilt: -14 },
-      left: { at: [52, 5, 24], elbow: [0.3, -1, -0.6], fingers: [0, 0, 1], palm: [0, -1, 0], curl: 0.3 },
-      right: flatHand([20, 118, 4], [0, 1, 0], [0, 0, 1], [-1, 0, 0]),
+      left: { at: [60, 5, 22], elbow: [0, -1, -0.4], fingers: [0.25, 0, 1], palm: [0, -1, 0], curl: 0.2 },
+      right: flatHand([26, 108, 4], [0, 1, 0], [0, 0, 1], [-1, 0, 0]),
       leftFoot: { ankle: [-78, 9, -2], knee: [0, 0, 1], toes: [-0.3, 0.1, 1], sole: [-0.2, -1, 0] },
       rightFoot: { ankle: [-77, 18, 2], knee: [0, 0, 1], toes: [-0.3, 0.2, 1], sole: [-0.2, -1, 0] },
     },
     gear: [mat([-12, -0.4, 6], 180, 62)],
-    turn: 8,
-    lift: 9,
-    middle: [-6, 62, 0],
-    tall: 146,
+    turn: -26,
+    lift: 14,
+    middle: [-6, 56, 0],
+    tall: 136,
   },
   crunch: {
     pose: even(
@@ -100,45 +99,30 @@ export const CORE = {
       pelvis: { nod: -38 },
       chest: { turn: 40, nod: 10 },
       neck: { nod: 12, turn: 10 },
-      left: grip([24, 42, 19], [0.4, -0.3, 0.8], [-1, 0, 0.3], [0.6, -0.4, -1]),
-      right: grip([14, 42, 25], [0.6, -0.3, 0.8], [1, 0, -0.4], [-0.4, -0.8, 0.4]),
+      left: clasped([23, 41, 20], [0.5, 0.1, 0.8], [-0.8, 0, 0.5], [0.6, -0.4, -1]),
+      right: clasped([20, 41, 22], [0.5, 0.1, 0.8], [0.8, 0, -0.5], [-0.4, -0.8, 0.4]),
       leftFoot: { ankle: [8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
       rightFoot: { ankle: [-8, 25, 66], knee: [0, 1, 0.2], toes: [0, 0.5, 1] },
     },
-    gear: [
-      mat([0, -0.4, 6], 62, 170),
-      ...weightPlate(
-        { ...WORLD, origin: [20, 42, 24], x: [0, 1, 0], y: [0.8, 0, 0.6], z: [0.6, 0, -0.8] },
-        11,
-        2.2,
-      ),
-    ],
+    gear: [mat([0, -0.4, 6], 62, 170)],
     turn: 40,
     lift: 9,
     middle: [4, 38, 16],
     tall: 104,
   },
   'neck-flexion': {
-    pose: {
-      ...even(
-        [0, 57, 0],
-        {
-          left: flatHand([17, 60, 34], [-0.1, -0.2, 1], [0, -1, 0], [1, 0.2, -0.5]),
-          leftFoot: planted(18, 40, { knee: [0.2, 1, 0.5] }),
-        },
-        { neck: { nod: 16 } },
-      ),
-      right: {
-        at: [-7, 113, 27],
-        elbow: [-1, -0.7, 0.5],
-        fingers: [0.35, 0.95, -0.25],
-        palm: [0.1, -0.1, -1],
-        curl: 0.1,
+    pose: even(
+      [0, 13, 6],
+      {
+        left: flatHand([27, 2.8, 0], [0.05, 0, 1], [0, -1, 0], [1, 0.2, 0]),
+        leftFoot: planted(12, 56, { knee: [0.1, 1, 0.1] }),
       },
-    },
-    gear: bench({ ...WORLD, origin: [0, 46, 4] }),
-    turn: 40,
-    middle: [0, 96, 6],
-    tall: 104,
+      { pelvis: { nod: -90 }, neck: { nod: 40 } },
+    ),
+    gear: [lying],
+    turn: 68,
+    lift: 9,
+    middle: [0, 28, 2],
+    tall: 96,
   },
 } satisfies Record<string, Move>;

@@ -1,6 +1,19 @@
 import { block, limb } from '../clay/shapes';
-import { lengthwise, WORLD } from '../clay/vector';
-import { barbell, bench, dumbbell, FRAME, made, mat, PAD, RUBBER, STEEL, stepBox } from '../things/gym';
+import { at, type Frame, WORLD } from '../clay/vector';
+import type { HandPose } from '../figure/skeleton';
+import {
+  ACCENT,
+  barbell,
+  bench,
+  dumbbell,
+  FRAME,
+  made,
+  mat,
+  PAD,
+  STEEL,
+  stepBox,
+  weightPlate,
+} from '../things/gym';
 import { even, flatHand, grip, HIPS, hanging, type Move, planted } from './move';
 
 const squat = planted(17, 2, { out: 0.4, knee: [0.45, 0.2, 1] });
@@ -8,6 +21,18 @@ const split = {
   front: { ankle: [9, 8, 34] as const, knee: [0, 0.4, 1] as const, toes: [0.05, 0, 1] as const },
   back: { ankle: [-9, 15, -44] as const, knee: [0, -1, 0.4] as const, toes: [0, -0.75, 0.7] as const },
 };
+
+/** The slant of the leg press, its z away from the feet. */
+const SLED: Frame = { origin: [0, 0, 0], x: [1, 0, 0], y: [0, 0.76, -0.65], z: [0, 0.65, 0.76] };
+
+/** A hand that rests on the hip, for hips of a height and depth. */
+const onHip = (height: number, deep: number): HandPose => ({
+  at: [21, height + 9, deep + 1],
+  elbow: [1, 0.1, -0.8],
+  fingers: [-0.5, -0.5, 0.8],
+  palm: [-0.8, -0.2, -0.4],
+  curl: 0.3,
+});
 
 export const LEGS = {
   'barbell-squat': {
@@ -68,26 +93,23 @@ export const LEGS = {
       ),
       made(
         FRAME,
-        block({ origin: [0, 92, 52], x: [1, 0, 0], y: [0, 0.76, -0.65], z: [0, 0.65, 0.76] }, [32, 24, 2], 1),
-        limb([28, 10, -44], [28, 104, 76], 3),
-        limb([-28, 10, -44], [-28, 104, 76], 3),
-        limb([28, 104, 76], [28, 3, 78], 3),
-        limb([-28, 104, 76], [-28, 3, 78], 3),
+        block({ ...SLED, origin: [0, 92, 52] }, [28, 24, 2], 1),
+        limb([24, 10, -44], [24, 92, 76], 2.6),
+        limb([-24, 10, -44], [-24, 92, 76], 2.6),
+        limb([24, 92, 76], [24, 3, 78], 2.6),
+        limb([-24, 92, 76], [-24, 3, 78], 2.6),
         block({ ...WORLD, origin: [0, 3, 14] }, [32, 3, 70], 1.4),
         limb([0, 8, -52], [0, 40, -56], 3),
       ),
-      made(
-        RUBBER,
-        ...[36, -36].map((x) =>
-          block(
-            { origin: [x, 92, 56], x: [1, 0, 0], y: [0, 0.76, -0.65], z: [0, 0.65, 0.76] },
-            [4, 15, 15],
-            2.6,
-          ),
+      ...[8, 14].flatMap((back) =>
+        weightPlate(
+          { origin: at({ ...SLED, origin: [0, 92, 52] }, [0, 0, back]), x: SLED.x, y: SLED.z, z: SLED.y },
+          17,
+          2.4,
         ),
       ),
     ],
-    turn: 62,
+    turn: 104,
     lift: 8,
     middle: [0, 58, 6],
     tall: 140,
@@ -106,8 +128,8 @@ export const LEGS = {
         PAD,
         block({ ...WORLD, origin: [0, 50, 8] }, [17, 3.8, 24], 2.8),
         block({ origin: [0, 88, -26], x: [1, 0, 0], y: [0, 1, -0.16], z: [0, 0.16, 1] }, [16, 28, 3.6], 2.8),
-        limb([-19, 70, 68], [19, 70, 68], 5),
       ),
+      made(ACCENT, limb([-19, 75.5, 69], [19, 75.5, 69], 5)),
       made(
         FRAME,
         block({ ...WORLD, origin: [0, 24, 4] }, [4, 24, 6], 1.4),
@@ -166,43 +188,30 @@ export const LEGS = {
   },
   'romanian-deadlift': {
     pose: even(
-      [0, 85, -27],
-      { left: grip([25, 60, 8], [0, -1, 0], [0, 0, -1], [0.5, 0, -1]), leftFoot: planted(10, 0) },
-      { pelvis: { nod: 66 }, neck: { nod: -24 } },
+      [0, 84, -24],
+      { left: grip([22, 45, 12], [0, -1, 0.05], [0, 0, -1], [0.5, 0, -1]), leftFoot: planted(10, 0) },
+      { pelvis: { nod: 62 }, neck: { nod: -24 } },
     ),
-    gear: barbell({ ...WORLD, origin: [0, 60, 8] }, 80, 17),
-    turn: 62,
+    gear: [22, -22].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 45, 12] })),
+    turn: 50,
     middle: [0, 70, 0],
     tall: 146,
   },
   'walking-lunge': {
     pose: {
-      ...even(
-        [0, 56, -6],
-        { left: grip([28, 46, -4], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: split.front },
-        { pelvis: { nod: 4 } },
-      ),
+      ...even([0, 56, -6], { left: onHip(56, -6), leftFoot: split.front }, { pelvis: { nod: 4 } }),
       rightFoot: split.back,
     },
-    gear: [...dumbbell(lengthwise([28, 46, -4])), ...dumbbell(lengthwise([-28, 46, -4]))],
     turn: 58,
     middle: [0, 70, -4],
     tall: 146,
   },
   'bulgarian-split-squat': {
     pose: {
-      ...even(
-        [0, 60, 4],
-        { left: grip([28, 50, 6], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]), leftFoot: split.front },
-        { pelvis: { nod: 10 } },
-      ),
+      ...even([0, 60, 4], { left: onHip(60, 4), leftFoot: split.front }, { pelvis: { nod: 10 } }),
       rightFoot: { ankle: [-9, 54, -62], knee: [0, -1, 0.3], toes: [0, -0.25, -1], sole: [0, 0.96, -0.25] },
     },
-    gear: [
-      ...dumbbell(lengthwise([28, 50, 6])),
-      ...dumbbell(lengthwise([-28, 50, 6])),
-      ...bench({ origin: [-8, 44, -70], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 50),
-    ],
+    gear: bench({ origin: [-8, 44, -70], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 50),
     turn: 60,
     middle: [0, 72, -14],
     tall: 152,
@@ -236,19 +245,20 @@ export const LEGS = {
     pose: even(
       [0, 50, 14],
       {
-        left: grip([26, 61, 18], [0, 0.1, 1], [0, -1, 0], [1, 0, -0.6]),
+        left: grip([28, 62, 18], [0, 0.1, 1], [0, -1, 0], [1, 0, -0.6]),
         leftFoot: planted(14, 62, { knee: [0.1, 1, 0.2] }),
       },
       { pelvis: { nod: -88 }, chest: { nod: 2 }, neck: { nod: 30 } },
     ),
     gear: [
       ...bench({ origin: [0, 42, -38], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 66),
-      ...barbell({ ...WORLD, origin: [0, 63, 18] }, 80, 20),
+      ...barbell({ ...WORLD, origin: [0, 64, 18] }, 96, 15),
+      made(ACCENT, limb([-17, 64, 18], [17, 64, 18], 3.8)),
     ],
-    turn: 62,
-    lift: 9,
-    middle: [0, 42, 6],
-    tall: 108,
+    turn: 34,
+    lift: 17,
+    middle: [0, 43, 8],
+    tall: 130,
   },
   'glute-bridge': {
     pose: even(
@@ -272,13 +282,13 @@ export const LEGS = {
       neck: { nod: -30 },
       left: flatHand([17, 2.8, 32], [0, 0, 1], [0, -1, 0], [1, 0, -1]),
       right: flatHand([-17, 2.8, 32], [0, 0, 1], [0, -1, 0], [-1, 0, -1]),
-      leftFoot: { ankle: [8, 72, -88], knee: [0, -1, 0.1], toes: [0, -0.6, -0.8], sole: [0, 0.6, -1] },
+      leftFoot: { ankle: [9, 94, -58], knee: [0, -0.4, -1], toes: [0, -0.1, -1], sole: [0, 1, -0.1] },
       rightFoot: { ankle: [-9, 7, -50], knee: [0, -1, 0.2], toes: [0, -0.25, -1], sole: [0, 0.9, -0.3] },
     },
     gear: [mat([0, -0.4, -10], 62, 176)],
     turn: 50,
     lift: 11,
-    middle: [0, 42, -20],
+    middle: [0, 48, -14],
     tall: 132,
   },
   'hip-abduction': {
@@ -312,16 +322,19 @@ export const LEGS = {
     tall: 142,
   },
   'standing-calf-raise': {
-    pose: even([0, HIPS + 18, 0], {
-      left: grip([27, 94, 3], [0, -1, 0], [-1, 0, 0], [0.4, 0, -1]),
-      leftFoot: { ankle: [9, 26, -2], knee: [0, 0, 1], toes: [0.08, -0.75, 0.8] },
-    }),
+    pose: even(
+      [0, HIPS + 18, -2],
+      {
+        left: flatHand([17, 146, 38], [0, 1, 0.1], [0, 0, 1], [0.5, -1, -0.2]),
+        leftFoot: { ankle: [9, 26, -4], knee: [0, 0, 1], toes: [0.08, -0.75, 0.8] },
+      },
+      { pelvis: { nod: 3 } },
+    ),
     gear: [
       ...stepBox([0, 0, 8], 12, 56, 26),
-      ...dumbbell(lengthwise([27, 94, 3])),
-      ...dumbbell(lengthwise([-27, 94, 3])),
+      made(FRAME, block({ ...WORLD, origin: [0, 110, 44] }, [40, 110, 3], 1)),
     ],
-    turn: 62,
+    turn: 106,
     middle: [0, 98, 0],
     tall: 194,
   },

@@ -57,6 +57,16 @@ export const flatHand = (at: Vec, fingers: Vec, palm: Vec, elbow: Vec): HandPose
   thumb: 0.1,
 });
 
+/** One of two hands that hold each other. */
+export const clasped = (at: Vec, fingers: Vec, palm: Vec, elbow: Vec): HandPose => ({
+  at,
+  fingers,
+  palm,
+  elbow,
+  curl: 0.6,
+  thumb: 0.5,
+});
+
 /** A foot flat on the ground, or on something of a height. */
 export const planted = (
   x: number,

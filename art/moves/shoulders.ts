@@ -47,10 +47,10 @@ export const SHOULDERS = {
   'reverse-fly': {
     pose: even(
       [0, 84, -20],
-      { left: grip([62, 108, 24], [1, -0.05, 0.2], [0, -0.5, -1], [0, 1, -0.4]), leftFoot: planted(11, -2) },
+      { left: grip([69, 107, 21], [1, -0.05, 0.1], [0, -0.5, -1], [0, 0.7, -1]), leftFoot: planted(11, -2) },
       { pelvis: { nod: 62 }, neck: { nod: -28 } },
     ),
-    gear: [62, -62].flatMap((x) => dumbbell(lengthwise([x, 108, 24]))),
+    gear: [69, -69].flatMap((x) => dumbbell(lengthwise([x, 107, 21]))),
     turn: 32,
     lift: 6,
     middle: [0, 72, 0],

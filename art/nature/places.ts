@@ -149,21 +149,21 @@ export function openHills(hour: Hour, spot: Spot): Sculpture {
 export function flowerMeadow(
   hour: Hour,
   spot: Spot,
-  { seed = 8, path = true, flowers = 300 } = {},
+  { seed = 8, path = true, flowers = 300, front = 66 } = {},
 ): Sculpture {
   const bumps = planeNoiseFrom(seed);
   const way = (z: number): number => 6 + z * 0.8 + 12 * Math.sin(z * 0.05);
   const ground = land(
     (x, z) =>
       -4 + 5 * bumps(x * 0.02, z * 0.03) + 0.12 * bumps(x * 0.3, z * 0.3) - Math.max(0, -z - 30) * 0.9,
-    meadow(['#8a9c58', '#a3ab66', '#bdb676'], 7, path ? { color: '#e2cda6', at: way, wide: 10 } : undefined),
+    meadow(['#76924a', '#93a657', '#b4b267'], 7, path ? { color: '#e2cda6', at: way, wide: 10 } : undefined),
   );
   return {
     solids: [
       ground.solid,
       ...wildflowers(
         ground,
-        [-125, 125, -34, 66],
+        [-125, 125, -34, front],
         flowers,
         4,
         seed,
@@ -177,6 +177,6 @@ export function flowerMeadow(
     ],
     light: hour.light,
     camera: seen(spot, 12),
-    haze: { color: hour.air, from: 650, to: 900, most: 0.5 },
+    haze: { color: hour.air, from: 680, to: 900, most: 0.4 },
   };
 }

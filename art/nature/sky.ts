@@ -20,7 +20,7 @@ export function sky(
   return `<defs><linearGradient id="air" x2="0" y2="1"><stop offset="0.08" stop-color="${top}"/><stop offset="${horizon * 0.62}" stop-color="${middle}"/><stop offset="${horizon}" stop-color="${low}"/></linearGradient>${light}</defs>
 <rect width="${width}" height="${height}" fill="url(#air)"/>${hour.night ? stars(width, height * horizon) : ''}${
     disc
-      ? `<circle cx="${x}" cy="${y}" r="${size * 7}" fill="url(#halo)"/><circle cx="${x}" cy="${y}" r="${size}" fill="${hour.glow}" fill-opacity="${hour.night ? 0.95 : 0.9}"/>`
+      ? `<circle cx="${x}" cy="${y}" r="${size * 7}" fill="url(#halo)"/><circle cx="${x}" cy="${y}" r="${size}" fill="${hour.night ? hour.glow : '#fffdf2'}"/>`
       : ''
   }`;
 }

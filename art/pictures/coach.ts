@@ -21,28 +21,32 @@ type CoachPose = {
 };
 
 function binoculars(): Solid[] {
+  const height = 144;
   const barrel = (side: number) => {
-    const eye: Vec = [side * 5, 138, 22];
-    const lens: Vec = [side * 5.6, 138, 38];
-    return [limb(eye, lens, 3, 4.2), disc(aimed([side * 5.7, 138, 41], [0, 0, 1], [0, 1, 0]), 5.4, 2.6, 0.8)];
+    const eye: Vec = [side * 5.2, height, 20];
+    const lens: Vec = [side * 5.8, height, 38];
+    return [
+      limb(eye, lens, 3, 4.2),
+      disc(aimed([side * 5.9, height, 41], [0, 0, 1], [0, 1, 0]), 5.4, 2.6, 0.8),
+    ];
   };
   return [
     {
       softness: 0.8,
       material: glossy('#34393f', 0.12),
-      shapes: [...barrel(1), ...barrel(-1), limb([-4, 138, 29], [4, 138, 29], 2)],
+      shapes: [...barrel(1), ...barrel(-1), limb([-4, height, 30], [4, height, 30], 2)],
     },
     {
       softness: 0,
       material: glossy('#9fc7c0', 0.9),
-      shapes: [1, -1].map((side) => disc(aimed([side * 5.7, 138, 43], [0, 0, 1], [0, 1, 0]), 4.3, 1, 0.4)),
+      shapes: [1, -1].map((side) => disc(aimed([side * 5.9, height, 43], [0, 0, 1], [0, 1, 0]), 4.3, 1, 0.4)),
     },
   ];
 }
 
 /** A paddle with a plain bar on it, held up by its stick. */
 function stopSign(): Solid[] {
-  const face = turned({ ...WORLD, origin: [-31, 146, 27] }, { tilt: -5 });
+  const face = turned({ ...WORLD, origin: [-29.5, 146, 27] }, { tilt: -5 });
   const octagon = (radius: number, out: number) => {
     const plate = moved(face, [0, 0, out]);
     return common(
@@ -54,9 +58,9 @@ function stopSign(): Solid[] {
     {
       softness: 0,
       material: cloth('#fbf6ec'),
-      shapes: [octagon(14, 0), block(moved(face, [0, 0, 1.3]), [8, 2.2, 0.8], 0.6)],
+      shapes: [octagon(12.4, 0), block(moved(face, [0, 0, 1.3]), [7.2, 2, 0.8], 0.6)],
     },
-    { softness: 0, material: cloth('#c8402f'), shapes: [octagon(12.6, 0.6)] },
+    { softness: 0, material: cloth('#c8402f'), shapes: [octagon(11.1, 0.6)] },
     {
       softness: 0,
       material: cloth('#b98d5f'),
@@ -74,6 +78,8 @@ export const COACH_POSES = {
   celebrate: {
     pose: { left: otherHand(CHEERING), right: CHEERING, neck: { nod: -8 } },
     face: { smile: 1, open: 1, eyes: -1, brows: 0.9 },
+    span: 118,
+    height: 124,
   },
   'hold-on': {
     pose: {
@@ -92,11 +98,11 @@ export const COACH_POSES = {
   'offer-hand': {
     pose: {
       right: {
-        at: [-13, 101, 38],
+        at: [-19, 100, 34],
         elbow: [-0.8, -1, -0.2],
-        fingers: [-0.1, 0.1, 1],
-        palm: [0.8, 0.6, 0],
-        curl: 0.1,
+        fingers: [-0.35, -0.5, 0.75],
+        palm: [0.1, 0.75, 0.6],
+        curl: 0.08,
         thumb: 0,
       },
       neck: { tilt: 4, turn: 10 },
@@ -116,8 +122,8 @@ export const COACH_POSES = {
       right: {
         at: [-23, 103, 28],
         elbow: [-1, -1, 0],
-        fingers: [0.1, 1, 0.25],
-        palm: [0.9, 0, 0.45],
+        fingers: [0.1, 1, 0.15],
+        palm: [0.62, -0.1, 0.75],
         curl: 'bud',
       },
       neck: { tilt: 6 },
@@ -132,7 +138,7 @@ export const COACH_POSES = {
   'stop-sign': {
     pose: {
       right: {
-        at: [-29, 113, 27],
+        at: [-27.5, 113, 27],
         grips: true,
         elbow: [-1, -1, 0],
         fingers: [0.4, 0.5, 1],

@@ -2,7 +2,7 @@ import { carried, type Solid } from '../clay/field';
 import { cloth, glossy, rgb } from '../clay/materials';
 import { cameraOn, type Light } from '../clay/render';
 import { bend, block, disc, limb, tube } from '../clay/shapes';
-import { aimed, at, moved, turned, type Vec, WORLD } from '../clay/vector';
+import { aimed, at, type Frame, moved, scale, turned, type Vec, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
 import { CONTENT, type Expression } from '../figure/head';
 import { ATHLETES, COACH, figure, type Person } from '../figure/people';
@@ -11,7 +11,7 @@ import { CHEERING, STANDING } from '../moves/coach';
 import { even, flatHand, grip, HIPS, hanging, otherHand, planted } from '../moves/move';
 import { COACH_GREEN, LAMPLIGHT, STUDIO } from '../palette';
 import type { Layer, Picture } from '../picture';
-import { salad } from '../things/dishes';
+import { fork, salad } from '../things/dishes';
 import { bottle, RUBBER } from '../things/gym';
 
 type Act = {
@@ -31,40 +31,39 @@ const upright = (arms: { left?: HandPose; right: HandPose }, neck = {}): Pose =>
 const drinking: Act = {
   pose: upright(
     {
-      right: {
-        ...grip([-3, 151, 27], [0.85, 0.45, -0.2], [-0.3, 0.5, 0.8], [-1, -0.9, 0.2]),
-        curl: 0.72,
-        thumb: 0.4,
+      left: {
+        ...grip([3.4, 153, 23], [0.1, 0.95, -0.3], [-1, 0.1, 0], [0.8, -1, 0.3]),
+        curl: 0.66,
+        thumb: 0.3,
       },
+      right: otherHand(hanging),
     },
     { nod: -14 },
   ),
-  face: { smile: 0.2, eyes: -1 },
-  gear: carried(bottle([0, 0, 0], 1.05), aimed([-0.6, 146.5, 36.5], [0.02, -0.42, -1], [0, 1, 0])),
-  turn: -32,
-  at: [96, 402],
+  face: { smile: 0.2, open: 0.2, eyes: -1, brows: 0.4 },
+  gear: carried(bottle([0, 0, 0], 1.05), aimed([0, 157.4, 32], [0, -0.33, -0.95], [0, 1, 0])),
+  turn: -62,
+  at: [80, 402],
   scale: 2.2,
 };
+
+const FORK: Frame = (() => {
+  const { origin, x, y, z } = aimed([-4, 123.5, 36], [0.82, -0.44, 0.3], [0, 0.2, 1]);
+  return { origin, x, y: z, z: scale(y, -1) };
+})();
 
 const eating: Act = {
   pose: upright(
     {
       left: { ...flatHand([20, 104, 26], [-0.5, 0.1, 1], [0, 1, 0], [1, -1, -0.2]), curl: 0.15 },
-      right: grip([-13, 126, 31], [0.8, 0.2, 0.5], [0, -0.8, 0.3], [-1, -0.7, 0]),
+      right: grip([-12, 127.6, 33], [0.35, 0.9, 0.2], [0.45, 0, -0.87], [-1, -0.7, 0]),
     },
     { nod: 8 },
   ),
   face: { smile: 1, open: 0.3, look: [0.1, -0.3] },
   gear: [
     ...carried(salad(), { ...WORLD, origin: [8, 106.5, 36] }, 0.82),
-    {
-      softness: 0.3,
-      material: glossy('#c3c5c2', 0.5),
-      shapes: [
-        limb([-18, 128, 31], [2, 121, 35], 0.55),
-        ...[-0.9, 0, 0.9].map((z) => limb([2, 121, 35 + z], [5.4, 119.6, 35 + z], 0.3)),
-      ],
-    },
+    ...carried([fork({ ...WORLD, origin: [0, 0, 0] })], FORK, 1.25),
   ],
   turn: -6,
   at: [96, 382],

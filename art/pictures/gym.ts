@@ -1,8 +1,8 @@
 import { carried, type Solid } from '../clay/field';
-import { rgb } from '../clay/materials';
+import { cloth, rgb } from '../clay/materials';
 import { cameraOn } from '../clay/render';
-import { ball, block, disc, limb } from '../clay/shapes';
-import { type Frame, lengthwise, turned, WORLD } from '../clay/vector';
+import { bend, block, disc, limb, tube } from '../clay/shapes';
+import { add, type Frame, turned, type Vec, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
 import type { Athlete } from '../figure/people';
 import type { Move } from '../moves/move';
@@ -13,9 +13,9 @@ import {
   ACCENT,
   barbell,
   bench,
-  bottle,
   cableTower,
   dumbbell,
+  dumbbellRack,
   FRAME,
   IRON,
   kettlebell,
@@ -23,7 +23,6 @@ import {
   RUBBER,
   rolledMat,
   STEEL,
-  stepBox,
   weightPlate,
 } from '../things/gym';
 import { performed, studio } from './exercises';
@@ -63,19 +62,6 @@ const plates = (): Solid[] => {
   ];
 };
 
-const rack = (): Solid[] => [
-  made(
-    FRAME,
-    ...[30, 62].flatMap((y) => [
-      block(turned({ ...WORLD, origin: [0, y, y > 40 ? -8 : 4] }, { nod: 14 }), [58, 1.6, 10], 0.8),
-    ]),
-    ...[-56, 56].flatMap((x) => [limb([x, 2, 14], [x, 78, -12], 2.6), limb([x, 2, -20], [x, 60, -8], 2.2)]),
-  ),
-  ...[30, 62].flatMap((y, row) =>
-    [-42, -14, 14, 42].flatMap((x) => dumbbell(lengthwise([x, y + 7.4, y > 40 ? -8 : 4]), row ? 0.8 : 1)),
-  ),
-];
-
 /** A stack seen close, with a small extra weight set on top. */
 const stack = (extra: boolean): Solid[] => [
   ...cableTower([0, 0, 0], 120),
@@ -110,13 +96,35 @@ const smith = (): Solid[] => [
   ...bench({ ...WORLD, origin: [0, 45, 12] }, 0, 66),
 ];
 
+/** A band with two grips that hangs over a bench. */
+const hangingBand = ([x, y, z]: Vec): Solid[] => {
+  const end = (side: number): Vec => [x + side * 2, y - 24 + side * 4, z + side * 15.5];
+  return [
+    made(
+      cloth('#d9694a'),
+      ...[-1, 1].flatMap((side) => [
+        ...tube(bend([x, y + 1, z], [x + side, y + 1.6, z + side * 15], [x, y - 3, z + side * 15], 6), 1.1),
+        ...tube(bend([x, y - 3, z + side * 15], [x, y - 14, z + side * 15], end(side), 4), 1.1),
+      ]),
+    ),
+    made(
+      RUBBER,
+      ...[-1, 1].map((side) => limb(add(end(side), [-5, -1, 0]), add(end(side), [5, -1, 0]), 1.9)),
+    ),
+  ];
+};
+
 const extras = (): Solid[] => [
-  ...stepBox([-44, 0, -26], 42, 50, 40),
-  ...kettlebell([-44, 42, -24], 1),
-  ...rolledMat([18, 7.6, -22], [1, 0, -0.2]),
-  { softness: 0, material: { color: rgb('#d98a5f'), gloss: 0.12 }, shapes: [ball([52, 25, -8], 25)] },
-  ...bottle([4, 0, 10], 1.1),
-  ...dumbbell(turned({ ...WORLD, origin: [-20, 5.8, 22] }, { turn: 22 }), 1.05),
+  ...carried(bench({ ...WORLD, origin: [0, 45, 0] }, 0, 66), {
+    origin: [-14, 0, -20],
+    x: [0, 0, -1],
+    y: [0, 1, 0],
+    z: [1, 0, 0],
+  }),
+  ...hangingBand([-34, 45, -20]),
+  ...kettlebell([50, 0, 10], 1.05),
+  ...rolledMat([50, 7.6, -26], [1, 0, 0.1]),
+  ...dumbbell(turned({ ...WORLD, origin: [-8, 5.8, 22] }, { turn: 22 }), 1.05),
 ];
 
 const machine = (): Solid[] => EXERCISES['machine-chest-press'].gear;
@@ -133,7 +141,7 @@ const ready: Move = {
   gear: [
     ...bench({ ...WORLD, origin: [-62, 45, -34] }),
     ...kettlebell([44, 0, 0], 1.1),
-    ...carried(rack(), { ...WORLD, origin: [62, 0, -64] }),
+    ...carried(dumbbellRack(), { ...WORLD, origin: [62, 0, -64] }),
   ],
   face: { smile: 1, open: 0.3 },
   turn: 10,
@@ -148,7 +156,7 @@ export const GYM_PICTURES: Record<string, Picture> = {
     { at: [196, 218], scale: 2, turn: 38 },
   ),
   'equipment/plate': displayed(plates, { at: [200, 246], scale: 3.9, turn: 26 }),
-  'equipment/dumbbells': displayed(rack, { at: [200, 262], scale: 2.6, turn: 24 }),
+  'equipment/dumbbells': displayed(dumbbellRack, { at: [200, 262], scale: 2.6, turn: 24 }),
   'equipment/cable-stack': displayed(() => stack(false), { at: [200, 326], scale: 4, turn: 24, lift: 10 }),
   'equipment/cable-addon-v2': displayed(() => stack(true), {
     at: [200, 560],
@@ -158,7 +166,7 @@ export const GYM_PICTURES: Record<string, Picture> = {
   }),
   'equipment/smith-machine': displayed(smith, { at: [200, 272], scale: 1.2, turn: 28, lift: 7 }),
   'equipment/machine': displayed(machine, { at: [196, 262], scale: 1.75, turn: 36 }),
-  'equipment/extras': displayed(extras, { at: [200, 238], scale: 2.3, turn: 8 }),
+  'equipment/extras': displayed(extras, { at: [186, 240], scale: 2.2, turn: 8 }),
   'workouts/male/biceps-curl': shown(EXERCISES['dumbbell-curl'], 'noam'),
   'workouts/male/biceps-curl-2': shown(EXERCISES['barbell-curl'], 'eitan'),
   'workouts/male/chest-press': shown(EXERCISES['barbell-bench-press'], 'eitan', 0.84),

@@ -15,7 +15,7 @@ import { cycled } from '../random';
 import * as dishes from '../things/dishes';
 import { bottle, mat } from '../things/gym';
 import { mug } from '../things/kitchen';
-import { country, someone } from './outdoors';
+import { country, grassBefore, someone } from './outdoors';
 
 const CARD = { width: 368, height: 276 };
 const SCENE = { width: 400, height: 600 };
@@ -46,6 +46,7 @@ const workout = (hour: Hour): Picture =>
       },
       { at: [186, 236], scale: 1.5 },
     ),
+    grassBefore(CARD, hour, { at: [186, 246], scale: 1.5 }),
   ]);
 
 /** The coach sits in the grass and lets the day be. */
@@ -68,6 +69,7 @@ const rest = (hour: Hour): Picture =>
   card(() => [
     ...country(CARD, hour, { horizon: 0.48, scale: 1.5, hills: oliveHills, path: false, seed: 5 }),
     someone(CARD, hour, COACH, resting, { at: [196, 232], scale: 1.72 }, { eyes: -1, open: 0 }),
+    grassBefore(CARD, hour, { at: [176, 240], scale: 1.72 }),
   ]);
 
 /** A flag where the path has led. */
@@ -196,7 +198,7 @@ function table(top: string, night: boolean): Picture {
         ...placed(dishes.chicken(), -16, 32),
         ...dishes.glass([0, 0, -20], '#e9c27a'),
         ...dishes.glass([-1, 0, 14], '#dfe9e6'),
-        dishes.fork([-35, 0.3, 32], 4),
+        dishes.fork(dishes.lying([-35, 0.3, 32], 4)),
       ],
       camera: cameraOn(SCENE, [200, 360], 5.2, { lift: 47, distance: 420 }),
       light,

@@ -7,7 +7,7 @@ import { COACH, figure } from '../figure/people';
 import { STANDING, WAVE } from '../moves/coach';
 import { clouds, flowerMeadow, mountains, openHills, terracedHills } from '../nature/places';
 import { sky } from '../nature/sky';
-import { COACH_GREEN, CREAM, DAY, type Hour, NIGHT, STUDIO } from '../palette';
+import { COACH_GREEN, CREAM, DAY, DUSK, type Hour, NIGHT, STUDIO } from '../palette';
 import type { Layer, Picture } from '../picture';
 import { randomFrom } from '../random';
 import { salad } from '../things/dishes';
@@ -96,7 +96,7 @@ const alone = (
   ],
 });
 
-const greeting = (wave: boolean): Picture => ({
+const greeting = (wave: boolean, light = STUDIO): Picture => ({
   width: 282,
   height: 376,
   density: 3,
@@ -108,7 +108,7 @@ const greeting = (wave: boolean): Picture => ({
         { smile: 1, open: 0.45, brows: 0.4 },
       ).solids,
       camera: cameraOn({ width: 282, height: 376 }, [146, 368], 2.04, { turn: -6, lift: 3 }),
-      light: STUDIO,
+      light,
     },
   ],
 });
@@ -267,6 +267,7 @@ export const ONBOARDING: Record<string, Picture> = {
   ...plates('day', DAY),
   ...plates('night', NIGHT),
   'onboarding-preface/umo-hoodie': greeting(true),
+  'onboarding-preface/umo-hoodie-night': greeting(true, DUSK),
   'onboarding-preface/umo-hoodie-start': greeting(false),
   'onboarding-preface/bowl': alone(108, () => salad(), 3.15, [54, 70], 40, 0),
   'onboarding-preface/dumbbell': alone(
@@ -286,8 +287,8 @@ export const ONBOARDING: Record<string, Picture> = {
       ...dumbbell(turned({ ...WORLD, origin: [8, 6.5, 16] }, { turn: -24 }), 1.1),
       ...bottle([21, 0, -6], 1.35),
     ],
-    [82, 160],
-    3.9,
+    [86, 158],
+    3.45,
   ),
   'onboarding-chapter-nutrition': still(() => [...salad(), ...apple([19, 0, 9])], [80, 136], 4.9),
   'onboarding-a15-handoff': scenery(DAY, lake),

@@ -1,3 +1,4 @@
+import type { Solid } from '../clay/field';
 import { rgb } from '../clay/materials';
 import { cameraOn, type Sculpture } from '../clay/render';
 import type { Expression } from '../figure/head';
@@ -6,10 +7,13 @@ import type { Pose } from '../figure/skeleton';
 import { STANDING, WAVE } from '../moves/coach';
 import type { Move } from '../moves/move';
 import { ACTIVITIES, OUTDOORS as OUTINGS } from '../moves/outdoors';
+import { beach, promenade, sea } from '../nature/coast';
+import { tuft } from '../nature/land';
 import { clouds, flowerMeadow, mountains, oliveHills, openHills, terracedHills } from '../nature/places';
 import { sky } from '../nature/sky';
-import { DAY, type Hour, MOONLIT, NIGHT } from '../palette';
+import { DAY, type Hour, MOONLIT, NIGHT, PLANTS } from '../palette';
 import type { Layer, Picture } from '../picture';
+import { cycled, randomFrom } from '../random';
 import { TALL } from './wait';
 
 const MOVES = { ...OUTINGS, ...ACTIVITIES };
@@ -38,6 +42,23 @@ export function someone(
   };
 }
 
+/** Blades that stand before somebody's feet, so that they are in the grass and not on it. */
+export function grassBefore(size: Size, hour: Hour, { at, scale }: Place): Sculpture {
+  const random = randomFrom(Math.round(at[0]));
+  return {
+    solids: Array.from({ length: 34 }, (_, index) =>
+      tuft(
+        [(random() - 0.5) * 110, -2, 12 + random() * 22],
+        7 + random() * 6,
+        cycled(PLANTS.grass, index),
+        index + 3,
+      ),
+    ),
+    camera: cameraOn(size, at, scale, { lift: 7 }),
+    light: hour.light,
+  };
+}
+
 /** Mountains, hills and a meadow around a line that the picture's height sets. */
 export function country(
   size: Size,
@@ -48,7 +69,16 @@ export function country(
     hills = openHills,
     scale = 2,
     path = true,
-  }: { horizon: number; seed?: number; hills?: typeof openHills; scale?: number; path?: boolean },
+    ground,
+  }: {
+    horizon: number;
+    seed?: number;
+    hills?: typeof openHills;
+    scale?: number;
+    path?: boolean;
+    /** Where the path crosses the middle of the picture. */
+    ground?: number;
+  },
 ): Layer[] {
   const { width, height } = size;
   const on = (y: number, by: number) => ({ picture: size, at: [width / 2, y] as const, scale: by });
@@ -61,23 +91,55 @@ export function country(
     ]),
     mountains(hour, on(line, scale), seed),
     hills(hour, on(line + 14 * scale, scale)),
-    flowerMeadow(hour, on(Math.max(line + 58 * scale, height - 46 * scale), scale * 1.2), {
+    flowerMeadow(hour, on(ground ?? Math.max(line + 58 * scale, height - 46 * scale), scale * 1.2), {
       seed: seed + 3,
       path,
-      flowers: 220,
+      flowers: ground ? 420 : 220,
+      front: ground ? 190 : 66,
     }),
   ];
 }
 
 const SCREEN: Size = { width: 400, height: 880 };
 
-const ready = (hour: Hour, name: Going, who: Athlete, seed: number): Picture => ({
+const FEET = 690;
+
+/** The sea with somebody on the way beside it. */
+function coast(hour: Hour, shore: Solid[]): Layer[] {
+  const { width, height } = SCREEN;
+  const line = 560;
+  const light = width * 0.3;
+  return [
+    sky(width, height, hour, line / height, [light, line - 150, 16]),
+    clouds(hour, { picture: SCREEN, at: [200, 236], scale: 2 }, [
+      [54, 0, 46],
+      [-84, -40, 34],
+    ]),
+    sea(width, height, line, hour, light),
+    {
+      solids: shore,
+      camera: cameraOn(SCREEN, [200, FEET], 1.7, { lift: 7 }),
+      light: hour.light,
+      haze: { color: hour.air, from: 600, to: 1100, most: 0.4 },
+    },
+  ];
+}
+
+/** Where one goes: through the valley, along the water's edge, or on the promenade above it. */
+const WAYS: Record<Going, (hour: Hour) => Layer[]> = {
+  'brisk-walk': (hour) =>
+    country(SCREEN, hour, { horizon: 0.5, seed: 12, hills: oliveHills, ground: FEET - 12 }),
+  running: (hour) => coast(hour, beach()),
+  cycling: (hour) => coast(hour, promenade(hour)),
+};
+
+const ready = (hour: Hour, name: Going, who: Athlete): Picture => ({
   ...SCREEN,
   density: 2,
   layers: () => [
-    ...country(SCREEN, hour, { horizon: 0.5, seed, hills: seed % 2 ? terracedHills : oliveHills }),
+    ...WAYS[name](hour),
     someone(SCREEN, hour, ATHLETES[who], MOVES[name], {
-      at: [200, 690],
+      at: [name === 'brisk-walk' ? 212 : 200, FEET],
       scale: name === 'cycling' ? 1.55 : 1.7,
     }),
   ],
@@ -136,7 +198,7 @@ export const quickLand = (hour: Hour, card: QuickCard, size = QUICK_SIZE): Layer
 export const quickCoach = (hour: Hour, card: QuickCard, pose = QUICK_POSES[card]): Sculpture =>
   card === 'walk'
     ? someone(QUICK_SIZE, hour, COACH, { ...MOVES['brisk-walk'], pose }, { at: [92, 186], scale: 0.92 })
-    : someone(QUICK_SIZE, hour, COACH, { pose, turn: -8 }, { at: [96, 262], scale: 1.36 }, { brows: 0.4 });
+    : someone(QUICK_SIZE, hour, COACH, { pose, turn: -8 }, { at: [70, 203], scale: 0.92 }, { brows: 0.4 });
 
 const quick = (hour: Hour, card: QuickCard): Picture => ({
   ...QUICK_SIZE,
@@ -145,12 +207,12 @@ const quick = (hour: Hour, card: QuickCard): Picture => ({
 });
 
 export const OUTDOORS: Record<string, Picture> = {
-  'activity/ready-walk-female': ready(DAY, 'brisk-walk', 'maya', 12),
-  'activity/ready-walk-female-dark': ready(NIGHT, 'brisk-walk', 'maya', 12),
-  'activity/ready-run-female': ready(DAY, 'running', 'selam', 5),
-  'activity/ready-run-female-dark': ready(NIGHT, 'running', 'selam', 5),
-  'activity/ready-cycle-female': ready(DAY, 'cycling', 'maya', 31),
-  'activity/ready-cycle-female-dark': ready(NIGHT, 'cycling', 'maya', 31),
+  'activity/ready-walk-female': ready(DAY, 'brisk-walk', 'maya'),
+  'activity/ready-walk-female-dark': ready(NIGHT, 'brisk-walk', 'maya'),
+  'activity/ready-run-female': ready(DAY, 'running', 'selam'),
+  'activity/ready-run-female-dark': ready(NIGHT, 'running', 'selam'),
+  'activity/ready-cycle-female': ready(DAY, 'cycling', 'maya'),
+  'activity/ready-cycle-female-dark': ready(NIGHT, 'cycling', 'maya'),
   'activity/share-sticker-photo': {
     width: 268,
     height: 476,
@@ -163,7 +225,7 @@ export const OUTDOORS: Record<string, Picture> = {
       ];
     },
   },
-  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam', 31),
+  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam'),
   'walk-scene/light-figure-walk': walker(DAY, 'brisk-walk'),
   'walk-scene/light-figure-run': walker(DAY, 'running'),
   'walk-scene/light-figure-cycle': walker(DAY, 'cycling'),

@@ -2,7 +2,19 @@ import { Field, type Solid } from '../clay/field';
 import { cloth } from '../clay/materials';
 import { cameraOn } from '../clay/render';
 import { block, limb } from '../clay/shapes';
-import { add, aimed, at, type Frame, length, mix, moved, scale, subtract, type Vec } from '../clay/vector';
+import {
+  add,
+  aimed,
+  at,
+  type Frame,
+  length,
+  mix,
+  moved,
+  scale,
+  subtract,
+  type Vec,
+  WORLD,
+} from '../clay/vector';
 import type { Expression } from '../figure/head';
 import { ATHLETES, type Athlete, COACH, figure } from '../figure/people';
 import type { HandPose, Skeleton } from '../figure/skeleton';
@@ -22,6 +34,7 @@ type Site = {
   middle: number;
   tall: number;
   turn: number;
+  bow?: number;
 };
 
 const across = (from: Vec, to: Vec, part: number): Frame =>
@@ -32,17 +45,17 @@ const SITES: Record<string, Site> = {
     who: 'maya',
     level: ({ waist }) => moved(waist, [0, 2, 0]),
     reach: 17,
-    middle: 97,
-    tall: 82,
-    turn: 22,
+    middle: 121,
+    tall: 108,
+    turn: 18,
   },
   hip: {
-    who: 'maya',
+    who: 'selam',
     level: ({ pelvis }) => moved(pelvis, [0, -4, 0]),
     reach: 21,
-    middle: 92,
-    tall: 88,
-    turn: 28,
+    middle: 112,
+    tall: 126,
+    turn: 22,
   },
   chest: {
     who: 'noam',
@@ -54,85 +67,104 @@ const SITES: Record<string, Site> = {
   },
   arm: {
     who: 'selam',
-    level: ({ arms: [left] }) => across(left.shoulder, left.elbow, 0.52),
+    level: ({ arms: [left] }) => across(left.shoulder, left.elbow, 0.5),
     reach: 8,
     middle: 128,
     tall: 92,
-    turn: 30,
+    turn: 22,
   },
   thigh: {
     who: 'maya',
-    level: ({ legs: [left] }) => across(left.hip, left.knee, 0.34),
+    level: ({ legs: [left] }) => across(left.hip, left.knee, 0.3),
     reach: 12,
-    middle: 66,
-    tall: 96,
-    turn: 24,
+    middle: 106,
+    tall: 134,
+    turn: 26,
+    bow: 27,
   },
   neck: {
     who: 'noam',
     level: ({ chest, neck }) => ({ ...chest, origin: at({ ...chest, origin: neck }, [0, 3.4, 1]) }),
     reach: 13,
-    middle: 140,
-    tall: 72,
-    turn: 20,
+    middle: 138,
+    tall: 80,
+    turn: 16,
   },
 };
 
-/** A tape that lies on the body all the way round, its loose end hanging down in front. */
-function tape(body: Solid[], level: Frame, reach: number): Solid[] {
+const STEPS = 60;
+
+/** The way around a body at a level, from its front, so close that a tape would lie on it. */
+function girth(body: Solid[], level: Frame, reach: number): Vec[] {
   const field = new Field(body.flatMap((solid) => solid.shapes.map((shape) => ({ solid, shape }))));
-  const steps = 60;
-  const pointAt = (step: number): Vec => {
-    const angle = (step / steps) * Math.PI * 2;
+  return Array.from({ length: STEPS }, (_, step) => {
+    const angle = (step / STEPS) * Math.PI * 2;
     const out = (far: number) => at(level, [Math.sin(angle) * far, 0, Math.cos(angle) * far]);
     let far = reach;
     for (let gap = reach; gap > 0.3; far -= gap * 0.8) gap = field.distance(...out(far)) - 0.2;
     return out(far);
-  };
-  const points = Array.from({ length: steps }, (_, step) => pointAt(step));
-  const strip = points.map((point, step) => {
-    const next = pointAt(step + 1);
-    const frame = aimed(mix(point, next, 0.5), subtract(next, point), level.y);
-    return block(frame, [0.34, length(subtract(next, point)) * 0.6, 1.25], 0.2);
   });
-  const front = pointAt(0);
-  const marks = points.map((point, step) =>
-    limb(add(point, scale(level.y, step % 5 ? 0.5 : -0.2)), add(point, scale(level.y, 1.15)), 0.42),
-  );
+}
+
+/** A thin tape with its marks, its loose end hanging from the hand that holds it. */
+function tape(way: Vec[], level: Frame): Solid[] {
+  const front = way[0] ?? level.origin;
+  const strip = way.map((point, step) => {
+    const next = way[(step + 1) % STEPS] ?? front;
+    const frame = aimed(mix(point, next, 0.5), subtract(next, point), level.y);
+    return block(frame, [0.22, length(subtract(next, point)) * 0.6, 0.95], 0.15);
+  });
+  const marks = way
+    .filter((_, step) => step % 2 === 0)
+    .map((point, step) =>
+      limb(add(point, scale(level.y, step % 5 ? 0.3 : -0.3)), add(point, scale(level.y, 0.85)), 0.3),
+    );
+  const end = { ...WORLD, origin: add(front, [-3.4, -7, 1.6]) };
   return [
-    {
-      softness: 0,
-      material: cloth('#f0bf45'),
-      shapes: [
-        ...strip,
-        block(
-          { ...level, origin: add(front, add(scale(level.y, -4.5), scale(level.z, 0.5))) },
-          [1.25, 5, 0.3],
-          0.2,
-        ),
-      ],
-    },
-    { softness: 0, material: cloth('#6b5526'), shapes: marks.filter((_, step) => step % 2 === 0) },
+    { softness: 0, material: cloth('#f0bf45'), shapes: [...strip, block(end, [0.95, 6.4, 0.22], 0.15)] },
+    { softness: 0, material: cloth('#6b5526'), shapes: marks },
   ];
 }
 
-/** Arms that leave the view of the body free. */
-const aside: HandPose = { ...hanging, at: [43, HIPS + 4, 2] };
+/** Arms that leave the way around the body free. */
+const aside: HandPose = { ...hanging, at: [36, HIPS - 4, -5] };
 
-const measured = ({ who, level, reach, middle, tall, turn }: Site): Picture => ({
+/** The right hand, which pinches the tape beside its front. */
+const pinching = ([x, y, z]: Vec): HandPose => ({
+  at: [x - 5.4, y + 0.4, z - 0.2],
+  grips: true,
+  elbow: [-0.8, -1.4, -0.2],
+  fingers: [1, 0.1, -0.25],
+  palm: [0.2, 0, -1],
+  curl: 0.62,
+  thumb: 0.9,
+});
+
+const measured = ({ who, level, reach, middle, tall, turn, bow = 0 }: Site): Picture => ({
   width: 400,
   height: 400,
   density: 2.5,
   layers: () => {
-    const { solids, skeleton } = figure(
-      ATHLETES[who],
-      even([0, HIPS, 0], { left: aside, leftFoot: planted(15, 0) }),
-      { smile: 0.7, open: 0.15 },
+    const free = even(
+      [0, HIPS, 0],
+      { left: aside, leftFoot: planted(15, 0) },
+      { chest: { nod: bow }, neck: { nod: -bow / 3 } },
     );
+    const bare = figure(ATHLETES[who], free, {});
+    const line = level(bare.skeleton);
+    const way = girth(bare.solids, line, reach);
+    const front = way[0] ?? line.origin;
     return [
       studio(400, 400),
       {
-        solids: [...solids, ...tape(solids, level(skeleton), reach)],
+        solids: [
+          ...figure(
+            ATHLETES[who],
+            { ...free, right: pinching(front) },
+            { smile: 0.7, open: 0.15, look: [0, -0.4] },
+          ).solids,
+          ...tape(way, line),
+        ],
         camera: { target: [0, middle, 0], turn, lift: 4, distance: 560, span: tall },
         light: STUDIO,
       },

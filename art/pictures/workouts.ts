@@ -1,20 +1,28 @@
-import type { Solid } from '../clay/field';
+import { carried, type Solid } from '../clay/field';
 import { rgb } from '../clay/materials';
-import { type Camera, cameraOn, placeOf, type Sculpture } from '../clay/render';
-import { lengthwise, WORLD } from '../clay/vector';
+import { type Camera, cameraOn, type Light, placeOf, type Sculpture } from '../clay/render';
+import { lengthwise, turned, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
 import { CONTENT, type Expression } from '../figure/head';
 import { ATHLETES, type Athlete, COACH, crownOf, figure, type Person } from '../figure/people';
 import type { Pose } from '../figure/skeleton';
 import { atEase, CHEERING, ON_HIP, STANDING } from '../moves/coach';
 import { even, flatHand, grip, HIPS, type Move, otherHand, planted } from '../moves/move';
+import { PAIRS } from '../moves/pairs';
 import { LAMPLIGHT } from '../palette';
-import type { Picture } from '../picture';
-import { barbell, bench, bottle, dumbbell } from '../things/gym';
+import type { Layer, Picture } from '../picture';
+import { cycled } from '../random';
+import { barbell, bench, bottle, cableTower, dumbbell, dumbbellRack, pullUpRack } from '../things/gym';
 import { mug } from '../things/kitchen';
 
 const picture = { width: 400, height: 600 };
 const SCALE = 2.16;
+const DISTANT: Light = {
+  ...LAMPLIGHT,
+  keyColor: [0.34, 0.29, 0.24],
+  above: [0.09, 0.09, 0.1],
+  below: [0.06, 0.05, 0.05],
+};
 
 /** One painting of the workouts page: who does what, where the head begins and what the top edge runs into. */
 type Painting = {
@@ -46,15 +54,54 @@ function stage(painting: Painting, shadow: boolean): Sculpture {
   };
 }
 
+/** Where the wall meets the floor. */
+const EDGE = 432;
+
 /** A dark room that starts in the page's own colour and opens into lamplight behind the figure. */
 const room = (sky: string): string => `<defs>
-<linearGradient id="wall" x2="0" y2="1"><stop offset="0.12" stop-color="${sky}"/><stop offset="0.62" stop-color="#3d3a3b"/><stop offset="0.8" stop-color="#2b292a"/><stop offset="1" stop-color="#1b1a1b"/></linearGradient>
+<linearGradient id="wall" x2="0" y2="1"><stop offset="0.12" stop-color="${sky}"/><stop offset="0.72" stop-color="#423e3d"/></linearGradient>
+<linearGradient id="floor" x2="0" y2="1"><stop stop-color="#34302e"/><stop offset="1" stop-color="#1b1a1b"/></linearGradient>
 <radialGradient id="lamp" cx="0.36" cy="0.55" r="0.52"><stop stop-color="#8d7a63" stop-opacity="0.55"/><stop offset="1" stop-color="#8d7a63" stop-opacity="0"/></radialGradient>
 <radialGradient id="leaf" cx="0.78" cy="0.6" r="0.4"><stop stop-color="#2f7a57" stop-opacity="0.34"/><stop offset="1" stop-color="#2f7a57" stop-opacity="0"/></radialGradient></defs>
-<rect width="400" height="600" fill="url(#wall)"/><rect y="60" width="400" height="540" fill="url(#lamp)"/><rect y="60" width="400" height="540" fill="url(#leaf)"/>`;
+<rect width="400" height="600" fill="url(#wall)"/><rect y="${EDGE}" width="400" height="${600 - EDGE}" fill="url(#floor)"/>
+<rect y="60" width="400" height="540" fill="url(#lamp)"/><rect y="60" width="400" height="540" fill="url(#leaf)"/>`;
 
-const paintings = (name: string, painting: Painting): [string, Picture][] => [
-  [name, { ...picture, density: 2.5, layers: () => [room(painting.sky), stage(painting, true)] }],
+const from = (solids: Solid[], x: number, z = 0, turn = 0): Solid[] =>
+  carried(solids, turned({ ...WORLD, origin: [x, 0, z] }, { turn }));
+
+/** What stands along the wall; each painting looks into another corner. */
+const CORNERS: [() => Solid[], ...(() => Solid[])[]] = [
+  () => [...from(dumbbellRack(), 88, 0, -12), ...from(cableTower([0, 0, 0], 190), -112, -10, 20)],
+  () => [
+    ...from(pullUpRack(190, 0, 54), -84, -6, 14),
+    ...from(bench({ ...WORLD, origin: [0, 45, 0] }), 96, 10, -50),
+  ],
+  () => [...from(cableTower([0, 0, 0], 190), 106, -8, -16), ...from(dumbbellRack(), -92, 0, 14)],
+  () => [
+    ...from(bench({ ...WORLD, origin: [0, 45, 0] }, 45), -96, 10, 60),
+    ...from(barbell({ ...WORLD, origin: [0, 21, 0] }, 70), 92, 14, -24),
+    ...from(cableTower([0, 0, 0], 190), 52, -30, 0),
+  ],
+];
+
+/** The depth of a gym, out of focus. */
+const gym = (corner: number): Layer => ({
+  softness: 3.4,
+  blurred: [
+    {
+      solids: cycled(CORNERS, corner)(),
+      camera: cameraOn(picture, [200, EDGE + 8], 1.16, { lift: 4, distance: 700 }),
+      light: DISTANT,
+      floor: { height: 0, color: rgb('#0b0a0c'), strength: 0.8 },
+    },
+  ],
+});
+
+const paintings = (name: string, painting: Painting, corner: number): [string, Picture][] => [
+  [
+    name,
+    { ...picture, density: 2.5, layers: () => [room(painting.sky), gym(corner), stage(painting, true)] },
+  ],
   [`${name}-cut`, { ...picture, density: 2.5, layers: () => [stage(painting, false)] }],
 ];
 
@@ -105,19 +152,19 @@ const TYPES: Record<string, Type> = {
     female: { head: 0.339, sky: '#2f2e30' },
   },
   'chest-triceps': {
-    move: EXERCISES['triceps-pushdown'],
+    move: PAIRS.dip,
     head: 0.309,
     sky: '#28272a',
     female: { head: 0.31, sky: '#302d32' },
   },
   'back-biceps': {
-    move: EXERCISES['barbell-curl'],
+    move: PAIRS['chin-up'],
     head: 0.329,
     sky: '#242326',
     female: { head: 0.326, sky: '#2a292d' },
   },
   'legs-shoulders': {
-    move: EXERCISES['barbell-overhead-press'],
+    move: PAIRS['squat-press'],
     head: 0.314,
     sky: '#262628',
     female: { head: 0.318, sky: '#343134' },
@@ -130,16 +177,21 @@ const typed = (
   who: Athlete,
   { head, sky }: { head: number; sky: string },
   name: string,
+  corner: number,
 ) =>
-  paintings(`workouts/${folder}/${name}`, {
-    person: ATHLETES[who],
-    pose: move.pose,
-    face: CONTENT,
-    gear: move.gear ?? [],
-    turn: move.turn,
-    head,
-    sky,
-  });
+  paintings(
+    `workouts/${folder}/${name}`,
+    {
+      person: ATHLETES[who],
+      pose: move.pose,
+      face: CONTENT,
+      gear: move.gear ?? [],
+      turn: move.turn,
+      head,
+      sky,
+    },
+    corner,
+  );
 
 /** The coach on a bench, for days without a workout. */
 const seated: Pose = {
@@ -229,11 +281,11 @@ const STATES: Record<string, Omit<Painting, 'person'>> = {
 };
 
 export const WORKOUT_PAINTINGS: Record<string, Picture> = Object.fromEntries([
-  ...Object.entries(STATES).flatMap(([name, state]) =>
-    paintings(`workouts/states/${name}`, { ...state, person: COACH }),
+  ...Object.entries(STATES).flatMap(([name, state], index) =>
+    paintings(`workouts/states/${name}`, { ...state, person: COACH }, index),
   ),
   ...Object.entries(TYPES).flatMap(([name, type], index) => [
-    ...typed('types', type, index % 2 ? 'eitan' : 'noam', type, name),
-    ...typed('types-female', type, index % 2 ? 'selam' : 'maya', type.female, name),
+    ...typed('types', type, index % 2 ? 'eitan' : 'noam', type, name, index),
+    ...typed('types-female', type, index % 2 ? 'selam' : 'maya', type.female, name, index + 1),
   ]),
 ]);

@@ -1,7 +1,20 @@
 import { carried, type Relief, type Solid } from '../clay/field';
 import { glossy, rgb } from '../clay/materials';
 import { type Material, mixed } from '../clay/render';
-import { ball, block, disc, egg, limb, ring, type Shape, sleeve, squeezed } from '../clay/shapes';
+import {
+  ball,
+  bend,
+  block,
+  carved,
+  disc,
+  egg,
+  limb,
+  ring,
+  type Shape,
+  sleeve,
+  squeezed,
+  tube,
+} from '../clay/shapes';
 import { at, type Frame, moved, subtract, turned, type Vec, WORLD } from '../clay/vector';
 import { planeNoiseFrom, randomFrom } from '../random';
 import { bowl, crumbly, dinnerPlate, juicy, leaf, slice, strewn } from './kitchen';
@@ -15,7 +28,7 @@ const food = (hex: string, shapes: Shape[], gloss = 0.16, softness = 0, relief?:
   shapes,
   relief,
 });
-const lying = (place: Vec, turn = 0, nod = 0, tilt = 0): Frame =>
+export const lying = (place: Vec, turn = 0, nod = 0, tilt = 0): Frame =>
   turned(turned({ ...WORLD, origin: place }, { turn }), { nod, tilt });
 
 const greens = (centre: Vec, radius: number, count: number, seed: number): Solid[] => [
@@ -149,16 +162,28 @@ export const salad: Dish = () => [
 ];
 
 export const salmon: Dish = () => {
-  const fillet = lying([-1.5, 3.4, 1.6], -24);
-  const piece = [block(fillet, [7.4, 1.9, 3.6], 1.7), egg(moved(fillet, [-3, 0.2, 0]), [4.6, 2.2, 3.7])];
+  const fillet = lying([-1.5, 3.2, 1.6], -24);
+  // Flakes lean on each other along the fillet, which thins out towards the tail.
+  const flakes = Array.from({ length: 7 }, (_, index) => {
+    const along = -5.6 + index * 1.9;
+    const flake = turned(moved(fillet, [along, 0.5 - index * 0.1, 0.25 * Math.sin(index * 2.3)]), {
+      tilt: -30,
+      turn: 14,
+    });
+    return block(flake, [1.2, 1.9 - index * 0.09, 3.7 - index * 0.16], 0.9);
+  });
   return [
     ...dinnerPlate([0, 0, 0], 15.5),
     ...greens([5.6, 2, -5.4], 4.6, 16, 8),
-    { softness: 1.4, material: banded('#ee8f66', '#f7c2a2', fillet, 2.3, 0.16), shapes: piece },
+    {
+      softness: 0.9,
+      material: banded('#ec8a62', '#f8cdb2', turned(fillet, { turn: 14 }), 1.9, 0.14),
+      shapes: [block(moved(fillet, [0, -0.3, 0]), [7.4, 1.5, 3.6], 1.4), ...flakes],
+    },
     ...lemon([-6.6, 3, 7], 20),
     ...lemon([-3.6, 3.4, 8.4], 60),
     tomatoes([7.6, 3, 3.4], 2.6, 4, 3),
-    herbs([-1.5, 5.6, 1.6], 3.4, 9, 4),
+    herbs([-1.5, 5.9, 1.6], 2.6, 6, 4),
   ];
 };
 
@@ -222,9 +247,22 @@ export const meat: Dish = () => [
   ...dinnerPlate([0, 0, 0], 15.5),
   ...carvedRoast([-6.4, -3.8, -1.2, 1.4, 4, 6.6].map((x) => [x, 3.7, 3.4 - x * 0.22])),
   food(
-    '#e0b055',
-    strewn([-5, 3, -6], 4.4, 1, 8, 5, (place, turn) => egg(lying(place, turn), [2, 1.5, 1.6])),
-    0.16,
+    '#e2b458',
+    strewn([-5, 3, -6], 4.4, 1, 7, 5, (place, turn, random) =>
+      block(
+        lying(place, turn, random() * 40 - 20, random() * 50),
+        [1.5 + random(), 1.2, 1.3 + random() * 0.5],
+        0.7,
+      ),
+    ),
+    0.1,
+    0,
+    crumbly(0.12, 2.4),
+  ),
+  food(
+    '#b97f3a',
+    strewn([-5, 3.9, -6], 4, 1, 7, 9, (place, turn) => block(lying(place, turn, 30), [1.1, 0.7, 0.9], 0.5)),
+    0.12,
   ),
   ...broccoli([2.4, 2, -7.4]),
   ...broccoli([6, 2, -5.6]),
@@ -388,10 +426,24 @@ export const chicken: Dish = () => {
     ...dinnerPlate([0, 0, 0], 15.5),
     ...rice([5.8, 2, -4.4], 6),
     {
-      softness: 2.6,
-      material: banded('#e0a563', '#8d5429', turned(breast, { turn: 38 }), 2.5, 0.2),
-      shapes: [egg(breast, [5.2, 2.3, 4.2]), egg(moved(breast, [4.4, -0.5, 0.6]), [3.8, 1.5, 2.4])],
+      softness: 1.1,
+      relief: crumbly(0.14, 1.7),
+      material: banded('#dca060', '#80481f', turned(breast, { turn: 38 }), 2.1, 0.22),
+      shapes: [
+        egg(breast, [4.7, 2.2, 3.7]),
+        egg(moved(breast, [-2.6, 0.1, 1.5]), [3.1, 1.9, 2.7]),
+        egg(moved(breast, [1.8, 0.2, -1.3]), [3.6, 1.9, 2.6]),
+        egg(moved(breast, [5.2, -0.5, 0.5]), [3.4, 1.3, 1.9]),
+      ],
     },
+    // Two slices are cut already and show the white meat.
+    ...[0, 1].flatMap((index) => {
+      const slice = turned(moved(breast, [-5.6 - index * 1.9, -0.4, 0.4 + index * 0.6]), { tilt: 38 });
+      return [
+        food('#c98a4c', [egg(slice, [0.8, 2.3, 3.1 - index * 0.4])]),
+        food('#f6e6cb', [egg(moved(slice, [-0.25, 0, 0]), [0.72, 2.05, 2.8 - index * 0.4])]),
+      ];
+    }),
     ...greens([5.6, 2, 6.4], 4.2, 14, 18),
     tomatoes([-5.4, 3, -6.2], 3, 5, 6),
     herbs([5.8, 5.2, -4.4], 4, 7, 4),
@@ -405,16 +457,18 @@ export const yogurt: Dish = () => [
     height: (x, _, z) => Math.sin(Math.hypot(x - 1, z) * 1.1),
   }),
   food(
-    '#c08a4d',
-    strewn([-3.6, 7.4, 1.4], 5.4, 1.2, 60, 4, (place, turn, random) =>
-      egg(lying(place, turn, random() * 40), [0.95, 0.5, 0.7]),
+    '#dcb67c',
+    strewn([-3.6, 7.3, 1.4], 5.5, 1.1, 110, 4, (place, turn, random) =>
+      squeezed(egg(lying(place, turn, random() * 50 - 10), [0.85, 0.62, 0.62]), lying(place, turn, 90), 0.34),
     ),
-    0.08,
+    0.04,
   ),
   food(
     '#8c5a32',
-    strewn([-3.6, 7.8, 1.4], 5, 1.2, 16, 8, (place, turn) => egg(lying(place, turn, 20), [0.7, 0.42, 1.2])),
-    0.15,
+    strewn([-3.6, 7.8, 1.4], 4.6, 1.2, 7, 8, (place, turn) =>
+      egg(lying(place, turn, 20), [0.62, 0.36, 1.15]),
+    ),
+    0.12,
   ),
   food(
     '#4a4d86',
@@ -450,17 +504,43 @@ export function glass(place: Vec, drink: string): Solid[] {
   ];
 }
 
-export function fork(place: Vec, turn: number): Solid {
-  const frame = lying(place, turn);
-  const tines = [-0.9, -0.3, 0.3, 0.9].map((x) =>
-    limb(at(frame, [x, 0.2, -6]), at(frame, [x, 0.3, -9.4]), 0.2),
+export function spoon(frame: Frame): Solid[] {
+  const head: Frame = moved(frame, [0, 0.5, -7]);
+  return [
+    {
+      softness: 0,
+      material: glossy('#c3c5c2', 0.5),
+      shapes: [
+        ...tube(
+          bend(at(frame, [0, 0.2, 10]), at(frame, [0, 1.5, 1]), at(frame, [0, 0.5, -4.6]), 8),
+          0.78,
+          0.42,
+        ),
+        carved(egg(head, [1.9, 0.75, 2.9]), egg(moved(head, [0, 0.95, 0]), [1.7, 0.8, 2.6]), 0.2),
+      ],
+    },
+  ];
+}
+
+export function fork(frame: Frame): Solid {
+  const tines = [-1.05, -0.35, 0.35, 1.05].flatMap((x) =>
+    tube(
+      [
+        at(frame, [x * 0.8, 0.3, -4]),
+        at(frame, [x, 0, -5.6]),
+        at(frame, [x, 0.1, -7.6]),
+        at(frame, [x * 0.96, 0.6, -9.6]),
+      ],
+      0.27,
+      0.17,
+    ),
   );
   return {
-    softness: 0.3,
+    softness: 0,
     material: glossy('#c3c5c2', 0.5),
     shapes: [
-      limb(at(frame, [0, 0.2, 9]), at(frame, [0, 0.3, -4]), 0.5, 0.34),
-      limb(at(frame, [-0.9, 0.2, -5.6]), at(frame, [0.9, 0.2, -5.6]), 0.5),
+      ...tube(bend(at(frame, [0, 0.2, 10]), at(frame, [0, 1.5, 0]), at(frame, [0, 0.1, -4.8]), 8), 0.78, 0.4),
+      limb(at(frame, [-0.85, 0.2, -4.6]), at(frame, [0.85, 0.2, -4.6]), 0.42),
       ...tines,
     ],
   };

@@ -1,7 +1,7 @@
 import type { Solid } from '../clay/field';
 import { cloth, glossy } from '../clay/materials';
 import { ball, block, carved, disc, limb, ring, type Shape, tube } from '../clay/shapes';
-import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
+import { aimed, at, type Frame, lengthwise, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { COACH_GREEN } from '../palette';
 
 export const IRON = glossy('#3d444b', 0.08);
@@ -209,5 +209,22 @@ export const stepBox = (centre: Vec, height: number, wide = 46, deep = 36): Soli
       [wide / 2 + 0.5, 1, deep / 2 + 0.5],
       0.6,
     ),
+  ),
+];
+
+const SHELVES = [
+  { y: 30, z: 4, size: 1 },
+  { y: 62, z: -7, size: 0.8 },
+];
+
+/** Dumbbells that lie in two rows. */
+export const dumbbellRack = (): Solid[] => [
+  made(
+    FRAME,
+    ...SHELVES.map(({ y, z }) => block({ ...WORLD, origin: [0, y, z] }, [58, 1.6, 13], 0.8)),
+    ...[-56, 56].flatMap((x) => [limb([x, 2, 14], [x, 78, -12], 2.6), limb([x, 2, -20], [x, 60, -8], 2.2)]),
+  ),
+  ...SHELVES.flatMap(({ y, z, size }) =>
+    [-42, -14, 14, 42].flatMap((x) => dumbbell(lengthwise([x, y + 1.6 + 5.6 * size, z]), size)),
   ),
 ];

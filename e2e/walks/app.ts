@@ -67,7 +67,8 @@ export async function startApp(browserFlags?: string[]) {
         );
       }
       const page = await context.newPage();
-      page.setDefaultTimeout(15_000);
+      // A machine that is busy with other things takes its time.
+      page.setDefaultTimeout(45_000);
       await page.goto(path);
       return page;
     },

@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, phoneOf, startApp } from './app';
+import { CODE, phoneOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -31,6 +31,12 @@ async function comeBack(page: Page) {
     `);
   }
 }
+
+test('a link to a full screen has over it what the tabs would have brought', async () => {
+  const page = await app.open('/settings?sheet=date', { trainee: traineeWith('joined') });
+  await page.getByText(t('common:actions.pickDate')).waitFor();
+  await page.getByRole('status').waitFor({ state: 'attached' });
+});
 
 test('a failed launch takes one tap to recover, and lost access closes all at once, an open sheet too', async () => {
   const page = await app.open('/sign-in');

@@ -49,8 +49,10 @@ test('weeks pass under a thumb without a jump, and a session left out comes back
   await page.getByTestId(/^lobby-chip-skip/).click();
   await page.getByTestId('lobby-move-skip').click();
   await lead.waitFor({ state: 'detached' });
+  const undone = page.waitForResponse(/unskipSession/);
   await page.getByRole('button', { name: t('common:actions.cancel') }).click();
   await lead.waitFor();
+  await undone;
   await page.reload();
   await lead.waitFor();
 });

@@ -25,7 +25,7 @@ export type ProgramRequest = {
 /** Null while answers that a programme needs are missing. */
 export function programRequest(
   answers: TraineeKycAnswers,
-  wishes: Pick<ProgramRequest, 'split' | 'demand'>,
+  { split, demand }: Pick<ProgramRequest, 'split' | 'demand'>,
 ): ProgramRequest | null {
   const { b05, t01, t02 } = answers;
   const goal = goalOf(answers);
@@ -41,6 +41,7 @@ export function programRequest(
     injury,
     gentle: b05?.safety === 'medical' || isUnexplained || injury.avoid.includes('avoid_heavy_lifting'),
     easedIn: t01.trainingBackground !== 'regular',
-    ...wishes,
+    split,
+    demand,
   };
 }

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ProgramBuilderScreen as default } from '@/features/programBuilder/builderScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ProgramPresetsScreen as default } from '@/features/program/tryOut/presetsScreen';

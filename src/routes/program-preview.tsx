@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { PresetPreviewScreen as default } from '@/features/program/tryOut/presetPreviewScreen';

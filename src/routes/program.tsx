@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ProgramScreen as default } from '@/features/program/screen/programScreen';

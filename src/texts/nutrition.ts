@@ -5,6 +5,7 @@ export const nutritionTexts = {
   'app:nutrition.myMeals.all': 'לכל הארוחות שלי',
   'app:nutrition.myMeals.emptyTitle': 'עוד אין כאן ארוחות',
   'app:nutrition.myMeals.emptyBody': 'ארוחה ששומרים מהעמוד שלה מחכה כאן, ונרשמת שוב בנגיעה',
+  'app:nutrition.myMeals.removeHint': 'לחיצה ארוכה על ארוחה מורידה אותה מהרשימה',
   'app:nutrition.myMeals.removeTitle': 'להוריד מהרשימה?',
   'app:nutrition.myMeals.removeBody': 'היומן לא ישתנה, רק הרשימה',
   'app:nutrition.myMeals.added': 'הארוחה נוספה ליום',
@@ -44,8 +45,15 @@ export const nutritionTexts = {
   'app:nutrition.scene.emptyTodayBodyFeminine': 'צלמי את הצלחת או כתבי מה אכלת, ואנחנו נספור',
   'app:nutrition.scene.emptyTodayBodyNeutral': 'מספיק לצלם את הצלחת או לכתוב מה אכלת, ואנחנו נספור',
   'app:nutrition.scene.emptyPastBody': 'נזכרת במשהו? אפשר עדיין לכתוב אותו כאן למטה',
-  'app:nutrition.thread.emptyLine': 'אפשר גם לבחור משהו שכבר אכלת, בנגיעה אחת',
-  'app:nutrition.thread.emptyLineOn': 'אפשר להוסיף ל{{day}} משהו שכבר אכלת',
+
+  // What to eat next
+  'app:nutrition.ideas.subtitle.any': 'לפי מה שנשאר להיום',
+  'app:nutrition.ideas.subtitle.breakfast': 'לארוחת הבוקר, לפי מה שנשאר להיום',
+  'app:nutrition.ideas.subtitle.lunch': 'לצהריים, לפי מה שנשאר להיום',
+  'app:nutrition.ideas.subtitle.dinner': 'לערב, לפי מה שנשאר להיום',
+  'app:nutrition.ideas.subtitle.snack': 'משהו קטן, לפי מה שנשאר להיום',
+  'app:nutrition.ideas.after': 'אחריה יישארו {{protein}} ג׳ חלבון ליעד',
+  'app:nutrition.ideas.afterDone': 'איתה מגיעים ליעד החלבון',
 
   // What the coach makes of a day and of a meal
   'app:nutrition.coaching.fromUmo': 'Umo שם לב',
@@ -151,6 +159,7 @@ export const nutritionTexts = {
   'app:nutrition.photo.insightTitle': 'מה Umo אומר',
   'app:nutrition.photo.insightPending': 'Umo חושב על הארוחה',
   'app:nutrition.photo.estimateNote': 'הערכה לפי התמונה',
+  'app:nutrition.photo.estimateFromWords': 'הערכה לפי מה שנכתב',
   'app:nutrition.photo.correctLabel': 'תיקון הארוחה במשפט',
   'app:nutrition.photo.correctPlaceholder': 'משהו לא מדויק?',
   'app:nutrition.photo.completeItem': 'רק חסר: {{name}}',

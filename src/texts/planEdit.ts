@@ -9,8 +9,6 @@ export const planEditTexts = {
   'training:planEdit.swapRow': 'החלפת התרגיל',
   'training:planEdit.remove': 'הסרה מהאימון',
   'training:planEdit.restore': 'ביטול השינוי של היום',
-  'training:planEdit.setsRow': 'הסטים',
-  'training:planEdit.setsRowNote': 'מה מתוכנן בכל סט',
   'training:planEdit.setsRowGuessNote': 'המספרים משוערים, ונקבעים סופית כשהאימון מתחיל',
 
   'training:planEdit.scopeTitle': 'מתי להחליף?',

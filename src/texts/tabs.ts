@@ -21,7 +21,6 @@ export const tabsTexts = {
   'training:week.title': 'האימונים של השבוע',
   'training:week.place': 'שבוע {{week}} מתוך {{total}}',
   'training:week.done': 'אימונים השבוע: {{done}} מתוך {{total}}',
-  'pages:nutrition.ofKcal': 'מתוך {{target}} קל׳',
   'pages:nutrition.ofTargetLeft': 'נשארו {{left}} קל׳',
   'pages:nutrition.ofTargetLeftSpoken': 'נשארו {{amount}} קלוריות',
   'pages:nutrition.ofTargetLeftSpoken_one': 'נשארה קלוריה אחת',
@@ -31,7 +30,4 @@ export const tabsTexts = {
   'pages:nutrition.ofTargetPartial': 'מתוך {{target}} קל׳. {{note}}',
   'pages:nutrition.noTarget': 'בלי יעד',
   'pages:nutrition.partial': 'חלקי',
-  'pages:nutrition.ofGrams': '{{amount}}/{{target}} ג׳',
-  'pages:nutrition.emptyTitle': 'עוד אין כאן ארוחות',
-  'pages:nutrition.emptyBody': 'צילום אחד של הצלחת, ואנחנו סופרים.',
 } as const;

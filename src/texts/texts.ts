@@ -13,6 +13,7 @@ import { profileTexts } from './profile';
 import { programTexts } from './program';
 import { programBuilderTexts } from './programBuilder';
 import { programImportTexts } from './programImport';
+import { programPagesTexts } from './programPages';
 import { programPresetsTexts } from './programPresets';
 import { programRecoveryTexts } from './programRecovery';
 import { programReviewTexts } from './programReview';
@@ -54,6 +55,7 @@ export const texts = {
   ...recipesTexts,
   ...todayTexts,
   ...programPresetsTexts,
+  ...programPagesTexts,
   ...programBuilderTexts,
   ...programImportTexts,
   ...planEditTexts,

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { UMO_GLYPHS } from '@/ui/chrome/umoGlyphs';
 import { SPLASH_MARK_BOX } from './markBox';
 import { type Outline, SPLASH_A, SPLASH_B, SPLASH_N } from './splashStages';
 
@@ -32,4 +34,9 @@ test('the finished mark fills its box', () => {
   box.forEach((side, i) => {
     expect(Math.abs(side - (SPLASH_MARK_BOX[i] ?? NaN))).toBeLessThan(1);
   });
+});
+
+test('the page shows the same mark until the app is there, in light and in dark', () => {
+  const page = readFileSync('public/index.html', 'utf8');
+  expect(page.split(`d='${UMO_GLYPHS.bowl}${UMO_GLYPHS.stem}'`)).toHaveLength(3);
 });

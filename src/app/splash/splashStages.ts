@@ -64,11 +64,11 @@ const placed = (shape: Outline, scale: number, dx: number, dy: number): Outline 
 
 const star = outline(STAR);
 
-/** The large shape: a star, an arm that flexes, and the mark's arch. */
+/** The large shape: a star, an arm that flexes, and the mark's bowl. */
 export const SPLASH_A = [
   placed(star, 2.35, -1410, -1310),
   outline(FLEX),
-  outline(UMO_GLYPHS.arch),
+  outline(UMO_GLYPHS.bowl),
   outline(FLEXED),
 ] as const;
 /** The small shape: a star that follows, and the mark's stem. */

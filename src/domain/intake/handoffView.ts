@@ -1,8 +1,8 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import { injuryAnswerSummary } from '@/domain/program/injuryAnswer';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { exclusionLabel } from './foodOptions';
+import { injuryAnswerSummary } from './injuryAnswer';
 import type { IntakeAnswers } from './intakeAnswers';
 import { goalSetLabel } from './intakeOptions';
 

@@ -58,23 +58,7 @@ const completion = {
   finishPartial: (done: number, total: number) =>
     t('training:session.finishPartial', { done, total, count: done }),
 
-  /** From very easy to very hard: the first is a rating of 1. */
-  effortOptions: [
-    'training:session.effortOptions.veryEasy',
-    'training:session.effortOptions.easy',
-    'training:session.effortOptions.ok',
-    'training:session.effortOptions.hard',
-    'training:session.effortOptions.veryHard',
-  ],
-  effortDescriptions: [
-    'training:session.effortDescriptions.veryEasy',
-    'training:session.effortDescriptions.easy',
-    'training:session.effortDescriptions.ok',
-    'training:session.effortDescriptions.hard',
-    'training:session.effortDescriptions.veryHard',
-  ],
   effortQuestion: 'training:session.effortQuestion',
-  effortUnset: 'training:session.effortUnset',
   effortOptional: 'training:session.effortOptional',
 
   summaryTitle: 'training:session.summaryTitle',

@@ -3,14 +3,14 @@ import { Fragment } from 'react';
 import { View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import type { TraineeInjuryAnswers, TraineeSafetyFlag } from '@/contracts/intake/kyc';
-import { toggleIntakeMulti } from '@/domain/intake/intakeAnswers';
-import { SAFETY_FLAG_OPTIONS } from '@/domain/intake/intakeOptions';
 import {
   INJURY_AVOIDANCES,
   INJURY_REGIONS,
   injuryAnswerParts,
   injuryAnswerSummary,
-} from '@/domain/program/injuryAnswer';
+} from '@/domain/intake/injuryAnswer';
+import { toggleIntakeMulti } from '@/domain/intake/intakeAnswers';
+import { SAFETY_FLAG_OPTIONS } from '@/domain/intake/intakeOptions';
 import { t } from '@/session/i18n/t';
 import { ChoiceTickRow } from '@/ui/chrome/choiceTickRow';
 import { FlowField } from '@/ui/flow/flowFields';

@@ -5,7 +5,7 @@ import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 
 /** Asks, leaves, and deletes the meal behind the trainee's back. It returns to its day when that fails. */
-export function useMealDeletion(leave: () => void) {
+export function useMealDeletion(leave?: () => void) {
   const { deleteMeal } = useLoggedMealWrites();
   return async (mealId: string, title: string): Promise<void> => {
     const chosen = await showDialog({
@@ -18,7 +18,7 @@ export function useMealDeletion(leave: () => void) {
     });
     if (chosen !== 'delete') return;
     showToast(t('app:loggedMeal.deleted'));
-    leave();
+    leave?.();
     try {
       await deleteMeal(mealId);
     } catch (error) {

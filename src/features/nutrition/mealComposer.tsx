@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { CameraIcon } from 'phosphor-react-native/src/icons/Camera';
-import { type Ref, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { MEAL_CORRECTION_MAX_CHARS } from '@/contracts/nutrition/limits';
@@ -22,9 +22,10 @@ import { Panel } from '@/ui/kit/panel';
 import { Text } from '@/ui/kit/text';
 import { PASS_TOUCHES } from '@/ui/kit/touches';
 
-/** The room that a page keeps free for it, and the room that its hint takes besides. */
+/** The room that a page keeps free for it. */
 export const MEAL_COMPOSER_BLOCK = COMPOSER_BOX_HEIGHT + TAB_BAR_GAP;
-export const MEAL_COMPOSER_HINT_BLOCK = 28;
+
+const KEYBOARD_RISE_MS = 300;
 
 interface MealComposerProps {
   ref?: Ref<ComposerHandle>;
@@ -34,7 +35,8 @@ interface MealComposerProps {
   send: () => void;
   /** A meal of another day can be told, but not photographed. */
   pastDay?: boolean;
-  showHint?: boolean;
+  /** Somebody writes, and the keyboard is up. */
+  onBegun: () => void;
 }
 
 /** What somebody ate, in their own words or as a photo, at the foot of the day. */
@@ -45,9 +47,16 @@ export function MealComposer({
   canSend,
   send,
   pastDay = false,
-  showHint = false,
+  onBegun,
 }: MealComposerProps) {
   const [writing, setWriting] = useState(false);
+  const begun = useEffectEvent(onBegun);
+  useEffect(() => {
+    if (!writing) return;
+    const timer = setTimeout(() => begun(), KEYBOARD_RISE_MS);
+    return () => clearTimeout(timer);
+  }, [writing]);
+
   const bottom = useTabBarFoot() + useStableBottomInset();
   const pills = useFloatingSessionClearance();
   const { lift, progress } = useKeyboardLift(bottom - TAB_BAR_GAP);
@@ -59,10 +68,12 @@ export function MealComposer({
         className="gap-1.5 px-5"
         style={[PASS_TOUCHES, { paddingTop: TAB_BAR_GAP, paddingBottom: bottom }]}
       >
-        {showHint && (
-          <Text numberOfLines={1} className="text-center text-muted-foreground text-xs">
-            {t('app:nutrition.ideas.hint')}
-          </Text>
+        {writing && sentence === '' && (
+          <Panel radius={10} className="self-center" surfaceClassName="bg-card/85 px-3 py-0.5">
+            <Text numberOfLines={1} className="text-muted-foreground text-xs">
+              {t('app:nutrition.ideas.hint')}
+            </Text>
+          </Panel>
         )}
         <ComposerRow
           ref={ref}

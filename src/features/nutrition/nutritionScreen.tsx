@@ -1,126 +1,127 @@
-import { View } from 'react-native';
-import type { DailyLedger } from '@/contracts/nutrition/ledger';
-import { useNutritionDay } from '@/domain/meals/useNutritionDay';
-import { formatTraineeDate, formatTraineeDayDate, shiftLocalDate } from '@/session/days/dates';
-import { useToday } from '@/session/days/useToday';
-import { fmt } from '@/session/format';
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import type { MealRow } from '@/domain/meals/day/mealRows';
+import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
+import { useMealJustArrived } from '@/domain/meals/ledger/mealCommits';
+import { useMealTextSend } from '@/domain/meals/underWay/useMealTextSend';
+import { useMealDeletion } from '@/features/loggedMeal/useMealDeletion';
 import { t } from '@/session/i18n/t';
-import { usePersonalZone } from '@/session/shell/shellState';
 import { TabScreen } from '@/ui/chrome/tabScreen';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
-import { Card } from '@/ui/kit/card';
-import { cn } from '@/ui/kit/classList';
-import { ProgressBar } from '@/ui/kit/progressBar';
+import type { ComposerHandle } from '@/ui/composer/composerRow';
+import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import { QueryState } from '@/ui/kit/queryState';
-import { Skeleton } from '@/ui/kit/skeleton';
-import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
+import { useScheme, useTraineeColor } from '@/ui/kit/theme/useColors';
+import { DaySkeleton, DayTab } from './day/dayTab';
+import { EatAgain } from './favourites/eatAgain';
+import { useNutritionIdeas } from './ideas/useNutritionIdeas';
+import { MEAL_COMPOSER_BLOCK, MealComposer } from './mealComposer';
+import { NutritionBackdrop, NutritionDayScene } from './scene/nutritionScene';
+import { backToToday, useDateRow } from './useDateRow';
+import { useNutritionPage } from './useNutritionPage';
+import { useRevealOnPage } from './useRevealOnPage';
 
-/** What was eaten on a day, against its targets. */
-export function NutritionScreen() {
-  const { state, dispatch } = usePersonalZone();
-  const today = useToday().food;
-  const picked = state.pickedDate && state.pickedDate < today ? state.pickedDate : undefined;
-  const { data, isPending, isError, isRefetchError, refetch, isPlaceholderData } = useNutritionDay(picked);
+interface NutritionScreenProps {
+  /** A notice led here to tell a meal of today in words. */
+  tellsMeal: boolean;
+  /** The composer is ready for it. */
+  onTellsMeal: () => void;
+}
 
-  const day = picked ?? today;
-  const before = shiftLocalDate(day, -1);
-  const after = shiftLocalDate(day, 1);
-  const titleOf = (date: string) =>
-    date === today ? `${t('common:tabs.today')}, ${formatTraineeDate(date)}` : formatTraineeDayDate(date);
+/** What was eaten on a day, what that leaves, and the ways to add to it. */
+export function NutritionScreen({ tellsMeal, onTellsMeal }: NutritionScreenProps) {
+  const router = useRouter();
+  const isDark = useScheme() === 'dark';
+  const refreshTint = useTraineeColor(isDark ? 'brand-gradient-foreground' : 'artwork-foreground');
+  const { pastDay, dateRow } = useDateRow();
+  const { restore, ...telling } = useMealTextSend(pastDay);
+  const { view, today, meals, reading, mealsPending, provisional, isHeld, ...page } = useNutritionPage(
+    pastDay,
+    restore,
+  );
+  const ideas = useNutritionIdeas(today);
+  const arriving = useMealJustArrived();
+  const deleteMeal = useMealDeletion();
+  const open = ({ id, draftId }: MealRow) =>
+    draftId
+      ? router.push({ pathname: '/meal-review', params: { draftId } })
+      : router.push({ pathname: '/logged-meal', params: { mealId: id } });
+
+  const composer = useRef<ComposerHandle>(null);
+  const mealsBlock = useRef<ViewInstance>(null);
+  const { scrollRef, onScroll, reveal } = useRevealOnPage(MEAL_COMPOSER_BLOCK);
+  const beginTelling = useEffectEvent(() => {
+    backToToday();
+    composer.current?.focus();
+    onTellsMeal();
+  });
+  useEffect(() => {
+    if (tellsMeal) beginTelling();
+  }, [tellsMeal]);
+
   return (
     <TabScreen
       tab="nutrition"
       title={t('common:tabs.nutrition')}
       ambient="nutrition"
-      busy={isPlaceholderData}
-      onRefresh={refetch}
-      dateRow={{
-        title: titleOf(day),
-        previousTitle: titleOf(before),
-        onPrevious: () => dispatch({ type: 'APPLY_DATE', value: before }),
-        nextTitle: picked ? titleOf(after) : undefined,
-        onNext: picked
-          ? () => dispatch(after < today ? { type: 'APPLY_DATE', value: after } : { type: 'CLEAR_DATE' })
-          : undefined,
-        onOpenCalendar: () => dispatch({ type: 'OPEN_DATE_SHEET' }),
-        openCalendarLabel: t('common:actions.pickDate'),
+      bleedTop
+      overMedia
+      overDark={isDark}
+      overLight={!isDark}
+      backdrop={<NutritionBackdrop />}
+      growContent
+      managesKeyboard
+      scrollRef={scrollRef}
+      onScroll={onScroll}
+      refreshTint={refreshTint}
+      busy={page.refreshing}
+      onRefresh={page.refresh}
+      dock={{
+        block: MEAL_COMPOSER_BLOCK,
+        node: (
+          <MealComposer
+            {...telling}
+            ref={composer}
+            pastDay={pastDay !== undefined}
+            // Where the meal will appear stays in sight above the keyboard.
+            onBegun={() => mealsBlock.current && reveal(mealsBlock.current)}
+          />
+        ),
       }}
     >
-      <QueryState
-        pending={isPending}
-        error={isError}
-        refetchError={isRefetchError}
-        hasData={data !== undefined}
-        placeholder={<Skeleton className="mx-5 h-80 rounded-card" />}
+      <NutritionDayScene
+        view={view}
+        loading={page.state.pending && !page.state.error}
+        dateRow={dateRow}
+        kcalLeft={ideas.kcalLeft}
+        provisional={provisional}
+        onPhoto={() => router.push(MEAL_CAMERA_HREF)}
+        onIdeas={ideas.open}
+        onBackToToday={backToToday}
       >
-        {data && <Day day={data} />}
-      </QueryState>
-    </TabScreen>
-  );
-}
-
-const MACROS = [
-  { key: 'proteinG', label: t('common:nutrients.protein'), fill: 'bg-macro-protein' },
-  { key: 'carbsG', label: t('common:nutrients.carbs'), fill: 'bg-macro-carbs' },
-  { key: 'fatG', label: t('common:nutrients.fat'), fill: 'bg-macro-fat' },
-] as const;
-
-function Day({ day: { totals, targets, meals } }: { day: DailyLedger }) {
-  return (
-    <View className="gap-4 px-5">
-      <Card className="gap-5 p-5">
-        <View className="gap-3">
-          <View className="flex-row items-baseline gap-2">
-            <BidiText className="font-sans-bold text-hero-value">{fmt(totals.kcal)}</BidiText>
-            <NumericText className="text-muted-foreground text-sm">
-              {targets
-                ? t('pages:nutrition.ofKcal', { target: fmt(targets.kcal) })
-                : t('common:units.kcalShort')}
-            </NumericText>
+        {isHeld && (
+          <View className="-mx-5 -mb-4">
+            <SafetyHoldNotice />
           </View>
-          {targets && (
-            <ProgressBar
-              size="lg"
-              value={totals.kcal / targets.kcal}
-              accessibilityLabel={t('common:nutrients.calories')}
+        )}
+        <QueryState {...page.state} flush placeholder={<DaySkeleton />}>
+          {view && (
+            <DayTab
+              view={view}
+              meals={meals}
+              reading={reading}
+              mealsPending={mealsPending}
+              mealsRef={mealsBlock}
+              arriving={arriving}
+              reveal={reveal}
+              onOpen={open}
+              onRemove={({ id, name }) => deleteMeal(id, name)}
             />
           )}
-        </View>
-        <View className="flex-row gap-4">
-          {MACROS.map(({ key, label, fill }) => (
-            <View key={key} className="flex-1 gap-1">
-              <View className="flex-row items-center gap-1.5">
-                <View className={cn('size-2 rounded-full', fill)} />
-                <Text className="text-muted-foreground text-xs">{label}</Text>
-              </View>
-              <NumericText className="font-sans-semibold text-sm">
-                {targets
-                  ? t('pages:nutrition.ofGrams', { amount: fmt(totals[key]), target: fmt(targets[key]) })
-                  : t('common:values.grams', { amount: fmt(totals[key]) })}
-              </NumericText>
-            </View>
-          ))}
-        </View>
-      </Card>
-      {meals.length === 0 && (
-        <StateMessage
-          layout="inline"
-          tone="empty"
-          title={t('pages:nutrition.emptyTitle')}
-          body={t('pages:nutrition.emptyBody')}
-        />
-      )}
-      {meals.map(({ id, name, totals: { kcal } }) => (
-        <Card key={id} className="flex-row items-center justify-between gap-3 px-4 py-3.5">
-          <Text className="min-w-0 shrink font-sans-medium">{name}</Text>
-          {kcal !== null && (
-            <NumericText className="text-muted-foreground text-sm">
-              {t('common:values.kcalShort', { amount: fmt(kcal) })}
-            </NumericText>
-          )}
-        </Card>
-      ))}
-    </View>
+        </QueryState>
+        <EatAgain pastDay={pastDay} beforeOpening={() => composer.current?.blur()} />
+      </NutritionDayScene>
+      {ideas.sheet}
+    </TabScreen>
   );
 }

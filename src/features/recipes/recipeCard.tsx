@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
+import { nutritionLine } from '@/domain/meals/recipes/mealIdeas';
 import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
@@ -10,9 +11,6 @@ import { Text } from '@/ui/kit/text';
 
 /** As many reasons as can be read in passing. */
 const SHOWN_REASONS = 2;
-
-export const nutritionLine = ({ kcal, proteinG }: RecommendedRecipe['nutrition']): string =>
-  t('app:mealDiscovery.recipe.nutritionLine', { kcal: Math.round(kcal), protein: Math.round(proteinG) });
 
 interface RecipeCardProps {
   recipe: RecommendedRecipe;

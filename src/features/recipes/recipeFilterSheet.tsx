@@ -42,6 +42,7 @@ export const RecipeFilterSheet = ({
       <View className="flex-row gap-3">
         <View className="flex-1">
           <GlassPillButton
+            variant="activity"
             label={t('app:mealDiscovery.filters.clear')}
             disabled={activeFilterCount(choice) === 0}
             onPress={() => onChange(clearedFilters(choice))}
@@ -49,6 +50,7 @@ export const RecipeFilterSheet = ({
         </View>
         <View className="flex-1">
           <GlassPillButton
+            variant="activity"
             tone="brand"
             label={t('app:mealDiscovery.filters.showResults', { count: resultCount })}
             onPress={onClose}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
+import { nutritionLine } from '@/domain/meals/recipes/mealIdeas';
 import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
@@ -9,7 +10,6 @@ import { APP_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/fontScale'
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 import { useFontScale } from '@/ui/kit/textScale';
-import { nutritionLine } from './recipeCard';
 
 /** What one serving brings, and what it takes to make. */
 export const RecipeSummary = ({ recipe }: { recipe: Recipe }) => (

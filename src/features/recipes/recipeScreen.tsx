@@ -137,8 +137,9 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
 
   return (
     <Dock>
-      <GlassPillButton label={t('app:mealDiscovery.recipe.discuss')} onPress={onDiscuss} />
+      <GlassPillButton variant="activity" label={t('app:mealDiscovery.recipe.discuss')} onPress={onDiscuss} />
       <GlassPillButton
+        variant="activity"
         tone="brand"
         testID="recipe-eat"
         busy={isPending}

@@ -3,6 +3,8 @@ import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useRef } from 'react';
 import { TextInput, type TextInputInstance } from 'react-native';
 import { t } from '@/session/i18n/t';
+import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { textInputSizeStyle } from '@/ui/kit/input';
 import { Pressable } from '@/ui/kit/pressable';
@@ -27,13 +29,17 @@ export function RecipeSearchField({ value, onChange }: RecipeSearchFieldProps) {
     >
       <Icon as={MagnifyingGlassIcon} preset="status" className="text-muted-foreground" />
       <TextInput
+        {...RTL_ATTRIBUTE}
         ref={field}
         value={value}
         maxLength={LONGEST_SEARCH}
         placeholder={t('app:mealDiscovery.recommendations.searchPlaceholder')}
         returnKeyType="search"
-        className="min-w-0 flex-1 font-sans text-foreground"
-        style={textInputSizeStyle()}
+        placeholderTextColorClassName="accent-placeholder"
+        cursorColorClassName="accent-brand"
+        maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
+        className="min-w-0 flex-1 text-right font-sans text-foreground web:outline-none"
+        style={[RTL_TEXT_STYLE, textInputSizeStyle()]}
         onChangeText={onChange}
       />
       {value !== '' && (

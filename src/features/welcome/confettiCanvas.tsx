@@ -15,8 +15,8 @@ import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 import type { ConfettiProps } from './confetti';
 import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';
 
-/** Too small to be seen, but drawn. */
-const UNSEEN = 0.001;
+/** A speck behind the round corner of what it falls over, but drawn. */
+const UNSEEN = 0.03;
 
 /** All the pieces there can be are drawn in one go, falling or not. */
 export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { RecapScreen as default } from '@/features/workoutDay/recap/recapScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { SummaryScreen as default } from '@/features/workoutDay/summary/summaryScreen';

@@ -16,7 +16,23 @@ export const queryKeys = {
   reminders: ['trainee', 'reminders'],
   coachingNotifications: ['trainee', 'coachingNotifications'],
   gymProfile: ['trainee', 'gym-profile'],
-  programImport: ['trainee', 'program-import'],
+  /** What the service says of a draft, which every change of it changes. */
+  programImportRemarks: (importId: string, revision: number) => [
+    'trainee',
+    'program-import',
+    'remarks',
+    importId,
+    revision,
+  ],
+  programImportPartners: (importId: string, revision: number, sessionIndex: number, lineIndex: number) => [
+    'trainee',
+    'program-import',
+    'partners',
+    importId,
+    revision,
+    sessionIndex,
+    lineIndex,
+  ],
   /** A mutation key: submissions of meals told in words are found by it. */
   backgroundMealSubmission: ['trainee', 'background-meal-submission'],
   /** Job ids without doubles and sorted, so that the same jobs share an entry. */

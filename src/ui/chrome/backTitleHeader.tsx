@@ -18,6 +18,10 @@ interface BackTitleHeaderProps {
   title: string;
   /** Where "back" leads when nothing lies behind the screen. */
   home?: Href;
+  /** In place of leaving. */
+  onBack?: () => void;
+  /** Leaving has to wait. */
+  backDisabled?: boolean;
   /** The page begins with the same title as a `ScreenHeading`; this one comes once that has been scrolled away. */
   handsOver?: boolean;
   /** Controls at the end of the row. */
@@ -29,6 +33,8 @@ export function BackTitleHeader({
   scroll,
   title,
   home = '/',
+  onBack,
+  backDisabled,
   handsOver = false,
   children,
 }: BackTitleHeaderProps) {
@@ -39,7 +45,8 @@ export function BackTitleHeader({
         size={GLASS_NAVIGATION_CONTROL_SIZE}
         fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
         accessibilityLabel={t('common:actions.back')}
-        onPress={() => leaveRoute(router, home)}
+        disabled={backDisabled}
+        onPress={onBack ?? (() => leaveRoute(router, home))}
       />
       {handsOver ? (
         <HeaderScrollTitle title={title} offsetY={scroll.offsetY} />

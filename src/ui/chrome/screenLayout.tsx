@@ -38,7 +38,7 @@ export interface ScreenLayoutProps extends ScreenBodyProps {
   headerTopInset?: number;
   /** Content starts at the very top, under the header. */
   bleedTop?: boolean;
-  /** The screen's own picture shows through. */
+  /** The screen's own picture shows through, in place of the ambient colours. */
   overMedia?: boolean;
   /** "focused": the area of the tab in focus. */
   ambient?: AmbientArea | 'focused';
@@ -159,13 +159,16 @@ export function ScreenLayout({
 
   return (
     <ScreenScrollLock value={setLocked}>
-      <View className={cn('flex-1 items-center overflow-hidden', !overMedia && 'bg-background')}>
+      {/* What a browser only hides, it still scrolls to for a focus. */}
+      <View
+        className={cn('flex-1 items-center overflow-hidden web:overflow-clip', !overMedia && 'bg-background')}
+      >
         <View
           className="flex-1"
           style={SCREEN_CONTENT_COLUMN}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
-          {ambient && <AmbientWash area={ambient === 'focused' ? undefined : ambient} />}
+          {ambient && !overMedia && <AmbientWash area={ambient === 'focused' ? undefined : ambient} />}
           {backdrop}
           <ScreenScrollContext value={headerScroll.offsetY}>
             {virtualizedList ? (

@@ -17,7 +17,7 @@ export function UmoWordmark({ height, color }: { height: number; color?: string 
       width={(height * VIEW.width) / VIEW.height}
       viewBox={`${VIEW.x} ${VIEW.y} ${VIEW.width} ${VIEW.height}`}
     >
-      <Path d={UMO_GLYPHS.arch} fill={fill} />
+      <Path d={UMO_GLYPHS.bowl} fill={fill} />
       <Path d={UMO_GLYPHS.stem} fill={fill} />
     </Svg>
   );

@@ -10,7 +10,6 @@ import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
 import { COMPOSER_CONTROL_SIZE } from './composerMetrics';
@@ -20,6 +19,8 @@ import { KeyboardHideMark } from './keyboardHideMark';
 const RADIUS = 24;
 const LINE_HEIGHT = 22;
 const MOST_LINES = 6;
+/** Over and under a line at rest. */
+const AIR = 13;
 const CONTROLS_FOOT = 16;
 const OPEN_MS = 220;
 const CLOSE_MS = 230;
@@ -85,24 +86,21 @@ export function ComposerRow({
       <Panel
         radius={RADIUS}
         className="min-w-0 flex-1"
-        surfaceClassName="bg-card/85"
+        surfaceClassName="bg-card/90"
         style={{ minHeight: COMPOSER_CONTROL_SIZE }}
       >
-        <Pressable
-          {...DECORATIVE}
-          accessible={false}
-          tabIndex={-1}
-          className="absolute inset-0"
-          onPress={() => field.current?.focus()}
-        />
         <Input
           {...text}
           ref={field}
           multiline
           testID={testID}
           aria-label={accessibilityLabel}
-          className="h-auto min-h-0 rounded-none border-0 bg-transparent px-4.5 py-0"
-          style={[FIELD, open ? OPEN_FIELD : undefined]}
+          className="h-auto min-h-0 rounded-none border-0 bg-transparent px-4.5"
+          style={{
+            paddingTop: AIR,
+            paddingBottom: open ? 4 : AIR,
+            maxHeight: LINE_HEIGHT * MOST_LINES + AIR,
+          }}
           onFocus={() => report(true)}
           onBlur={() => report(false)}
         />
@@ -121,9 +119,6 @@ export function ComposerRow({
     </View>
   );
 }
-
-const FIELD = { maxHeight: LINE_HEIGHT * MOST_LINES, marginVertical: 13 };
-const OPEN_FIELD = { marginBottom: 4 };
 
 /** Under the field, at its far end. Closed they take no room. */
 function Controls({ open, children }: { open: boolean; children: ReactNode }) {

@@ -38,7 +38,12 @@ export function GlassIconMorph({ first, second, showSecond, ...button }: GlassIc
   }));
   return (
     <AnimatedView style={style}>
-      <GlassIconButton {...button} {...(showing ? second : first)} />
+      <GlassIconButton
+        {...button}
+        {...(showing ? second : first)}
+        // What a press does has changed already.
+        accessibilityLabel={(showSecond ? second : first).accessibilityLabel}
+      />
     </AnimatedView>
   );
 }

@@ -27,6 +27,8 @@ export type CalorieReading = {
   /** The whole reading as a sentence. */
   spoken: string;
   detail: string;
+  /** `detail` says how far the target is, and not why that can't be said. */
+  tellsDistance: boolean;
   /** What was eaten as a part of the target; more than 1 past it, 0 where there is nothing to compare. */
   ratio: number;
   /** The day's progress in a word. */
@@ -85,10 +87,11 @@ export function calorieReading(
   const kcal = counted > 0 ? eaten : hasMeals ? null : 0;
   const value = kcal === null ? NUTRIENT_UNKNOWN_VALUE : formatNumber(kcal);
 
+  const tellsDistance = target !== null && !isPartial && (hasMeals || isFresh);
   const line = ((): CalorieLine => {
+    if (tellsDistance) return calorieDistance(target, eaten);
     if (!hasMeals && !isFresh) return sameLine(noReportsNote(isToday));
     if (target !== null) {
-      if (!isPartial) return calorieDistance(target, eaten);
       return sameLine(
         t('pages:nutrition.ofTargetPartial', { target: formatNumber(target), note: PARTIAL_DAY_NOTE }),
       );
@@ -110,6 +113,7 @@ export function calorieReading(
     value,
     spoken: calorieSpoken(label, value, target, line),
     detail: line.drawn,
+    tellsDistance,
     ratio: counted > 0 && target !== null ? eaten / target : 0,
     ringLabel,
     hasTarget: target !== null,

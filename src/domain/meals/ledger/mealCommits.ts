@@ -32,18 +32,29 @@ export function mealLanded(key: string): void {
 /** Whether the meal stands for something that the trainee did here. */
 export const isCommittedMeal = (mealId: string): boolean => [...commits.get().values()].includes(mealId);
 
+const withoutPrefix = (mealId: string): string =>
+  mealId.startsWith(OPTIMISTIC_MEAL_PREFIX) ? mealId.slice(OPTIMISTIC_MEAL_PREFIX.length) : mealId;
+
 /** The meal that an id, provisional or replaced, leads to by now. */
 export function committedMealId(mealId: string, known: ReadonlyMap<string, string> = commits.get()): string {
-  const key = mealId.startsWith(OPTIMISTIC_MEAL_PREFIX)
-    ? mealId.slice(OPTIMISTIC_MEAL_PREFIX.length)
-    : mealId;
-  let current = known.get(key) ?? mealId;
+  let current = known.get(withoutPrefix(mealId)) ?? mealId;
   for (let step = 0; step < MOST_KEPT; step += 1) {
     const next = known.get(current);
     if (next === undefined) break;
     current = next;
   }
   return current;
+}
+
+/** The draft, request or meal that a meal began as: what shows it keeps its place by this name. */
+export function firstMealId(mealId: string, known: ReadonlyMap<string, string> = commits.get()): string {
+  let first = withoutPrefix(mealId);
+  for (let step = 0; step < MOST_KEPT; step += 1) {
+    const before = [...known].find(([, now]) => now === first);
+    if (!before) break;
+    first = before[0];
+  }
+  return first;
 }
 
 export const mealArrived = (mealId: string): void => arrival.set({ mealId });

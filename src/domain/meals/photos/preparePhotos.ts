@@ -2,8 +2,9 @@ import type { MealPhotoImage, MealPhotoMediaType } from '@/contracts/nutrition/p
 import { blurhashOf } from '@/platform/blurhash';
 import { readFileBase64 } from '@/platform/files';
 import { measurePicture, type PictureSize, toWebp } from '@/platform/imageEditor';
+import { oneAtATime } from '@/session/oneAtATime';
 import type { MealPhotoSubject } from './mealPhotoSubject';
-import { stageMealPhotoBytes } from './stagedPhotos';
+import { disposeMealPhotoFiles, stageMealPhotoBytes } from './stagedPhotos';
 
 /** In pixels. */
 export const MEAL_PHOTO_LONG_EDGE = 1568;
@@ -71,7 +72,9 @@ async function framed(
 ): Promise<{ uri: string; base64: string }> {
   const made = await makeWebp(shot.uri, {
     crop: frame,
-    resize: longEdge(frame, MEAL_PHOTO_LONG_EDGE),
+    ...(Math.max(frame.width, frame.height) > MEAL_PHOTO_LONG_EDGE && {
+      resize: longEdge(frame, MEAL_PHOTO_LONG_EDGE),
+    }),
     quality: MEAL_PHOTO_QUALITY,
   });
   if (!made) throw new Error('the framed copy encoded to no bytes');
@@ -96,9 +99,38 @@ async function prepare(shot: MealPhotoSubject): Promise<PreparedPhoto> {
   };
 }
 
-/** One after another: each takes much memory. */
+/** Each takes much memory. */
+const inTurn = oneAtATime();
+/** The address of a shot to what is made of it. */
+const begun = new Map<string, Promise<PreparedPhoto>>();
+
+function takeBegun(uri: string): Promise<PreparedPhoto> | undefined {
+  const found = begun.get(uri);
+  begun.delete(uri);
+  return found;
+}
+
+/** Begins while the trainee still looks at the shot, so that nothing is left to do once it is sent. */
+export function prepareAhead(shot: MealPhotoSubject): void {
+  const prepared = inTurn(() => prepare(shot));
+  // Whoever sends the shot hears of a failure.
+  prepared.catch(() => {});
+  begun.set(shot.uri, prepared);
+}
+
+/** Deletes shots that won't be sent, and what was made of them. */
+export function discardShots(shots: readonly MealPhotoSubject[]): void {
+  disposeMealPhotoFiles(shots);
+  for (const { uri } of shots) {
+    takeBegun(uri)?.then(
+      ({ subject }) => disposeMealPhotoFiles([subject]),
+      () => {},
+    );
+  }
+}
+
 export async function preparePhotos(shots: readonly MealPhotoSubject[]): Promise<PreparedPhoto[]> {
   const prepared: PreparedPhoto[] = [];
-  for (const shot of shots) prepared.push(await prepare(shot));
+  for (const shot of shots) prepared.push(await (takeBegun(shot.uri) ?? inTurn(() => prepare(shot))));
   return prepared;
 }

@@ -1,5 +1,6 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
+import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { completeDayTotals } from '../ledger/dayTotals';
 
@@ -21,6 +22,10 @@ export function remainingOf(day: DailyLedger | undefined): Remaining {
 /** The protein that is still missing once a dish has been eaten. */
 export const proteinAfter = (remaining: number | null, proteinG: number): number | null =>
   remaining === null ? null : Math.max(0, Math.round(remaining - proteinG));
+
+/** The energy and protein of one serving. */
+export const nutritionLine = ({ kcal, proteinG }: RecommendedRecipe['nutrition']): string =>
+  t('app:mealDiscovery.recipe.nutritionLine', { kcal: fmt(kcal), protein: fmt(proteinG) });
 
 /** Why a dish was chosen, what the trainee usually eats first. */
 export function reasonsLine(reasons: readonly ReasonCode[], most = reasons.length): string | null {

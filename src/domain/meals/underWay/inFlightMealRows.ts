@@ -1,9 +1,12 @@
 import type { MealJobStatus } from '@/contracts/nutrition/readingProcedures';
+import type { LocalDate } from '@/session/days/dates';
 
 /** A meal that the service reads in the background. */
 export type BackgroundMealJob = {
-  /** Until the service has answered, the id of the request. */
-  jobId: string;
+  /** By which the meal is known here from the first moment on. */
+  requestId: string;
+  /** The day that it was told for; today without one. */
+  localDate?: LocalDate;
   status: MealJobStatus;
   /** Known as soon as the meal is saved, which may be before the job is over. */
   mealId: string | null;
@@ -18,7 +21,7 @@ export const isUnderWay = ({ status }: Pick<BackgroundMealJob, 'status'>): boole
 export function inFlightMealRows(
   jobs: readonly BackgroundMealJob[] | undefined,
   ledger: { mealIds: ReadonlySet<string>; updatedAt: number } | undefined,
-): { id: string; name: null }[] {
+): { id: string }[] {
   const isAwaited = (job: BackgroundMealJob) => {
     if (job.status === 'needs_review') return false;
     if (job.mealId === null) return isUnderWay(job);
@@ -26,5 +29,5 @@ export function inFlightMealRows(
     // A ledger read since then without it: the meal went into another day.
     return job.arrivedAt === undefined || ledger.updatedAt <= job.arrivedAt;
   };
-  return (jobs ?? []).filter(isAwaited).map(({ jobId }) => ({ id: jobId, name: null }));
+  return (jobs ?? []).filter(isAwaited).map(({ requestId }) => ({ id: requestId }));
 }

@@ -1,10 +1,13 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TraineeApiClient } from '@/contracts/client';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
+import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { invalidateMealLedger } from '../ledger/mealMutations';
+import { rememberedDay } from '../ledger/rememberedDay';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
 import { useMealSubmissions } from './mealSubmissions';
 
@@ -13,8 +16,10 @@ const POLL_MS = 2_000;
 const PATIENT_POLL_MS = 15_000;
 const PATIENT_AFTER_MS = 90_000;
 
+type JobState = Awaited<ReturnType<TraineeApiClient['nutrition']['backgroundMeals']>>[number];
+
 /** What is news about a job: its meal, then its end. */
-function arrivalOf({ jobId, status, mealId }: BackgroundMealJob): string | null {
+function arrivalOf({ jobId, status, mealId }: JobState): string | null {
   if (!isUnderWay({ status })) return `${jobId}:${status}`;
   return mealId ? `${jobId}:saved` : null;
 }
@@ -48,7 +53,7 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
 
   const seen = useRef(new Set<string>());
   const [arrivedAt, setArrivedAt] = useState<Readonly<Record<string, number>>>({});
-  const meet = useEffectEvent((jobs: readonly BackgroundMealJob[]) => {
+  const meet = useEffectEvent((jobs: readonly JobState[]) => {
     const fresh = jobs.filter((job) => {
       const arrival = arrivalOf(job);
       return arrival !== null && !seen.current.has(arrival);
@@ -57,6 +62,13 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
     for (const job of fresh) seen.current.add(arrivalOf(job) ?? '');
     const now = Date.now();
     setArrivedAt((known) => ({ ...Object.fromEntries(fresh.map(({ jobId }) => [jobId, now])), ...known }));
+    for (const { jobId, mealId } of fresh) {
+      if (!mealId || arrivedAt[jobId] || rememberedDay(client, mealId)) continue;
+      const told = answered.find((one) => one.jobId === jobId);
+      // The meal takes the place that was kept for it.
+      if (told) mealPhotoCommitted(told.meal.requestId, mealId);
+      mealArrived(mealId);
+    }
     invalidateMealLedger(client);
 
     const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
@@ -70,15 +82,13 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
     if (enabled && data) meet(data);
   }, [enabled, data]);
 
-  const jobs: BackgroundMealJob[] = [
-    ...submissions.filter(({ status }) => status === 'pending').map(({ meal }) => meal.requestId),
-    ...jobIds,
-  ].map((jobId) => ({
-    jobId,
-    status: 'queued',
-    mealId: null,
-    ...data?.find((job) => job.jobId === jobId),
-    ...(arrivedAt[jobId] && { arrivedAt: arrivedAt[jobId] }),
-  }));
+  const followed = submissions.filter(({ status }) => status !== 'error').slice(-MOST_FOLLOWED);
+  // A meal that was handed in again is the same one.
+  const latestOfEach = new Map(followed.map((one) => [one.meal.requestId, one]));
+  const jobs = [...latestOfEach.values()].map(({ meal, jobId }): BackgroundMealJob => {
+    const { status = 'queued', mealId = null } = data?.find((job) => job.jobId === jobId) ?? {};
+    const { requestId, localDate } = meal;
+    return { requestId, localDate, status, mealId, ...(jobId && { arrivedAt: arrivedAt[jobId] }) };
+  });
   return { jobs, refetch };
 }

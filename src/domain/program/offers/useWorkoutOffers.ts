@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { CoachSignal, LoadOffer } from '@/contracts/training/offers';
-import { errorCode } from '@/session/failures';
+import { errorCode, failure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
@@ -75,7 +75,14 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
 
   function signalOffer(given: CoachSignal): CoachSignalOffer {
     const id = signalId(given);
-    const send = () => accept({ id, request: () => api.training.acceptCoachSignal({ kind: given.kind }) });
+    const send = () =>
+      accept({
+        id,
+        async request() {
+          const { status: answer } = await api.training.acceptCoachSignal({ kind: given.kind });
+          if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
+        },
+      });
     const status = statusOf(id);
     return {
       signal: given,

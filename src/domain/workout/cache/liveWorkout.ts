@@ -21,6 +21,7 @@ import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
 import { workoutSessionWrites } from './workoutSessionWrites';
 import {
+  isAfterword,
   isWritten,
   paintWrite,
   type SetWrite,
@@ -108,7 +109,9 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   function forgetOthers(sessionId: string) {
     failures.set(failures.get().filter(({ write }) => write.sessionId === sessionId));
-    outbox.drop((write) => waitsForConnection(write) && sessionIdOf(write) !== sessionId);
+    outbox.drop(
+      (write) => waitsForConnection(write) && !isAfterword(write) && sessionIdOf(write) !== sessionId,
+    );
   }
 
   /** The phone counts added rows itself while the service doesn't; a refusal leaves them for the next reading. */
@@ -133,6 +136,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       queryClient.invalidateQueries({ queryKey: queryKeys.journey });
     }
+    // Who tells of pain is offered other loads.
+    if (write.kind === 'note') queryClient.invalidateQueries({ queryKey: queryKeys.workoutOffers });
     changed();
   }
 

@@ -3,7 +3,7 @@ import { isTransportFailure } from '@/session/query/retryPolicy';
 import type { KeptWrite } from './keptWorkout';
 import { createPause } from './pause';
 import type { WorkoutAnswer } from './sendWrite';
-import { isSameThing, quietMsOf, type WorkoutWrite, waitsForConnection } from './workoutWrites';
+import { isAfterword, isSameThing, quietMsOf, type WorkoutWrite, waitsForConnection } from './workoutWrites';
 
 const RETRY_DELAYS_MS = [1000, 3000];
 /** While there is no connection at all; the first sign of one ends the wait. */
@@ -127,7 +127,8 @@ export function createOutbox(service: Service) {
     // A later change of the same thing is still to come, and may well be taken.
     if (jobs.some(({ write }) => isSameThing(write, job.write))) return service.changed();
     service.refused(job.write, error);
-    endFlushes(({ reject }) => reject(error));
+    // A workout is whole without what is said of it.
+    if (!isAfterword(job.write)) endFlushes(({ reject }) => reject(error));
   }
 
   function endFlushes(end: (flush: Caller<void>) => void) {

@@ -41,6 +41,8 @@ export async function sendWrite(
       return finish(api, write.input, options);
     case 'rate':
       return api.rate(write.input, options);
+    case 'note':
+      return api.saveNote(write.input, options);
   }
 }
 

@@ -27,6 +27,7 @@ export const workoutSessionWrites = (
   resume: (input: Input<'resume'>) => put({ kind: 'resume', input }),
   finish: (input: Input<'finish'>) => put({ kind: 'finish', input }),
   rate: (input: Input<'rate'>) => put({ kind: 'rate', input }),
+  saveNote: (input: Input<'note'>) => put({ kind: 'note', input }),
 
   swap: (input: Input<'swap'>) => put({ kind: 'swap', input, at: now() }),
   skipExercise: (input: Input<'skip'>) => put({ kind: 'skip', input, at: now() }),

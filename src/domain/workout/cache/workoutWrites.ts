@@ -7,7 +7,12 @@ import type {
   WorkoutSessionStartInput,
   WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
-import type { EffortRatingSource, WorkoutSessionView, WorkoutSet } from '@/contracts/workoutSession/records';
+import type {
+  EffortRatingSource,
+  SummaryNoteOption,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
 import { lastingIdOf, provisionalSetId } from '../sets/rowKeys';
 import { wireCount } from '../sets/sessionRow';
 import { nextSetIndex, withoutSet, withSet, withSetValues } from '../sets/setList';
@@ -58,6 +63,15 @@ export type WorkoutWrite =
   | {
       kind: 'rate';
       input: { sessionId: string; effortRating: number | null; effortRatingSource?: EffortRatingSource };
+    }
+  | {
+      kind: 'note';
+      input: {
+        sessionId: string;
+        option: SummaryNoteOption | null;
+        sessionExerciseId: string | null;
+        text: string;
+      };
     };
 
 export const sessionIdOf = (write: WorkoutWrite): string | null => {
@@ -65,9 +79,13 @@ export const sessionIdOf = (write: WorkoutWrite): string | null => {
   return write.kind === 'start' ? null : write.input.sessionId;
 };
 
+/** What is said of a workout that is over, and holds whatever runs since. */
+export const isAfterword = ({ kind }: WorkoutWrite): boolean => kind === 'rate' || kind === 'note';
+
 /** Whether a write can take the other's place. */
 export function isSameThing(one: WorkoutWrite, other: WorkoutWrite): boolean {
   if (one.kind === 'set' && other.kind === 'set') return one.setId === other.setId;
+  if (isAfterword(one)) return one.kind === other.kind && sessionIdOf(one) === sessionIdOf(other);
   return one.kind === 'edit' && other.kind === 'edit' && !!one.name && one.name === other.name;
 }
 
@@ -79,7 +97,7 @@ export function quietMsOf(write: WorkoutWrite): number {
 
 /** Whether the write is kept until it gets through. For the others somebody waits before a screen. */
 export const waitsForConnection = ({ kind }: WorkoutWrite): boolean =>
-  !['start', 'resume', 'finish', 'rate'].includes(kind);
+  !['start', 'resume', 'finish'].includes(kind);
 
 /** The set that a write is about. */
 export const findSet = (

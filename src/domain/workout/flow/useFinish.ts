@@ -3,9 +3,12 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import type { EffortRatingSource, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { localDateInTimezone } from '@/session/days/dates';
 import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { dispatchRest } from '@/session/shell/restTimer';
+import { showToast } from '@/session/shell/toasts';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
+import { useAfterword } from './afterword';
 import {
   buildSessionSummaryView,
   cardioTally,
@@ -80,9 +83,14 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
   }
 
   const send = (sessionId: string, rating: Rating) =>
-    writes
-      .rate({ sessionId, ...rating })
-      .catch((error) => logRequestFailure('workout-session', 'rate', error));
+    writes.rate({ sessionId, ...rating }).catch((error) => {
+      logRequestFailure('workout-session', 'rate', error);
+      // The trainee has long left the summary.
+      showToast(t('training:session.rateFailed'), {
+        tone: 'failure',
+        action: { label: t('common:actions.retry'), run: () => void send(sessionId, rating) },
+      });
+    });
 
   function rate(effortRating: number | null, effortRatingSource: EffortRatingSource = 'user'): void {
     // Nobody said anything.
@@ -97,12 +105,18 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
 
 /** How hard the workout was: as the trainee says now, or has said before. */
 export function useEffort(session: WorkoutSessionView | null) {
-  const [said, setSaid] = useState<{ effort: number | null } | null>(null);
+  const before = session?.effortRatingSource === 'user' ? session.effortRating : undefined;
   // Kept here, since the session goes when it is finished.
-  if (!said && session?.effortRatingSource === 'user') setSaid({ effort: session.effortRating });
+  const [last, setLast] = useState({ sessionId: session?.id ?? null, before });
+  if (session && (session.id !== last.sessionId || before !== last.before)) {
+    setLast({ sessionId: session.id, before });
+  }
+  const { said, say } = useAfterword(last.sessionId);
+  const effort = said?.effort === undefined ? last.before : said.effort;
+  const effortSource: EffortRatingSource = effort === undefined ? 'default' : 'user';
   return {
-    effort: said?.effort ?? null,
-    effortSource: (said ? 'user' : 'default') satisfies EffortRatingSource as EffortRatingSource,
-    setEffort: (effort: number | null) => setSaid({ effort }),
+    effort: effort ?? null,
+    effortSource,
+    setEffort: (rating: number | null) => say({ effort: rating }),
   };
 }

@@ -8,6 +8,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HAS_FLASH } from '@/platform/camera';
 import { t } from '@/session/i18n/t';
+import { Button } from '@/ui/kit/button';
 import { cn } from '@/ui/kit/classList';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
@@ -60,7 +61,7 @@ export function MealCameraFeed({ camera, covered, onClose, onDeck, onGallery }: 
       <View className="absolute inset-0">
         {!covered && (
           <>
-            <MealCameraWindow mode={mode} message={message} />
+            <MealCameraWindow mode={mode} blind={message !== undefined} />
             <FeedScrim />
             <View
               className="absolute inset-0 justify-between px-5"
@@ -111,12 +112,26 @@ export function MealCameraFeed({ camera, covered, onClose, onDeck, onGallery }: 
                 </View>
               </View>
             </View>
+            {message && <WithoutCamera message={message} onGallery={onGallery} />}
           </>
         )}
       </View>
     </GestureDetector>
   );
 }
+
+/** Photos of the library make a meal as well. */
+const WithoutCamera = ({ message, onGallery }: { message: string; onGallery: () => void }) => (
+  <View
+    className="absolute inset-0 items-center justify-center gap-5 px-12"
+    style={{ pointerEvents: 'box-none' }}
+  >
+    <Text className="text-center text-media-chrome-foreground">{message}</Text>
+    <Button testID="meal-open-library" onPress={onGallery}>
+      {t('app:nutrition.capture.modeGallery')}
+    </Button>
+  </View>
+);
 
 const Shutter = ({ disabled, onPress }: { disabled: boolean; onPress: () => void }) => (
   <Pressable

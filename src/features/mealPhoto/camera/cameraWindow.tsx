@@ -18,12 +18,12 @@ const HINT_HEIGHT = 20;
 
 interface MealCameraWindowProps {
   mode: MealCameraMode;
-  /** In place of the mode's hint. */
-  message?: string;
+  /** Nothing can be seen through it, so there is nothing to hint at. */
+  blind?: boolean;
 }
 
 /** Dims what the camera sees outside of what will be read. */
-export function MealCameraWindow({ mode, message }: MealCameraWindowProps) {
+export function MealCameraWindow({ mode, blind = false }: MealCameraWindowProps) {
   const screen = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const [size, setSize] = useState<Size>(screen);
@@ -42,12 +42,14 @@ export function MealCameraWindow({ mode, message }: MealCameraWindowProps) {
     >
       <Layer size={size} mode="plate" shown={mode === 'plate'} />
       <Layer size={size} mode="barcode" shown={mode === 'barcode'} />
-      <Text
-        className="absolute inset-x-0 px-6 text-center text-media-chrome-foreground/85 text-sm"
-        style={[TEXT_ON_FEED, { top: plateBottom + Math.max(8, room / 2) }]}
-      >
-        {message ?? hint}
-      </Text>
+      {!blind && (
+        <Text
+          className="absolute inset-x-0 px-6 text-center text-media-chrome-foreground/85 text-sm"
+          style={[TEXT_ON_FEED, { top: plateBottom + Math.max(8, room / 2) }]}
+        >
+          {hint}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,15 +1,17 @@
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
-import { disposeMealPhotoFiles } from '@/domain/meals/photos/stagedPhotos';
+import { discardShots } from '@/domain/meals/photos/preparePhotos';
 import { createShotTray } from './shotTray';
 
-jest.mock('@/domain/meals/photos/stagedPhotos', () => ({ disposeMealPhotoFiles: jest.fn() }));
+jest.mock('@/domain/meals/photos/preparePhotos', () => ({
+  discardShots: jest.fn(),
+  prepareAhead: jest.fn(),
+}));
 
 const shot = (uri: string): MealPhotoSubject => ({ uri, temporaryFile: true });
-const deleted = () =>
-  jest.mocked(disposeMealPhotoFiles).mock.calls.flatMap(([shots]) => shots.map(({ uri }) => uri));
+const deleted = () => jest.mocked(discardShots).mock.calls.flatMap(([shots]) => shots.map(({ uri }) => uri));
 const held = (tray: ReturnType<typeof createShotTray>) => tray.shots.get().map(({ uri }) => uri);
 
-beforeEach(() => jest.mocked(disposeMealPhotoFiles).mockClear());
+beforeEach(() => jest.mocked(discardShots).mockClear());
 
 test('holds four shots, each once, and deletes what it can’t hold', () => {
   const tray = createShotTray();

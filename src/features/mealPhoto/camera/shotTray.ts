@@ -1,6 +1,6 @@
 import { MEAL_PHOTO_MAX_IMAGES } from '@/contracts/nutrition/limits';
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
-import { disposeMealPhotoFiles } from '@/domain/meals/photos/stagedPhotos';
+import { discardShots, prepareAhead } from '@/domain/meals/photos/preparePhotos';
 import { createSharedState } from '@/platform/sharedState';
 
 /** The shots that the camera holds until they are sent. What it lets go, it deletes. */
@@ -11,7 +11,7 @@ export function createShotTray() {
   let isSent = false;
 
   const empty = () => {
-    if (!isSent) disposeMealPhotoFiles(shots.get());
+    if (!isSent) discardShots(shots.get());
     shots.set([]);
   };
   return {
@@ -22,14 +22,17 @@ export function createShotTray() {
     add(shot: MealPhotoSubject): void {
       const held = shots.get();
       if (held.some(({ uri }) => uri === shot.uri)) return;
-      if (!isOpen || held.length >= MEAL_PHOTO_MAX_IMAGES) disposeMealPhotoFiles([shot]);
-      else shots.set([...held, shot]);
+      if (!isOpen || held.length >= MEAL_PHOTO_MAX_IMAGES) discardShots([shot]);
+      else {
+        shots.set([...held, shot]);
+        prepareAhead(shot);
+      }
     },
 
     remove(uri: string): void {
       const removed = shots.get().filter((shot) => shot.uri === uri);
       shots.set(shots.get().filter((shot) => shot.uri !== uri));
-      disposeMealPhotoFiles(removed);
+      discardShots(removed);
     },
 
     /** Hands the shots over, once; nothing when there are none. */

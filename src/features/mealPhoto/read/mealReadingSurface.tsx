@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { holdsReading } from '@/domain/meals/flow/flowPhases';
 import { closeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { committedMealId, useMealCommits } from '@/domain/meals/ledger/mealCommits';
 import { useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
@@ -18,15 +19,16 @@ import { SHEET_CLOSE_OVER_MEDIA_SIZE } from '@/ui/kit/sheetMetrics';
 import { Spinner } from '@/ui/kit/spinner';
 import { Text } from '@/ui/kit/text';
 import { FEED_CHROME_TOP_INSET_CLASSNAME } from '@/ui/meal/feedChrome';
-import { HANDOVER_GRACE_MS } from '@/ui/meal/mealPage';
+import { HANDOVER_GRACE_MS, MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
+import { MealPlatePlaceholder } from '@/ui/meal/mealPlatePlaceholder';
 import { MealThinkingScreen } from '@/ui/meal/mealThinkingScreen';
 import { MealPhotoItemSheet } from '../review/itemSheet';
+import { platesOf } from '../review/plates';
 import { MealPhotoDock } from '../review/readingDock';
 import { MealReadingPage } from '../review/readingPage';
 import { useMealPhotoReview } from '../review/useMealPhotoReview';
 import { MealPhotoSurface } from './photoSurface';
-import { platesOf } from './plates';
 import { useHandOver } from './useHandOver';
 
 const FADE_MS = 280;
@@ -54,13 +56,19 @@ export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps
   const { flow, sentence, requestClose } = review;
   const { step, mealId } = useHandOver(flow);
   const [footHeight, setFootHeight] = useState(0);
-  const arrivalPlates = useArrivalPlates(platesOf(flow));
+  const plates = platesOf(flow);
+  const arrivalPlates = useArrivalPlates(plates);
+  const isBare = holdsReading(flow) && plates.length === 0;
   const risen = mealId !== null && step !== 'found' && step !== 'none' ? mealId : null;
   const isCovered = useIsCovered(step === 'settled' ? risen : null);
   return (
     <Presence visible={flow.phase !== 'idle'}>
-      <StatusBar style="light" />
-      {flow.phase !== 'reading' && <View className="absolute inset-0 bg-media-chrome" />}
+      <StatusBar style={isBare ? 'auto' : 'light'} />
+      {flow.phase !== 'reading' && (
+        <View className={cn('absolute inset-0', isBare ? 'bg-background' : 'bg-media-chrome')}>
+          {isBare && <MealPlatePlaceholder height={MEAL_PAGE_HERO_HEIGHT} />}
+        </View>
+      )}
       <View
         {...(isCovered ? DECORATIVE : {})}
         className={cn('absolute inset-0', isCovered && 'opacity-0')}

@@ -15,9 +15,9 @@ import {
   type UnreadPhase,
   useOutcomeWords,
 } from '../review/outcome';
+import { platesOf } from '../review/plates';
 import type { MealPhotoReview } from '../review/useMealPhotoReview';
 import { MealPhotoPlate, type PlateScan } from './mealPlate';
-import { platesOf } from './plates';
 import type { HandOver } from './useHandOver';
 
 interface MealPhotoSurfaceProps {

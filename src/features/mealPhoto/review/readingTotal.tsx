@@ -1,14 +1,21 @@
 import { t } from '@/session/i18n/t';
 import { NutritionPanel } from '@/ui/meal/nutritionPanel';
+import { platesOf } from './plates';
 import type { MealPhotoReview } from './useMealPhotoReview';
 
 /** What the meal comes to with the corrections made so far. */
-export const MealPhotoTotal = ({ totals, minors, revising }: MealPhotoReview) => (
+export const MealPhotoTotal = ({ flow, totals, minors, revising }: MealPhotoReview) => (
   <NutritionPanel
     estimated
     provisional
     loading={revising}
-    note={t(totals.kcal === null ? 'app:nutrition.photo.missingAmount' : 'app:nutrition.photo.estimateNote')}
+    note={t(
+      totals.kcal === null
+        ? 'app:nutrition.photo.missingAmount'
+        : platesOf(flow).length > 0
+          ? 'app:nutrition.photo.estimateNote'
+          : 'app:nutrition.photo.estimateFromWords',
+    )}
     totals={{
       kcal: totals.kcal,
       protein: totals.proteinG,

@@ -24,7 +24,7 @@ const TABLE: Record<Scheme, { source: ImageId; sky: string }> = {
 /** The part of the picture over the table, which stands behind the header. */
 const SKY_SHARE = 0.16;
 /** How much of the table shows over the day's total. */
-const PICTURE_ROOM = 112;
+const PICTURE_ROOM = 96;
 /** Of what stands on the picture, so that the page under it keeps its place while a day is read. */
 const ON_ART_HEIGHT = 236;
 const PARALLAX = 0.45;
@@ -54,7 +54,7 @@ export function NutritionDayScene({ view, loading, dateRow, children, ...onArt }
     <SceneMotionProvider beats={beats}>
       <LayoutAnimationConfig skipEntering>
         <View className="grow">
-          <Table>{view && <NutritionOnArt view={view} {...onArt} />}</Table>
+          <Table keepsRoom={loading}>{view && <NutritionOnArt view={view} {...onArt} />}</Table>
           <View className="-mt-6 grow gap-6 rounded-t-workout-sheet bg-card px-5 pt-5 pb-2">
             <SceneBlock key="date">
               <DateNavStrip bare {...dateRow} />
@@ -67,10 +67,17 @@ export function NutritionDayScene({ view, loading, dateRow, children, ...onArt }
   );
 }
 
-function Table({ children }: { children: ReactNode }) {
+interface TableProps {
+  /** For what will stand on it. */
+  keepsRoom: boolean;
+  children: ReactNode;
+}
+
+function Table({ keepsRoom, children }: TableProps) {
   const { source, sky } = TABLE[useScheme()];
   const { width } = useWindowDimensions();
   const headerHeight = useHeaderHeight();
+  const top = headerHeight + PICTURE_ROOM;
   const still = useReducedMotionPref();
   const scroll = useScreenScroll();
   const shade = [useArtworkScrim(0), useArtworkScrim(0.15)] as const;
@@ -91,10 +98,7 @@ function Table({ children }: { children: ReactNode }) {
       <LinearGradient colors={shade} style={[NO_TOUCHES, SHADE]} />
       <View
         className="justify-end gap-3 pb-10"
-        style={{
-          paddingTop: headerHeight + PICTURE_ROOM,
-          minHeight: headerHeight + PICTURE_ROOM + ON_ART_HEIGHT,
-        }}
+        style={{ paddingTop: top, minHeight: keepsRoom ? top + ON_ART_HEIGHT : undefined }}
       >
         {children}
       </View>

@@ -46,14 +46,16 @@ export function NutritionTotalCard({ view, provisional }: TotalCardProps) {
             {isToday ? t('app:nutrition.scene.totalToday') : t('app:nutrition.scene.totalOn', { day: title })}
           </Text>
           {/* A long line goes under the figure. */}
-          <View className="flex-row flex-wrap items-center justify-between gap-x-4">
+          <View className="flex-row flex-wrap items-center justify-between gap-x-3">
             <View className="flex-row items-center gap-1.5">
               <FlameMark size={FLAME_SIZE} />
               <Figure {...calories} />
             </View>
             <NumericText
               maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-              className="font-sans-semibold text-foreground/80"
+              className={
+                calories.tellsDistance ? 'font-sans-semibold text-base' : 'text-foreground/80 text-sm'
+              }
             >
               {calories.detail}
             </NumericText>

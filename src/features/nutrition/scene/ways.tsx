@@ -1,5 +1,5 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
@@ -97,7 +97,7 @@ interface WayButtonProps {
   way: NutritionWay;
   onPress: () => void;
   /** Lies under the words. */
-  backing?: React.ReactNode;
+  backing?: ReactNode;
 }
 
 const WayButton = ({ way, onPress, backing }: WayButtonProps) => (

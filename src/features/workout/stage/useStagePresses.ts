@@ -27,9 +27,17 @@ export function useStagePresses(input: StagePressesInput) {
   const { track, cursor, place, dispatch, logging, rest, bringBack, goOn } = input;
   const values = useValueEditing(place, logging);
 
+  const browse = ({ station, lane, round }: StagePage): FocusCursor => {
+    const action = { type: 'BROWSE_SET', station, lane, round } as const;
+    dispatch(action);
+    return focusCursorReducer(cursor, action, track);
+  };
+
   const edit = (field: ValueField, at: FocusCursor, member: number) => {
     const target = placeOf(track, { ...at, member });
     if (!target) return;
+    // A logged set is corrected: the buttons have to say so.
+    if (target.spot.banked && at.phase !== 'fix') browse(at);
     if (member !== at.member) dispatch({ type: 'TAP_MEMBER', member });
     values.open(field, target);
   };
@@ -39,11 +47,6 @@ export function useStagePresses(input: StagePressesInput) {
     return (
       target && stageActions({ track, cursor: at, place: target, dispatch, logging, askCount, bringBack })
     );
-  };
-  const browse = ({ station, lane, round }: StagePage): FocusCursor => {
-    const action = { type: 'BROWSE_SET', station, lane, round } as const;
-    dispatch(action);
-    return focusCursorReducer(cursor, action, track);
   };
 
   return {

@@ -50,7 +50,7 @@ export function PlanContent({
   const lineOf = (row: WorkoutPlanRow, canMove: boolean) => (
     <Line
       row={row}
-      numbers={numbersOf(row, session, changeOfRow(changes, row) !== undefined)}
+      numbers={numbersOf(row, session, changeOfRow(changes, row)?.kind.startsWith('swap') ?? false)}
       tag={tagOf(changeOfRow(changes, row), skipped.has(row.id))}
       partner={partnerOf(row)}
       arranging={mode !== null}
@@ -171,7 +171,7 @@ function Line({ row, numbers, tag, partner, arranging, canMove, onPress }: LineP
 function numbersOf(
   { prescriptionIndex, sets, prescription }: WorkoutPlanRow,
   session: PlanSession,
-  isChanged: boolean,
+  isSwapped: boolean,
 ): string {
   const prescribed = session.exercises[prescriptionIndex]?.prescribed;
   if (!prescribed) return prescription || SESSION_COPY.setsCount(sets.length);
@@ -183,7 +183,7 @@ function numbersOf(
     holdSeconds,
   });
   // The load of another exercise says nothing.
-  const load = isChanged ? null : (loadKg ?? suggestedStartKg);
+  const load = isSwapped ? null : (loadKg ?? suggestedStartKg);
   return [effort ?? prescription, load && t('common:values.kg', { amount: isolateLtr(kg(load)) })]
     .filter(Boolean)
     .join(' · ');

@@ -9,7 +9,7 @@ import { useFocusTopInset } from '../../screen/insets';
 import type { PillPress } from '../foot/pills';
 import { SetFoot } from '../foot/setFoot';
 import { isSamePage, pageKey, type StagePage, setsKey } from '../model/stagePages';
-import { usePagerMotion, useSeenPage } from '../pager/pagerMotion';
+import { usePagerMotion } from '../pager/pagerMotion';
 import { PagerScroll } from '../pager/pagerScroll';
 import { ExerciseGround, StageAmbient } from '../picture/ambient';
 import { ExerciseArtwork } from '../picture/exerciseArtwork';
@@ -17,7 +17,7 @@ import { PairArtwork } from '../picture/pairArtwork';
 import { StageShelf } from '../shelf/stageShelf';
 import { type PageView, pageViews, type StageScene } from './pageViews';
 import { SetSlot, type SetSlotPresses } from './setSlot';
-import { ShelfPage } from './shelfPage';
+import { LiveShelfPage, ShelfPage } from './shelfPage';
 import { TravelPage } from './travelPage';
 
 /** Of the part of the shelf that goes along with the exercises, and of the sets' own row in it. */
@@ -56,8 +56,8 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
   const set = sets.findIndex(({ page }) => isSamePage(page, cursor));
   const exerciseMotion = usePagerMotion(here);
   const setMotion = usePagerMotion(set);
-  const seenExercise = useSeenPage(exerciseMotion, here, exercises.length);
-  const seenSet = useSeenPage(setMotion, set, sets.length);
+  const exerciseRow = { pages: exercises, current: here, motion: exerciseMotion };
+  const setRow = { pages: sets, current: set, motion: setMotion };
   // One page at a swipe: the next neighbour is drawn once the pages rest, and after all that answers a touch.
   const settledAt = useDeferredValue(here);
   const isNear = (index: number) => index === here || Math.abs(index - settledAt) <= 1;
@@ -138,13 +138,13 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
                   width={width}
                 >
                   <Sealed when={!isHere} className="flex-1">
-                    <ShelfPage
-                      view={(isHere && sets[seenSet]) || view}
-                      railOpen={isHere && railOpen}
-                      onRailOpenChange={isHere ? setRailOpen : undefined}
-                      onGoTo={presses.onGoTo}
-                    >
-                      {isHere ? (
+                    {isHere ? (
+                      <LiveShelfPage
+                        sets={setRow}
+                        railOpen={railOpen}
+                        onRailOpenChange={setRailOpen}
+                        onGoTo={presses.onGoTo}
+                      >
                         <PagerScroll
                           // Another exercise begins at its own set, without a way there.
                           key={setsKey(station)}
@@ -157,10 +157,12 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
                           onSettle={settle(sets, set)}
                           renderPage={(place) => slot(sets[place])}
                         />
-                      ) : (
+                      </LiveShelfPage>
+                    ) : (
+                      <ShelfPage view={view}>
                         <View style={{ height: SLOT_HEIGHT }}>{slot(view)}</View>
-                      )}
-                    </ShelfPage>
+                      </ShelfPage>
+                    )}
                   </Sealed>
                 </TravelPage>
               );
@@ -168,11 +170,7 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
           </Sealed>
           {editor}
         </View>
-        <SetFoot
-          exercises={{ pages: exercises, current: here, seen: seenExercise, motion: exerciseMotion }}
-          sets={{ pages: sets, current: set, seen: seenSet, motion: setMotion }}
-          onPress={presses.onPress}
-        />
+        <SetFoot exercises={exerciseRow} sets={setRow} onPress={presses.onPress} />
       </StageShelf>
     </View>
   );

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { pairTitle } from '@/domain/workout/focus/pairTitle';
 import type { FocusLane } from '@/domain/workout/focus/station';
+import { type PagerRow, useSeenPage } from '../pager/pagerMotion';
 import { SetRail } from '../shelf/setRail';
 import { countOf, ShelfHead, ShelfTitle } from '../shelf/stageShelf';
 import type { PageView } from './pageViews';
@@ -11,9 +12,19 @@ interface ShelfPageProps {
   railOpen?: boolean;
   /** Without it the rail can't be opened. */
   onRailOpenChange?: (open: boolean) => void;
-  onGoTo: (lane: FocusLane, round: number) => void;
+  onGoTo?: (lane: FocusLane, round: number) => void;
   /** The set, or all of them. */
   children: ReactNode;
+}
+
+interface LiveShelfPageProps extends Omit<ShelfPageProps, 'view'> {
+  sets: PagerRow<PageView>;
+}
+
+/** That of the current exercise tells of the set that is seen. */
+export function LiveShelfPage({ sets, ...page }: LiveShelfPageProps) {
+  const view = sets.pages[useSeenPage(sets)];
+  return view && <ShelfPage {...page} view={view} />;
 }
 
 /** What the shelf says of an exercise: its name, how far it is, and a set of it. */

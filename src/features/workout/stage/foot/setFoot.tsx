@@ -7,19 +7,13 @@ import { Icon } from '@/ui/kit/icon';
 import { SinkingPressable } from '@/ui/kit/sinkingPressable';
 import { Text } from '@/ui/kit/text';
 import { pageKey, type StagePage } from '../model/stagePages';
-import type { PagerMotion } from '../pager/pagerMotion';
+import { type PagerRow, useSeenPage } from '../pager/pagerMotion';
 import { isLogWord, type Pill, type PillPress, type Pills } from './pills';
 import { SlidingWords } from './slidingWords';
 import { usePressMeant } from './usePressMeant';
 
 /** Pages side by side, with what the buttons say on each. */
-export interface FootRow {
-  pages: readonly { page: StagePage; pills: Pills }[];
-  /** The current one, and the one that is seen while a finger moves them. */
-  current: number;
-  seen: number;
-  motion: PagerMotion;
-}
+type FootRow = PagerRow<{ page: StagePage; pills: Pills }>;
 
 interface SetFootProps {
   exercises: FootRow;
@@ -30,14 +24,16 @@ interface SetFootProps {
 
 /** The two buttons under a set. They always tell of the page that is seen. */
 export function SetFoot({ exercises, sets, onPress }: SetFootProps) {
-  const row = exercises.seen === exercises.current ? sets : exercises;
-  const seen = row.pages[row.seen];
+  const seenExercise = useSeenPage(exercises);
+  const seenSet = useSeenPage(sets);
+  const [row, at] = seenExercise === exercises.current ? [sets, seenSet] : [exercises, seenExercise];
+  const seen = row.pages[at];
   if (!seen) return null;
   const { page, pills } = seen;
   const shared = {
     page,
-    browsing: row.seen !== row.current,
-    place: 1000 * page.station + (row === sets ? row.seen : 0),
+    browsing: at !== row.current,
+    place: 1000 * page.station + (row === sets ? at : 0),
     exercises,
     sets,
     onPress,
@@ -114,7 +110,7 @@ const PrimaryWord = memo(({ word }: { word: string }) => (
 ));
 
 const SecondWord = memo(({ word }: { word: string }) => (
-  <Text {...FIT} className="max-w-full px-3 text-center font-sans-semibold text-body text-session-fg">
+  <Text {...FIT} className="max-w-full px-2 text-center font-sans-semibold text-body text-session-fg">
     {word}
   </Text>
 ));

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useLayoutEffect, useState } from 'react';
+import { type ComponentType, memo, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -51,21 +51,18 @@ export function SlidingWords({ word, place, strips, Word }: SlidingWordsProps) {
   return (
     <View {...DECORATIVE} className="pointer-events-none absolute inset-0">
       {[...all].map((one) => (
-        <SlidingWord key={one} word={one} change={change} progress={progress} strips={strips}>
-          <Word word={one} />
-        </SlidingWord>
+        <SlidingWord key={one} word={one} change={change} progress={progress} strips={strips} Word={Word} />
       ))}
     </View>
   );
 }
 
-interface SlidingWordProps extends Pick<SlidingWordsProps, 'word' | 'strips'> {
+interface SlidingWordProps extends Omit<SlidingWordsProps, 'place'> {
   change: WordChange;
   progress: SharedValue<number>;
-  children: ReactNode;
 }
 
-function SlidingWord({ word, change, progress, strips, children }: SlidingWordProps) {
+const SlidingWord = memo(function SlidingWord({ word, change, progress, strips, Word }: SlidingWordProps) {
   const [first, second] = strips.map(({ words, motion }) => ({
     worn: words.map((other) => other === word),
     position: motion.position,
@@ -80,7 +77,7 @@ function SlidingWord({ word, change, progress, strips, children }: SlidingWordPr
   });
   return (
     <AnimatedView className="absolute inset-0 items-center justify-center" style={place}>
-      {children}
+      <Word word={word} />
     </AnimatedView>
   );
-}
+});

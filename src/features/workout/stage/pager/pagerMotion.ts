@@ -20,8 +20,20 @@ export function usePagerMotion(page: number): PagerMotion {
   return motion;
 }
 
-/** The page that is seen most while the trainee moves the pages, otherwise the current one. */
-export function useSeenPage({ position, led }: PagerMotion, page: number, count: number): number {
+/** A row of pages, as what belongs to it follows it. */
+export interface PagerRow<Page> {
+  pages: readonly Page[];
+  current: number;
+  motion: PagerMotion;
+}
+
+/**
+ * The place of the page that is seen most while the trainee moves the pages, otherwise that of the current one. Call it
+ * where it shows: nothing else is drawn anew in the middle of a swipe.
+ */
+export function useSeenPage<Page>({ pages, current: page, motion }: PagerRow<Page>): number {
+  const { position, led } = motion;
+  const count = pages.length;
   const [seen, setSeen] = useState({ of: page, page });
   // What was seen on the way to another page is over.
   if (seen.of !== page) setSeen({ of: page, page });
@@ -30,7 +42,6 @@ export function useSeenPage({ position, led }: PagerMotion, page: number, count:
     (next, last) => {
       if (led.get() && next !== last) scheduleOnRN(setSeen, { of: page, page: next });
     },
-    [page, count],
   );
   return seen.of === page ? seen.page : page;
 }

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import Animated from 'react-native-reanimated';
 import { nearestPage, offsetOf, progressAt } from '@/ui/kit/carouselTrack';
-import { cn } from '@/ui/kit/classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Sealed } from '@/ui/kit/sealed';
@@ -52,7 +51,9 @@ export function PagerScroll({
     // A page more at the left end, or another width, moves all others.
     const isShifted = last.count !== track.count || last.width !== width;
     if (isShifted) move(offsetOf(nearestPage(isNew ? page : last.page, track.count), track), false);
-    if (!isNew && (isShifted || last.page !== page)) move(offsetOf(page, track), !still);
+    if (isNew || (!isShifted && last.page === page)) return;
+    // What lies between two pages that are further apart may not be drawn.
+    move(offsetOf(page, track), !still && Math.abs(page - last.page) <= 1);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each settling counts.
   useEffect(() => {
@@ -77,7 +78,7 @@ export function PagerScroll({
       scrollEventThrottle={16}
       contentOffset={start}
       // Up and down belongs to the screen.
-      className="web:touch-pan-x"
+      className="web:touch-pan-x web:select-none"
       style={[LTR_LAYOUT_STYLE, { width, height, flexGrow: 0 }]}
     >
       {keys
@@ -86,8 +87,7 @@ export function PagerScroll({
             key={key}
             {...RTL_ATTRIBUTE}
             when={index !== page}
-            // One page at a swipe, however fast.
-            className={cn('web:snap-always', index !== page && 'pointer-events-none')}
+            className={index === page ? undefined : 'pointer-events-none'}
             style={[RTL_ROOT_STYLE, { width, height }]}
           >
             {renderPage(index)}

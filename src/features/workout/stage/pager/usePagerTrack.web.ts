@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
+import { dragByMouse } from './dragByMouse';
 import type { PagerMotion } from './pagerMotion';
 import type { PagerTrack } from './usePagerTrack';
 
@@ -26,39 +27,48 @@ export function usePagerTrack(
   useEffect(() => {
     const element = elementOf(scroll.current);
     if (!element) return;
-    let quiet: ReturnType<typeof setTimeout> | undefined;
     const rest = () => {
       if (held.get()) return;
       isOurs.current = false;
       if (led.get()) latest.current.onSettled(element.scrollLeft);
     };
+    let quiet: ReturnType<typeof setTimeout> | undefined;
+    const listenForRest = () => {
+      clearTimeout(quiet);
+      if (!TELLS_END) quiet = setTimeout(rest, QUIET_MS);
+    };
     const onScroll = () => {
       const { count, interval } = latest.current.track;
       if (interval > 0) position.set(progressAt(element.scrollLeft, { count, interval }));
       if (!isOurs.current) led.set(true);
-      if (TELLS_END) return;
-      clearTimeout(quiet);
-      quiet = setTimeout(rest, QUIET_MS);
+      listenForRest();
     };
     const onTouch = ({ touches }: TouchEvent) => {
       held.set(touches.length > 0);
       if (touches.length > 0) isOurs.current = false;
+      else listenForRest();
     };
-    const events = [
-      ['scroll', onScroll],
-      ['scrollend', rest],
-      ['touchstart', onTouch],
-      ['touchend', onTouch],
-      ['touchcancel', onTouch],
-    ] as const;
-    for (const [name, listener] of events) {
-      element.addEventListener(name, listener as EventListener, { passive: true });
-    }
+    const ending = new AbortController();
+    const options = { passive: true, signal: ending.signal };
+    element.addEventListener('scroll', onScroll, options);
+    element.addEventListener('scrollend', rest, options);
+    element.addEventListener('touchstart', onTouch, options);
+    element.addEventListener('touchend', onTouch, options);
+    element.addEventListener('touchcancel', onTouch, options);
+    dragByMouse(element, held, ending.signal);
     return () => {
       clearTimeout(quiet);
-      for (const [name, listener] of events) element.removeEventListener(name, listener as EventListener);
+      ending.abort();
     };
   }, [scroll, position, held, led]);
+
+  // One page at a swipe, however fast. The pages stand in boxes of the scroll view's own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has a box.
+  useEffect(() => {
+    for (const box of elementOf(scroll.current)?.firstElementChild?.children ?? []) {
+      (box as HTMLElement).style.scrollSnapStop = 'always';
+    }
+  }, [scroll, track.count]);
 
   return {
     scroll,

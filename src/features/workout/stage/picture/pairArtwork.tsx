@@ -9,6 +9,7 @@ import type { FocusMember } from '@/domain/workout/focus/station';
 import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage } from '@/ui/kit/blurImage';
+import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
@@ -95,10 +96,10 @@ function PairPane({ half, index, isLit, lit, room, onPress }: PairPaneProps) {
       </View>
       {!picture && <EmptyMark />}
       <Pressable
+        {...(isDoor && choiceState(isLit))}
         testID="focus-pair-pane"
         role={isDoor ? 'button' : 'img'}
         aria-label={half.name}
-        aria-selected={isLit}
         accessibilityHint={opens ? MOVEMENT_COPY.openMovement : isLit ? undefined : FOCUS_PAIR_COPY.showHalf}
         disabled={!isDoor}
         className="absolute inset-0 active:opacity-90"

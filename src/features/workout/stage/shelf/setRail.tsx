@@ -13,6 +13,7 @@ import { laneDone, reachableTo } from '@/domain/workout/focus/places';
 import type { FocusLane, FocusStation } from '@/domain/workout/focus/station';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { impactLight } from '@/ui/kit/haptics';
@@ -169,10 +170,10 @@ function SetMark({ kind, round, done, current, open, fit, onPress }: SetMarkProp
       )}
       <AnimatedView className="absolute inset-0 bg-session-brand" style={light} />
       <Pressable
+        {...choiceState(current)}
         testID={`focus-${isPrep ? 'prep' : 'set'}-segment-${round}`}
         role="button"
         aria-label={name}
-        aria-selected={current}
         disabled={!onPress}
         className="flex-1 justify-center active:opacity-60"
         onPress={onPress ?? undefined}

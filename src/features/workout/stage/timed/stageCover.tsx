@@ -12,9 +12,12 @@ import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
 import { useFocusTopInset } from '../../screen/insets';
 import { usePressMeant } from '../foot/usePressMeant';
+import { CardFrame } from '../picture/cardFrame';
 import { StageShelf } from '../shelf/stageShelf';
 
 const RING = { largest: 300, smallest: 200, margin: 12 };
+/** Around a ring inside a framed picture. */
+const FRAME = 60;
 const VEIL = [0.65, 0.35, 0.45, 0.2];
 const GONE = FadeOut.duration(160);
 
@@ -28,6 +31,8 @@ interface CoverPress {
 interface StageCoverProps {
   testID: string;
   picture: PictureSource | null;
+  /** The picture is made for the whole screen; others are framed like those of exercises. */
+  isTall?: boolean;
   /** Over the name. */
   eyebrow: string;
   name: string;
@@ -45,6 +50,7 @@ interface StageCoverProps {
 export function StageCover({
   testID,
   picture,
+  isTall = false,
   eyebrow,
   name,
   note,
@@ -57,7 +63,7 @@ export function StageCover({
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
   const ground = useTraineeColor('session-bg');
   const [height, setHeight] = useState(0);
-  const room = height - 2 * RING.margin;
+  const room = height - 2 * (RING.margin + (isTall ? 0 : FRAME));
   const isMeant = usePressMeant(says);
   const button = (
     { label, onPress, ...press }: CoverPress,
@@ -69,7 +75,7 @@ export function StageCover({
   );
   return (
     <AnimatedView testID={testID} exiting={GONE} className="absolute inset-0 bg-session-bg">
-      {picture && <BlurImage source={picture} className="absolute inset-0" />}
+      {picture && isTall && <BlurImage source={picture} className="absolute inset-0" />}
       <LinearGradient
         colors={VEIL.map((alpha) => withAlpha(ground, alpha)) as [string, string, ...string[]]}
         locations={[0, 0.3, 0.6, 1]}
@@ -80,6 +86,12 @@ export function StageCover({
         style={{ marginTop: top }}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       >
+        {picture && !isTall && (
+          <CardFrame>
+            <BlurImage source={picture} className="absolute inset-0" />
+            <View className="absolute inset-0 bg-session-bg/50" />
+          </CardFrame>
+        )}
         {height > 0 && renderRing(Math.min(Math.max(room, RING.smallest), RING.largest))}
       </View>
       <StageShelf>

@@ -15,6 +15,7 @@ interface TimedCardProps {
   rowKey: string;
   targetSeconds: number;
   picture: PictureSource | null;
+  isTall?: boolean;
   eyebrow: string;
   name: string;
   /** What to do where the clock runs for another set, which has to end first. */
@@ -25,7 +26,7 @@ interface TimedCardProps {
 
 /** A set that is done against the clock, and is logged with the time that was worked. */
 export function TimedCard({ elsewhere, onSkip, ...card }: TimedCardProps) {
-  const { testID, rowKey, picture, eyebrow, name } = card;
+  const { testID, rowKey, picture, isTall, eyebrow, name } = card;
   const clock = useSetTimer(card);
   const { phase, toggle, finish, byMinute } = clock;
   const main = elsewhere
@@ -48,6 +49,7 @@ export function TimedCard({ elsewhere, onSkip, ...card }: TimedCardProps) {
       testID={testID}
       says={`${rowKey} ${main.testID}`}
       picture={picture}
+      isTall={isTall}
       eyebrow={eyebrow}
       name={name}
       note={t(elsewhere ? 'training:session.focus.timerElsewhere' : 'training:session.focus.warmupAutoNext')}

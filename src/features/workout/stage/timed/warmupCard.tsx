@@ -44,7 +44,7 @@ export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: 
   const word = t('training:session.focus.warmupEyebrow');
   const card = {
     testID: 'focus-warmup-card',
-    picture: fullScreen(own, media?.card),
+    ...screenPicture(own, media?.card),
     eyebrow: rows.length > 1 ? `${word} · ${SESSION_COPY.setNowOf(row.ordinal, rows.length)}` : word,
     name,
   };
@@ -83,8 +83,10 @@ export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: 
   );
 }
 
-/** Some of the app's own pictures come in a tall form that fills the screen. */
-function fullScreen(picture: CardSource | null, card: string | null | undefined): CardSource | null {
+/** One of the app's own pictures comes in a tall form, too. */
+function screenPicture(picture: CardSource | null, card: string | null | undefined) {
   const isOwn = typeof picture === 'string' && picture === cardImageKey(card);
-  return isOwn && card === 'brisk-walk' ? 'workouts/warmup/brisk-walk.webp' : picture;
+  return isOwn && card === 'brisk-walk'
+    ? { picture: 'workouts/warmup/brisk-walk.webp' as const, isTall: true }
+    : { picture, isTall: false };
 }

@@ -7,6 +7,7 @@ import type { ValueField } from '@/domain/workout/sets/setValues';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { BidiText } from '@/ui/kit/bidiText';
+import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
@@ -96,10 +97,10 @@ function PairRow({ half: { name, muscle }, row, letter, lit, onLight, onLog, onE
         </View>
       </Pressable>
       <Pressable
+        {...choiceState(lit)}
         testID="focus-pair-name"
-        role={lit ? undefined : 'button'}
+        role="button"
         aria-label={muscle === null ? name : `${name}, ${muscle}`}
-        aria-selected={lit}
         accessibilityHint={lit ? undefined : FOCUS_PAIR_COPY.showHalf}
         disabled={lit}
         className="h-full min-w-0 flex-1 justify-center"

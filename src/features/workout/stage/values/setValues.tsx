@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import type { ValueField } from '@/domain/workout/sets/setValues';
 import { t } from '@/session/i18n/t';
@@ -20,6 +19,7 @@ interface SetValuesProps {
 
 /** What a set is done with, readable from the floor. A touch changes it. */
 export function SetValues({ row, onEdit }: SetValuesProps) {
+  const { width } = useWindowDimensions();
   const shape = valueShapeOf(row);
   if (shape === 'prescribed' || shape === 'open') {
     return (
@@ -36,20 +36,40 @@ export function SetValues({ row, onEdit }: SetValuesProps) {
       </Pressable>
     );
   }
-  const figure = (field: ValueField) => (
-    <ValueFigure field={field} figure={figureOf(field, row)} onPress={() => onEdit(field)} />
-  );
+  const load = shape === 'loaded' || shape === 'loadOnly' ? figureOf('load', row) : null;
+  const count = shape === 'loadOnly' ? null : figureOf('reps', row);
+  const type = typeFor([load, count], width);
   return (
     <View testID="focus-set-values" className="flex-1 flex-row items-center justify-center pb-2">
-      {(shape === 'loaded' || shape === 'loadOnly') && figure('load')}
+      {load && <ValueFigure field="load" figure={load} type={type} onPress={() => onEdit('load')} />}
       {shape === 'countOnly' && <Bodyweight />}
-      {(shape === 'loaded' || shape === 'countOnly') && <View className="h-14 w-px bg-session-hair/16" />}
-      {shape !== 'loadOnly' && figure('reps')}
+      {count && shape !== 'timeOnly' && <View className="h-14 w-px bg-session-hair/16" />}
+      {count && <ValueFigure field="reps" figure={count} type={type} onPress={() => onEdit('reps')} />}
     </View>
   );
 }
 
-const BOX = 'min-w-0 max-w-43 flex-1 items-center py-2';
+const TYPES = {
+  full: { className: 'text-focus-figure', ...fontSizes['focus-figure'] },
+  /** For "132.5" beside three more figures, on a narrow phone. */
+  fitted: { className: 'text-hero-value', ...fontSizes['hero-value'] },
+};
+const UNIT_LETTER = fontSizes['focus-unit'].size / 2;
+const GAP = 6;
+/** At both sides of each figure, and of the shelf. */
+const AROUND = 64;
+
+/** Both figures have one size, at which they stand side by side. */
+function typeFor(figures: readonly (Figure | null)[], width: number) {
+  const widths = figures.map((figure) =>
+    figure?.value
+      ? figuresWidth(figure.format(figure.value)) * TYPES.full.size + GAP + figure.unit.length * UNIT_LETTER
+      : 0,
+  );
+  return TYPES[widths.reduce((sum, one) => sum + one, AROUND) > width ? 'fitted' : 'full'];
+}
+
+const BOX = 'max-w-52 grow items-center px-2 py-2';
 
 const Bodyweight = () => (
   <View testID="focus-set-bodyweight" className={BOX}>
@@ -62,10 +82,11 @@ const Bodyweight = () => (
 interface ValueFigureProps {
   field: ValueField;
   figure: Figure;
+  type: (typeof TYPES)['full'];
   onPress: () => void;
 }
 
-const ValueFigure = ({ field, figure, onPress }: ValueFigureProps) => (
+const ValueFigure = ({ field, figure, type, onPress }: ValueFigureProps) => (
   <Pressable
     testID={`focus-set-${field}`}
     role="button"
@@ -74,56 +95,38 @@ const ValueFigure = ({ field, figure, onPress }: ValueFigureProps) => (
     className={cn(BOX, 'rounded-2xl active:bg-session-card/10')}
     onPress={onPress}
   >
-    <BigFigure figure={figure} />
-  </Pressable>
-);
-
-const FULL = { type: 'text-focus-figure', ...fontSizes['focus-figure'] };
-/** For "132.5", which would push its unit out. */
-const FITTED = { type: 'text-hero-value', ...fontSizes['hero-value'] };
-const GAP = 6;
-
-function BigFigure({ figure: { value, format, unit, unset } }: { figure: Figure }) {
-  const [room, setRoom] = useState(0);
-  const [unitWidth, setUnitWidth] = useState(0);
-  if (value === null) {
-    return (
+    {figure.value === null ? (
       <Text
         variant="title"
         maxFontSizeMultiplier={1}
         className="py-5 text-center font-sans-bold text-session-muted"
       >
-        {unset}
+        {figure.unset}
       </Text>
-    );
-  }
-  const isWide = room > 0 && figuresWidth(format(value)) * FULL.size + GAP + unitWidth > room;
-  const { type, lineHeight } = isWide ? FITTED : FULL;
-  return (
-    <View
-      {...LTR_ATTRIBUTE}
-      className="w-full flex-row items-end justify-center"
-      style={[LTR_LAYOUT_STYLE, { gap: GAP, height: FULL.lineHeight }]}
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
-    >
-      <Text
-        maxFontSizeMultiplier={1}
-        className="pb-2.5 font-sans-semibold text-focus-unit text-session-fg/68"
-        onLayout={({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width)}
+    ) : (
+      <View
+        {...LTR_ATTRIBUTE}
+        className="flex-row items-end"
+        style={[LTR_LAYOUT_STYLE, { gap: GAP, height: TYPES.full.lineHeight }]}
       >
-        {unit}
-      </Text>
-      <View>
-        <AnimatedNumber
-          value={value}
-          format={format}
-          lineHeight={lineHeight}
+        <Text
           maxFontSizeMultiplier={1}
-          className={cn('font-sans-bold text-session-fg', type)}
-        />
-        {/* What has a line under it can be changed. */}
-        <View className="absolute inset-x-1 bottom-1 h-1 rounded-full bg-session-brand" />
+          className="pb-2.5 font-sans-semibold text-focus-unit text-session-fg/68"
+        >
+          {figure.unit}
+        </Text>
+        <View>
+          <AnimatedNumber
+            value={figure.value}
+            format={figure.format}
+            lineHeight={type.lineHeight}
+            maxFontSizeMultiplier={1}
+            className={cn('font-sans-bold text-session-fg', type.className)}
+          />
+          {/* What has a line under it can be changed. */}
+          <View className="absolute inset-x-1 bottom-1 h-1 rounded-full bg-session-brand" />
+        </View>
       </View>
-    </View>
-  );
-}
+    )}
+  </Pressable>
+);

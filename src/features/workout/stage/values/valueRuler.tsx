@@ -50,7 +50,6 @@ export function ValueRuler({ value, spec, onChange }: ValueRulerProps) {
     (next) => {
       if (!pushed.get() && Math.round(at.get()) !== next) at.set(withSpring(next, SNAP_SPRING));
     },
-    [steps],
   );
 
   const gesture = usePanGesture({
@@ -77,6 +76,13 @@ export function ValueRuler({ value, spec, onChange }: ValueRulerProps) {
           at.set(withSpring(Math.round(at.get()), SNAP_SPRING));
         }),
       );
+    },
+    // A touch that only stopped it.
+    onFinalize: ({ canceled }) => {
+      'worklet';
+      if (!canceled) return;
+      pushed.set(false);
+      at.set(withSpring(Math.round(at.get()), SNAP_SPRING));
     },
   });
 

@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
+import { t } from '@/session/i18n/t';
+import { mealsOfDay } from '../../service/areas/nutrition/ledger';
+import { pace } from '../../service/areas/nutrition/pace';
+import { todayOf } from '../../service/days';
+import type { Trainee } from '../../service/trainee';
+import { loseAnswers, startApp, traineeWith } from './app';
+
+const PLATE = 'assets/images/meal-chicken-rice-salad.webp';
+const MEAL = 'עוף, אורז וסלט';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let plate: Buffer;
+before(async () => {
+  plate = await sharp(PLATE).resize(720, 960).jpeg().toBuffer();
+  const film = join(mkdtempSync(join(tmpdir(), 'meal-')), 'plate.mjpeg');
+  writeFileSync(film, plate);
+  pace.stepMs = 50;
+  app = await startApp([
+    '--use-fake-ui-for-media-stream',
+    '--use-fake-device-for-media-stream',
+    `--use-file-for-fake-video-capture=${film}`,
+  ]);
+});
+after(() => app.stop());
+
+/** The meal's page has risen, and leads to a day that holds the meal once. */
+async function isLoggedOnce(page: Page, trainee: Trainee) {
+  await page.getByRole('heading', { name: MEAL }).waitFor();
+  await page.getByRole('button', { name: t('common:actions.back') }).tap();
+  await page.waitForURL('**/nutrition');
+  await page.getByText(MEAL).first().waitFor();
+  const names = mealsOfDay(trainee, todayOf(trainee)).map(({ name }) => name);
+  assert.deepEqual(names, [MEAL]);
+}
+
+test('one press on the shutter logs the plate, although answers get lost', async () => {
+  const trainee = traineeWith('trained');
+  const page = await app.open('/meal-camera', { trainee, permissions: ['camera'] });
+  await page.getByTestId('meal-shutter').waitFor();
+  await loseAnswers(page, 3);
+  await page.getByTestId('meal-shutter').tap();
+  await isLoggedOnce(page, trainee);
+});
+
+test('without the camera, a photo of the library is asked about and logged', async () => {
+  const trainee = traineeWith('trained');
+  const page = await app.open('/nutrition', { trainee });
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
+  });
+  await page.goto('/meal-camera');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('meal-open-library').tap();
+  await (await chooser).setFiles({ name: 'plate.jpg', mimeType: 'image/jpeg', buffer: plate });
+  await page.getByTestId('meal-note').fill('שאלה');
+  await page.getByTestId('meal-send').tap();
+  await page.getByRole('checkbox', { name: 'קוסקוס' }).tap();
+  await isLoggedOnce(page, trainee);
+});

@@ -1,0 +1,146 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { t } from '@/session/i18n/t';
+import type { TextKey } from '@/texts/texts';
+import { isAccessible } from './accessible';
+import { startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+/** At the warm-up of a workout that has just begun. */
+async function begin(options: Parameters<typeof app.open>[1]): Promise<Page> {
+  const page = await app.open('/session?session=0&start=0', options);
+  await page.getByTestId('focus-warmup-card').waitFor({ timeout: 60_000 });
+  return page;
+}
+
+/** What is out of reach, such as the sets beside the current one, has the same names. */
+const part = (page: Page, name: string) => page.locator(`[data-testid="${name}"]:not([inert] *)`);
+
+/** Waits for what a button says; then it takes a press after a moment. */
+async function press(page: Page, name: string, says?: TextKey) {
+  const button = part(page, name).first();
+  if (says) await page.locator(`[data-testid="${name}"][aria-label="${t(says)}"]:not([inert] *)`).waitFor();
+  await page.waitForTimeout(450);
+  await button.tap();
+}
+
+test('a whole workout under one thumb', async () => {
+  const trainee = traineeWith('variedProgram');
+  const page = await begin({ trainee, reducedMotion: 'reduce' });
+  const primary = (says: TextKey) => press(page, 'focus-set-primary', says);
+  const log = () => primary('training:session.focus.logSet');
+  const start = () => primary('training:session.rest.startSet');
+  const goOn = () => primary('training:session.focus.nextExerciseCta');
+
+  // The walk that opens it runs against the clock.
+  await press(page, 'focus-timer-start');
+  await press(page, 'focus-timer-done');
+  await press(page, 'focus-timer-skip');
+  await log();
+  await log();
+
+  // Squats: heavier, with a correction on the way, and one set less.
+  await press(page, 'focus-set-load');
+  await press(page, 'focus-value-stepper-increment');
+  await log();
+  await part(page, 'focus-rest-ring').waitFor();
+  await press(page, 'focus-set-rail-closed');
+  await isAccessible(page);
+  await press(page, 'focus-set-segment-0');
+  await press(page, 'focus-set-reps');
+  await press(page, 'focus-value-stepper-decrement');
+  await primary('training:session.updateSet');
+  await start();
+  await log();
+  await start();
+  await press(page, 'focus-set-second', 'training:session.rest.skip');
+  await goOn();
+
+  // Both halves of the first round one by one, the others at once.
+  await isAccessible(page);
+  await press(page, 'focus-pair-mark');
+  await primary('training:session.focus.logRound');
+  for (const _ of ['second', 'third']) {
+    await start();
+    await primary('training:session.focus.logRound');
+  }
+  await goOn();
+
+  // Push-ups and a plank.
+  await start();
+  await log();
+  await goOn();
+  await start();
+  await log();
+  await goOn();
+
+  // The last exercise, by the second set of which it is enough.
+  await start();
+  await log();
+  await start();
+  await press(page, 'focus-set-second', 'training:session.rest.skip');
+  await primary('training:session.finishCta');
+  await page
+    .getByRole('button', { name: t('training:session.finishCta') })
+    .last()
+    .tap();
+  await page.waitForURL('**/workout/summary**');
+
+  const done = trainee.workouts.at(-1)?.session.exercises.map(({ sets }) =>
+    sets.map(({ setKind, durationSeconds, reps, loadKg }) => {
+      const count = durationSeconds === null ? reps : `${setKind === 'warmup' ? 'some' : durationSeconds} s`;
+      return setKind === 'working' ? `${loadKg} × ${count}` : `${setKind} ${count}`;
+    }),
+  );
+  assert.deepEqual(done, [
+    ['warmup some s', 'ramp_up 6', 'ramp_up 3', '62.5 × 11', '62.5 × 12'],
+    ['30 × 10', '30 × 10', '30 × 10'],
+    ['35 × 10', '35 × 10', '35 × 10'],
+    ['0 × 12'],
+    ['0 × 45 s'],
+    ['0 × 12'],
+  ]);
+});
+
+/** Pulls what lies there to the right, as somebody who wants to see what comes next, or to the left. */
+async function swipe(page: Page, name: string, way: 1 | -1) {
+  const box = await part(page, name).boundingBox();
+  assert.ok(box);
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) => {
+    const x = box.x + box.width * (0.5 + way * ((share ?? 0) - 0.35));
+    const touchPoints = share === undefined ? [] : [{ x, y: box.y + box.height - 20 }];
+    return finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+  await touch('touchStart', 0);
+  for (const share of [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]) await touch('touchMove', share);
+  await touch('touchEnd');
+}
+
+test('sets and exercises are looked at by swipes, one at a time', async () => {
+  const page = await begin({ trainee: traineeWith('variedProgram') });
+  await press(page, 'focus-timer-skip');
+  await press(page, 'focus-timer-skip');
+  await page.getByTestId('focus-warmup-card').waitFor({ state: 'detached' });
+  const shows = (text: string) => part(page, 'focus-shelf-head').filter({ hasText: text }).waitFor();
+  const round = (of: number) => t('training:session.focus.setOf', { round: of, total: 3 });
+
+  for (const text of [t('training:session.focus.prepOrdinal', { ordinal: 2 }), round(1), round(2)]) {
+    await swipe(page, 'focus-set-pager', 1);
+    await shows(text);
+  }
+  assert.equal(await part(page, 'focus-set-primary').isEnabled(), false, 'a set that others come before');
+  await swipe(page, 'focus-set-pager', -1);
+  await shows(round(1));
+
+  await swipe(page, 'focus-exercise-carousel', 1);
+  await shows(t('training:session.focus.roundOf', { round: 1, total: 3 }));
+  await swipe(page, 'focus-exercise-carousel', -1);
+  await shows(t('training:session.focus.prepOrdinal', { ordinal: 1 }));
+});

@@ -1,0 +1,38 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { t } from '@/session/i18n/t';
+import { startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+test('a workout is ended, rated by a drag, left by the browser’s own back, and found again', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const session = trainee.workouts.at(-1)?.session;
+  const path = `/workout?session=${session?.planSessionIndex}`;
+  const page = await app.open(path, { trainee, reducedMotion: 'reduce' });
+  await page.getByTestId('workout-day-finish').click();
+  await page.getByRole('button', { name: t('training:session.finishCta') }).click();
+  await page.getByTestId('record-card').waitFor();
+
+  const slider = page.getByTestId('effort-slider');
+  await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  const box = await slider.boundingBox();
+  assert.ok(box);
+  const middle = box.y + box.height / 2;
+  await page.mouse.move(box.x + box.width - 10, middle);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 10, middle, { steps: 8 });
+  await page.mouse.up();
+  const word = page.getByText(t('training:session.effortDescriptions.veryHard'));
+  await word.waitFor();
+
+  await page.goBack();
+  await page.getByTestId('award-go-on').click();
+  await page.getByRole('button', { name: t('training:workoutDay.recap') }).click();
+  await word.waitFor();
+  assert.equal(session?.effortRating, 5);
+});

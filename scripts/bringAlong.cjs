@@ -1,0 +1,82 @@
+const { createHash } = require('node:crypto');
+const { readdirSync, readFileSync } = require('node:fs');
+const { basename, dirname, join, relative } = require('node:path');
+
+const TEXTS = join(__dirname, '../src/texts');
+const CATALOGUE = join(__dirname, '../src/ui/kit/imageCatalog.ts');
+const isTable = (name) => !/^(texts|stored)\./.test(name) && !name.includes('.test.');
+
+/** The file of each group of keys: "training:session" is that of "training:session.focus.setOf". */
+const textHomes = new Map(
+  readdirSync(TEXTS)
+    .filter(isTable)
+    .flatMap((name) =>
+      [...readFileSync(join(TEXTS, name), 'utf8').matchAll(/^\s+'([a-z]+:\w+)/gm)].map(([, group]) => [
+        group,
+        basename(name, '.ts'),
+      ]),
+    ),
+);
+
+/** The lines of the catalogue: a picture's id, its file, and its blurhash as it is written there. */
+const pictures = [
+  ...readFileSync(CATALOGUE, 'utf8').matchAll(/^ +'(.+?)': picture\(require\('(.+?)'\), (".+")\),$/gm),
+].map(([, id, file, blurhash]) => ({ id, file: join(dirname(CATALOGUE), file), blurhash }));
+
+/**
+ * A browser fetches the app page by page. Each file brings along the texts whose keys stand in it, and the pictures whose
+ * ids do, so that the first screen waits for its own only. They are found by what stands in one literal: the first two
+ * levels of a key, and an id or its beginning.
+ */
+module.exports = ({ template, types }) => ({
+  visitor: {
+    Program: {
+      enter(_, state) {
+        state.texts = new Set();
+        state.pictures = new Set();
+      },
+      exit(program, state) {
+        const { filename } = state;
+        if (filename.includes('/node_modules/') || filename === CATALOGUE) return;
+        if (dirname(filename) === TEXTS && isTable(basename(filename))) {
+          const table = program.node.body.find((one) => types.isExportNamedDeclaration(one));
+          const { name } = table.declaration.declarations[0].id;
+          const keep = `import { stored } from '@/texts/stored'; Object.assign(stored, ${name});`;
+          program.pushContainer('body', template.statements(keep)());
+          return;
+        }
+        const lines = [...state.texts].map((home) => `import '@/texts/${home}';`);
+        if (state.pictures.size > 0) {
+          const entries = [...state.pictures].map(({ id, file, blurhash }) => {
+            const source = relative(dirname(filename), file);
+            return `'${id}': { source: require('${source}'), blurhash: ${blurhash} }`;
+          });
+          lines.push(`Object.assign(require('@/ui/kit/imageCatalog').IMAGE_CATALOG, { ${entries} });`);
+        }
+        program.unshiftContainer(
+          'body',
+          template.statements(lines.join('\n'), { placeholderPattern: false })(),
+        );
+      },
+    },
+    'StringLiteral|TemplateElement'({ node, parent }, { texts, pictures: named }) {
+      const isWhole = types.isStringLiteral(node);
+      const text = isWhole ? node.value : node.value.raw;
+      const home = textHomes.get(text.match(/^[a-z]+:\w+/)?.[0]);
+      if (home) texts.add(home);
+      if (!isWhole && (parent.quasis[0] !== node || text.length < 3)) return;
+      for (const picture of pictures) {
+        if (isWhole ? picture.id === text : picture.id.startsWith(text)) named.add(picture);
+      }
+    },
+    /** The catalogue itself comes empty. */
+    VariableDeclarator({ node }, { filename }) {
+      if (filename === CATALOGUE && node.id.name === 'IMAGE_CATALOG') node.init = types.objectExpression([]);
+    },
+  },
+});
+
+/** Changes when a text or a picture moves, which other files remember. */
+module.exports.version = createHash('sha256')
+  .update(JSON.stringify([[...textHomes], pictures]))
+  .digest('hex');

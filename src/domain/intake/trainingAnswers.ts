@@ -1,0 +1,42 @@
+import type { TraineeT01Answers } from '@/contracts/intake/kyc';
+import type { CopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { EQUIPMENT_OPTIONS, trainingLevelLabel } from './intakeOptions';
+
+/** Training answers while they are changed: another level may leave the background open. */
+export type TrainingAnswersDraft = Omit<TraineeT01Answers, 'trainingBackground'> & {
+  trainingBackground: TraineeT01Answers['trainingBackground'] | null;
+};
+
+/** null while something is open. */
+export const completeAnswers = ({
+  trainingBackground,
+  ...answers
+}: TrainingAnswersDraft): TraineeT01Answers | null =>
+  trainingBackground && { ...answers, trainingBackground };
+
+/** The order in which equipment was chosen means nothing. */
+export const areSameAnswers = (one: TraineeT01Answers, other: TraineeT01Answers): boolean =>
+  one.trainingLevel === other.trainingLevel &&
+  one.trainingBackground === other.trainingBackground &&
+  one.sessionLength === other.sessionLength &&
+  one.equipment.toSorted().join() === other.equipment.toSorted().join();
+
+/** "60 דקות", "חדר כושר ועוד 2", "בינוני" */
+export function answerFacts(
+  { sessionLength, equipment, trainingLevel }: Omit<TrainingAnswersDraft, 'trainingBackground'>,
+  address: CopyAddress,
+): string[] {
+  const [first, ...others] = equipment.map(
+    (chosen) => EQUIPMENT_OPTIONS.find(({ key }) => key === chosen)?.label ?? chosen,
+  );
+  const kit =
+    first && others.length > 0
+      ? t('training:programPresets.kitAndMore', { first, count: others.length })
+      : first;
+  return [
+    t('app:workout.minutesValue', { amount: sessionLength }),
+    kit ?? t('training:programPresets.noKit'),
+    trainingLevelLabel(trainingLevel, address),
+  ];
+}

@@ -1,0 +1,49 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useNutritionDay } from '../useNutritionDay';
+import { useConsumeRecipe } from './useConsumeRecipe';
+import { useTodaySuggestions } from './useMealDiscovery';
+
+test('a recipe stands in the day once, although its answers got lost and it was pressed again', async () => {
+  const start = setTimeout;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({
+      ...useConsumeRecipe(),
+      ideas: useTodaySuggestions().data?.recipes,
+      day: useNutritionDay().data,
+    }),
+    { wrapper: app.wrapper },
+  );
+  while (!result.current.ideas || !result.current.day) await act(() => new Promise((soon) => start(soon, 5)));
+  const [idea] = result.current.ideas;
+  if (!idea) throw new Error('no idea was seeded');
+  const eat = () =>
+    act(() =>
+      result.current
+        .consume({ ...ids(idea), optimistic: { name: idea.nameHe, nutrition: idea.nutrition } })
+        .then(
+          ({ status }) => status,
+          () => 'lost',
+        ),
+    );
+
+  spoil({ procedure: 'mealDiscovery.consume', effect: { kind: 'loseAnswer' } });
+  expect(await eat()).toBe('lost');
+  mend();
+  expect(await eat()).toBe('logged');
+  expect(trainee.meals).toHaveLength(1);
+  expect(result.current.day?.meals.map(({ name }) => name)).toEqual([idea.nameHe]);
+  // Whoever presses after an answer eats it once more.
+  expect(await eat()).toBe('logged');
+  expect(trainee.meals).toHaveLength(2);
+});
+
+const ids = ({ recipeId, recipeVersionId }: { recipeId: string; recipeVersionId: string }) => ({
+  recipeId,
+  recipeVersionId,
+});

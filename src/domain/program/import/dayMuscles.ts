@@ -1,0 +1,39 @@
+import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
+import type { BuilderLine } from './builderLines';
+import type { DayPlace } from './builderPlace';
+import { candidateOfKey } from './lines';
+
+type Choice = Pick<DayPlace, 'picked' | 'dismissed'>;
+
+/** The muscles of a day: those that were chosen, and those of its exercises, unless they were taken off. */
+export const dayMuscles = ({ picked, dismissed }: Choice, trained: readonly MuscleGroup[]): MuscleGroup[] => [
+  ...new Set([...picked, ...trained].filter((muscle) => !dismissed.includes(muscle))),
+];
+
+const without = (muscles: readonly MuscleGroup[], others: readonly MuscleGroup[]) =>
+  muscles.filter((muscle) => !others.includes(muscle));
+
+export const withMuscles = ({ picked, dismissed }: Choice, added: readonly MuscleGroup[]): Choice => ({
+  picked: [...without(picked, added), ...added],
+  dismissed: without(dismissed, added),
+});
+
+export const withoutMuscles = ({ picked, dismissed }: Choice, gone: readonly MuscleGroup[]): Choice => ({
+  picked: without(picked, gone),
+  dismissed: [...without(dismissed, gone), ...gone],
+});
+
+/** The exercises all of whose muscles were taken off, from the last one on. */
+export const linesWithoutMuscle = (
+  lines: readonly BuilderLine[],
+  candidates: readonly ProgramImportCandidate[],
+  { dismissed }: Choice,
+): number[] =>
+  lines
+    .filter(({ exerciseKey }) => {
+      const muscles = candidateOfKey(candidates, exerciseKey)?.muscles ?? [];
+      return muscles.length > 0 && muscles.every((muscle) => dismissed.includes(muscle));
+    })
+    .map(({ lineIndex }) => lineIndex)
+    .reverse();

@@ -1,0 +1,172 @@
+import { onlineManager } from '@tanstack/react-query';
+import type { ProgramImportFix } from '@/contracts/training/programImport';
+import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
+import {
+  errorCode,
+  errorStatus,
+  REQUEST_UNANSWERED,
+  SESSION_CHANGED,
+  withRequestDeadline,
+} from '@/session/failures';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { predictFixes } from './predictFix';
+
+/** In a cellar a request rather hangs than fails. */
+const DEADLINE_MS = 10_000;
+const FIRST_PAUSE_MS = 500;
+const LONGEST_PAUSE_MS = 15_000;
+
+/** How often a service that is in trouble itself is asked again. */
+const MOST_TROUBLES = 5;
+
+export const wasLost = (error: unknown): boolean =>
+  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
+
+const isInTrouble = (error: unknown): boolean => {
+  const status = errorStatus(error) ?? 0;
+  return status >= 500 || status === 429;
+};
+
+interface DraftWritesOptions {
+  /** The draft as the service last told it. */
+  told: ProgramImportDraft;
+  /** Fixes that an earlier life of the app couldn't send. */
+  waiting?: readonly ProgramImportFix[];
+  send: (fix: ProgramImportFix, signal: AbortSignal) => Promise<ProgramImportDraft>;
+  /** The draft as it is now; null when it is no longer open. */
+  read: (signal: AbortSignal) => Promise<ProgramImportDraft | null>;
+  onChange: () => void;
+  /** The service refuses a fix. Those behind it are dropped: they were meant for a draft that won't be. */
+  onRefused: (error: unknown) => void;
+}
+
+export type DraftWrites = ReturnType<typeof draftWrites>;
+
+/**
+ * The one way by which changes of a draft leave the phone: one after another, since each counts the days and lines
+ * that those before it leave. What gets lost is sent again, once it is sure that it didn't arrive.
+ */
+export function draftWrites({
+  told,
+  waiting: left = [],
+  send,
+  read,
+  onChange,
+  onRefused,
+}: DraftWritesOptions) {
+  let waiting = left;
+  let latest = told;
+  let isRunning = false;
+  let isCut = false;
+  let isOver = false;
+  let goOn = () => {};
+
+  const call = <Answer>(made: (signal: AbortSignal) => Promise<Answer>) =>
+    withRequestDeadline(new AbortController().signal, made, DEADLINE_MS);
+
+  /** Sends the first fix, and answers the draft that it made. */
+  async function arrive(fix: ProgramImportFix): Promise<ProgramImportDraft> {
+    let isUnsure = false;
+    let troubles = 0;
+    for (let pause = FIRST_PAUSE_MS; !isOver; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+      try {
+        if (isUnsure) {
+          const now = await call(read);
+          if (now && contentOf(now) !== contentOf(latest)) return now;
+          isUnsure = false;
+        }
+        return await call((signal) => send(fix, signal));
+      } catch (error) {
+        if (!wasLost(error) && (!isInTrouble(error) || ++troubles === MOST_TROUBLES)) throw error;
+        isUnsure = true;
+        if (pause > FIRST_PAUSE_MS) cut(true);
+        await new Promise<void>((resolve) => {
+          goOn = resolve;
+          setTimeout(resolve, pause);
+        });
+      }
+    }
+    return latest;
+  }
+
+  function cut(next: boolean) {
+    if (isCut === next || isOver) return;
+    isCut = next;
+    onChange();
+  }
+
+  async function run() {
+    if (isRunning || isOver) return;
+    isRunning = true;
+    const stopListening = onlineManager.subscribe((isOnline) => isOnline && goOn());
+    for (let [fix] = waiting; fix && !isOver; [fix] = waiting) {
+      try {
+        const next = await arrive(fix);
+        if (isOver) break;
+        latest = next;
+        waiting = waiting.slice(1);
+        isCut = false;
+      } catch (error) {
+        if (errorCode(error) === SESSION_CHANGED) isOver = true;
+        if (isOver) break;
+        waiting = [];
+        isCut = false;
+        onRefused(error);
+        latest = (await call(read).catch(() => null)) ?? latest;
+      }
+      if (!isOver) onChange();
+    }
+    stopListening();
+    isRunning = false;
+    // Changes may have come while the refused draft was read.
+    if (waiting.length > 0 && !isOver) run();
+  }
+  run();
+
+  return {
+    told: () => latest,
+    waiting: () => waiting,
+    /** The connection is gone, and changes wait for it. */
+    isCut: () => isCut,
+    push(fixes: readonly ProgramImportFix[]): void {
+      if (fixes.length === 0 || isOver) return;
+      waiting = [...waiting, ...fixes];
+      onChange();
+      run();
+    },
+    /** The draft is done with: nothing more is sent, and no answer counts. */
+    end(): void {
+      isOver = true;
+      goOn();
+    },
+  };
+}
+
+/**
+ * Of the fixes that waited when the app went down, those that the service hasn't had: it may have got further than the
+ * phone could note. None, when its draft is another than any of them would have left.
+ */
+export function stillToSend(
+  { told, waiting }: { told: ProgramImportDraft; waiting: readonly ProgramImportFix[] },
+  now: ProgramImportDraft,
+  candidates: readonly ProgramImportCandidate[],
+): readonly ProgramImportFix[] {
+  const arrived = [...waiting.keys(), waiting.length].find(
+    (count) => contentOf(predictFixes(told, waiting.slice(0, count), candidates)) === contentOf(now),
+  );
+  return arrived === undefined ? [] : waiting.slice(arrived);
+}
+
+/** What fixes change, and nothing that the service works out from it. */
+const contentOf = ({ sessions }: ProgramImportDraft): string =>
+  JSON.stringify(
+    sessions.map(({ rawTitle, lines }) => [
+      rawTitle,
+      lines.map((line) => {
+        if (line.kind === 'dropped') return null;
+        const { sets, repMin, repMax, holdSeconds, restSeconds } = line;
+        const technique = line.kind === 'paired' ? [line.exerciseKey, line.technique] : line.rawName;
+        return [technique, sets, repMin, repMax, holdSeconds, restSeconds];
+      }),
+    ]),
+  );

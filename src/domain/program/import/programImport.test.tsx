@@ -1,0 +1,162 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { t } from '@/session/i18n/t';
+import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { type BuilderPlace, NEW_DAY } from './builderPlace';
+import { useProgramImport } from './programImport';
+
+jest.setTimeout(20_000);
+
+async function follow({ wrapper }: OpenedApp) {
+  const { result } = await renderHook(useProgramImport, { wrapper });
+  const state = () => result.current;
+  const draft = () => {
+    const { flow } = state();
+    if (!('open' in flow)) throw new Error(`no draft is open: ${flow.phase}`);
+    return flow.open.view;
+  };
+  const until = (holds: () => boolean) => waitFor(() => expect(holds()).toBe(true), { timeout: 15_000 });
+  return {
+    state,
+    draft,
+    until,
+    do: async (step: (actions: ReturnType<typeof state>['actions']) => unknown) => {
+      await act(async () => void step(state().actions));
+    },
+    begin: async (kind: 'built' | 'planEdit' = 'built') => {
+      await act(async () => void state().actions.build(kind));
+      await until(() => state().flow.phase === 'editing');
+    },
+    settled: () => until(() => !state().writes.underWay),
+    keys: (day = 0) =>
+      draft().draft.sessions[day]?.lines.map((line) =>
+        line.kind === 'paired' ? line.exerciseKey : line.kind,
+      ),
+    add: (name: string, sessionIndex = 0) => ({
+      kind: 'addLine' as const,
+      sessionIndex,
+      candidateIndex: draft().candidates.find(({ nameEn }) => nameEn === name)?.index ?? -1,
+    }),
+  };
+}
+
+const DAY = { kind: 'addSession' as const, rawTitle: 'חזה' };
+
+test('changes show at once and arrive once each, whatever the connection does to their answers', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  await builder.begin();
+  spoil({ procedure: 'programImport.fix', effect: { kind: 'loseAnswer' }, every: 2 });
+  const names = ['Machine Chest Press', 'Plank', 'Seated Cable Row'];
+  await builder.do(({ write }) => write([DAY, ...names.map((name) => builder.add(name))]));
+  expect(builder.keys()).toEqual(names);
+  expect(builder.state().writes.underWay).toBe(true);
+  await builder.settled();
+
+  expect(builder.keys()).toEqual(names);
+  expect(trainee.imports.at(-1)?.draft.sessions[0]?.lines).toHaveLength(3);
+  expect(builder.draft().draft.sessions[0]?.estimatedMinutes).toBeGreaterThan(0);
+});
+
+test('a change that the service refuses takes back what was built on it, and says so', async () => {
+  const builder = await follow(await openApp(traineeWith('joined')));
+  await builder.begin();
+  await builder.do(({ write }) => write([DAY, builder.add('Plank')]));
+  await builder.settled();
+  spoil({
+    procedure: 'programImport.fix',
+    times: 1,
+    effect: { kind: 'fail', status: 422, code: 'IMPORT_SESSION_FULL', data: { limit: 60 } },
+  });
+  await builder.do(({ write }) =>
+    write(['Machine Chest Press', 'Seated Cable Row'].map((name) => builder.add(name))),
+  );
+  await builder.settled();
+  expect(builder.keys()).toEqual(['Plank']);
+  expect(builder.state().notice).toBe(t('training:programImport.manual.sessionFull'));
+});
+
+test('whoever loses the app finds the draft and the page as they were, with what had not been sent', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const builder = await follow(app);
+  await builder.begin();
+  await builder.do(({ write }) => write([DAY, builder.add('Plank')]));
+  await builder.settled();
+  const place: BuilderPlace = {
+    position: { chapter: 'day', dayIndex: 0 },
+    days: { 0: { ...NEW_DAY, section: 'exercises', picked: ['chest'] } },
+    weekdays: null,
+  };
+  // The first is carried out though nobody hears of it; the second never leaves.
+  spoil({ procedure: 'programImport.fix', effect: { kind: 'loseAnswer' }, times: 1 });
+  spoil({ procedure: 'programImport.get', effect: { kind: 'silence' } });
+  await builder.do(({ setPlace, write }) => {
+    setPlace(place);
+    write([builder.add('Machine Chest Press'), builder.add('Seated Cable Row')]);
+  });
+  await builder.until(() => trainee.imports.at(-1)?.draft.sessions[0]?.lines.length === 2);
+
+  const again = await follow(await app.restart());
+  mend();
+  await again.begin();
+  await again.settled();
+  expect(again.keys()).toEqual(['Plank', 'Machine Chest Press', 'Seated Cable Row']);
+  expect(again.state().place).toEqual(place);
+  expect(trainee.imports).toHaveLength(1);
+});
+
+test('what comes late for a draft that was given up never touches the next one', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  await builder.begin();
+  spoil({ procedure: 'programImport.fix', effect: { kind: 'delay', ms: 300 }, times: 1 });
+  await builder.do(({ write }) => write([DAY, { ...DAY, rawTitle: 'גב' }]));
+  await builder.do(({ leave }) => leave());
+  await builder.begin();
+  await new Promise((later) => setTimeout(later, 600));
+  expect(trainee.imports).toHaveLength(2);
+  expect(builder.draft().draft.sessions).toEqual([]);
+  expect(trainee.imports.at(-1)?.draft.sessions).toEqual([]);
+});
+
+test('a programme becomes the trainee’s though the answer to it was lost', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  await builder.begin('planEdit');
+  const before = trainee.training.plan?.program.id;
+  spoil({ procedure: 'programImport.confirm', effect: { kind: 'loseAnswer' }, times: 1 });
+  // Nobody has to wait for the last change to arrive.
+  await builder.do(({ write, confirm }) => {
+    write([{ kind: 'renameSession', sessionIndex: 0, rawTitle: 'היום הראשון' }]);
+    confirm();
+  });
+  await builder.until(() => builder.state().flow.phase === 'activated');
+  expect(trainee.training.plan?.program.id).not.toBe(before);
+  expect(trainee.training.plan?.program.sessions[0]?.title).toBe('היום הראשון');
+
+  spoil({
+    procedure: 'programImport.confirm',
+    effect: { kind: 'fail', status: 409, code: 'REBUILD_BLOCKED_BY_SESSION' },
+  });
+  await builder.begin('planEdit');
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().notice === t('training:programImport.outcome.sessionBlocked'));
+  expect(builder.state().flow.phase).toBe('editing');
+});
+
+test('a text is read; what it holds no programme of is told, and can be tried again', async () => {
+  const brought = await follow(await openApp(traineeWith('joined')));
+  await brought.do(({ bring }) => bring());
+  await brought.do(({ readText }) => readText('שלום לכולם'));
+  await brought.until(() => brought.state().flow.phase === 'failed');
+  expect(brought.state().flow).toMatchObject({ reason: 'nothing_extracted', cause: 'extraction' });
+
+  await brought.do(({ bring }) => bring());
+  await brought.do(({ readText }) => readText('יום א׳\nPlank 3x30 sec\nריקוד עם אבוקה 2x10'));
+  await brought.until(() => brought.state().flow.phase === 'editing');
+  expect(brought.keys()).toEqual(['Plank', 'unresolved']);
+  await brought.do(({ write }) => write([{ kind: 'drop', sessionIndex: 0, lineIndex: 1 }]));
+  expect(brought.keys()).toEqual(['Plank', 'dropped']);
+  await brought.settled();
+  expect(brought.keys()).toEqual(['Plank', 'dropped']);
+});

@@ -1,0 +1,322 @@
+import { PROGRAM_IMPORT_MAX_CHARS } from '@/contracts/training/limits';
+import type { ProgramImportFix } from '@/contracts/training/programImport';
+import type {
+  ProgramAuthority,
+  ProgramImportView,
+  ProgramImportWithdrawn,
+  TraineeProgramImportStartInput,
+} from '@/contracts/training/programImportRecords';
+import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
+import { sendSurely } from '../changes/sendSurely';
+import { BUILDER_START, type BuilderPlace } from './builderPlace';
+import { type DraftWrites, draftWrites, stillToSend, wasLost } from './draftWrites';
+import {
+  holdsWork,
+  type ImportFlow,
+  type ImportKind,
+  isHandBuilt,
+  type KeptImport,
+  kindOfFlow,
+  type OpenImport,
+  type ProgramImportState,
+} from './importFlow';
+import { confirmRefusal, importFailure, writeRefusal } from './importLabels';
+import { keptImport } from './keptImport';
+import { pickProgramPhoto } from './pickProgramPhoto';
+import { isForeseeable, predictFixes } from './predictFix';
+
+const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
+const IDLE: ProgramImportState = {
+  flow: { phase: 'idle' },
+  writes: NO_WRITES,
+  isWanted: false,
+  notice: null,
+  place: BUILDER_START,
+};
+
+const PICKING: ImportFlow = { phase: 'picking', notice: null };
+
+const CONFIRM_TRIES = 3;
+
+type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: BuilderPlace };
+
+/**
+ * A programme that the trainee brings along or builds, from the first choice until it is theirs. The service holds the
+ * draft; the phone shows it with the changes that are still on their way.
+ */
+export const programImport = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
+  const state = createSharedState(IDLE);
+  const kept = keptImport();
+  let writes: DraftWrites | null = null;
+  /** What was begun for an earlier turn has no say any more. */
+  let turn = 0;
+
+  const change = (next: Partial<ProgramImportState>) => {
+    if (isCurrent()) state.set({ ...state.get(), ...next });
+  };
+
+  /** Leaves behind whatever went on, and goes on with this. */
+  function turnTo(flow: ImportFlow): number {
+    writes?.end();
+    writes = null;
+    change({ ...IDLE, flow });
+    return ++turn;
+  }
+
+  const call = {
+    start: (input: TraineeProgramImportStartInput) => api.programImport.start(input),
+    open: (signal: AbortSignal) => api.programImport.get({}, { signal }),
+  };
+
+  // A trainee who didn't wait may have gone ahead already.
+  function openDraft({ open, waiting, place = state.get().place }: Opened): void {
+    const { importId, draft } = open.view;
+    writes?.end();
+    writes = draftWrites({
+      told: draft,
+      waiting,
+      send: async (fix, signal) => (await api.programImport.fix({ importId, fix }, { signal })).draft,
+      read: async (signal) => {
+        const { import: now } = await call.open(signal);
+        return now?.importId === importId ? now.draft : null;
+      },
+      onChange: showWrites,
+      onRefused: (error) => change({ notice: writeRefusal(error), isWanted: false }),
+    });
+    change({ flow: { phase: 'editing', open }, notice: null, place, writes: NO_WRITES });
+    showWrites();
+  }
+
+  function showWrites(): void {
+    const { flow, writes: before } = state.get();
+    if (!writes || !('open' in flow)) return;
+    const waiting = writes.waiting();
+    const { view } = flow.open;
+    const draft = predictFixes(writes.told(), waiting, view.candidates);
+    const underWay = waiting.length > 0;
+    change({
+      flow: { ...flow, open: { ...flow.open, view: { ...view, draft } } },
+      writes: {
+        underWay,
+        isCut: writes.isCut(),
+        isUnforeseen: !waiting.every(isForeseeable),
+        revision: before.underWay && !underWay ? before.revision + 1 : before.revision,
+      },
+    });
+    keep();
+    if (!underWay && state.get().isWanted) confirm();
+  }
+
+  function keep(): void {
+    const { flow, place } = state.get();
+    if (!writes || !('open' in flow) || !isCurrent()) return;
+    const { view, ...open } = flow.open;
+    kept.write({
+      ...open,
+      importId: view.importId,
+      told: writes.told(),
+      waiting: writes.waiting(),
+      place,
+    });
+  }
+
+  /** The draft that this phone kept, if the service still has it open. */
+  async function keptDraft(kinds: readonly ImportKind[]): Promise<Opened | null> {
+    const found = await kept.read();
+    if (!found || !kinds.includes(found.kind)) return null;
+    const { import: view } = await sendSurely(call.open);
+    return view?.importId === found.importId ? reopened(found, view) : null;
+  }
+
+  async function begun(
+    kind: ImportKind,
+    authority: ProgramAuthority,
+    input: Omit<TraineeProgramImportStartInput, 'authority'>,
+  ): Promise<Opened> {
+    const { import: view, withdrawn } = await call.start({ authority, ...input });
+    return newlyOpened(kind, authority, view, withdrawn);
+  }
+
+  /** Waits for a draft, and tells when there will be none. */
+  async function read(
+    kind: ImportKind,
+    find: () => Promise<Opened | null>,
+    otherwise: ImportFlow = { phase: 'idle' },
+  ): Promise<void> {
+    const mine = turnTo({ phase: 'reading', kind });
+    try {
+      const found = await find();
+      if (mine !== turn) return;
+      if (found) openDraft(found);
+      else turnTo(otherwise);
+    } catch (error) {
+      if (mine !== turn || errorCode(error) === SESSION_CHANGED) return;
+      change({ flow: { phase: 'failed', kind, ...importFailure(error) } });
+    }
+  }
+
+  async function sendConfirm(importId: string): Promise<ProgramImportConfirmResult> {
+    for (let tries = 1; ; tries += 1) {
+      try {
+        return await api.programImport.confirm({ importId });
+      } catch (error) {
+        // The first try has made it the programme, and only its answer was lost.
+        if (tries > 1 && errorCode(error) === 'IMPORT_NOT_OPEN') {
+          return { status: 'activated', planId: importId, advisories: [] };
+        }
+        if (tries === CONFIRM_TRIES || !wasLost(error)) throw error;
+      }
+    }
+  }
+
+  /** Makes the draft the trainee's programme. */
+  async function confirm(): Promise<void> {
+    const { flow } = state.get();
+    if (flow.phase !== 'editing') return;
+    if (writes?.waiting().length) return change({ isWanted: true, notice: null });
+    const mine = turn;
+    change({ flow: { ...flow, phase: 'confirming' }, isWanted: false, notice: null });
+    try {
+      const result = await sendConfirm(flow.open.view.importId);
+      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
+      if (mine !== turn) return;
+      if (result.status === 'activated') {
+        writes?.end();
+        writes = null;
+        kept.write(null);
+        change({ flow: { phase: 'activated', open: flow.open, result } });
+      } else change({ flow: { phase: 'rejected', open: flow.open, result } });
+    } catch (error) {
+      if (mine !== turn || errorCode(error) === SESSION_CHANGED) return;
+      change({ flow, notice: confirmRefusal(error) });
+    }
+  }
+
+  return {
+    state,
+
+    /** A programme that is written down somewhere: the sheet opens, with what was last brought if that is unfinished. */
+    async bring(): Promise<void> {
+      const { flow } = state.get();
+      if (flow.phase !== 'failed' && kindOfFlow(flow) === 'document') return;
+      const mine = turnTo(PICKING);
+      const begun = await kept.read();
+      if (mine !== turn || begun?.kind !== 'document') return;
+      await read('document', () => keptDraft(['document']), PICKING);
+    },
+
+    /** The draft under review gives way to another photo or text. */
+    bringAnother: () => void turnTo(PICKING),
+
+    async pickPhoto(): Promise<void> {
+      const mine = turn;
+      change({ flow: PICKING });
+      const file = await pickProgramPhoto();
+      if (mine !== turn || file === null) return;
+      if (typeof file === 'string') change({ flow: { phase: 'picking', notice: t(file) } });
+      else await read('document', () => begun('document', 'unknown', { sourceKind: 'photo', file }));
+    },
+
+    async readText(written: string): Promise<void> {
+      const text = written.trim().slice(0, PROGRAM_IMPORT_MAX_CHARS);
+      if (state.get().flow.phase !== 'picking' || !text) return;
+      await read('document', () => begun('document', 'unknown', { sourceKind: 'text', text }));
+    },
+
+    /** Builds a programme, or changes the present one. What was begun goes on as it was left. */
+    async build(kind: 'built' | 'planEdit'): Promise<void> {
+      const { flow } = state.get();
+      if (kindOfFlow(flow) === kind && (holdsWork(flow) || flow.phase === 'reading')) return;
+      const input = { sourceKind: 'manual', fromActivePlan: kind === 'planEdit' } as const;
+      await read(
+        kind,
+        async () =>
+          (await keptDraft([kind])) ?? (await sendSurely(() => begun(kind, 'user_self_created', input))),
+      );
+    },
+
+    /** What was begun and would be lost with the next beginning. */
+    async unfinished(): Promise<ImportKind | null> {
+      const begun = await kept.read();
+      const holdsAny = begun && (begun.waiting.length > 0 || begun.told.sessions.length > 0);
+      return holdsAny ? begun.kind : null;
+    },
+
+    /** For a builder that opens without having been asked for: after a reload. */
+    async comeBack(): Promise<void> {
+      const found = await kept.read();
+      if (isHandBuilt(state.get().flow) || !found || found.kind === 'document') return;
+      await read(found.kind, () => keptDraft([found.kind]));
+    },
+
+    /** Changes the open draft. */
+    write(fixes: readonly ProgramImportFix[]): void {
+      if (state.get().flow.phase !== 'editing' || fixes.length === 0) return;
+      change({ notice: null, isWanted: false });
+      writes?.push(fixes);
+    },
+
+    notify: (notice: string | null) => change({ notice }),
+
+    setAuthority(authority: ProgramAuthority): void {
+      const { flow } = state.get();
+      if (flow.phase === 'editing') change({ flow: { ...flow, open: { ...flow.open, authority } } });
+    },
+
+    setPlace(place: BuilderPlace): void {
+      change({ place, isWanted: false });
+      keep();
+    },
+
+    confirm,
+
+    /** From the checks that a programme failed back to the programme. */
+    repair(): void {
+      const { flow } = state.get();
+      if (flow.phase === 'rejected') change({ flow: { phase: 'editing', open: flow.open } });
+    },
+
+    /** Gives up whatever goes on, the draft too. */
+    leave(): void {
+      const { flow } = state.get();
+      if (holdsWork(flow) && 'open' in flow) {
+        const { importId } = flow.open.view;
+        kept.write(null);
+        // Left open it does no harm: the next one takes its place.
+        sendSurely((signal) => api.programImport.discard({ importId }, { signal })).catch(() => {});
+      }
+      turnTo({ phase: 'idle' });
+    },
+  };
+});
+
+export type ProgramImport = ReturnType<typeof programImport.make>;
+
+export const useProgramImport = () => {
+  const actions = useSessionObject(programImport);
+  return { actions, ...useSharedState(actions.state) };
+};
+
+const newlyOpened = (
+  kind: ImportKind,
+  authority: ProgramAuthority,
+  view: ProgramImportView,
+  withdrawn: readonly ProgramImportWithdrawn[],
+): Opened => ({
+  open: { kind, view, authority, withdrawn, plan: kind === 'planEdit' ? view.draft : null },
+  waiting: [],
+});
+
+const reopened = (kept: KeptImport, view: ProgramImportView): Opened => {
+  const { kind, authority, withdrawn, plan, place } = kept;
+  return {
+    open: { kind, view, authority, withdrawn, plan },
+    waiting: stillToSend(kept, view.draft, view.candidates),
+    place,
+  };
+};

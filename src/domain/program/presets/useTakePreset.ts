@@ -1,0 +1,104 @@
+import { useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import { errorCode, REQUEST_UNANSWERED, withRequestDeadline } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { useSession } from '@/session/useSession';
+
+const TAKE_PRESET_KEY = ['trainee', 'training', 'take-preset'];
+/** A programme takes seconds to build, also where the connection is good. */
+const DEADLINE_MS = 30_000;
+
+type Rebuild = Parameters<TraineeApiClient['training']['rebuildProgram']>[0];
+
+export interface PresetWishes extends Omit<NonNullable<Rebuild>, 'preferredDays'> {
+  preferredDays?: TraineeWeekday[];
+}
+
+interface Taking {
+  wishes: PresetWishes;
+  /** The programme that it takes the place of. */
+  planId: string | null;
+}
+
+export type TakeState =
+  | { kind: 'idle' | 'pending' | 'taken' | 'blocked' | 'throttled' | 'failed' }
+  | ({ kind: 'proposed' } & Extract<ProgramGenerationOutcome, { status: 'proposed' }>)
+  | ({ kind: 'refused' } & Extract<ProgramGenerationOutcome, { status: 'refused' }>);
+
+const ACTIVE: ProgramGenerationOutcome = { status: 'active' };
+
+/** Puts a preset in place of the programme, once: `onTaken` is told even if the trainee has left the page meanwhile. */
+export function useTakePreset(onTaken: () => void) {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  /** A request whose answer never came. It may have been carried out. */
+  const unanswered = useRef<Taking | null>(null);
+
+  async function isTaken({ planId }: Taking): Promise<boolean> {
+    const { program } = await api.training.current({});
+    return program !== null && program.id !== planId;
+  }
+
+  const { mutate, status, data, error, reset } = useMutation({
+    mutationKey: TAKE_PRESET_KEY,
+    async mutationFn(taking: Taking): Promise<ProgramGenerationOutcome> {
+      if (unanswered.current && (await isTaken(unanswered.current))) return ACTIVE;
+      try {
+        const outcome = await withRequestDeadline(
+          new AbortController().signal,
+          (signal) => api.training.rebuildProgram(taking.wishes, { signal }),
+          DEADLINE_MS,
+        );
+        unanswered.current = null;
+        return outcome;
+      } catch (lost) {
+        if (!isTransportFailure(lost) && errorCode(lost) !== REQUEST_UNANSWERED) throw lost;
+        unanswered.current ??= taking;
+        if (await isTaken(unanswered.current)) return ACTIVE;
+        throw lost;
+      }
+    },
+    async onSuccess({ status: outcome }) {
+      if (outcome !== 'active') return;
+      onTaken();
+      queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+      // The training tab has the new week when the trainee gets there.
+      await Promise.all(
+        [
+          queryKeys.training(),
+          queryKeys.workoutSession,
+          queryKeys.planFreshness,
+          queryKeys.programPreviewAll,
+        ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+      );
+    },
+  });
+  const isRunning = useIsMutating({ mutationKey: TAKE_PRESET_KEY }) > 0;
+
+  return {
+    state: isRunning ? ({ kind: 'pending' } as const) : stateOf(status, data, error),
+    take(taking: Taking) {
+      if (!queryClient.isMutating({ mutationKey: TAKE_PRESET_KEY })) mutate(taking);
+    },
+    /** What stood in the way may be gone. */
+    forget: reset,
+  };
+}
+
+function stateOf(
+  status: 'idle' | 'pending' | 'error' | 'success',
+  outcome: ProgramGenerationOutcome | undefined,
+  error: unknown,
+): TakeState {
+  if (outcome?.status === 'proposed') return { kind: 'proposed', ...outcome };
+  if (outcome?.status === 'refused') return { kind: 'refused', ...outcome };
+  if (outcome) return { kind: 'taken' };
+  if (status !== 'error') return { kind: status === 'pending' ? 'pending' : 'idle' };
+  const code = errorCode(error);
+  if (code === 'REBUILD_BLOCKED_BY_SESSION') return { kind: 'blocked' };
+  return { kind: code === 'GENERATION_THROTTLED' ? 'throttled' : 'failed' };
+}

@@ -1,0 +1,69 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { ProgramRationale, ProgramTargetMetric } from '@/contracts/training/rationale';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import {
+  constraintChipLabels,
+  sessionsOnDaysLine,
+  targetMetricLabel,
+  templateReasonLabel,
+} from '@/domain/program/programLabels';
+import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
+import { durationLabel } from '@/domain/words/durations';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+
+/** Why a programme is as it is, in words. */
+export interface ProgramReasons {
+  /** Its week in one line, or else what its shape was chosen for. */
+  lead: string | null;
+  /** "60 דקות לאימון" */
+  targets: { label: string; metric: ProgramTargetMetric }[];
+  constraints: string[];
+}
+
+/** How its sets are done: what most of them have in common. */
+export interface ProgramEffort {
+  effort: string | null;
+  rest: string | null;
+}
+
+/** Reasons that tell of other sessions than the programme's belong to an earlier one. */
+export function buildReasons(
+  rationale: ProgramRationale | null | undefined,
+  { sessions }: Pick<WorkoutProgram, 'sessions'>,
+  preferredDays: readonly TraineeWeekday[],
+): ProgramReasons | null {
+  if (!rationale || rationale.sessions.length !== sessions.length) return null;
+  const targets = rationale.targets.flatMap(({ metric, value }) => {
+    const name = targetMetricLabel(metric);
+    return name ? { label: `${fmt(value)} ${name}`, metric } : [];
+  });
+  const perWeek = rationale.targets.find(({ metric }) => metric === 'sessions_per_week')?.value;
+  const days = sessionWeekdays(sessions.length, preferredDays).filter((day) => day !== null);
+  const isOnDays = days.length > 0 && perWeek === sessions.length && days.length === perWeek;
+  const { template } = rationale;
+  const lead = isOnDays
+    ? sessionsOnDaysLine(days.length, days)
+    : template && templateReasonLabel(template.reason);
+  const constraints = constraintChipLabels(rationale.constraints);
+  return lead || targets.length > 0 || constraints.length > 0 ? { lead, targets, constraints } : null;
+}
+
+export function buildEffort({ sessions }: Pick<WorkoutProgram, 'sessions'>): ProgramEffort | null {
+  const working = sessions
+    .flatMap(({ exercises }) => exercises)
+    .flatMap(({ prescribed, effortNote }) =>
+      prescribed?.setKind === 'working' ? { effortNote, restSeconds: prescribed.restSeconds } : [],
+    );
+  const notes = new Set(working.flatMap(({ effortNote }) => effortNote ?? []));
+  const [note] = notes;
+  const effort = notes.size === 1 && note ? note : null;
+  const rest = restRange(working.flatMap(({ restSeconds }) => restSeconds || []));
+  return effort || rest ? { effort, rest } : null;
+}
+
+function restRange(seconds: readonly number[]): string | null {
+  if (seconds.length === 0) return null;
+  const [min, max] = [durationLabel(Math.min(...seconds)), durationLabel(Math.max(...seconds))];
+  return min === max ? min : t('common:values.range', { min, max });
+}

@@ -1,0 +1,131 @@
+import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { buildSessionRecapView, recapSetSummary } from './recapView';
+
+/** Without the marks that keep numbers in order. */
+const plain = (text: string | null | undefined) => text?.replace(/[\u2066\u2069]/g, '') ?? null;
+
+type Sets = [reps: number, loadKg: number | null, durationSeconds?: number][];
+const setsOf = (sets: Sets) =>
+  sets.map(([reps, loadKg, durationSeconds = null], at) =>
+    sampleSet({ id: `set-${at}`, reps, loadKg, durationSeconds }),
+  );
+
+test.each<[Sets, string | null]>([
+  [[], null],
+  [
+    [
+      [10, 20],
+      [10, 20],
+      [8, 20],
+    ],
+    '8-10 חזרות · 20 ק״ג',
+  ],
+  [
+    [
+      [10, 20],
+      [10, 22.5],
+    ],
+    '10 חזרות · 20-22.5 ק״ג',
+  ],
+  [[[1, null]], 'חזרה אחת · 0 ק״ג'],
+  [
+    [
+      [1, null, 120],
+      [1, null, 120],
+    ],
+    'שתי דקות · 0 ק״ג',
+  ],
+  [
+    [
+      [1, null, 120],
+      [1, null, 180],
+    ],
+    '120-180 שניות · 0 ק״ג',
+  ],
+  [
+    [
+      [12, 10],
+      [1, 10, 45],
+    ],
+    '12 חזרות · 45 שניות · 10 ק״ג',
+  ],
+])('the sets %j read "%s"', (sets, summary) => {
+  expect(plain(recapSetSummary(setsOf(sets)))).toBe(summary);
+});
+
+const viewOf = (changes: Parameters<typeof sampleWorkout>[0], zone = 'Asia/Jerusalem') =>
+  buildSessionRecapView(sampleWorkout(changes), zone, null);
+
+test('exercises stand by muscle, and say why they were not done', () => {
+  const slot = (id: string, muscleGroup: string | null, changes = {}) =>
+    sampleSlot({ id, performedName: id, muscleGroup, ...changes });
+  const warmup = [sampleSet({ setKind: 'warmup' })];
+  const { groups, isEmpty } = viewOf({
+    exercises: [
+      slot('press', 'Chest', {
+        sets: setsOf([
+          [10, 20],
+          [9, 20],
+        ]),
+      }),
+      slot('row', 'back', { sets: warmup, skippedAt: '2026-03-01T16:20:00.000Z' }),
+      slot('fly', 'CHEST', { sets: setsOf([[12, 8]]) }),
+      slot('carry', null, { outcome: 'not_attempted_due_to_session_end' }),
+    ],
+  });
+  expect(groups.map(({ title, exercises }) => [title, exercises.map(({ id }) => id)])).toEqual([
+    ['חזה', ['press', 'fly']],
+    ['גב', ['row']],
+    ['עוד תרגילים', ['carry']],
+  ]);
+  const rows = groups.flatMap(({ exercises }) => exercises);
+  expect(rows.map(({ sets, figure, absent }) => [sets.length, plain(figure), absent])).toEqual([
+    // A single set is told by the summary.
+    [2, 'שני סטים', false],
+    [0, 'סט אחד', false],
+    [0, 'לא נעשה', true],
+    [0, 'לא הגענו', true],
+  ]);
+  expect(plain(rows[0]?.sets[1]?.label)).toBe('סט 2, 9 חזרות, 20 ק״ג');
+  expect(isEmpty).toBe(false);
+  expect(viewOf({ exercises: [slot('row', 'back', { sets: warmup })] }).isEmpty).toBe(true);
+});
+
+test('the figures are those that the service counted', () => {
+  const { meta, stats } = viewOf({
+    startedAt: '2026-03-01T22:30:00.000Z',
+    completedExercises: 4,
+    workingSetCount: 12,
+    workingVolumeKg: 1987.6,
+    durationSeconds: 4200,
+  });
+  // In Jerusalem the next day has begun.
+  expect(plain(meta)).toBe('יום שני, 2 במרץ · 4 תרגילים · 12 סטים');
+  expect(stats.map(({ value, detail }) => [value, plain(detail)])).toEqual([
+    ['שעה', '10 דקות'],
+    ['1,988', null],
+  ]);
+  expect(viewOf({ durationSeconds: null }).stats).toHaveLength(1);
+});
+
+test('cardio is told in minutes', () => {
+  const { stats, meta, groups } = viewOf({
+    kind: 'cardio',
+    exercises: [
+      sampleSlot({ id: 'run', targetSets: 1, targetHoldSeconds: 1200, sets: setsOf([[1, null, 900]]) }),
+      sampleSlot({ id: 'row', targetSets: 1, targetHoldSeconds: 600 }),
+    ],
+  });
+  expect(plain(meta)).toContain('15 מתוך 30 דקות · 1 מתוך 2 חלקים');
+  expect(stats.at(-1)?.value).toBe('15');
+  expect(groups.flatMap(({ exercises }) => exercises.map(({ figure }) => plain(figure)))).toEqual([
+    '15 דקות',
+    'לא הגענו',
+  ]);
+});
+
+test('a rating that the service filled in is none', () => {
+  const effortOf = (effortRatingSource?: 'user' | 'default') =>
+    viewOf({ effortRating: 3, effortRatingSource }).effort;
+  expect([effortOf('default'), effortOf('user'), effortOf()]).toEqual([null, 3, 3]);
+});

@@ -1,0 +1,39 @@
+import type { WorkoutSession } from '@/contracts/training/records';
+import { trainingWithoutAttempt } from './trainingWithoutAttempt';
+
+type Training = Pick<WorkoutSession, 'program' | 'trainingHistory'>;
+
+const entry = (id: string, localDate: string, programSessionIndex: number | null) => ({
+  id,
+  localDate,
+  programSessionIndex,
+});
+const training = {
+  program: { sessions: [0, 1].map(() => ({ completion: { state: 'completed', timesThisWeek: 2 } })) },
+  trainingHistory: {
+    weekStartLocalDate: '2026-03-01',
+    entries: [
+      entry('last week', '2026-02-26', 1),
+      entry('first', '2026-03-01', 1),
+      entry('again', '2026-03-03', 1),
+      entry('other', '2026-03-02', 0),
+      entry('free', '2026-03-02', null),
+    ],
+  },
+} as unknown as Training;
+
+test.each([
+  ['again', ['last week', 'other', 'free'], ['completed', 'not_started']],
+  ['last week', ['first', 'again', 'other', 'free'], ['completed', 'completed']],
+  ['free', ['last week', 'first', 'again', 'other'], ['completed', 'completed']],
+])('without "%s"', (id, left, states) => {
+  const { program, trainingHistory } = trainingWithoutAttempt(training, id);
+  expect(trainingHistory?.entries.map((one) => one.id)).toEqual(left);
+  expect(program?.sessions.map(({ completion }) => completion.state)).toEqual(states);
+});
+
+test('a week that knows nothing of it stays the same', () => {
+  expect(trainingWithoutAttempt(training, 'unknown')).toBe(training);
+  const bare = { program: null, trainingHistory: null };
+  expect(trainingWithoutAttempt(bare, 'again')).toBe(bare);
+});

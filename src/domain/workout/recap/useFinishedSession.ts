@@ -1,0 +1,73 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { useSession } from '@/session/useSession';
+import type { WorkoutAnswer } from '../cache/sendWrite';
+import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
+import { trainingWithoutAttempt } from './trainingWithoutAttempt';
+
+/** A workout that is over; what is once read of it changes only by what is done here. */
+export function useFinishedSession(sessionId: string | null) {
+  const { api } = useSession();
+  return useQuery({
+    queryKey: queryKeys.workoutSessionById(sessionId ?? ''),
+    queryFn: () => api.workoutSession.get({ sessionId: sessionId ?? '' }),
+    enabled: sessionId !== null,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+}
+
+/** Shows at once, and waits on the device for a connection. A refusal takes it back without a word. */
+export function useRateFinishedSession(sessionId: string | null): (effortRating: number) => void {
+  const queryClient = useQueryClient();
+  const writes = useWorkoutSessionWrites();
+  return (effortRating) => {
+    if (!sessionId) return;
+    const rating = { effortRating, effortRatingSource: 'user' as const };
+    const queryKey = queryKeys.workoutSessionById(sessionId);
+    writeOptimistically(queryClient, {
+      reads: [queryKey],
+      paint: () =>
+        queryClient.setQueryData<WorkoutAnswer>(
+          queryKey,
+          (known) => known && { session: { ...known.session, ...rating } },
+        ),
+      send: () => writes.rate({ sessionId, ...rating }),
+    }).catch((error) => logRequestFailure('workout-session', 'rate', error));
+  };
+}
+
+/** Resolves once the workout is gone. */
+export function useDiscardFinishedSession(): (sessionId: string) => Promise<unknown> {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const { mutateAsync } = useMutation({
+    mutationFn: (sessionId: string) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.trainingRoot],
+        paint: () =>
+          queryClient.setQueriesData<WorkoutSession>({ queryKey: queryKeys.trainingRoot }, (known) =>
+            // Other things are kept under that key too.
+            known && 'trainingHistory' in known ? trainingWithoutAttempt(known, sessionId) : known,
+          ),
+        send: () =>
+          api.workoutSession.discard({ sessionId }).catch((error: unknown) => {
+            // It is gone already: the answer to the first time was lost.
+            if (errorCode(error) !== 'SESSION_NOT_FOUND') throw error;
+          }),
+      }),
+    onSuccess(_, sessionId) {
+      queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(sessionId) });
+      queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(sessionId) });
+    },
+    onSettled: (_, error) => {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      for (const queryKey of [queryKeys.workoutSession, queryKeys.partialSession, queryKeys.journey]) {
+        queryClient.invalidateQueries({ queryKey });
+      }
+    },
+  });
+  return mutateAsync;
+}

@@ -1,0 +1,62 @@
+import type { Ref } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import type { NutritionDayView } from '@/domain/meals/day/dayView';
+import { Skeleton } from '@/ui/kit/skeleton';
+import { SceneBlock } from '@/ui/scene/sceneMotion';
+import { EmptyDay } from './emptyDay';
+import { MealGrid, type MealGridProps } from './mealGrid';
+import { NutrientGrid } from './nutrientGrid';
+
+interface DayTabProps extends Omit<MealGridProps, 'title'> {
+  view: NutritionDayView;
+  /** Drafts that wait for a look may still come: the day doesn't call itself empty yet. */
+  mealsPending: boolean;
+  /** What stands around the meals. */
+  mealsRef: Ref<ViewInstance>;
+}
+
+/** A day's nutrients, and its meals. */
+export function DayTab({ view, mealsPending, mealsRef, ...grid }: DayTabProps) {
+  const { localDate, isToday, nutrients, coaching, mealsTitle, emptyTitle } = view;
+  const isEmpty = grid.meals.length + grid.reading.length === 0;
+  return (
+    <View className="gap-6">
+      <SceneBlock key="nutrients">
+        <NutrientGrid nutrients={nutrients} coaching={coaching} />
+      </SceneBlock>
+      <View ref={mealsRef}>
+        {!isEmpty && (
+          <SceneBlock key={`meals-${localDate}`} order={1}>
+            <MealGrid title={mealsTitle} {...grid} />
+          </SceneBlock>
+        )}
+        {isEmpty && !mealsPending && (
+          <SceneBlock key={`empty-${isToday}`}>
+            <EmptyDay title={emptyTitle} isToday={isToday} />
+          </SceneBlock>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const NUTRIENTS = ['a', 'b', 'c'];
+
+/** In the shape of a day. */
+export const DaySkeleton = () => (
+  <View className="gap-6">
+    <View className="gap-2.5">
+      {['main', 'minor'].map((row) => (
+        <View key={row} className="flex-row gap-2.5">
+          {NUTRIENTS.map((nutrient) => (
+            <Skeleton key={nutrient} className="h-19 flex-1 rounded-2xl" />
+          ))}
+        </View>
+      ))}
+    </View>
+    <View className="flex-row justify-between">
+      <Skeleton glint className="aspect-square w-[48%] rounded-2xl" />
+      <Skeleton glint className="aspect-square w-[48%] rounded-2xl" />
+    </View>
+  </View>
+);

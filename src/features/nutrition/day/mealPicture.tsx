@@ -1,0 +1,40 @@
+import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
+import { View } from 'react-native';
+import type { MealRow } from '@/domain/meals/day/mealRows';
+import { ExpoImage } from '@/ui/kit/blurImage';
+import { blurPlaceholder } from '@/ui/kit/blurPlaceholder';
+import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/fontScale';
+import { Icon } from '@/ui/kit/icon';
+import { IMAGE_CATALOG } from '@/ui/kit/imageCatalog';
+
+function sourcesOf(picture: NonNullable<MealRow['picture']>) {
+  const { source, blurhash } =
+    typeof picture === 'string'
+      ? IMAGE_CATALOG[picture]
+      : { source: { uri: picture.uri }, blurhash: picture.blurhash };
+  return { source, placeholder: blurhash ? blurPlaceholder(blurhash) : undefined };
+}
+
+interface MealPictureProps {
+  picture: MealRow['picture'];
+  iconSize: number;
+  /** Size and corners. */
+  className?: string;
+}
+
+/** A meal's photo, or what stands for it until it comes. */
+export const MealPicture = ({ picture, iconSize, className }: MealPictureProps) => (
+  <View {...DECORATIVE} className={cn('items-center justify-center overflow-hidden bg-muted', className)}>
+    <Icon as={ForkKnifeIcon} size={iconSize} className="text-muted-foreground" />
+    {picture && (
+      <ExpoImage
+        {...sourcesOf(picture)}
+        placeholderContentFit="cover"
+        contentFit="cover"
+        accessibilityIgnoresInvertColors
+        className="absolute inset-0"
+      />
+    )}
+  </View>
+);

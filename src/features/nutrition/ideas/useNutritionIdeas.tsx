@@ -1,0 +1,60 @@
+import { type Href, useRouter } from 'expo-router';
+import { useState } from 'react';
+import type { DailyLedger } from '@/contracts/nutrition/ledger';
+import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
+import { remainingOf } from '@/domain/meals/recipes/mealIdeas';
+import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
+import { useTodaySuggestions } from '@/domain/meals/recipes/useMealDiscovery';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+import { IdeasSheet } from './ideasSheet';
+
+/** The ideas for the rest of today, and the sheet that shows them. */
+export function useNutritionIdeas(today: DailyLedger | undefined) {
+  const router = useRouter();
+  const { data, isError } = useTodaySuggestions(today !== undefined);
+  const { consume } = useConsumeRecipe();
+  const { kcal: kcalLeft, proteinG } = remainingOf(today);
+  /** The protein that was missing when the sheet was opened: a meal that lands meanwhile doesn't move its lines. */
+  const [opened, setOpened] = useState<{ proteinG: number | null; isOpen: boolean }>();
+  const close = () => setOpened((before) => before && { ...before, isOpen: false });
+  const leaveFor = (href: Href) => {
+    close();
+    router.push(href);
+  };
+
+  async function eat({ recipeId, recipeVersionId, nameHe, nutrition }: RecommendedRecipe) {
+    close();
+    try {
+      const optimistic = { name: nameHe, nutrition };
+      const { status } = await consume({ recipeId, recipeVersionId, optimistic });
+      if (status === 'logged') return;
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      console.error('[nutrition] ideas consume failed', { recipeId }, error);
+    }
+    showToast(t('app:mealDiscovery.recipe.logFailed'), { tone: 'failure' });
+  }
+
+  return {
+    kcalLeft,
+    open: () => setOpened({ proteinG, isOpen: true }),
+    sheet: (
+      <IdeasSheet
+        open={opened?.isOpen ?? false}
+        onClose={close}
+        ideas={data?.recipes}
+        failed={isError}
+        occasion={data?.occasion}
+        remainingProteinG={opened?.proteinG ?? null}
+        onEat={eat}
+        onRecipe={({ recipeId, recipeVersionId }) =>
+          leaveFor({ pathname: '/recipe/[recipeId]', params: { recipeId, recipeVersionId } })
+        }
+        onMoreRecipes={() => leaveFor('/meal-recommendations')}
+        onAskUmo={() => leaveFor('/chat')}
+      />
+    ),
+  };
+}

@@ -1,0 +1,102 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
+import { dispatchShell, shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { pace } from '../../../service/areas/nutrition/pace';
+import type { Trainee } from '../../../service/trainee';
+import { NutritionScreen } from './nutritionScreen';
+
+const mockRouter = { push: jest.fn() };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useIsFocused: () => true,
+}));
+
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
+jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
+
+const PATIENT = { timeout: 8000 };
+const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
+
+beforeAll(() => {
+  pace.stepMs = 0;
+});
+beforeEach(() => jest.clearAllMocks());
+afterEach(() => act(() => dispatchShell({ type: 'CLEAR_DATE' })));
+
+async function openDay(trainee: Trainee) {
+  const app = await openApp(trainee);
+  await render(<NutritionScreen tellsMeal={false} onTellsMeal={jest.fn()} />, { wrapper: app.wrapper });
+  await screen.findByTestId('nutrition-total', {}, PATIENT);
+  return trainee;
+}
+
+const total = () => screen.getByTestId('nutrition-total');
+const tiles = () => screen.getAllByTestId('nutrition-meal-tile');
+
+async function tell(sentence: string) {
+  await fireEvent.changeText(screen.getByTestId('meal-composer'), sentence);
+  await fireEvent.press(screen.getByLabelText('שליחה'));
+}
+
+test('a sentence becomes one meal of the day, although its first answers got lost', async () => {
+  const trainee = await openDay(traineeWith('joined'));
+  expect(screen.getByTestId('nutrition-empty-day')).toBeOnTheScreen();
+  spoil({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 2 });
+  await tell('  שתי ביצים ');
+  expect(await screen.findByTestId('nutrition-reading-tile')).toBeOnTheScreen();
+  expect(await screen.findByTestId('nutrition-meal-tile', {}, PATIENT)).toHaveAccessibleName(/^ביצה/);
+  expect(screen.queryByTestId('nutrition-reading-tile')).toBeNull();
+  expect(trainee.meals).toHaveLength(1);
+  expect(total()).not.toHaveAccessibleName(/^סך הקלוריות, 0 /);
+});
+
+test('a sentence that nobody understands comes back to be told otherwise', async () => {
+  const trainee = await openDay(traineeWith('joined'));
+  await tell('קשקוש');
+  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  expect(screen.getByTestId('meal-composer')).toHaveProp('value', 'קשקוש');
+  expect(trainee.meals).toHaveLength(0);
+});
+
+test('a meal of another day is told for that day, and not photographed', async () => {
+  const trainee = await openDay(traineeWith('trained'));
+  const yesterday = trainee.meals.at(-1)?.localDate ?? '';
+  await fireEvent.press(screen.getByLabelText('יום קודם'));
+  await waitFor(() => expect(tiles()).toHaveLength(3), PATIENT);
+  expect(screen.queryByLabelText('צילום ארוחה')).toBeNull();
+  await tell('בננה');
+  await waitFor(() => expect(tiles()).toHaveLength(4), PATIENT);
+  expect(trainee.meals.at(-1)).toMatchObject({ localDate: yesterday, meal: { name: 'בננה' } });
+});
+
+test('a removed meal leaves the day at once, and comes back when the service refuses', async () => {
+  const trainee = await openDay(traineeWith('joined', 'mealsToday'));
+  const salmon = screen.getByLabelText(/^סלמון בתנור/);
+  const isWhole = () => expect(total()).toHaveAccessibleName(/^סך הקלוריות, 868 /);
+  isWhole();
+  spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'delay', ms: 1000 } });
+  spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
+  await fireEvent(salmon, 'longPress');
+  await waitFor(() => expect(currentDialog()?.body).toContain('סלמון בתנור'));
+  await act(async () => currentDialog()?.choose('delete'));
+  await waitFor(() => expect(tiles()).toHaveLength(2));
+  expect(total()).toHaveAccessibleName(/^סך הקלוריות, 514 /);
+  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  await waitFor(isWhole);
+  expect(trainee.meals).toHaveLength(3);
+});
+
+test('a loved meal is one press away from its page, for the day that is looked at', async () => {
+  const trainee = traineeWith('trained');
+  const loved = trainee.meals.at(-1);
+  if (loved) loved.meal.aftermath = { fullness: null, bodyFeel: null, rating: 'loved', portionEaten: 1 };
+  await openDay(trainee);
+  await fireEvent.press(screen.getByLabelText('יום קודם'));
+  const list = await screen.findByTestId('nutrition-eat-again', {}, PATIENT);
+  await fireEvent.press(within(list).getByTestId('meal-list-row'));
+  expect(mockRouter.push).toHaveBeenCalledWith({
+    pathname: '/meal-again',
+    params: { kind: 'meal', id: loved?.meal.id, day: loved?.localDate },
+  });
+});

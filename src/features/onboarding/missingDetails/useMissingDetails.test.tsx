@@ -1,0 +1,33 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { STEP } from '@/domain/intake/steps';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useMissingDetails } from './useMissingDetails';
+
+const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => true };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+
+test('what is missing is asked for in turn, kept in bounds, and leads back once it is saved', async () => {
+  const trainee = traineeWith('joined');
+  trainee.answers = { ...trainee.answers, b04: undefined, n01: undefined };
+  const { wrapper } = await openApp(trainee);
+  const { result } = await renderHook(() => useMissingDetails(), { wrapper });
+  const details = () => result.current;
+  await waitFor(() => expect(details()).toMatchObject({ stepId: STEP.targetWeight, total: 2 }));
+  const recommended = details().intake.targetWeight;
+
+  await act(() => details().onFieldFocusChange(true));
+  await act(() => details().updateIntake({ targetWeight: '6', pace: 'gentle' }));
+  await act(() => details().onPrimary());
+  expect(details()).toMatchObject({ stepId: STEP.targetWeight, refusedTargetKg: 6 });
+  expect(details().intake.targetWeight).toBe(recommended);
+
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'drop' }, times: 2 });
+  await act(() => details().onPrimary());
+  expect(details()).toMatchObject({ stepId: STEP.targetWeight, saveFailed: true, busy: false });
+  await act(() => details().onPrimary());
+  await waitFor(() => expect(details().stepId).toBe(STEP.nutrition));
+  expect(trainee.answers.b04).toEqual({ targetWeightKg: Number(recommended), pace: 'gentle' });
+
+  await act(() => details().onPrimary());
+  await waitFor(() => expect(mockRouter.back).toHaveBeenCalledTimes(1));
+});

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
+import {
+  PROGRAM_EMPTY_SESSION_NOTE,
+  PROGRAM_RAMP_UP_PREFIX,
+  programSupersetCaption,
+} from '@/domain/program/programCopy';
+import type { ProgramExerciseRow } from '@/domain/program/week/exerciseRows';
+import type { ProgramSessionCard } from '@/domain/program/week/sessionCards';
+import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { fmt } from '@/session/format';
+import { NumericText } from '@/ui/kit/bidiText';
+import { Card, CardSeparator } from '@/ui/kit/card';
+import { PressRow } from '@/ui/kit/pressRow';
+import { Text } from '@/ui/kit/text';
+
+type Open = (guide: MovementGuide) => void;
+
+/** A programme's week, day by day. Its exercises show how they are done. */
+export function ProgramDayList({ sessions }: { sessions: readonly ProgramSessionCard[] }) {
+  const [guide, setGuide] = useState<MovementGuide | null>(null);
+  const [open, setOpen] = useState(false);
+  const show: Open = (next) => {
+    setGuide(next);
+    setOpen(true);
+  };
+  return (
+    <View className="gap-6" testID="program-days">
+      {sessions.map((session) => (
+        <Day key={session.id} session={session} onOpen={show} />
+      ))}
+      <ExerciseMovementSheet guide={guide} open={open} onClose={() => setOpen(false)} />
+    </View>
+  );
+}
+
+const Day = ({ session, onOpen }: { session: ProgramSessionCard; onOpen: Open }) => (
+  <View className="gap-2.5">
+    <View className="px-1">
+      <Text role="heading" aria-level={2} numberOfLines={1} className="font-sans-semibold text-lg">
+        {session.heading}
+      </Text>
+      <NumericText numberOfLines={1} className="text-muted-foreground text-sm">
+        {session.size}
+      </NumericText>
+    </View>
+    <Card>
+      {session.exercises.length === 0 && (
+        <Text className="p-4 text-muted-foreground text-sm">{PROGRAM_EMPTY_SESSION_NOTE}</Text>
+      )}
+      {session.exercises.map((exercise, index) => (
+        <View key={exercise.id}>
+          {index > 0 && exercise.superset !== 'follow' && <CardSeparator className="ms-14" />}
+          <ExerciseRow exercise={exercise} position={fmt(index + 1)} onOpen={onOpen} />
+        </View>
+      ))}
+    </Card>
+  </View>
+);
+
+interface ExerciseRowProps {
+  exercise: ProgramExerciseRow;
+  position: string;
+  onOpen: Open;
+}
+
+function ExerciseRow({ exercise, position, onOpen }: ExerciseRowProps) {
+  const { name, guide, prescriptionShort } = exercise;
+  const rampUp = exercise.rampUp && `${PROGRAM_RAMP_UP_PREFIX} ${exercise.rampUp}`;
+  // Under the second of two that go together.
+  const pair = exercise.superset === 'follow' ? programSupersetCaption(exercise.rest) : null;
+  const door = hasMovementDoor(guide) && {
+    accessibilityLabel: [`${position}. ${name}`, rampUp, prescriptionShort, pair].filter(Boolean).join(', '),
+    onPress: () => onOpen(guide),
+  };
+  return (
+    <PressRow {...door} className="min-h-14 flex-row items-center gap-3 px-4 py-2.5">
+      <View className="size-7 items-center justify-center rounded-lg bg-muted">
+        <NumericText className="font-sans-bold text-xs">{position}</NumericText>
+      </View>
+      <View className="min-w-0 flex-1">
+        <Text numberOfLines={1}>{name}</Text>
+        {[rampUp, pair].map(
+          (line) =>
+            line && (
+              <NumericText key={line} className="text-muted-foreground text-xs">
+                {line}
+              </NumericText>
+            ),
+        )}
+      </View>
+      <NumericText numberOfLines={2} className="max-w-2/5 text-end text-muted-foreground text-sm">
+        {prescriptionShort}
+      </NumericText>
+    </PressRow>
+  );
+}

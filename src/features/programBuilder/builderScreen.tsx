@@ -1,0 +1,38 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { isHandBuilt } from '@/domain/program/import/importFlow';
+import { useProgramImport } from '@/domain/program/import/programImport';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { BuilderFlow } from './builderFlow';
+import { BuiltOutcome, FailedStart } from './takeovers';
+
+/** Builds a programme by hand. It stays as long as there is one to build. */
+export function ProgramBuilderScreen() {
+  const { actions, flow } = useProgramImport();
+  const router = useRouter();
+  const isBuilding = isHandBuilt(flow);
+
+  // After a reload nobody has asked for a programme, but one may be half built.
+  const [hasLooked, setLooked] = useState(isBuilding);
+  const look = useEffectEvent(() => {
+    if (!hasLooked) actions.comeBack().finally(() => setLooked(true));
+  });
+  useEffect(() => look(), []);
+
+  const isOver = hasLooked && !isBuilding;
+  const leave = useEffectEvent(() => leaveRoute(router, '/training'));
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
+
+  if (!isBuilding) return null;
+  switch (flow.phase) {
+    case 'failed':
+      return <FailedStart flow={flow} actions={actions} />;
+    case 'activated':
+    case 'rejected':
+      return <BuiltOutcome flow={flow} actions={actions} />;
+    default:
+      return <BuilderFlow />;
+  }
+}

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
+import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
+import { WEEKDAY_OPTIONS } from '@/domain/intake/dayRules';
+import { exerciseCount } from '@/domain/program/import/lines';
+import { muscleSetCounts, totalSets } from '@/domain/program/import/setCounts';
+import { WeeklyCommitmentCard } from '@/features/intake/weeklyCommitment';
+import { t } from '@/session/i18n/t';
+import { StepHeading } from '@/ui/flow/stepHeading';
+import { MuscleBars } from '../list/muscleBars';
+import { NoteCard } from '../notes/noteCard';
+import type { WeekChoice } from './useWeekChoice';
+
+interface WeekStepProps {
+  week: WeekChoice;
+  draft: ProgramImportDraft;
+  candidates: readonly ProgramImportCandidate[];
+}
+
+/** How many training days the programme has, and which. */
+export function WeekStep({ week, draft, candidates }: WeekStepProps) {
+  const built = draft.sessions.filter((session) => exerciseCount(session) > 0).length;
+  const counts = muscleSetCounts(draft.sessions, candidates);
+  return (
+    <View className="gap-6">
+      <StepHeading
+        title={t('training:programImport.manual.weekTitle')}
+        subtitle={t('training:programImport.manual.weekIntro')}
+      />
+      <WeeklyCommitmentCard
+        testID="program-import-manual-week"
+        count={week.days.length}
+        minSessions={Math.max(1, built)}
+        maxSessions={PROGRAM_IMPORT_MAX_SESSIONS}
+        // The days tell their number.
+        onCountChange={() => {}}
+        decrementAccessibilityLabel={t('training:programImport.manual.removeDay')}
+        incrementAccessibilityLabel={t('training:programImport.manual.addDay')}
+        days={WEEKDAY_OPTIONS}
+        selectedDays={week.days}
+        onSelectedDaysChange={week.choose}
+        daysHeader={t('onboarding:weeklyCommitment.daysHeader')}
+        formatSelectedDays={(chosen) => t('common:selectedCount', { amount: chosen, count: chosen })}
+      />
+      {totalSets(counts) > 0 && (
+        <NoteCard
+          testID="program-week-muscles"
+          title={t('training:programBuilder.week.muscleTitle')}
+          note={t('training:programBuilder.week.muscleNote')}
+        >
+          <MuscleBars counts={counts} />
+        </NoteCard>
+      )}
+    </View>
+  );
+}

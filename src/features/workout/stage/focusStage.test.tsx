@@ -1,0 +1,43 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
+import { FocusScreen } from '../focusScreen';
+
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ setParams: jest.fn(), dismissTo: jest.fn() }),
+  useLocalSearchParams: () => ({ session: '0', start: '0' }),
+  useFocusEffect: () => {},
+}));
+
+// What waits for the workout lies over it until its fade is over, which takes no time here.
+const HIDDEN_TOO = { includeHiddenElements: true };
+const button = (name: string) => screen.findByTestId(name, HIDDEN_TOO);
+
+async function press(name: string) {
+  // Buttons take no press in the moment after their words have changed.
+  await act(async () => new Promise((later) => setTimeout(later, 420)));
+  await fireEvent.press(await button(name));
+}
+
+test('over a bad line each set is logged once, and a rest comes before the next', async () => {
+  const trainee = traineeWith('variedProgram');
+  const { wrapper } = await openApp(trainee);
+  await render(
+    <RestSurfaceOwnerProvider>
+      <FocusScreen />
+    </RestSurfaceOwnerProvider>,
+    { wrapper },
+  );
+  await press('focus-timer-skip');
+  await press('focus-timer-skip');
+
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'loseAnswer' }, times: 1 });
+  await press('focus-set-primary');
+  await fireEvent.press(await button('focus-set-primary'));
+  await press('focus-set-primary');
+  await press('focus-set-primary');
+  expect(await button('focus-rest-ring')).toBeOnTheScreen();
+
+  const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
+  await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']), { timeout: 10_000 });
+});

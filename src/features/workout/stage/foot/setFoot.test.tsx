@@ -1,0 +1,81 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { FakePhone } from '@/testing/fakePhone';
+import { type PagerMotion, usePagerMotion } from '../pager/pagerMotion';
+import type { PillPress } from './pills';
+import { SetFoot } from './setFoot';
+
+const pageOf = (round: number, word: string, press: PillPress | null) => ({
+  page: { station: 0, lane: 'working' as const, round },
+  pills: { primary: { word, press }, second: { word: 'skip', press: null } },
+});
+const SETS = [pageOf(0, 'update', 'log'), pageOf(1, 'log', 'log'), pageOf(2, 'log', null)];
+const RESTING = [SETS[0], pageOf(1, 'start', 'skipRest'), SETS[2]] as typeof SETS;
+
+const onPress = jest.fn();
+
+let motion: PagerMotion;
+
+function Foot({ sets = SETS }) {
+  const current = 1;
+  motion = usePagerMotion(current);
+  const exercise = sets[current];
+  return (
+    <FakePhone>
+      <SetFoot
+        exercises={{ pages: exercise ? [exercise] : [], current: 0, motion: usePagerMotion(0) }}
+        sets={{ pages: sets, current, motion }}
+        onPress={onPress}
+      />
+    </FakePhone>
+  );
+}
+
+const press = () => fireEvent.press(screen.getByTestId('focus-set-primary'));
+/** As a finger does. */
+async function move(position: number) {
+  motion.led.set(true);
+  motion.position.set(position);
+  await wait(32);
+}
+
+const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+const logged = () => onPress.mock.calls.map(([what, { round }]) => `${what} ${round}`);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  onPress.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('the second of two quick presses does nothing', async () => {
+  await render(<Foot />);
+  await press();
+  await wait(399);
+  await press();
+  expect(logged()).toEqual(['log 1']);
+  await wait(1);
+  await press();
+  expect(logged()).toEqual(['log 1', 'log 1']);
+});
+
+test('a press that comes as the word changes was meant for the last one', async () => {
+  const { rerender } = await render(<Foot />);
+  await rerender(<Foot sets={RESTING} />);
+  await wait(200);
+  await press();
+  expect(logged()).toEqual([]);
+  await wait(200);
+  await press();
+  expect(logged()).toEqual(['skipRest 1']);
+});
+
+test('while the pages move, a press belongs to the one that is seen, and a locked one takes none', async () => {
+  await render(<Foot />);
+  await move(0.3);
+  await press();
+  expect(logged()).toEqual(['log 0']);
+  await wait(1000);
+  await move(1.6);
+  await press();
+  expect(logged()).toEqual(['log 0']);
+});

@@ -1,0 +1,96 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
+import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
+import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
+import { RecapScreen } from './recapScreen';
+
+const mockRouter = { back: jest.fn(), canGoBack: () => false, replace: jest.fn() };
+let mockParams: { session?: string };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useLocalSearchParams: () => mockParams,
+}));
+// Without its scrolling, which needs a phone.
+jest.mock('@/ui/chrome/screenLayout', () => ({
+  ScreenLayout: ({ header, children }: ScreenLayoutProps) => (
+    <>
+      {header?.({} as HeaderScrollState)}
+      {children}
+    </>
+  ),
+}));
+// Its panel opens in the app's root.
+const mockMenu = jest.fn((_: OverflowMenuProps) => null);
+jest.mock('@/ui/chrome/overflowMenu', () => ({
+  OverflowMenu: (props: OverflowMenuProps) => mockMenu(props),
+}));
+
+configure({ asyncUtilTimeout: 5000 });
+beforeEach(() => jest.clearAllMocks());
+
+async function lookBack() {
+  const trainee = traineeWith('trained');
+  const last = trainee.workouts.at(-1)?.session;
+  if (!last) throw new Error('nothing was trained');
+  Object.assign(last, { effortRating: 2, effortRatingSource: 'user' });
+  mockParams = { session: last.id };
+  const app = await openApp(trainee);
+  await render(<RecapScreen />, { wrapper: app.wrapper });
+  return { trainee, last };
+}
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+async function rateHarder() {
+  await press('עריכה');
+  await fireEvent(screen.getByTestId('effort-slider'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
+  await press('שמירה');
+}
+const shownRating = () => screen.getByTestId('effort-slider', { includeHiddenElements: true });
+
+test('another rating shows at once, is kept while there is no connection, and falls back when refused', async () => {
+  const { last } = await lookBack();
+  await screen.findByRole('button', { name: 'עריכה' });
+  spoil({ effect: { kind: 'drop' }, times: 1 });
+  await rateHarder();
+  expect(shownRating()).toHaveAccessibilityValue({ now: 3 });
+  await waitFor(() => expect(last.effortRating).toBe(3));
+
+  mend();
+  spoil({
+    procedure: 'workoutSession.rate',
+    effect: { kind: 'fail', status: 404, code: 'SESSION_NOT_FOUND' },
+  });
+  await rateHarder();
+  await waitFor(() => expect(shownRating()).toHaveAccessibilityValue({ now: 3 }));
+  expect(last.effortRating).toBe(3);
+});
+
+test('a workout is deleted only after a question, and bad news follows the trainee', async () => {
+  const { trainee, last } = await lookBack();
+  await waitFor(() => expect(mockMenu).toHaveBeenCalled());
+  await act(() => {
+    mockMenu.mock.lastCall?.[0].items[0]?.onPress();
+  });
+  spoil({
+    procedure: 'workoutSession.discard',
+    effect: { kind: 'fail', status: 500, code: 'BROKEN' },
+    times: 1,
+  });
+  await act(() => currentDialog()?.choose('discard'));
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/training'));
+  await waitFor(() => expect(currentDialog()?.title).toBe('האימון לא נמחק. אפשר לנסות שוב.'));
+  expect(trainee.workouts).toContainEqual(expect.objectContaining({ session: last }));
+});
+
+test('without a workout there is nothing to delete', async () => {
+  mockParams = {};
+  const app = await openApp(traineeWith('trained'));
+  await render(<RecapScreen />, { wrapper: app.wrapper });
+  expect(await screen.findByTestId('query-state-error')).toBeVisible();
+  expect(mockMenu).not.toHaveBeenCalled();
+});

@@ -1,0 +1,149 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import type { WorkoutPersonalRecord } from '@/contracts/workoutSession/records';
+import { useTraining } from '@/domain/program/useTraining';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { useSessionRecords } from '@/domain/workout/flow/useSessionRecords';
+import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
+import { buildSessionRecapView, type SessionRecapView } from '@/domain/workout/recap/recapView';
+import {
+  useDiscardFinishedSession,
+  useFinishedSession,
+  useRateFinishedSession,
+} from '@/domain/workout/recap/useFinishedSession';
+import { showDialog } from '@/platform/dialogs';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { OverflowMenu } from '@/ui/chrome/overflowMenu';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { Card } from '@/ui/kit/card';
+import { QueryState } from '@/ui/kit/queryState';
+import { Text } from '@/ui/kit/text';
+import { RecapEffort } from './recapEffort';
+import { RecapList } from './recapList';
+import { RecapSkeleton } from './recapSkeleton';
+import { RecordCard } from './recordCard';
+import { StatCard } from './statCard';
+
+const HOME = '/training';
+
+/** Looks back on a finished workout. */
+export function RecapScreen() {
+  const { session: sessionId = null } = useLocalSearchParams<{ session?: string }>();
+  const { data, isPending, isError } = useFinishedSession(sessionId);
+  const records = useSessionRecords(sessionId).data?.records ?? [];
+  const rate = useRateFinishedSession(sessionId);
+  const askToDiscard = useDiscarding();
+  const timeZone = useBootstrap().data?.timezone ?? 'UTC';
+  const program = useTraining().data?.program ?? null;
+  const view = useMemo(
+    () => data && buildSessionRecapView(data.session, timeZone, program),
+    [data, timeZone, program],
+  );
+  return (
+    <ScreenLayout
+      ambient="workouts"
+      header={(scroll) => (
+        <BackTitleHeader scroll={scroll} title={SESSION_COPY.summaryTitle} home={HOME}>
+          {view && sessionId && (
+            <OverflowMenu
+              accessibilityLabel={SESSION_RECAP_COPY.menu}
+              items={[
+                {
+                  key: 'reset',
+                  label: SESSION_RECAP_COPY.resetAction,
+                  destructive: true,
+                  onPress: () => askToDiscard(sessionId),
+                },
+              ]}
+            />
+          )}
+        </BackTitleHeader>
+      )}
+    >
+      <View className="px-5">
+        <QueryState
+          pending={isPending}
+          error={isError || sessionId === null}
+          hasData={view !== undefined}
+          placeholder={<RecapSkeleton />}
+          flush
+        >
+          {view && <Recap view={view} records={records} onRate={rate} />}
+        </QueryState>
+      </View>
+    </ScreenLayout>
+  );
+}
+
+/** Asks, and leaves without waiting for the service; bad news comes after. */
+function useDiscarding() {
+  const router = useRouter();
+  const discard = useDiscardFinishedSession();
+  return async (sessionId: string) => {
+    const answer = await showDialog({
+      title: SESSION_RECAP_COPY.resetTitle,
+      body: SESSION_RECAP_COPY.resetBody,
+      buttons: [
+        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
+        { id: 'discard', label: SESSION_RECAP_COPY.resetConfirm, kind: 'destructive' },
+      ],
+    });
+    if (answer !== 'discard') return;
+    const discarded = discard(sessionId);
+    leaveRoute(router, HOME);
+    try {
+      await discarded;
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      showDialog({
+        title: SESSION_RECAP_COPY.resetFailed,
+        buttons: [{ id: 'close', label: t('ui:sheet.close') }],
+      });
+    }
+  };
+}
+
+interface RecapProps {
+  view: SessionRecapView;
+  records: readonly WorkoutPersonalRecord[];
+  onRate: (rating: number) => void;
+}
+
+const Recap = ({ view, records, onRate }: RecapProps) => (
+  <View className="gap-6 pb-6">
+    <View className="gap-1">
+      <Text role="heading" aria-level={2} className="font-sans-bold text-2xl">
+        {view.title}
+      </Text>
+      <Text numberOfLines={2} className="text-muted-foreground">
+        {view.meta}
+      </Text>
+    </View>
+    <View className="flex-row gap-3">
+      {view.stats.map((stat) => (
+        <StatCard key={stat.label} {...stat} />
+      ))}
+    </View>
+    <RecapEffort saved={view.effort} onSave={onRate} />
+    <View className="gap-3">
+      <Text role="heading" aria-level={2} className="font-sans-bold text-sm">
+        {SESSION_COPY.summaryRecapTitle}
+      </Text>
+      {view.isEmpty ? (
+        <Card className="p-4">
+          <Text className="text-muted-foreground">{SESSION_RECAP_COPY.empty}</Text>
+        </Card>
+      ) : (
+        <RecapList groups={view.groups} />
+      )}
+    </View>
+    {records.map((record) => (
+      <RecordCard key={record.sessionExerciseId} record={record} />
+    ))}
+  </View>
+);

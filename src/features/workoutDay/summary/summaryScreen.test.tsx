@@ -1,0 +1,116 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { shell } from '@/session/shell/shellState';
+import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
+import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
+import { SummaryScreen } from './summaryScreen';
+
+const mockRouter = { back: jest.fn(), canGoBack: () => false, replace: jest.fn() };
+let mockParams: { session?: string };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useLocalSearchParams: () => mockParams,
+  useIsFocused: () => true,
+  useFocusEffect: () => {},
+}));
+// Without its scrolling, which needs a phone.
+jest.mock('@/ui/chrome/screenLayout', () => ({
+  ScreenLayout: ({ header, children, overlay }: ScreenLayoutProps) => (
+    <>
+      {header?.({} as HeaderScrollState)}
+      {children}
+      {overlay}
+    </>
+  ),
+}));
+
+configure({ asyncUtilTimeout: 5000 });
+beforeEach(() => jest.clearAllMocks());
+
+/** In the middle of a workout, on the way to its end. */
+async function endWorkout(trainee = traineeWith('trained', 'runningWorkout'), reopened?: OpenedApp) {
+  const workout = trainee.workouts.at(-1);
+  if (!workout) throw new Error('no workout runs');
+  mockParams = { session: String(workout.session.planSessionIndex) };
+  const app = reopened ?? (await openApp(trainee));
+  const { unmount } = await render(<SummaryScreen />, { wrapper: app.wrapper });
+  const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+  return { trainee, app, workout, press, unmount, session: () => workout.session };
+}
+
+const rateHarder = () =>
+  fireEvent(screen.getByTestId('effort-slider'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
+const type = async (text: string) => {
+  await fireEvent.changeText(screen.getByTestId('session-note-text', { includeHiddenElements: true }), text);
+};
+const DONE = 'חזרה לאפליקציה';
+
+test('one press hands over rating and note, celebrates what was earned, and leaves', async () => {
+  const { press, workout, session } = await endWorkout();
+  await screen.findByTestId('record-card');
+  expect(session().status).toBe('completed_partial');
+  await rateHarder();
+  await type('הברך כאבה ');
+  await press(DONE);
+  const goOn = await screen.findByTestId('award-go-on');
+  expect(mockRouter.replace).not.toHaveBeenCalled();
+  await fireEvent.press(goOn);
+  await waitFor(() =>
+    expect(mockRouter.replace).toHaveBeenCalledWith(`/workout?session=${mockParams.session}`),
+  );
+  expect(mockRouter.replace).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(session()).toMatchObject({ effortRating: 1, effortRatingSource: 'user' }));
+  expect(workout.note?.text).toBe('הברך כאבה ');
+});
+
+test('when the end fails, the trainee reads why, and finds what they said when they come back', async () => {
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'delay', ms: 500 } });
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  const { press, session, app, trainee } = await endWorkout();
+  await screen.findByTestId('effort-slider');
+  await rateHarder();
+  await rateHarder();
+  await press(DONE);
+  await screen.findByTestId('finish-refusal');
+  expect(mockRouter.replace).not.toHaveBeenCalled();
+  expect(session().status).toBe('in_progress');
+  await press(DONE);
+  expect(mockRouter.replace).toHaveBeenCalledTimes(1);
+
+  mend();
+  await endWorkout(trainee, await app.restart());
+  await waitFor(() => expect(screen.getByTestId('effort-slider')).toHaveAccessibilityValue({ now: 2 }));
+  await waitFor(() => expect(session().status).not.toBe('in_progress'));
+}, 20_000);
+
+test('without a connection the rating waits on the phone, also through a restart', async () => {
+  const { press, app, session, trainee } = await endWorkout();
+  await screen.findByTestId('record-card');
+  await rateHarder();
+  spoil({ effect: { kind: 'drop' } });
+  await press(DONE);
+  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  expect(session().effortRatingSource).not.toBe('user');
+  mend();
+  await endWorkout(trainee, await app.restart());
+  await waitFor(() => expect(session()).toMatchObject({ effortRating: 1, effortRatingSource: 'user' }));
+});
+
+test('a note that is refused after the screen has gone can be sent again', async () => {
+  const { workout, unmount } = await endWorkout();
+  await screen.findByTestId('record-card');
+  spoil({ procedure: 'workoutSession.saveNote', effect: { kind: 'delay', ms: 100 }, times: 1 });
+  spoil({
+    procedure: 'workoutSession.saveNote',
+    effect: { kind: 'fail', status: 409, code: 'SESSION_NOT_FINALIZED' },
+    times: 1,
+  });
+  await type('היה חם');
+  await fireEvent(screen.getByTestId('session-note-text', { includeHiddenElements: true }), 'blur');
+  await unmount();
+  await waitFor(() => expect(shell.get().toast).toBe('ההערה לא נשמרה'));
+  shell.get().toastAction?.run();
+  await waitFor(() => expect(workout.note?.text).toBe('היה חם'));
+});

@@ -1,0 +1,39 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { workoutHref } from '@/domain/program/workoutLinks';
+import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { usePressOnce } from '@/ui/chrome/usePressOnce';
+
+interface Exit {
+  flow: SessionFlow;
+  sessionIndex: number;
+  /** The end of the workout isn't settled yet, or an award is still to be celebrated. */
+  isWaiting: boolean;
+  /** Keeps what was typed and not saved. */
+  saveNote: () => void;
+}
+
+/** The way out of the summary: one press hands over what was said, and leaves as soon as nothing more is to come. */
+export function useSummaryExit({ flow, sessionIndex, isWaiting, saveNote }: Exit) {
+  const router = useRouter();
+  const leave = usePressOnce(() => leaveRoute(router, workoutHref(sessionIndex)));
+  const [isLeaving, setLeaving] = useState(false);
+  // The trainee should read why.
+  if (isLeaving && flow.finishFailed) setLeaving(false);
+  useEffect(() => {
+    if (isLeaving && !isWaiting) leave();
+  }, [isLeaving, isWaiting, leave]);
+
+  const isRated = useRef(false);
+  return {
+    isLeaving,
+    done() {
+      saveNote();
+      if (!isRated.current) flow.rate(flow.effort, flow.effortSource);
+      isRated.current = true;
+      if (isWaiting) setLeaving(true);
+      else leave();
+    },
+  };
+}
