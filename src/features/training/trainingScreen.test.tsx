@@ -61,7 +61,7 @@ test('a session is skipped at once, though the answer got lost, and taken up aga
   await press('lobby-move-skip');
   expect(screen.getByText(/היום מדלגים/)).toBeOnTheScreen();
   await undo();
-  expect(screen.getByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+  expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
 
   // The undo waits its turn behind the second try of the skip.
   await waitFor(async () => expect(await stateOfToday(app)).toBe('not_started'), { timeout: 4000 });
