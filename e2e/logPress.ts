@@ -49,13 +49,7 @@ function addEmptyButton(name: string): void {
 async function timePress(page: Page, name: string): Promise<number> {
   // What the last press left to do, and the time in which a second one counts as a slip.
   await page.waitForTimeout(1500);
-  const [took] = await Promise.all([
-    page.evaluate(pressedUntilPainted, name),
-    page.getByTestId(name).tap(),
-  ]).catch(async (e) => {
-    await page.screenshot({ path: '/tmp/looseends/a.png' });
-    throw e;
-  });
+  const [took] = await Promise.all([page.evaluate(pressedUntilPainted, name), page.getByTestId(name).tap()]);
   return took;
 }
 

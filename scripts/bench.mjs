@@ -9,10 +9,12 @@ import { startSizes } from './startSizes.mjs';
 /**
  * A cold start of the app up to its first screen, and the JavaScript loaded for it, beside those of an empty app on
  * the same stack. The splash lies over the screen by then, but only as its flat mark: its animation isn't counted.
+ * Then a press that logs a set, on a slowed processor, beside one that does next to nothing.
  */
 const ROUNDS = 15;
 
 const { launchBrowser } = await tsImport('../e2e/browser.ts', import.meta.url);
+const { timeLogPresses } = await tsImport('../e2e/logPress.ts', import.meta.url);
 
 const freePort = () =>
   new Promise((found) => {
@@ -67,6 +69,11 @@ async function coldStart({ origin, folder }) {
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
+const compare = (name, unit, own, other, least) =>
+  console.log(
+    `${name.padEnd(14)} ${own.toFixed()} ${unit}, ${other} ${least.toFixed()}: ${(own / least).toFixed(2)} times`,
+  );
+
 async function main() {
   const sites = { app: await serve(build('web')), empty: await serve(build('empty')) };
   const rounds = { app: [], empty: [] };
@@ -81,11 +88,10 @@ async function main() {
     const [app, empty] = [rounds.app, rounds.empty].map((starts) =>
       median(starts.map((start) => start[unit])),
     );
-    const name = unit === 'ms' ? 'First screen' : 'JavaScript';
-    console.log(
-      `${name.padEnd(14)} ${app.toFixed()} ${unit}, empty app ${empty.toFixed()}: ${(app / empty).toFixed(2)} times`,
-    );
+    compare(unit === 'ms' ? 'First screen' : 'JavaScript', unit, app, 'empty app', empty);
   }
+  const presses = await timeLogPresses();
+  compare('Set logged', 'ms', median(presses.log), 'empty press', median(presses.empty));
   for (const [kind, sizes] of Object.entries(startSizes(build('mapped')))) {
     console.log(`\nThe largest of the start, ${kind === 'own' ? 'our own files' : kind}`);
     for (const [name, size] of sizes.slice(0, 10)) {

@@ -36,3 +36,19 @@ test('a workout is ended, rated by a drag, left by the browser’s own back, and
   await word.waitFor();
   assert.equal(session?.effortRating, 5);
 });
+
+test('a workout whose connection is lost on the way still comes to its summary', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
+  const page = await app.open(`/session?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
+  await page.getByTestId('focus-timer-skip').tap();
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+
+  await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
+  const finish = page.getByRole('button', { name: t('training:session.finishCta') });
+  await finish.tap();
+  await page.getByTestId('focus-exercise-menu').waitFor({ state: 'detached' });
+  await finish.tap();
+  await page.getByTestId('summary-done').waitFor();
+});

@@ -1,1 +1,9 @@
-export { FocusScreen as default } from '@/features/workout/focusScreen';
+import { FocusScreen } from '@/features/workout/focusScreen';
+import { useLoadedAhead } from '@/platform/useLoadedAhead';
+
+const loadSummary = () => import('./workout/summary');
+
+export default function SessionRoute() {
+  useLoadedAhead(loadSummary);
+  return <FocusScreen />;
+}

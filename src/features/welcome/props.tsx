@@ -2,6 +2,7 @@ import { useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { ExpoImage } from '@/ui/kit/blurImage';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
+import { useScheme } from '@/ui/kit/theme/useColors';
 import { OUT_OF_SIGHT, parallaxX, parallaxY, riseLeft, useArrival, usePrefaceMotion } from './motionContext';
 import {
   afterFirstSlide,
@@ -128,7 +129,13 @@ const grownUmo = (boost: number) => ({
   height: UMO.height * boost,
 });
 
+const UMO_PICTURES = {
+  light: 'onboarding-preface/umo-hoodie.webp',
+  dark: 'onboarding-preface/umo-hoodie-night.webp',
+} as const;
+
 function PrefaceUmo({ boost }: { boost: number }) {
+  const scheme = useScheme();
   const { progress, leanX, leanY } = usePrefaceMotion();
   const { arrival, onLoadEnd } = useArrival(UMO_DELAY_MS);
   const place = useAnimatedStyle(() => {
@@ -149,7 +156,7 @@ function PrefaceUmo({ boost }: { boost: number }) {
       style={[grownUmo(boost), { filter: UMO_SHADOW }, place]}
     >
       <ExpoImage
-        source={IMAGE_CATALOG['onboarding-preface/umo-hoodie.webp'].source}
+        source={IMAGE_CATALOG[UMO_PICTURES[scheme]].source}
         className="size-full"
         onLoadEnd={onLoadEnd}
       />

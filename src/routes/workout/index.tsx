@@ -1,1 +1,9 @@
-export { WorkoutDayScreen as default } from '@/features/workoutDay/day/workoutDayScreen';
+import { WorkoutDayScreen } from '@/features/workoutDay/day/workoutDayScreen';
+import { useLoadedAhead } from '@/platform/useLoadedAhead';
+
+const loadWorkout = () => Promise.all([import('../session'), import('./summary')]);
+
+export default function WorkoutDayRoute() {
+  useLoadedAhead(loadWorkout);
+  return <WorkoutDayScreen />;
+}

@@ -10,12 +10,12 @@ import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Sheet } from '@/ui/kit/sheet';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
 import { Text } from '@/ui/kit/text';
+import { useLastShown } from '@/ui/kit/useLastShown';
 import { TONES } from '@/ui/scene/tones';
 import { LobbyPill } from '../controls/lobbyPill';
 import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';
 import { LogRow, minutesText } from './lobbyLog';
-import { useLastShown } from './useLastShown';
 
 interface LobbyDaySheetProps {
   /** null closes it. */

@@ -13,10 +13,10 @@ import { Pressable } from '@/ui/kit/pressable';
 import { Sheet } from '@/ui/kit/sheet';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
 import { Text } from '@/ui/kit/text';
+import { useLastShown } from '@/ui/kit/useLastShown';
 import { TONES } from '@/ui/scene/tones';
 import { LobbyPill } from '../controls/lobbyPill';
 import { lobbyMoveDays, type MoveDay } from './moveDays';
-import { useLastShown } from './useLastShown';
 
 /** The session whose new day is being chosen. */
 export interface Moving {

@@ -6,9 +6,9 @@ import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Sheet } from '@/ui/kit/sheet';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { useLastShown } from '@/ui/kit/useLastShown';
 import { TONES } from '@/ui/scene/tones';
 import { ToneRow } from '../controls/toneRow';
-import { useLastShown } from './useLastShown';
 
 interface LobbyOtherSheetProps {
   /** null closes it. */
