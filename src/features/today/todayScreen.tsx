@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { rendersProgram } from '@/domain/program/gate/pageState';
-import { nextSession, sessionLength, workingRows } from '@/domain/program/planSession';
+import { nextSession, sessionLength, sessionTitle, workingRows } from '@/domain/program/planSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { WithoutProgram } from '@/features/program/state/withoutProgram';
 import { t } from '@/session/i18n/t';
@@ -51,7 +51,7 @@ function NextTraining({ training }: { training: WorkoutSession }) {
       <BlurImage source={ART[isToday ? 'planned' : 'rest'][scheme]} className="aspect-4/3" />
       <View className="gap-1 p-4">
         {session && <Text variant="label">{isToday ? t('today:next.today') : t('today:next.rest')}</Text>}
-        <Text variant="title">{session ? session.title : t('today:next.weekDone')}</Text>
+        <Text variant="title">{session ? sessionTitle(session) : t('today:next.weekDone')}</Text>
         {session && (
           <NumericText className="text-muted-foreground text-sm">{sessionLength(session)}</NumericText>
         )}
