@@ -10,6 +10,18 @@ const importByRequire = ({ template }) => {
   };
 };
 
+/** Icons come in six weights, two of which we never draw. */
+const DRAWN = ['regular', 'bold', 'fill', 'duotone'];
+const drawnWeights = () => ({
+  visitor: {
+    NewExpression({ node }, { filename }) {
+      if (!filename.includes('/phosphor-react-native/src/defs/')) return;
+      const [weights] = node.arguments;
+      weights.elements = weights.elements.filter(({ elements: [name] }) => DRAWN.includes(name.value));
+    },
+  },
+});
+
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   if (api.env('test')) return { presets: ['babel-preset-expo'], plugins: [importByRequire] };
@@ -19,6 +31,7 @@ module.exports = (api) => {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
     plugins: [
       ['react-native-worklets/plugin', { omitNativeOnlyData: true }],
+      drawnWeights,
       // While the app is being worked on, all texts and pictures are there at once.
       ...(api.env('production') ? ['./scripts/bringAlong.cjs'] : []),
     ],

@@ -3,6 +3,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
 const { version } = require('./scripts/bringAlong.cjs');
+const { isLeftOut } = require('./scripts/leftOut.cjs');
 
 const config = getDefaultConfig(__dirname);
 // What was built for other texts and pictures is built anew.
@@ -10,12 +11,21 @@ config.cacheVersion = version;
 // Hebrew letters as they are, not as numbers that take three times their room.
 config.transformer.minifierConfig.output.ascii_only = false;
 
-// What our packages bring along for others: a server's helpers, and a check of versions that the lock file settles.
+const script = (name) => ({ type: 'sourceFile', filePath: join(__dirname, 'scripts', name) });
+
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
+  // What our packages bring along for others: a server's helpers, and a check of versions that the lock file settles.
   if (name === 'radash') return { type: 'empty' };
-  if (name.startsWith('semver/'))
-    return { type: 'sourceFile', filePath: join(__dirname, 'scripts/never.cjs') };
+  if (name.startsWith('semver/')) return script('never.cjs');
+  if (name.endsWith('/modules/useLocale')) return script('steadyLocale.cjs');
+  if (platform === 'web') {
+    if (name === 'culori') return script('colors.mjs');
+    if (isLeftOut(context.originModulePath, name)) return script('unused.cjs');
+  }
+  // Some packages import it and some require it, which would bring it twice.
+  if (name === 'three')
+    return { type: 'sourceFile', filePath: join(__dirname, 'node_modules/three/build/three.module.js') };
   return (resolveRequest ?? context.resolveRequest)(context, name, platform);
 };
 

@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path';
 import { encode } from 'blurhash';
 import sharp from 'sharp';
 import { PICTURES } from './manifest';
+import { listModels, MODEL_IDS, writeModel } from './models/models';
 import { answerOrders, shareOut } from './painters';
 import { paint } from './picture';
 import { LAUNCH_MARKS } from './pictures/launchMarks';
@@ -16,6 +17,7 @@ const QUALITY = 88;
 const fileOf = (id: string) => join(IMAGES, `${id}.webp`);
 
 async function draw(id: string): Promise<void> {
+  if (await writeModel(id)) return;
   const picture = PICTURES[id];
   if (!picture) throw new Error(`no picture "${id}"`);
   const file = fileOf(id);
@@ -60,9 +62,9 @@ export type ImageId = keyof typeof IMAGE_CATALOG;
   );
 }
 
-/** Draws every picture, or only those whose id holds one of the given words. */
+/** Draws every picture and models every figure, or only those whose id holds one of the given words. */
 async function main(words: string[]): Promise<void> {
-  const ids = Object.keys(PICTURES).filter(
+  const ids = [...Object.keys(PICTURES), ...MODEL_IDS].filter(
     (id) => words.length === 0 || words.some((word) => id.includes(word)),
   );
   await shareOut(__filename, ids);
@@ -71,7 +73,8 @@ async function main(words: string[]): Promise<void> {
     await (await paint(mark)).png().toFile(join(ASSETS, `${name}.png`));
   }
   await writeCatalogue();
-  console.log(`${ids.length} pictures drawn`);
+  await listModels();
+  console.log(`${ids.length} pictures and models made`);
 }
 
 if (!answerOrders(draw)) main(process.argv.slice(2));

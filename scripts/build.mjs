@@ -28,8 +28,7 @@ const SOURCES = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
-  'scripts/bringAlong.cjs',
-  'scripts/packStart.mjs',
+  'scripts',
   'package-lock.json',
 ];
 

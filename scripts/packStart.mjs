@@ -32,15 +32,15 @@ export function startFiles(folder) {
 export function packStart(folder) {
   shortenNames(folder);
   const { entry, files } = startFiles(folder);
-  const code = files.map((file) => readFileSync(join(folder, file), 'utf8').replace(/^\/\/# .*$/gm, ''));
-  // The bundler's runtime asks here what has been loaded.
-  const told = `for (const file of ${JSON.stringify(files)})
-(globalThis.__expo_chunk_completion__ ??= new Set()).add(new URL(file, document.baseURI).href);`;
-  const pack = `/_expo/${hashOf(code.join())}.js`;
-  writeFileSync(join(folder, pack), [...code, told].join('\n'));
+  for (const name of readdirSync(join(folder, '_expo')).filter((name) => name.endsWith('.js'))) {
+    const path = join(folder, '_expo', name);
+    writeFileSync(path, spellExportsOnce(listFilesOnce(readFileSync(path, 'utf8'), files)));
+  }
 
-  const bundle = join(folder, entry);
-  writeFileSync(bundle, listFilesOnce(readFileSync(bundle, 'utf8')));
+  const code = files.map((file) => readFileSync(join(folder, file), 'utf8').replace(FOOT, ''));
+  const start = [DEFINE_EXPORTS, ...code].join('\n');
+  const pack = `/_expo/${hashOf(start)}.js`;
+  writeFileSync(join(folder, pack), start);
 
   const fonts = readdirSync(join(folder, 'assets/assets/fonts'))
     .map((name) => `<link rel="preload" as="font" crossorigin href="/assets/assets/fonts/${name}">`)
@@ -52,19 +52,41 @@ export function packStart(folder) {
   writeFileSync(page, packed);
 }
 
-/** The table of the routes names most files dozens of times over. */
-const listFilesOnce = (code) =>
-  code.replace(/"paths":(\{"\d+":\[.*\})\}\);$/m, (_, json) => {
-    const paths = JSON.parse(json);
-    const names = [...new Set(Object.values(paths).flat())];
-    const places = new Map(names.map((name, place) => [name, place]));
-    const numbers = Object.entries(paths).map(([route, files]) => [
+/** With this each file reports to the bundler's runtime that it has been loaded, and names its map. */
+const FOOT = /^(\(function\(\)\{var s=typeof document.*|\/\/# .*)$/gm;
+
+/**
+ * Whoever imports a page names all its files: in the table of the routes, most of them dozens of times over. Those of
+ * the start are there already.
+ */
+const listFilesOnce = (code, there) =>
+  code.replace(/"paths":(\{"\d+":\[.*?\]\})\}/g, (_, json) => {
+    const paths = Object.entries(JSON.parse(json)).map(([route, files]) => [
       route,
-      files.map((file) => places.get(file)),
+      files.filter((file) => !there.includes(file)),
     ]);
+    const names = [...new Set(paths.flatMap(([, files]) => files))];
+    const numbers = paths.map(([route, files]) => `${route}:[${files.map((file) => names.indexOf(file))}]`);
     const spell =
-      '(names,paths)=>{for(const route in paths)paths[route]=paths[route].map(at=>names[at]);return paths}';
-    return `"paths":(${spell})(${JSON.stringify(names)},${JSON.stringify(Object.fromEntries(numbers))})});`;
+      '((names,paths)=>{for(const route in paths)paths[route]=paths[route].map(at=>names[at]);return paths})';
+    return `"paths":${spell}(${JSON.stringify(names)},{${numbers}})}`;
+  });
+
+/** A module names its exports in some eighty letters each, which made up a tenth of the start. */
+const DEFINE_EXPORTS = `function $exports(module, all) {
+  Object.defineProperty(module, '__esModule', { value: true });
+  for (const name in all) Object.defineProperty(module, name, { enumerable: true, get: all[name] });
+}`;
+const EXPORT = String.raw`Object\.defineProperty\(\w+,"(\w+)",\{enumerable:!0,get:function\(\)\{return ([\w$.]+)\}\}\)`;
+const EXPORTS = new RegExp(
+  String.raw`Object\.defineProperty\((\w+),['"]__esModule['"],\{value:!0\}\)((?:,${EXPORT})*)`,
+  'g',
+);
+
+const spellExportsOnce = (code) =>
+  code.replace(EXPORTS, (_, module, list) => {
+    const all = [...list.matchAll(new RegExp(EXPORT, 'g'))].map(([, name, value]) => `${name}:()=>${value}`);
+    return `$exports(${module},{${all}})`;
   });
 
 /** Every route names all its files, so that long names would make up a good part of the entry. */

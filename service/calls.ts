@@ -1,10 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { ORPCError, onError } from '@orpc/server';
 import { RPCHandler } from '@orpc/server/fetch';
+import { answerExerciseModel, isExerciseModel } from './areas/exercises/exerciseModels';
 import { answerPhoto } from './areas/nutrition/photos';
 import { router } from './router';
 import { switches } from './switches';
-import { callerOfToken } from './trainees';
+import { type Caller, callerOfToken } from './trainees';
 
 const handler = new RPCHandler(router, {
   interceptors: [
@@ -15,10 +16,12 @@ const handler = new RPCHandler(router, {
   ],
 });
 
-/** Carries one call out, of a procedure or for a photo. Null stands for a connection that broke. */
+/** Carries one call out, of a procedure or for a file. Null stands for a connection that broke. */
 export async function callProcedure(request: Request): Promise<Response | null> {
   const { pathname, origin } = new URL(request.url);
-  const procedure = pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
+  const procedure = isExerciseModel(pathname)
+    ? 'exerciseModel'
+    : pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
   const caller = callerOfToken(request.headers.get('authorization')?.replace('Bearer ', ''));
   const phone = caller?.trainee.phone ?? (await phoneOf(request.clone()));
   let answers = true;
@@ -30,11 +33,19 @@ export async function callProcedure(request: Request): Promise<Response | null> 
     else if (effect.kind === 'silence') return new Promise(() => {});
     else answers = false;
   }
-  const { response } = pathname.startsWith('/photos/')
-    ? { response: await answerPhoto(request) }
-    : await handler.handle(request, { prefix: '/rpc', context: { caller, origin } });
+  const response = await answerOf(request, { caller, origin });
   if (!answers) return null;
   return response ?? refusal(404, 'NOT_FOUND');
+}
+
+async function answerOf(
+  request: Request,
+  context: { caller: Caller | undefined; origin: string },
+): Promise<Response | undefined> {
+  const { pathname } = new URL(request.url);
+  if (pathname.startsWith('/photos/')) return answerPhoto(request);
+  if (isExerciseModel(pathname)) return answerExerciseModel(request);
+  return (await handler.handle(request, { prefix: '/rpc', context })).response;
 }
 
 /** Before sign-in a call is known by the phone number it carries. */

@@ -5,10 +5,12 @@ import {
   type Server,
   type ServerResponse,
 } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { TraineeHandoffStatus } from '@/contracts/intake/handoff';
 import { aliasPhone, parsePhoneAlias } from '@/contracts/shared/phoneNumbers';
+import { serveModelsFrom } from './areas/exercises/exerciseModels';
 import { callProcedure } from './calls';
 import { clock } from './clock';
 import { collected } from './collected';
@@ -53,6 +55,7 @@ export async function startServer({ port, app }: Options): Promise<Server> {
   await new Promise<void>((ready, failed) => {
     server.once('error', failed).listen(port, 'localhost', ready);
   });
+  serveModelsFrom(`http://localhost:${(server.address() as AddressInfo).port}`);
   return server;
 }
 
@@ -62,7 +65,7 @@ async function answer(
   app: Options['app'],
 ): Promise<void> {
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-  if (/^\/(rpc|photos)\//.test(url.pathname)) {
+  if (/^\/(rpc|photos|exercise-models)\//.test(url.pathname)) {
     const reply = await callProcedure(new Request(url, await toRequestInit(request)));
     return reply ? sendReply(response, reply) : void response.destroy();
   }

@@ -1,6 +1,6 @@
 /**
  * The bad connection of a gym, and a service that refuses, made repeatable. A switch waits for the next calls of one
- * procedure ("kyc.answers.save", or "*" for any), of one trainee or of all.
+ * procedure ("kyc.answers.save", "exerciseModel" for the files of figures, or "*" for any), of one trainee or of all.
  */
 export type Effect =
   | { kind: 'delay'; ms: number }

@@ -257,24 +257,33 @@ function shoeSolids({ foot, knee, ankle }: Leg, color: string, soleColor: string
   ];
 }
 
-/** Everything of a figure below the head. */
-export function bodySolids(skeleton: Skeleton, flesh: Material, outfit: Outfit): Solid[] {
+export type BodyParts = Record<'arms' | 'hands' | 'legs' | 'top' | 'bottom' | 'shoes', Solid[]>;
+
+/** A figure below the head, hands and shoes beginning with the left one's. */
+export function bodyParts(skeleton: Skeleton, flesh: Material, outfit: Outfit): BodyParts {
   const { arms, legs, build } = skeleton;
-  return [
-    {
-      softness: 2.4,
-      material: flesh,
-      shapes: [
-        ...arms.map((arm) => armShape(arm, build, 0)),
-        ...(outfit.top.kind === 'tank' ? torsoShapes(skeleton, 0) : []),
-      ],
-    },
-    ...arms.map((arm): Solid => ({ softness: 1.1, material: flesh, shapes: handShapes(arm) })),
-    ...(outfit.bottom.kind === 'shorts'
-      ? legs.map((leg): Solid => ({ softness: 2.4, material: flesh, shapes: legShapes(leg, build, 0) }))
-      : []),
-    ...topSolids(skeleton, outfit.top),
-    ...bottomSolids(skeleton, outfit.bottom),
-    ...legs.flatMap((leg) => shoeSolids(leg, outfit.shoes, outfit.sole ?? '#f6f2e9')),
-  ];
+  return {
+    arms: [
+      {
+        softness: 2.4,
+        material: flesh,
+        shapes: [
+          ...arms.map((arm) => armShape(arm, build, 0)),
+          ...(outfit.top.kind === 'tank' ? torsoShapes(skeleton, 0) : []),
+        ],
+      },
+    ],
+    hands: arms.map((arm) => ({ softness: 1.1, material: flesh, shapes: handShapes(arm) })),
+    legs:
+      outfit.bottom.kind === 'shorts'
+        ? legs.map((leg) => ({ softness: 2.4, material: flesh, shapes: legShapes(leg, build, 0) }))
+        : [],
+    top: topSolids(skeleton, outfit.top),
+    bottom: bottomSolids(skeleton, outfit.bottom),
+    shoes: legs.flatMap((leg) => shoeSolids(leg, outfit.shoes, outfit.sole ?? '#f6f2e9')),
+  };
 }
+
+/** Everything of a figure below the head. */
+export const bodySolids = (skeleton: Skeleton, flesh: Material, outfit: Outfit): Solid[] =>
+  Object.values(bodyParts(skeleton, flesh, outfit)).flat();

@@ -29,9 +29,9 @@ export const BACK = {
       },
       { pelvis: { nod: -10 }, neck: { nod: -8 } },
     ),
+    held: latBar({ ...WORLD, origin: [0, 142, 12] }, 60),
+    ropes: [[[0, 203, 16], [0, 148, 12], cable]],
     gear: [
-      ...latBar({ ...WORLD, origin: [0, 142, 12] }, 60),
-      cable([0, 148, 12], [0, 203, 16]),
       pulley([0, 205, 18]),
       ...cableTower([0, 0, 64], 212),
       made(
@@ -75,7 +75,7 @@ export const BACK = {
       },
       { pelvis: { nod: -4 } },
     ),
-    gear: [
+    held: [
       made(
         STEEL,
         limb([5, 68, 25], [5, 80, 25], 1.4),
@@ -83,7 +83,9 @@ export const BACK = {
         limb([5, 74, 27], [0, 74, 36], 1.2),
         limb([-5, 74, 27], [0, 74, 36], 1.2),
       ),
-      cable([0, 74, 36], [0, 62, 104]),
+    ],
+    ropes: [[[0, 62, 104], [0, 74, 36], cable]],
+    gear: [
       pulley([0, 60, 106]),
       ...cableTower([0, 0, 116], 170),
       made(PAD, block({ ...WORLD, origin: [0, 30, -2] }, [15, 3.2, 24], 2.4)),
@@ -110,7 +112,8 @@ export const BACK = {
       leftFoot: planted(19, -26, { knee: [0.2, 0, 1] }),
       rightFoot: { ankle: [-13, 53, -66], knee: [0, -1, 0.3], toes: [0, -0.1, -1], sole: [0, 1, 0] },
     },
-    gear: [...bench({ ...WORLD, origin: [-14, 45, 18] }, 0, 80), ...dumbbell(lengthwise([22, 61, 2]))],
+    gear: bench({ ...WORLD, origin: [-14, 45, 18] }, 0, 80),
+    held: dumbbell(lengthwise([22, 61, 2])),
     turn: 62,
     lift: 8,
     middle: [0, 58, -14],
@@ -122,7 +125,7 @@ export const BACK = {
       { left: grip([28, 66, 10], [0, -1, 0.1], [0, 0, -1], [0.5, 0.8, -1]), leftFoot: planted(11, 0) },
       { pelvis: { nod: 56 }, neck: { nod: -26 } },
     ),
-    gear: barbell({ ...WORLD, origin: [0, 66, 10] }, 84, 21),
+    held: barbell({ ...WORLD, origin: [0, 66, 10] }, 84, 21),
     turn: 48,
     lift: 7,
     middle: [0, 70, 4],
@@ -136,7 +139,8 @@ export const BACK = {
       }),
       rightFoot: planted(-12, -18),
     },
-    gear: [
+    gear: [pulley([0, 150, 106]), ...cableTower([0, 0, 116], 200)],
+    held: [
       made(
         RUBBER,
         limb([21, 146, 12], [0, 146, 44], 1.5),
@@ -144,10 +148,8 @@ export const BACK = {
         limb([21, 146, 12], [24, 153, 12], 2.4),
         limb([-21, 146, 12], [-24, 153, 12], 2.4),
       ),
-      cable([0, 146, 44], [0, 150, 104]),
-      pulley([0, 150, 106]),
-      ...cableTower([0, 0, 116], 200),
     ],
+    ropes: [[[0, 150, 104], [0, 146, 44], cable]],
     turn: 44,
     lift: 5,
     middle: [0, 118, 36],
@@ -198,11 +200,10 @@ export const BACK = {
       },
       { pelvis: { nod: -2 } },
     ),
-    gear: [
-      mat([0, -0.4, 24], 62, 176),
-      ...band([15, 44, 13], [10, 14, 88]),
-      ...band([-15, 44, 13], [-10, 14, 88]),
-      ...band([10, 14, 88], [-10, 14, 88]),
+    gear: [mat([0, -0.4, 24], 62, 176), ...band([10, 14, 88], [-10, 14, 88])],
+    ropes: [
+      [[10, 14, 88], [15, 44, 13], band],
+      [[-10, 14, 88], [-15, 44, 13], band],
     ],
     turn: 58,
     lift: 9,
@@ -218,11 +219,10 @@ export const BACK = {
       },
       { pelvis: { nod: 4 } },
     ),
-    gear: [
-      mat([0, -0.4, -8], 62, 130),
-      ...band([34, 123, 12], [3, 186, 18]),
-      ...band([-34, 123, 12], [-3, 186, 18]),
-      ...pullUpRack(186, 18, 62),
+    gear: [mat([0, -0.4, -8], 62, 130), ...pullUpRack(186, 18, 62)],
+    ropes: [
+      [[3, 186, 18], [34, 123, 12], band],
+      [[-3, 186, 18], [-34, 123, 12], band],
     ],
     turn: 24,
     lift: 4,

@@ -26,10 +26,8 @@ export const CHEST = {
       },
       { pelvis: { nod: -90 } },
     ),
-    gear: [
-      ...bench({ ...WORLD, origin: [0, 45, 8] }, 0, 76),
-      ...barbell({ ...WORLD, origin: [0, 99, -32] }, 84, 20),
-    ],
+    gear: bench({ ...WORLD, origin: [0, 45, 8] }, 0, 76),
+    held: barbell({ ...WORLD, origin: [0, 99, -32] }, 84, 20),
     turn: 52,
     lift: 10,
     middle: [0, 60, -8],
@@ -44,10 +42,8 @@ export const CHEST = {
       },
       { pelvis: { nod: -48 }, neck: { nod: 14 } },
     ),
-    gear: [
-      ...bench({ ...WORLD, origin: [0, 45, 10] }, 42, 74),
-      ...[25, -25].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 122, -6] })),
-    ],
+    gear: bench({ ...WORLD, origin: [0, 45, 10] }, 42, 74),
+    held: [25, -25].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 122, -6] })),
     turn: 48,
     lift: 8,
     middle: [0, 76, 0],
@@ -75,6 +71,8 @@ export const CHEST = {
         block({ ...WORLD, origin: [0, 2.4, -4] }, [26, 2.4, 40], 1.4),
         block({ ...WORLD, origin: [0, 72, -26] }, [44, 4, 4], 1.4),
       ),
+    ],
+    held: [
       made(
         STEEL,
         ...[40, -40].flatMap((x) => [
@@ -101,14 +99,9 @@ export const CHEST = {
       ),
       rightFoot: planted(-12, -24),
     },
-    gear: [
-      ...[92, -92].flatMap((x) => [
-        ...cableTower([x, 0, -20], 200),
-        pulley([x * 0.84, 176, -8]),
-        cable([x * 0.84, 176, -6], [x * 0.52, 118, 36]),
-        made(RUBBER, limb([x * 0.48, 108, 38], [x * 0.48, 120, 38], 1.8)),
-      ]),
-    ],
+    gear: [92, -92].flatMap((x) => [...cableTower([x, 0, -20], 200), pulley([x * 0.84, 176, -8])]),
+    held: [92, -92].map((x) => made(RUBBER, limb([x * 0.48, 108, 38], [x * 0.48, 120, 38], 1.8))),
+    ropes: [92, -92].map((x) => [[x * 0.84, 176, -6], [x * 0.52, 118, 36], cable]),
     turn: 14,
     lift: 4,
     middle: [0, 112, 0],
@@ -140,10 +133,8 @@ export const CHEST = {
       },
       { pelvis: { nod: -90 } },
     ),
-    gear: [
-      mat([0, -0.4, -4], 62, 184),
-      ...[24, -24].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 58, -26] })),
-    ],
+    gear: [mat([0, -0.4, -4], 62, 184)],
+    held: [24, -24].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 58, -26] })),
     turn: 60,
     lift: 11,
     middle: [0, 32, -2],

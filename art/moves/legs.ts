@@ -10,11 +10,11 @@ import {
   made,
   mat,
   PAD,
-  STEEL,
+  rod,
   stepBox,
   weightPlate,
 } from '../things/gym';
-import { even, flatHand, grip, HIPS, hanging, type Move, planted } from './move';
+import { even, flatHand, grip, HIPS, hanging, type Move, planted, type Rope } from './move';
 
 const squat = planted(17, 2, { out: 0.4, knee: [0.45, 0.2, 1] });
 const split = {
@@ -41,7 +41,7 @@ export const LEGS = {
       { left: grip([34, 101, -4], [0.1, 0.75, 0.3], [0, -0.3, 1], [0.5, -1, -0.8]), leftFoot: squat },
       { pelvis: { nod: 30 }, neck: { nod: -20 } },
     ),
-    gear: barbell({ ...WORLD, origin: [0, 102, -5] }, 86, 21),
+    held: barbell({ ...WORLD, origin: [0, 102, -5] }, 86, 21),
     turn: 38,
     middle: [0, 68, -4],
     tall: 142,
@@ -52,7 +52,7 @@ export const LEGS = {
       { left: grip([5, 79, 20], [-0.4, 0.9, 0.2], [-1, -0.2, 0], [0.7, -1, 0.2]), leftFoot: squat },
       { pelvis: { nod: 20 }, neck: { nod: -12 } },
     ),
-    gear: dumbbell({ origin: [0, 76, 20], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.1),
+    held: dumbbell({ origin: [0, 76, 20], x: [0, 1, 0], y: [1, 0, 0], z: [0, 0, -1] }, 1.1),
     turn: 34,
     middle: [0, 64, 0],
     tall: 136,
@@ -93,7 +93,6 @@ export const LEGS = {
       ),
       made(
         FRAME,
-        block({ ...SLED, origin: [0, 92, 52] }, [28, 24, 2], 1),
         limb([24, 10, -44], [24, 92, 76], 2.6),
         limb([-24, 10, -44], [-24, 92, 76], 2.6),
         limb([24, 92, 76], [24, 3, 78], 2.6),
@@ -101,6 +100,9 @@ export const LEGS = {
         block({ ...WORLD, origin: [0, 3, 14] }, [32, 3, 70], 1.4),
         limb([0, 8, -52], [0, 40, -56], 3),
       ),
+    ],
+    held: [
+      made(FRAME, block({ ...SLED, origin: [0, 92, 52] }, [28, 24, 2], 1)),
       ...[8, 14].flatMap((back) =>
         weightPlate(
           { origin: at({ ...SLED, origin: [0, 92, 52] }, [0, 0, back]), x: SLED.x, y: SLED.z, z: SLED.y },
@@ -129,15 +131,15 @@ export const LEGS = {
         block({ ...WORLD, origin: [0, 50, 8] }, [17, 3.8, 24], 2.8),
         block({ origin: [0, 88, -26], x: [1, 0, 0], y: [0, 1, -0.16], z: [0, 0.16, 1] }, [16, 28, 3.6], 2.8),
       ),
-      made(ACCENT, limb([-19, 75.5, 69], [19, 75.5, 69], 5)),
       made(
         FRAME,
         block({ ...WORLD, origin: [0, 24, 4] }, [4, 24, 6], 1.4),
         block({ ...WORLD, origin: [0, 3, 4] }, [28, 3, 40], 1.4),
         block({ ...WORLD, origin: [0, 62, -36] }, [4, 56, 3], 1.2),
       ),
-      made(STEEL, limb([20, 48, 30], [20, 66, 66], 2), limb([-20, 48, 30], [-20, 66, 66], 2)),
     ],
+    held: [made(ACCENT, limb([-19, 75.5, 69], [19, 75.5, 69], 5))],
+    ropes: [20, -20].map((x) => [[x, 48, 30], [x, 66, 66], rod]),
     turn: 56,
     lift: 6,
     middle: [0, 68, 14],
@@ -153,19 +155,17 @@ export const LEGS = {
       { pelvis: { nod: 86 }, neck: { nod: -34 } },
     ),
     gear: [
-      made(
-        PAD,
-        block({ ...WORLD, origin: [0, 48, 14] }, [17, 3.8, 58], 2.8),
-        limb([-18, 92, -71], [18, 92, -71], 4.6),
-      ),
+      made(PAD, block({ ...WORLD, origin: [0, 48, 14] }, [17, 3.8, 58], 2.8)),
       made(
         FRAME,
         block({ ...WORLD, origin: [0, 22, 46] }, [4, 23, 4], 1.4),
         block({ ...WORLD, origin: [0, 22, -24] }, [4, 23, 4], 1.4),
         block({ ...WORLD, origin: [0, 3, 10] }, [22, 3, 62], 1.4),
-        limb([20, 48, -44], [20, 92, -71], 2.2),
-        limb([-20, 48, -44], [-20, 92, -71], 2.2),
       ),
+    ],
+    held: [
+      made(PAD, limb([-18, 92, -71], [18, 92, -71], 4.6)),
+      made(FRAME, limb([20, 48, -44], [20, 92, -71], 2.2), limb([-20, 48, -44], [-20, 92, -71], 2.2)),
     ],
     turn: 62,
     lift: 9,
@@ -181,7 +181,7 @@ export const LEGS = {
       },
       { pelvis: { nod: 60 }, neck: { nod: -34 } },
     ),
-    gear: barbell({ ...WORLD, origin: [0, 23, 13] }, 86, 22),
+    held: barbell({ ...WORLD, origin: [0, 23, 13] }, 86, 22),
     turn: 46,
     middle: [0, 56, -4],
     tall: 124,
@@ -192,7 +192,7 @@ export const LEGS = {
       { left: grip([22, 45, 12], [0, -1, 0.05], [0, 0, -1], [0.5, 0, -1]), leftFoot: planted(10, 0) },
       { pelvis: { nod: 62 }, neck: { nod: -24 } },
     ),
-    gear: [22, -22].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 45, 12] })),
+    held: [22, -22].flatMap((x) => dumbbell({ ...WORLD, origin: [x, 45, 12] })),
     turn: 50,
     middle: [0, 70, 0],
     tall: 146,
@@ -250,8 +250,8 @@ export const LEGS = {
       },
       { pelvis: { nod: -88 }, chest: { nod: 2 }, neck: { nod: 30 } },
     ),
-    gear: [
-      ...bench({ origin: [0, 42, -38], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 66),
+    gear: bench({ origin: [0, 42, -38], x: [0, 0, -1], y: [0, 1, 0], z: [1, 0, 0] }, 0, 66),
+    held: [
       ...barbell({ ...WORLD, origin: [0, 64, 18] }, 96, 15),
       made(ACCENT, limb([-17, 64, 18], [17, 64, 18], 3.8)),
     ],
@@ -300,7 +300,7 @@ export const LEGS = {
       },
       { pelvis: { nod: -10 } },
     ),
-    gear: thighMachine(32, 1),
+    ...thighMachine(32, 1),
     turn: 14,
     lift: 9,
     middle: [0, 68, 4],
@@ -315,7 +315,7 @@ export const LEGS = {
       },
       { pelvis: { nod: -10 } },
     ),
-    gear: thighMachine(13, -1),
+    ...thighMachine(13, -1),
     turn: 22,
     lift: 9,
     middle: [0, 68, 4],
@@ -341,7 +341,7 @@ export const LEGS = {
 } satisfies Record<string, Move>;
 
 /** A seat with pads that the thighs press outwards (1) or inwards (-1). */
-function thighMachine(apart: number, side: 1 | -1) {
+function thighMachine(apart: number, side: 1 | -1): Pick<Move, 'gear' | 'held' | 'ropes'> {
   const pads = [1, -1].map((half) =>
     block(
       { origin: [half * (apart + side * 9), 62, 40], x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] },
@@ -349,12 +349,11 @@ function thighMachine(apart: number, side: 1 | -1) {
       2.2,
     ),
   );
-  return [
+  const gear = [
     made(
       PAD,
       block({ ...WORLD, origin: [0, 47, 2] }, [18, 3.8, 19], 2.8),
       block({ origin: [0, 86, -25], x: [1, 0, 0], y: [0, 1, -0.16], z: [0, 0.16, 1] }, [16, 30, 3.6], 2.8),
-      ...pads,
     ),
     made(
       FRAME,
@@ -362,6 +361,7 @@ function thighMachine(apart: number, side: 1 | -1) {
       block({ ...WORLD, origin: [0, 3, 2] }, [30, 3, 34], 1.4),
       block({ ...WORLD, origin: [0, 60, -35] }, [4, 56, 3], 1.2),
     ),
-    made(STEEL, ...[1, -1].map((half) => limb([half * 8, 42, 16], [half * (apart + side * 10), 58, 40], 2))),
   ];
+  const ropes = [1, -1].map((half): Rope => [[half * 8, 42, 16], [half * (apart + side * 10), 58, 40], rod]);
+  return { gear, held: pads.map((pad) => made(PAD, pad)), ropes };
 }

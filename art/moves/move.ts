@@ -3,10 +3,16 @@ import type { Turn, Vec } from '../clay/vector';
 import type { Expression } from '../figure/head';
 import type { FootPose, HandPose, Pose } from '../figure/skeleton';
 
+/** Something straight, from an end that stays to one that moves. */
+export type Rope = readonly [from: Vec, to: Vec, draw: (from: Vec, to: Vec) => Solid | Solid[]];
+
 /** A movement caught at its most telling moment, with what it needs around it. */
 export type Move = {
   pose: Pose;
+  /** What stands around; what moves along; and what joins the two. */
   gear?: Solid[];
+  held?: Solid[];
+  ropes?: Rope[];
   face?: Expression;
   /** Degrees from which the movement reads best, and what of it belongs in the picture. */
   turn: number;
@@ -15,6 +21,16 @@ export type Move = {
   /** Centimetres that have to fit into the height of a landscape picture. */
   tall: number;
 };
+
+export const gearOf = ({
+  gear = [],
+  held = [],
+  ropes = [],
+}: Pick<Move, 'gear' | 'held' | 'ropes'>): Solid[] => [
+  ...gear,
+  ...held,
+  ...ropes.flatMap(([from, to, draw]) => draw(from, to)),
+];
 
 /** Hip height of a standing figure. */
 export const HIPS = 91;

@@ -19,7 +19,7 @@ function between(from: Values = 0, to: Values = 0, share: number): unknown {
 const flip = ({ nod = 0, turn = 0, tilt = 0 }: Turn = {}): Turn => ({ nod, turn: -turn, tilt: -tilt });
 
 /** The same step with the other foot. */
-const otherStep = (pose: Pose): Pose => ({
+export const otherStep = (pose: Pose): Pose => ({
   ...pose,
   pelvis: flip(pose.pelvis),
   chest: flip(pose.chest),

@@ -3,7 +3,7 @@ import type { Sculpture } from '../clay/render';
 import { EXERCISES } from '../exercises';
 import { CONTENT } from '../figure/head';
 import { ATHLETES, type Athlete, figure } from '../figure/people';
-import type { Move } from '../moves/move';
+import { gearOf, type Move } from '../moves/move';
 import { STUDIO } from '../palette';
 import type { Picture } from '../picture';
 import { cycled } from '../random';
@@ -15,7 +15,7 @@ const HEIGHT = 457 / 3;
 export function performed(move: Move, who: Athlete, grown = 1): Sculpture {
   const { solids } = figure(ATHLETES[who], move.pose, move.face ?? CONTENT);
   return {
-    solids: [...solids, ...(move.gear ?? [])],
+    solids: [...solids, ...gearOf(move)],
     camera: {
       target: move.middle,
       turn: move.turn,
@@ -40,9 +40,9 @@ const card = (move: Move, who: Athlete): Picture => ({
 
 const crew: [Athlete, ...Athlete[]] = ['noam', 'maya', 'eitan', 'selam'];
 
+/** Who shows an exercise, on its card and as a moving figure. */
+export const athleteOf = (name: string): Athlete => cycled(crew, Object.keys(EXERCISES).indexOf(name));
+
 export const EXERCISE_PICTURES: Record<string, Picture> = Object.fromEntries(
-  Object.entries(EXERCISES).map(([name, move], index) => [
-    `workouts/cards/${name}`,
-    card(move, cycled(crew, index)),
-  ]),
+  Object.entries(EXERCISES).map(([name, move]) => [`workouts/cards/${name}`, card(move, athleteOf(name))]),
 );

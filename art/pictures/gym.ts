@@ -5,8 +5,7 @@ import { bend, block, disc, limb, tube } from '../clay/shapes';
 import { add, type Frame, turned, type Vec, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
 import type { Athlete } from '../figure/people';
-import type { Move } from '../moves/move';
-import { even, HIPS, hanging, planted } from '../moves/move';
+import { even, gearOf, HIPS, hanging, type Move, planted } from '../moves/move';
 import { STUDIO } from '../palette';
 import type { Picture } from '../picture';
 import {
@@ -127,7 +126,7 @@ const extras = (): Solid[] => [
   ...dumbbell(turned({ ...WORLD, origin: [-8, 5.8, 22] }, { turn: 22 }), 1.05),
 ];
 
-const machine = (): Solid[] => EXERCISES['machine-chest-press'].gear;
+const machine = (): Solid[] => gearOf(EXERCISES['machine-chest-press']);
 
 /** The same room and light as the cards, in a taller frame. */
 const shown = (move: Move, who: Athlete, grown = 1): Picture => ({

@@ -38,11 +38,7 @@ const workout = (hour: Hour): Picture =>
       ATHLETES.maya,
       {
         ...EXERCISES['goblet-squat'],
-        gear: [
-          ...EXERCISES['goblet-squat'].gear,
-          mat([0, -0.4, 0], 90, 70, 90),
-          ...bottle([-52, 0, 14], 1.2),
-        ],
+        gear: [mat([0, -0.4, 0], 90, 70, 90), ...bottle([-52, 0, 14], 1.2)],
       },
       { at: [186, 236], scale: 1.5 },
     ),

@@ -5,7 +5,7 @@ import type { Expression } from '../figure/head';
 import { ATHLETES, type Athlete, COACH, figure, type Person } from '../figure/people';
 import type { Pose } from '../figure/skeleton';
 import { STANDING, WAVE } from '../moves/coach';
-import type { Move } from '../moves/move';
+import { gearOf, type Move } from '../moves/move';
 import { ACTIVITIES, OUTDOORS as OUTINGS } from '../moves/outdoors';
 import { beach, promenade, sea } from '../nature/coast';
 import { tuft } from '../nature/land';
@@ -27,14 +27,14 @@ export function someone(
   size: Size,
   hour: Hour,
   person: Person,
-  move: Pick<Move, 'pose' | 'gear' | 'face' | 'turn'>,
+  move: Omit<Move, 'middle' | 'tall'>,
   { at, scale, turn = move.turn }: Place,
   face: Expression = {},
 ): Sculpture {
   return {
     solids: [
       ...figure(person, move.pose, { smile: 1, open: 0.35, ...move.face, ...face }).solids,
-      ...(move.gear ?? []),
+      ...gearOf(move),
     ],
     camera: cameraOn(size, at, scale, { turn, lift: 7 }),
     light: hour.night ? MOONLIT : hour.light,

@@ -7,7 +7,7 @@ import { CONTENT, type Expression } from '../figure/head';
 import { ATHLETES, type Athlete, COACH, crownOf, figure, type Person } from '../figure/people';
 import type { Pose } from '../figure/skeleton';
 import { atEase, CHEERING, ON_HIP, STANDING } from '../moves/coach';
-import { even, flatHand, grip, HIPS, type Move, otherHand, planted } from '../moves/move';
+import { even, flatHand, gearOf, grip, HIPS, type Move, otherHand, planted } from '../moves/move';
 import { PAIRS } from '../moves/pairs';
 import { LAMPLIGHT } from '../palette';
 import type { Layer, Picture } from '../picture';
@@ -185,7 +185,7 @@ const typed = (
       person: ATHLETES[who],
       pose: move.pose,
       face: CONTENT,
-      gear: move.gear ?? [],
+      gear: gearOf(move),
       turn: move.turn,
       head,
       sky,

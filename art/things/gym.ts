@@ -124,6 +124,8 @@ export function cableTower(foot: Vec, tall = 210): Solid[] {
   ];
 }
 
+export const rod = (from: Vec, to: Vec): Solid => made(STEEL, limb(from, to, 2));
+
 export const cable = (from: Vec, to: Vec): Solid => made(RUBBER, limb(from, to, 0.7));
 
 /** A stretch of rubber band. */

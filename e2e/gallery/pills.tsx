@@ -1,3 +1,7 @@
+import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwise';
+import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
+import { PlayIcon } from 'phosphor-react-native/src/icons/Play';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { GalleryPage, Specimen } from '../galleryPage';
 
@@ -17,7 +21,7 @@ export default function PillsPage() {
             variant="activity"
             tone={tone}
             label={`${LABEL} ${tone}`}
-            systemImage="play.fill"
+            icon={PlayIcon}
             onPress={nothing}
           />
         ))}
@@ -27,25 +31,19 @@ export default function PillsPage() {
           tone="brand"
           label={LONG_LABEL}
           onPress={nothing}
-          systemImage="plus"
+          icon={PlusIcon}
         />
         <GlassPillButton variant="activity" width="hug" label={LABEL} onPress={nothing} />
       </Specimen>
       <Specimen name="GlassPillButton compact" className="flex-row flex-wrap gap-x-3">
         {TONES.map((tone) => (
-          <GlassPillButton
-            key={tone}
-            tone={tone}
-            label={tone}
-            systemImage="arrow.clockwise"
-            onPress={nothing}
-          />
+          <GlassPillButton key={tone} tone={tone} label={tone} icon={ArrowClockwiseIcon} onPress={nothing} />
         ))}
         <GlassPillButton label={LABEL} onPress={nothing} disabled />
         <GlassPillButton
           label={LABEL}
           onPress={nothing}
-          systemImage="paperplane.fill"
+          icon={PaperPlaneRightIcon}
           glyphSide="trailing"
           glyphMirrored
         />

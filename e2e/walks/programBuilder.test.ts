@@ -41,6 +41,7 @@ test('a photographed programme becomes the trainee’s own once its odd line has
     .click();
   await confirm.click();
   await page.getByTestId('program-import-done').click();
+  await page.waitForURL('**/training');
   assert.equal(trainee.training.plan?.program.sessions.length, trainee.imports.at(-1)?.draft.sessions.length);
   assert.equal(trainee.imports.at(-1)?.isOpen, false);
 });
@@ -81,7 +82,8 @@ test('three days are built from nothing over a bad connection, and a reload lose
   await page.getByTestId('program-builder-insights').waitFor();
   await isAccessible(page);
   await goOn.click();
-  await page.getByTestId('program-builder-done').waitFor();
+  await page.getByTestId('program-builder-done').click();
+  await page.waitForURL('**/training');
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   const sessions = trainee.training.plan?.program.sessions ?? [];
   assert.deepEqual(

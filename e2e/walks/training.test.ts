@@ -63,6 +63,17 @@ test('a running workout ends only under a thumb that stays', async () => {
   const stop = page.getByTestId('hold-to-finish');
   await stop.waitFor();
   await isAccessible(page);
+  // The card on the page says all that the pill would.
+  const pill = page.getByRole('button', { name: `${t('training:session.resumeCta')}:` });
+  assert.equal(await pill.count(), 0);
+
+  // Who can't hold is asked instead.
+  const question = page.getByTestId('finish-workout-confirm');
+  await stop.press('Enter');
+  await question.waitFor();
+  await page.keyboard.press('Escape');
+  await question.waitFor({ state: 'hidden' });
+
   const { x, y } = await boxOf(stop);
   await page.mouse.move(x + 30, y + 30);
   const hold = async (ms: number) => {

@@ -26,6 +26,17 @@ export const VOLUME = { minimum: 4, low: 8, high: 20, ceiling: 30, perSession: 1
 const TOLERANCE_MINUTES = 15;
 const PULLS: MuscleGroup[] = ['lats', 'middle back'];
 const PUSHES: MuscleGroup[] = ['chest', 'shoulders'];
+/** None of them should go without training. */
+const GROUPS: MuscleGroup[][] = [
+  PULLS,
+  ['chest'],
+  ['shoulders'],
+  ['biceps'],
+  ['triceps'],
+  ['quadriceps'],
+  ['hamstrings', 'glutes'],
+  ['abdominals'],
+];
 
 /** What a coach would say to a week that the trainee has put together. */
 export function checkWeek(
@@ -77,7 +88,7 @@ export function checkWeek(
     ['superset_pairing', all.some(({ pairing }) => pairing !== undefined && pairing.counsel.length > 0)],
     ['movement_balance', setsFor(PUSHES) > 2 * setsFor(PULLS) + VOLUME.minimum],
     ['weekly_workload_under', setsFor(PULLS) + setsFor(PUSHES) < VOLUME.minimum],
-    ['group_below_floor', setsFor(['quadriceps', 'hamstrings', 'glutes']) < VOLUME.minimum],
+    ['group_below_floor', GROUPS.some((muscles) => setsFor(muscles) < VOLUME.minimum)],
   ];
   return { blocking: codesOf(blocking), remarks: codesOf(remarks) };
 }

@@ -15,6 +15,7 @@ export const PEOPLE: Record<number, { who: string; pieces: SeedPiece[] }> = {
   38: { who: 'is offered a lighter week', pieces: ['trained', 'reviewDue'] },
   39: { who: 'has a session of everything today, with short rests', pieces: ['variedProgram', 'trained'] },
   40: { who: 'has an injury that was never explained', pieces: ['unexplainedInjury', 'trained'] },
+  41: { who: 'sees exercises as moving figures', pieces: ['trained', 'movingFigures'] },
 };
 
 export function piecesOfPhone(phone: string): SeedPiece[] {

@@ -73,6 +73,10 @@ const EVENTS = {
   injuredSince({ answers }) {
     answers.b05 = ANSWERED.injured.b05;
   },
+  /** Sees exercises as figures that move. */
+  movingFigures({ account }) {
+    account.featureFlags = { ...account.featureFlags, exercise_3d_preview: true };
+  },
   /** Something must be cleared up before the coach goes on. */
   safetyHold({ account }) {
     account.safetyHeld = true;

@@ -26,3 +26,6 @@ export async function downloadFile(file: DownloadedFile): Promise<string> {
   }
   return whole.uri;
 }
+
+/** The content of a file that was downloaded, by the address that it was given. */
+export const readDownloadedFile = (uri: string): Promise<ArrayBuffer> => new File(uri).arrayBuffer();

@@ -13,7 +13,7 @@ export type NativeSessionAdapter = Endpoints & {
 };
 
 /** The session rides on cookies; its addresses may be relative to the page. */
-export type WebSessionAdapter = Endpoints & { kind: 'web' };
+type WebSessionAdapter = Endpoints & { kind: 'web' };
 
 /** The device's side of the session: where the service is, and what is stored for signing in again. */
 export type SessionAdapter = NativeSessionAdapter | WebSessionAdapter;

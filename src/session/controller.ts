@@ -25,7 +25,7 @@ type AuthClient = Pick<TraineeApiClient['auth'], 'request' | 'verify' | 'refresh
 type SessionResult = Awaited<ReturnType<AuthClient['verify']>>;
 type RestorePhase = 'storage' | 'refresh';
 
-export const RESTORE_RETRY_DELAY_MS = 500;
+const RESTORE_RETRY_DELAY_MS = 500;
 export const KEYCHAIN_READ_FAILED = 'KEYCHAIN_READ_FAILED';
 export const NETWORK_FAILED = 'NETWORK_FAILED';
 

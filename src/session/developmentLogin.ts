@@ -14,7 +14,7 @@ import {
 } from './buildSettings';
 
 /** In a development build these phones sign in with the build's proof instead of a texted code. */
-export type DevelopmentLoginConfig = { proof: string; phones: string[] };
+type DevelopmentLoginConfig = { proof: string; phones: string[] };
 
 export const developmentLoginConfig = (): DevelopmentLoginConfig | null =>
   resolveDevelopmentLoginConfig({

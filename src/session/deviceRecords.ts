@@ -20,6 +20,7 @@ export const DEVICE_RECORDS = {
   workoutRows: { key: 'trainee.session-marks.', scope: 'account' },
   workoutWrites: { key: 'trainee.session-writes.1.', scope: 'account' },
   liveWorkout: { key: 'trainee.live-session.1.', scope: 'account' },
+  workoutRest: { key: 'trainee.workout-rest.1.', scope: 'account' },
   workoutAfterword: { key: 'trainee.workout-afterword.1.', scope: 'session' },
   focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
   todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },

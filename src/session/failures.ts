@@ -7,9 +7,9 @@ export const AUTH_REFRESH_UNAVAILABLE = 'AUTH_REFRESH_UNAVAILABLE';
 export const SESSION_CHANGED = 'SESSION_CHANGED';
 
 /** For the calls that the first screen waits for. */
-export const STARTUP_REQUEST_TIMEOUT_MS = 10_000;
+const STARTUP_REQUEST_TIMEOUT_MS = 10_000;
 
-export const PLAN_EDIT_ERROR_CODES = {
+const PLAN_EDIT_ERROR_CODES = {
   NO_ACTIVE_PLAN: 'NO_ACTIVE_PLAN',
   PLAN_EDIT_SCOPE_UNSUPPORTED: 'PLAN_EDIT_SCOPE_UNSUPPORTED',
   PLAN_EDIT_TARGET_INVALID: 'PLAN_EDIT_TARGET_INVALID',
@@ -28,7 +28,7 @@ export const WORKOUT_PROPOSAL_ERROR_CODES = {
 } as const;
 
 /** The service's coaching model can't answer now. */
-export const MODEL_UNAVAILABLE_ERROR_CODES = { AI_OUT_OF_CREDIT: 'AI_OUT_OF_CREDIT' } as const;
+const MODEL_UNAVAILABLE_ERROR_CODES = { AI_OUT_OF_CREDIT: 'AI_OUT_OF_CREDIT' } as const;
 
 export const isPlanEditErrorCode = (code: string | null): code is keyof typeof PLAN_EDIT_ERROR_CODES =>
   code !== null && Object.hasOwn(PLAN_EDIT_ERROR_CODES, code);

@@ -56,7 +56,7 @@ export function keptState<Value>(
   };
 }
 
-export type KeptState<Value> = ReturnType<typeof keptState<Value>>;
+type KeptState<Value> = ReturnType<typeof keptState<Value>>;
 
 /** The value, the function that changes it, and whether it has been read yet. */
 export function useKeptState<Value>(

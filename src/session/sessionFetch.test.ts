@@ -138,6 +138,18 @@ test.each([401, 403])(
   },
 );
 
+test('a 403 that is read only after the session has changed ends no other session', async () => {
+  const { access, endSession, fetch, next } = setUp([]);
+  const slow = new Response(REFUSAL, { status: 403 });
+  jest.spyOn(slow, 'clone').mockImplementation(() => {
+    endSession();
+    return new Response(REFUSAL);
+  });
+  next.mockImplementationOnce(async () => slow);
+  await expect(fetch(URL_)).rejects.toMatchObject({ code: 'SESSION_CHANGED' });
+  expect(access.revoke).not.toHaveBeenCalled();
+});
+
 test('signed out, no token leaves the app, not even one that the request brought', async () => {
   const { endSession, fetch, sent } = setUp([200]);
   endSession();

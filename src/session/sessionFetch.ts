@@ -7,9 +7,9 @@ import { isRefusal } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';
 
 /** A token this close to its end is renewed before it is sent. */
-export const EXPIRY_MARGIN_MS = 30_000;
+const EXPIRY_MARGIN_MS = 30_000;
 /** For calls whose caller set no deadline of their own. */
-export const TRANSPORT_TIMEOUT_MS = 120_000;
+const TRANSPORT_TIMEOUT_MS = 120_000;
 
 export type RefreshOutcome = 'refreshed' | 'unavailable' | 'unauthenticated' | 'revoked';
 
@@ -62,6 +62,12 @@ export function createSessionFetch(
       }
     };
     const refresh = () => unlessAborted(access.refresh(), options.signal);
+    const heedForbidden = async (response: Response) => {
+      if (!(await isForbidden(response))) return;
+      // The words of a refusal can take their time, too.
+      checkSession();
+      await access.revoke();
+    };
     const guarded = (response: Response) => {
       checkSession();
       return guardResponseBody(response, checkSession);
@@ -74,7 +80,7 @@ export function createSessionFetch(
 
     const response = await send(first);
     checkSession();
-    if (await isForbidden(response)) await access.revoke();
+    await heedForbidden(response);
     if (response.status !== 401) return guarded(response);
 
     const outcome = earlyOutcome === null || earlyOutcome === 'refreshed' ? await refresh() : earlyOutcome;
@@ -92,7 +98,7 @@ export function createSessionFetch(
     const resent = await send(second);
     // Another trainee may have signed in meanwhile; this refusal isn't theirs.
     checkSession();
-    if (await isForbidden(resent)) await access.revoke();
+    await heedForbidden(resent);
     if (resent.status === 401) await access.clear();
     return guarded(resent);
   };

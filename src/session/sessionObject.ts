@@ -16,7 +16,7 @@ export const sessionObject = <Made extends object>(make: (tools: SessionTools) =
   made: new WeakMap<TraineeApiClient, Made>(),
 });
 
-export type SessionObject<Made extends object> = ReturnType<typeof sessionObject<Made>>;
+type SessionObject<Made extends object> = ReturnType<typeof sessionObject<Made>>;
 
 /** The present session's own; made when somebody first asks for it. */
 export function useSessionObject<Made extends object>({ make, made }: SessionObject<Made>): Made {

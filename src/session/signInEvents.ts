@@ -1,4 +1,4 @@
-import { errorCode } from './analytics/errorCode';
+import { reportableCode } from './analytics/reportableCode';
 import { analytics } from './analytics/tracker';
 
 /** Codes typed since one was last asked for. */
@@ -13,7 +13,7 @@ export async function trackCodeRequest(request: () => Promise<void>): Promise<vo
     await request();
     analytics.track('otp_requested', { ok: true, ms: sinceStart() });
   } catch (error) {
-    analytics.track('otp_requested', { ok: false, ms: sinceStart(), code: errorCode(error) });
+    analytics.track('otp_requested', { ok: false, ms: sinceStart(), code: reportableCode(error) });
     throw error;
   }
 }
@@ -26,7 +26,7 @@ export async function trackCodeVerify(verify: () => Promise<void>): Promise<void
   try {
     await verify();
   } catch (error) {
-    analytics.track('otp_failed', { code: errorCode(error), attempt });
+    analytics.track('otp_failed', { code: reportableCode(error), attempt });
     throw error;
   }
   analytics.track('otp_verified', { ms: Date.now() - startedAt });

@@ -84,6 +84,7 @@ export const gymTexts = {
   'gym:copy.rangeMin': 'המשקולת הקלה ביותר',
   'gym:copy.rangeMax': 'המשקולת הכבדה ביותר',
   'gym:copy.rangeAssumedNote': 'הטווח עדיין לא נמסר. אפשר לתקן אותו לפני השמירה.',
+  'gym:copy.rangeStepNeeded': 'נשאר לבחור כאן למטה בכמה המשקולות עולות.',
   'gym:copy.ladderRangeFormat': '{{min}} עד {{max}} ק״ג',
   'gym:copy.stepperIncrease': '{{label}}, הגדלה',
   'gym:copy.stepperDecrease': '{{label}}, הקטנה',

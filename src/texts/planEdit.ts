@@ -9,7 +9,6 @@ export const planEditTexts = {
   'training:planEdit.swapRow': 'החלפת התרגיל',
   'training:planEdit.remove': 'הסרה מהאימון',
   'training:planEdit.restore': 'ביטול השינוי של היום',
-  'training:planEdit.setsRowGuessNote': 'המספרים משוערים, ונקבעים סופית כשהאימון מתחיל',
 
   'training:planEdit.scopeTitle': 'מתי להחליף?',
   'training:planEdit.scopeSubtitle': '{{to}} במקום {{from}}',

@@ -109,7 +109,6 @@ export const programTexts = {
     'בכל הניסיונות נכנסו תרגילים שלא מספיק בטוחים בשבילך, ועל זה לא מוותרים.',
   'training:program.notice.refusal.exhaustedSafetyAndDurationDetail':
     'בכל הניסיונות, התרגילים שבטוחים בשבילך לא נכנסו לזמן של אימון אחד.',
-  'training:program.notice.refusal.durationDetail': 'האימון יוצא ארוך מהזמן שבחרת.',
   'training:program.notice.refusal.durationAndOtherChecksDetail':
     'האימון יוצא ארוך מהזמן שבחרת, ויש עוד כמה דברים שלא מסתדרים.',
 

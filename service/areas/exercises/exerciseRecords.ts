@@ -4,6 +4,7 @@ import type { ExerciseGuide } from '@/contracts/exercises/media';
 import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
 import { type Circumstances, isCompound, objectionTo } from '../../coaching/exerciseChoice';
 import { CATALOGUE, type CatalogueExercise } from './catalogue';
+import { exerciseModel } from './exerciseModels';
 import { EXERCISE_STEPS } from './exerciseSteps';
 
 // The forms in which the contracts want an exercise of the catalogue.
@@ -38,7 +39,7 @@ export const exerciseMetadata = (exercise: CatalogueExercise): ExerciseMetadata 
   source: 'manual',
   sourceId: null,
   license: null,
-  media: { card: exercise.card, cardImage: null, model: null },
+  media: { card: exercise.card, cardImage: null, model: exerciseModel(exercise) },
 });
 
 export function exerciseGuide(exercise: CatalogueExercise): ExerciseGuide {

@@ -8,7 +8,7 @@ import { clock } from '../../clock';
 import { nutritionTargets } from '../../coaching/nutritionTargets';
 import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
-import { totalsOfDay } from '../nutrition/ledger';
+import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
@@ -30,17 +30,21 @@ export function occasionOf(trainee: Trainee): MealOccasion {
   return hour >= 16 && hour < 18 ? 'snack' : 'dinner';
 }
 
-/** What the day's targets leave after its meals; nothing is told without a target. */
+/** What the day's targets leave after its meals; nothing is told without a target or a meal's part of the sum. */
 export function remainingOf(trainee: Trainee) {
   const targets = nutritionTargets(trainee.answers, trainee.account.sex);
+  const meals = mealsOfDay(trainee, todayOf(trainee));
   const eaten = totalsOfDay(trainee, todayOf(trainee));
-  const left = (target: number | null | undefined, done: number) =>
-    target == null ? null : Math.max(0, Math.round(target - done));
+  const left = (nutrient: 'kcal' | 'proteinG' | 'carbsG' | 'fatG') => {
+    const target = targets?.[nutrient];
+    const isKnown = target != null && meals.every(({ totals }) => totals[nutrient] !== null);
+    return isKnown ? Math.max(0, Math.round(target - eaten[nutrient])) : null;
+  };
   return {
-    kcal: left(targets?.kcal, eaten.kcal),
-    proteinG: left(targets?.proteinG, eaten.proteinG),
-    carbsG: left(targets?.carbsG, eaten.carbsG),
-    fatG: left(targets?.fatG, eaten.fatG),
+    kcal: left('kcal'),
+    proteinG: left('proteinG'),
+    carbsG: left('carbsG'),
+    fatG: left('fatG'),
     fiberG: null,
   };
 }

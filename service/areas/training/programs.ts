@@ -40,7 +40,11 @@ export function activateProgram(
   if (!built) return { status: 'refused', reason: 'validation_failed', failedChecks: ['safety_constraints'] };
   const { answers, split, demand } = basis;
   trainee.answers = answers;
-  const plan = { ...built, request, builtOn: calendarTodayOf(trainee), earlierIds: [] };
+  const last = trainee.training.plan;
+  // A week of as many sessions goes on where it was: what was done in it stays done.
+  const goesOn = last?.program.sessions.length === built.program.sessions.length;
+  const earlierIds = last && goesOn ? [...last.earlierIds, last.program.id] : [];
+  const plan = { ...built, request, builtOn: calendarTodayOf(trainee), earlierIds };
   trainee.training = { ...newTraining(), split, demand, plan };
   return { status: 'active' };
 }

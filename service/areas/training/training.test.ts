@@ -43,6 +43,17 @@ test("a week's sessions are skipped, moved and put back, and today follows", asy
   expect(await states()).toEqual(['not_started', 'not_started', 'not_started']);
 });
 
+test('a programme that is built anew in the middle of a week leaves done what was done', async () => {
+  const { api } = signedInWith('trained', 'injuredSince');
+  expect(await api.training.rebuildProgram({})).toEqual({ status: 'active' });
+  const { program } = await api.training.current({});
+  expect(program?.sessions.map(({ completion }) => completion.state)).toEqual([
+    'completed',
+    'not_started',
+    'not_started',
+  ]);
+});
+
 test('training goes by the calendar: after midnight yesterday is over', async () => {
   const { api } = signedInWith('trained');
   clock.set(new Date(`${TUESDAY}T23:30:00Z`));

@@ -1,7 +1,7 @@
 import { redactDeep, redactPii } from './redact';
 
 /** What a report may hold of a person's; the rest of it passes through. */
-export type CrashEvent = {
+type CrashEvent = {
   request?: unknown;
   user?: unknown;
   message?: unknown;

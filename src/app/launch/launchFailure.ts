@@ -1,4 +1,4 @@
-import { errorCode } from '@/session/analytics/errorCode';
+import { reportableCode } from '@/session/analytics/reportableCode';
 import type { SessionState } from '@/session/controller';
 import { errorStatus } from '@/session/failures';
 
@@ -32,7 +32,7 @@ type FailureProps = { reason: LaunchFailure; code?: string; status?: number };
 
 export function launchFailureProps(reason: LaunchFailure, error: unknown): FailureProps {
   if (reason === 'session_restore' && !error) return { reason };
-  const code = errorCode(error);
+  const code = reportableCode(error);
   const status = errorStatus(error);
   return status !== null && Number.isInteger(status) && status >= 0
     ? { reason, code, status }

@@ -25,6 +25,7 @@ const session = sampleWorkout({ planSessionTitle: 'רגליים', exercises: [] 
 
 interface Moment {
   workout?: boolean;
+  hasCard?: boolean;
   walk?: boolean;
   resting?: boolean;
   path?: string;
@@ -35,10 +36,11 @@ test.each<[string, Moment, string[]]>([
   ['a workout over a walk', { workout: true, walk: true }, ['הליכה 96', 'רגליים 158']],
   ['a walk over the bar of a rest', { workout: true, walk: true, resting: true }, ['הליכה 184']],
   ['nothing beside the bar of a rest', { workout: true, resting: true }, []],
+  ['only a walk where the workout has its card', { workout: true, hasCard: true, walk: true }, ['הליכה 96']],
   ['nothing over a recipe', { workout: true, walk: true, path: '/recipe/7' }, []],
-])('%s', async (_, { workout, walk, resting, path = '/today' }, pills) => {
+])('%s', async (_, { workout, hasCard, walk, resting, path = '/today' }, pills) => {
   mockPath = path;
-  jest.mocked<() => unknown>(useLiveSession).mockReturnValue(workout ? { session } : null);
+  jest.mocked<() => unknown>(useLiveSession).mockReturnValue(workout ? { session, hasCard } : null);
   jest.mocked(useWalkFlow).mockReturnValue(walk ? { phase: 'walking', startedAt } : { phase: 'idle' });
   jest.mocked<() => unknown>(useLiveRest).mockReturnValue(resting ? {} : null);
   await render(<LiveSessionOverlay />);

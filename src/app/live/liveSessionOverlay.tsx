@@ -39,7 +39,7 @@ export function LiveSessionOverlay() {
         />
       )}
       {/* A rest shows its workout in the bar that counts it down. */}
-      {live && !resting && (
+      {live && !live.hasCard && !resting && (
         <LiveWorkoutPill
           title={liveSessionDisplayTitle(live.program, live.session)}
           startedAt={live.session.startedAt}

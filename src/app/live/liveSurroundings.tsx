@@ -9,7 +9,7 @@ export function LiveSurroundings({ children }: { children: ReactNode }) {
   const live = useLiveSession();
   const walking = useWalkFlow().phase === 'walking';
   return (
-    <FloatingSessionClearanceProvider pills={Number(live !== null) + Number(walking)}>
+    <FloatingSessionClearanceProvider pills={Number(live !== null && !live.hasCard) + Number(walking)}>
       <ResumeSessionContext value={live?.open ?? null}>{children}</ResumeSessionContext>
     </FloatingSessionClearanceProvider>
   );

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { usePathname, useRouter } from 'expo-router';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useTraining } from '@/domain/program/useTraining';
 import { sessionHref } from '@/domain/program/workoutLinks';
@@ -7,6 +7,7 @@ import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkout
 /** The running workout, with the programme that it may belong to and the way into it; null while none runs. */
 export function useLiveSession() {
   const router = useRouter();
+  const path = usePathname();
   const session = useActiveWorkoutSession().data?.session;
   const program = useTraining().data?.program;
   if (!session) return null;
@@ -16,5 +17,7 @@ export function useLiveSession() {
     program,
     planSession: program?.sessions[index ?? -1],
     open: () => router.push(sessionHref(index)),
+    /** The training tab shows it already, in a card of its own. */
+    hasCard: path === '/training' && Boolean(program),
   };
 }

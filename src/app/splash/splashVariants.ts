@@ -1,4 +1,4 @@
-import { nativeModuleIfPresent } from '@/ui/kit/nativeViews';
+import { nativeModule } from '@/platform/nativeModule';
 import { COIN_EXIT_MS, COIN_SEQUENCE_MS } from './coinTimeline';
 import { SPLASH_SEQUENCE_MS } from './splashWindows';
 
@@ -58,7 +58,7 @@ export type Showreel = {
   finish: () => Promise<void>;
 };
 
-export const umoShowreel = nativeModuleIfPresent<Showreel>('UmoShowreel');
+export const umoShowreel = nativeModule<Showreel>('UmoShowreel');
 
 export const resolveSplashVariant = (requested: SplashVariant, hasShowreel: boolean): SplashVariant =>
   requested === 'showreel' && !hasShowreel ? 'coin' : requested;

@@ -1,10 +1,11 @@
-import type { Icon as Glyph, IconWeight } from 'phosphor-react-native';
+import type { Icon as Glyph } from 'phosphor-react-native';
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { HouseIcon } from 'phosphor-react-native/src/icons/House';
 import { t } from '@/session/i18n/t';
 import type { TabName } from '@/ui/chrome/tabHeader';
+import type { IconProps } from '@/ui/kit/icon';
 
 export interface AppTab {
   name: TabName;
@@ -12,7 +13,7 @@ export interface AppTab {
   label: string;
   icon: Glyph;
   /** Of the active tab's icon, where filling it would change nothing. */
-  litWeight?: IconWeight;
+  litWeight?: IconProps['weight'];
 }
 
 /** The tabs in their order, from the right. */

@@ -1,7 +1,7 @@
 import { createSharedState } from '@/platform/sharedState';
 
 /** A recipe that was opened from the chat and eaten; the chat takes it up from here. */
-export type LoggedFromChatRecord = { mealId: string; recipeId: string };
+type LoggedFromChatRecord = { mealId: string; recipeId: string };
 
 export const loggedFromChat = createSharedState<LoggedFromChatRecord | null>(null);
 

@@ -10,7 +10,7 @@ import { useSession } from '@/session/useSession';
 const DEADLINE_MS = 25_000;
 const FRESH_MS = 60_000;
 
-export const chatOpeningsQuery = (api: TraineeApiClient) =>
+const chatOpeningsQuery = (api: TraineeApiClient) =>
   queryOptions({
     queryKey: queryKeys.chatOpenings(),
     queryFn: ({ signal }) =>

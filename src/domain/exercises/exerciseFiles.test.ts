@@ -1,4 +1,4 @@
-import { ensureExerciseFile, exerciseFile } from './exerciseFiles';
+import { ensureExerciseFile, exerciseFile, prefetchExerciseModels } from './exerciseFiles';
 
 const mockFiles = new Set<string>();
 const mockDownload = jest.fn(async ({ name }: { name: string }) => {
@@ -34,4 +34,19 @@ test('a hash that leads out of the folder is a failed download', async () => {
   mockDownload.mockClear();
   await expect(ensureExerciseFile(asset('../../secrets'), 'webp')).rejects.toThrow();
   expect([exerciseFile(asset('../a'), 'webp'), mockDownload.mock.calls.length]).toEqual([null, 0]);
+});
+
+test('figures that share a room fetch it once, and one that fails leaves the others alone', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  mockDownload.mockClear();
+  mockDownload.mockRejectedValueOnce(new Error('offline'));
+  const environment = { id: 'gym', characterScale: 2, room: asset('room'), floor: asset('floor') };
+  const models = [asset('squat'), asset('press')].map((file) => ({ ...file, environment }));
+  await prefetchExerciseModels(models);
+  const fetched = mockDownload.mock.calls.map(([{ name }]) => name).sort();
+  expect(fetched).toEqual(['floor.glb', 'press.glb', 'room.glb', 'squat.glb']);
+  expect([exerciseFile(asset('squat'), 'glb'), exerciseFile(asset('press'), 'glb')]).toEqual([
+    null,
+    'file:///press.glb',
+  ]);
 });

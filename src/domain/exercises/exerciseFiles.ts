@@ -1,7 +1,7 @@
-import type { ExerciseMediaAsset } from '@/contracts/exercises/media';
+import type { ExerciseMediaAsset, ExerciseModel } from '@/contracts/exercises/media';
 import { downloadedFile, downloadFile } from '@/platform/downloadedFiles';
 
-export type ExerciseFileKind = 'webp' | 'mp4';
+export type ExerciseFileKind = 'webp' | 'mp4' | 'glb';
 
 const FOLDER = 'exercise-media';
 
@@ -28,4 +28,20 @@ export async function ensureExerciseFile(asset: ExerciseMediaAsset, kind: Exerci
   const download = downloadFile(file).finally(() => running.delete(file.name));
   running.set(file.name, download);
   return download;
+}
+
+type ModelFiles = ExerciseMediaAsset & Pick<ExerciseModel, 'environment'>;
+
+/** Fetches figures and their rooms ahead. One that fails is fetched again when it is shown. */
+export async function prefetchExerciseModels(models: readonly ModelFiles[]): Promise<void> {
+  const assets = models.flatMap(({ environment, ...model }) =>
+    environment ? [model, environment.room, environment.floor] : [model],
+  );
+  await Promise.all(
+    assets.map((asset) =>
+      ensureExerciseFile(asset, 'glb').catch((error: unknown) =>
+        console.warn('[exercise-files] prefetch failed', asset.hash, error),
+      ),
+    ),
+  );
 }

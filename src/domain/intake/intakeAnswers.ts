@@ -74,7 +74,7 @@ export const EMPTY_INTAKE_ANSWERS: IntakeAnswers = {
 };
 
 export const CUSTOM_FOOD_MAX_LENGTH = 24;
-export const CUSTOM_FOOD_MAX_COUNT = 10;
+const CUSTOM_FOOD_MAX_COUNT = 10;
 /** Shown until the trainee chooses. */
 export const MEALS_PER_DAY_SUGGESTION = 3;
 

@@ -4,7 +4,7 @@ export const OTP_LENGTH = 6;
 const ZEROS = ['0', '٠', '۰', '０'].map((zero) => zero.charCodeAt(0));
 
 /** The digits of a text, whatever their script. */
-export function normalizeOtpDigits(text: string): string {
+function normalizeOtpDigits(text: string): string {
   let digits = '';
   for (let place = 0; place < text.length; place++) {
     const code = text.charCodeAt(place);
@@ -25,7 +25,7 @@ export function resolveNextOtpValue(text: string, code: string): string {
 }
 
 /** Of the drawn cells: their width, the place of the first, and the way from one to the next. */
-export type OtpCellMetrics = { cellWidth: number; firstX: number; step: number };
+type OtpCellMetrics = { cellWidth: number; firstX: number; step: number };
 
 /** Lays the hidden field's characters over the drawn cells; null until both are measured. */
 export function glyphLayoutStyle(metrics: OtpCellMetrics | null, glyphWidth: number) {

@@ -11,7 +11,7 @@ export type OnboardingFieldId =
   | Exclude<MissingAnswer, 'ackAge' | 'ackBoundary' | 'adult' | `${keyof IntakeStats}${'' | 'Range'}`>
   | 'consent';
 
-export type RequiredField = {
+type RequiredField = {
   id: OnboardingFieldId;
   /** The page that asks it, which may lie behind. */
   step: OnboardingStepId;

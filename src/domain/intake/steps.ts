@@ -45,7 +45,7 @@ export const CHAPTERS: readonly Chapter[] = [
   { id: 3, title: t('onboarding:chapters.3'), steps: [STEP.nutrition], preSteps: [] },
 ];
 
-export type OnboardingStepRecord = {
+type OnboardingStepRecord = {
   id: OnboardingStepId;
   label: string;
   /** What the primary button says. */

@@ -6,15 +6,15 @@ import { deviceRecord } from '@/session/deviceRecords';
 import { queryKeys } from '@/session/query/queryKeys';
 
 /** A past day as it was last shown, and when it was fetched (epoch milliseconds; 0 when only a stored copy was). */
-export type StoredRecentDay = { localDate: LocalDate; fetchedAt: number; ledger: DailyLedger };
+type StoredRecentDay = { localDate: LocalDate; fetchedAt: number; ledger: DailyLedger };
 
-export const PAST_DAY_STALE_MS = 300_000;
+const PAST_DAY_STALE_MS = 300_000;
 const KEPT_IN_MEMORY_MS = 12 * 60 * 60 * 1000;
 
 const record = deviceRecord('recentNutritionDays');
 
 /** The four days before a day, nearest first. */
-export const recentNutritionWindow = (day: LocalDate): LocalDate[] =>
+const recentNutritionWindow = (day: LocalDate): LocalDate[] =>
   [1, 2, 3, 4].map((back) => shiftLocalDate(day, -back));
 
 const isStoredDay = (value: unknown): value is StoredRecentDay => {
@@ -26,7 +26,7 @@ const isStoredDay = (value: unknown): value is StoredRecentDay => {
 };
 
 /** Stored days of the window. Whether the coach may speak about food now, they can't tell. */
-export async function readRecentNutritionDays(window: readonly LocalDate[]): Promise<StoredRecentDay[]> {
+async function readRecentNutritionDays(window: readonly LocalDate[]): Promise<StoredRecentDay[]> {
   const stored = await record.read();
   return (Array.isArray(stored) ? stored : [])
     .filter(isStoredDay)

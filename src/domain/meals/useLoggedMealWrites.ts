@@ -10,7 +10,7 @@ import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
 import { RETRY_DELAY_MS, updateMealSurely } from './ledger/updateMealSurely';
 import { forgetLoggedMealPhoto, moveLoggedMealPhoto } from './photos/keptPlates';
 
-export type MealUpdate = {
+type MealUpdate = {
   mealId: string;
   name?: string;
   items: LoggedMealItemEdit[];

@@ -6,9 +6,9 @@ import { COUNTRY_NAMES } from './countryNames';
 export type PhoneValue = { country: CountryCode; nationalNumber: string };
 
 /** `e164` is partial while the number is; null when nothing of it can be read. */
-export type PhoneDescription = PhoneValue & { e164: string | null; isValid: boolean };
+type PhoneDescription = PhoneValue & { e164: string | null; isValid: boolean };
 
-export const DEFAULT_PHONE_COUNTRY: CountryCode = 'IL';
+const DEFAULT_PHONE_COUNTRY: CountryCode = 'IL';
 export const INITIAL_PHONE_VALUE: PhoneValue = { country: DEFAULT_PHONE_COUNTRY, nationalNumber: '' };
 
 /** Whether a number may carry a suffix that tells apart the trainees who share it. */

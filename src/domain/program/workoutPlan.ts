@@ -59,17 +59,6 @@ const placeOfSet = (index: number, count: number): string => {
   return index === count - 1 ? SESSION_COPY.planSetClosing : SESSION_COPY.planSetWorking;
 };
 
-const setLines = (count: number, effort: string, load: string | null): PlanSetLine[] =>
-  Array.from({ length: count }, (_, index) => ({
-    ordinal: index + 1,
-    effort,
-    load,
-    position: placeOfSet(index, count),
-  }));
-
-/** The lines of sets whose numbers nobody has set. */
-export const unprescribedSets = (count: number): PlanSetLine[] => setLines(count, '', null);
-
 export function effortText({
   repRange,
   holdSeconds,
@@ -80,6 +69,16 @@ export function effortText({
 
 export const loadText = ({ loadKg }: Pick<PrescribedExercise, 'loadKg'>): string | null =>
   loadKg === null ? null : `${loadKg} ${SESSION_COPY.kgUnit}`;
+
+type PlannedSets = Pick<PrescribedExercise, 'sets' | 'repRange' | 'holdSeconds' | 'loadKg'>;
+
+export const setLinesOf = (planned: PlannedSets): PlanSetLine[] =>
+  Array.from({ length: planned.sets }, (_, index) => ({
+    ordinal: index + 1,
+    effort: effortText(planned),
+    load: loadText(planned),
+    position: placeOfSet(index, planned.sets),
+  }));
 
 export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number): WorkoutPlanRow {
   const { name, prescribed, metadata } = exercise;
@@ -94,7 +93,7 @@ export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number):
     prescriptionBase: exercise.prescriptionBase,
     effortNote: exercise.effortNote,
     guide: guideOf(metadata, name),
-    sets: prescribed ? setLines(prescribed.sets, effortText(prescribed), loadText(prescribed)) : [],
+    sets: prescribed ? setLinesOf(prescribed) : [],
     rest: restSeconds ? SESSION_COPY.planRest(restSeconds) : null,
   };
 }

@@ -1,4 +1,4 @@
-import { durationLabel, minutesShortLabel, setsByRepsLabel } from './durations';
+import { durationLabel, durationRangeLabel, minutesShortLabel, setsByRepsLabel } from './durations';
 import {
   hoursAndMinutes,
   sessionElapsedInWords,
@@ -20,6 +20,15 @@ test.each([
   expect(plain(durationLabel(seconds))).toBe(label);
 });
 
+test.each([
+  [90, 90, '90 שניות'],
+  [60, 90, '60 עד 90 שניות'],
+  [120, 180, '2 עד 3 דקות'],
+  [90, 120, '90 שניות עד שתי דקות'],
+])('rests of %i to %i seconds read "%s"', (from, to, label) => {
+  expect(plain(durationRangeLabel(from, to))).toBe(label);
+});
+
 test('the minutes of a cardio target are whole', () => {
   expect([29, 90, 1500].map((seconds) => plain(minutesShortLabel(seconds)))).toEqual([
     '0 דק׳',
@@ -33,6 +42,7 @@ test.each([
   [{ sets: 3, repMin: null, repMax: 10, holdSeconds: null }, '3 × 10'],
   [{ sets: 3, repMin: null, repMax: null, holdSeconds: 45 }, '3 × 45 שניות'],
   [{ sets: 3, repMin: 8, repMax: 8, holdSeconds: 180 }, '3 × 3 דקות'],
+  [{ sets: 1, repMin: null, repMax: null, holdSeconds: 300 }, '5 דקות'],
   [{ sets: 3, repMin: null, repMax: null, holdSeconds: null }, null],
   [{ sets: null, repMin: 8, repMax: 12, holdSeconds: null }, null],
 ])('%j reads %j', (prescription, label) => {

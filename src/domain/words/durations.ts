@@ -11,16 +11,22 @@ export function durationLabel(seconds: number): string {
   return t(key, { amount: isolateLtr(fmt(count)), count });
 }
 
+/** "60 עד 90 שניות" */
+export function durationRangeLabel(from: number, to: number): string {
+  if (from === to) return durationLabel(to);
+  const inMinutes = saidInMinutes(from);
+  const sharesUnit = inMinutes === saidInMinutes(to);
+  const min = sharesUnit ? isolateLtr(fmt(inMinutes ? from / 60 : from)) : durationLabel(from);
+  return t('common:values.range', { min, max: durationLabel(to) });
+}
+
 /** "25 דק׳" */
 export const minutesShortLabel = (seconds: number): string =>
   t('pages:workouts.lobby.cardioMinutes', { minutes: isolateLtr(fmt(seconds / 60)) });
 
-/** "3 × 45 שניות" */
-export function setsByDurationLabel(sets: number, seconds: number): string {
-  const inMinutes = saidInMinutes(seconds);
-  const amount = isolateLtr(`${fmt(sets)} × ${fmt(inMinutes ? seconds / 60 : seconds)}`);
-  return t(inMinutes ? 'app:workout.minutesValue' : 'common:values.seconds', { amount });
-}
+/** "3 × 45 שניות": the time stands beside its own number. */
+const setsByDurationLabel = (sets: number, seconds: number): string =>
+  sets === 1 ? durationLabel(seconds) : `${isolateLtr(fmt(sets))} × ${durationLabel(seconds)}`;
 
 interface SetsAndReps {
   sets: number | null;

@@ -1,3 +1,4 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
@@ -52,7 +53,7 @@ export function FinishWorkoutSheet({
             variant="activity"
             tone="brand"
             testID="finish-workout-confirm"
-            systemImage="checkmark"
+            icon={CheckIcon}
             label={SESSION_COPY.finishCta}
             onPress={onConfirm}
           />

@@ -13,7 +13,7 @@ const SHORT_MAX = 30;
 const MEDIUM_MAX = 55;
 
 /** What the coach makes of a session's length. */
-export function umoDurationNote(minutes: number): string {
+function umoDurationNote(minutes: number): string {
   if (minutes <= SHORT_MAX) return t('app:durationNote.short', { minutes });
   return minutes <= MEDIUM_MAX
     ? t('app:durationNote.medium', { minutes })

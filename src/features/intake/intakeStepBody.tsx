@@ -19,7 +19,7 @@ import { SafetyBoundariesStep } from './safetyStep';
 import { SummaryStep } from './summaryStep';
 import { TargetWeightStep } from './targetWeightStep';
 import { TrainingBackgroundStep } from './trainingBackgroundStep';
-import { WeeklyCommitmentStep } from './weeklyCommitment';
+import { WeeklyCommitmentStep } from './weeklyCommitmentStep';
 
 interface AnswersProps {
   intake: IntakeAnswers;

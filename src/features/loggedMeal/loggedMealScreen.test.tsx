@@ -142,7 +142,7 @@ test('a deleted meal is gone at once, and its failure is told', async () => {
   spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   await press('menu-delete');
   await waitFor(() => expect(currentDialog()).toBeDefined());
-  await act(async () => currentDialog()?.choose('delete'));
+  await act(async () => currentDialog()?.choose('confirm'));
   expect(mockRouter.back).toHaveBeenCalled();
   await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב'), PATIENT);
   expect(plate(trainee)).toBeDefined();

@@ -6,6 +6,7 @@ import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { loggedMealPhotoSignature, useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
 import { useLoggedMeal } from '@/domain/meals/useLoggedMeal';
+import { useMealDeletion } from '@/domain/meals/useMealDeletion';
 import { SHARES_PICTURES } from '@/platform/sharePicture';
 import { t } from '@/session/i18n/t';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
@@ -40,7 +41,6 @@ import {
   MealPageStatusBar,
 } from './state/mealPageStates';
 import { useMealCorrection } from './useMealCorrection';
-import { useMealDeletion } from './useMealDeletion';
 import { useMyMealsEntry } from './useMyMealsEntry';
 
 interface LoggedMealScreenProps {
@@ -77,7 +77,9 @@ export function LoggedMealScreen({
 
   const photos = useLoggedMealPhotos(loggedMealPhotoSignature(mealId ? [mealId] : []));
   const kept = photos[mealId ?? ''] ?? (meal ? mealPlates(meal, photos) : []);
-  const plates = kept.length > 0 ? kept : arrivalPlates;
+  const hasMeal = meal !== undefined || page.pending;
+  // A photo without its meal would only stand behind the words that say so.
+  const plates = !hasMeal ? [] : kept.length > 0 ? kept : arrivalPlates;
   const illustration = meal && mealIllustration(meal, plates);
   const hasPhoto = plates.length > 0 || illustration !== undefined;
 
@@ -238,10 +240,15 @@ function leavePage(router: ReturnType<typeof useRouter>): void {
   else router.replace('/nutrition');
 }
 
+/** Longer names would make the composer cover the page. */
+const LONGEST_ASKED_NAME = 30;
+
 /** The food that is most worth weighing is asked for by name. */
 function dockPlaceholder(items: readonly LoggedMealItemView[]): string {
   const name = items.find(({ invitesWeight }) => invitesWeight)?.name;
-  return name ? t('app:loggedMeal.weighPlaceholder', { name }) : t('app:loggedMeal.correctPlaceholder');
+  return name && name.length <= LONGEST_ASKED_NAME
+    ? t('app:loggedMeal.weighPlaceholder', { name })
+    : t('app:loggedMeal.correctPlaceholder');
 }
 
 const NoMeal = ({ error }: { error: boolean }) => (

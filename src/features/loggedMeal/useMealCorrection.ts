@@ -10,7 +10,7 @@ import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 
 /** Whether the photo that is being saved has become a meal, once that is known. */
-export const cameraSaveLanded = (): Promise<boolean> =>
+const cameraSaveLanded = (): Promise<boolean> =>
   new Promise((resolve) => {
     const stop = subscribeMealPhotoFlow(look);
     function look(): void {

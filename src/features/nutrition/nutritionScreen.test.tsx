@@ -79,7 +79,7 @@ test('a removed meal leaves the day at once, and comes back when the service ref
   spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   await fireEvent(salmon, 'longPress');
   await waitFor(() => expect(currentDialog()?.body).toContain('סלמון בתנור'));
-  await act(async () => currentDialog()?.choose('delete'));
+  await act(async () => currentDialog()?.choose('confirm'));
   await waitFor(() => expect(tiles()).toHaveLength(2));
   expect(total()).toHaveAccessibleName(/^סך הקלוריות, 514 /);
   await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);

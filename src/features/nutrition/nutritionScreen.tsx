@@ -5,7 +5,7 @@ import type { MealRow } from '@/domain/meals/day/mealRows';
 import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import { useMealJustArrived } from '@/domain/meals/ledger/mealCommits';
 import { useMealTextSend } from '@/domain/meals/underWay/useMealTextSend';
-import { useMealDeletion } from '@/features/loggedMeal/useMealDeletion';
+import { useMealDeletion } from '@/domain/meals/useMealDeletion';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import type { ComposerHandle } from '@/ui/composer/composerRow';

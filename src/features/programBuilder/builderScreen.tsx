@@ -19,8 +19,15 @@ export function ProgramBuilderScreen() {
   });
   useEffect(() => look(), []);
 
+  const [isBuilt, setBuilt] = useState(false);
+  if (flow.phase === 'activated' && !isBuilt) setBuilt(true);
+
   const isOver = hasLooked && !isBuilding;
-  const leave = useEffectEvent(() => leaveRoute(router, '/training'));
+  const leave = useEffectEvent(() => {
+    // The new programme's workouts are there, not on the page that led to the builder.
+    if (isBuilt) router.dismissTo('/training');
+    else leaveRoute(router, '/training');
+  });
   useEffect(() => {
     if (isOver) leave();
   }, [isOver]);

@@ -55,7 +55,7 @@ export function RecommendationsScreen() {
     >
       <View className="grow gap-4 px-5">
         <ScreenHeading title={title} />
-        <RemainingToday {...data?.context.remaining} />
+        {(data || !isError) && <RemainingToday remaining={data?.context.remaining} />}
         <View className="flex-row items-center gap-2">
           <RecipeSearchField value={search} onChange={setSearch} />
           <GlassIconButton

@@ -43,7 +43,7 @@ export function useResendCooldown() {
  * Goes on as soon as the trainee is signed in and the account has loaded, whoever loaded it. What was begun in one place
  * of a screen goes on only there: a trainee who left meanwhile isn't moved.
  */
-export function usePostVerifyContinuation(place: string, complete: (account: TraineeBootstrap) => void) {
+function usePostVerifyContinuation(place: string, complete: (account: TraineeBootstrap) => void) {
   const { state } = useSession();
   const { data: account } = useBootstrap(false);
   const isFocused = useIsFocused();

@@ -2,7 +2,7 @@ import { type PhoneValue, phoneRunsPastComplete } from '@/domain/phone/phoneNumb
 import { t } from '@/session/i18n/t';
 
 /** Shown under its field. */
-export type FieldError = { pattern: 'field'; field: 'phone' | 'code'; message: string };
+type FieldError = { pattern: 'field'; field: 'phone' | 'code'; message: string };
 /** Shown as a card above the primary button. */
 export type ActionError = { pattern: 'action'; title: string; body: string };
 export type OnboardingError = FieldError | ActionError;

@@ -31,6 +31,7 @@ beforeEach(() => {
   });
 });
 afterEach(() => jest.useRealTimers());
+beforeEach(() => jest.clearAllMocks());
 
 async function openTraining(...pieces: Parameters<typeof traineeWith>) {
   const trainee = traineeWith(...pieces);
@@ -84,6 +85,70 @@ test('a session moves to a free day, and back when the service says no', async (
   await press('lobby-move-go');
   await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
   expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+});
+
+test('a short version that doesn’t come can be asked for again, and one that doesn’t exist is offered no more', async () => {
+  await openTraining('joined');
+  spoil({
+    procedure: 'training.prepareShortSession',
+    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    times: 1,
+  });
+  await press('lobby-chip-short-1');
+  await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
+  spoil({
+    procedure: 'training.prepareShortSession',
+    effect: {
+      kind: 'answer',
+      value: { status: 'unavailable', reason: 'no_viable_shape', minimumMinutes: null },
+    },
+  });
+  await press('lobby-chip-short-1');
+  await waitFor(() => expect(screen.queryByTestId('lobby-chip-short-1')).toBeNull());
+  expect(mockRouter.push).not.toHaveBeenCalled();
+});
+
+test('cardio takes the place of today’s session, at the second try if need be', async () => {
+  const { trainee } = await openTraining('joined');
+  await press('lobby-chip-cardio-1');
+  await press('lobby-cardio-steady');
+  spoil({
+    procedure: 'training.startCardio',
+    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    times: 1,
+  });
+  await press('lobby-cardio-start');
+  await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
+  await press('lobby-cardio-start');
+  await waitFor(() =>
+    expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/session', params: { session: '1' } }),
+  );
+  expect(trainee.workouts.map(({ session }) => session.kind)).toEqual(['cardio']);
+});
+
+test('a workout that was left open is settled when its undo has gone, at the latest when the trainee leaves', async () => {
+  const { app } = await openTraining('trained', 'leftOpenWorkout');
+  const leftOpen = async () => (await app.session().api.workoutSession.pendingPartial()).session;
+  await press('lobby-left-open-discard');
+  await screen.findByTestId(/^lobby-lead/);
+  await undo();
+  await press('lobby-left-open-keep');
+  expect(await leftOpen()).not.toBeNull();
+  await screen.unmount();
+  await waitFor(async () => expect(await leftOpen()).toBeNull());
+  const { trainingHistory } = await app.session().api.training.current({});
+  expect(trainingHistory?.entries.at(-1)?.status).toBe('completed_partial');
+});
+
+test('a workout that can’t be taken up again says so', async () => {
+  await openTraining('trained', 'leftOpenWorkout');
+  spoil({
+    procedure: 'workoutSession.resumePartial',
+    effect: { kind: 'fail', status: 409, code: 'PLAN_SUPERSEDED' },
+  });
+  await press('lobby-left-open-resume');
+  await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
+  expect(mockRouter.push).not.toHaveBeenCalled();
 });
 
 test('the first programme builds itself, and a failure has a way on', async () => {

@@ -33,7 +33,7 @@ export const allIdle = (slots: readonly number[]): boolean => {
   return slots.every((slot) => slot === IDLE);
 };
 
-export interface ConfettiPiece {
+interface ConfettiPiece {
   slot: number;
   /** Where it falls, as a share of the width. */
   lane: number;

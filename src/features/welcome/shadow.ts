@@ -1,4 +1,5 @@
-import { traineeColor, withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
+import { traineeColor } from '@/ui/kit/theme/schemeColors';
 
 interface SceneShadow {
   /** How far below, in points. */

@@ -1,3 +1,4 @@
+import { ArrowLeftIcon } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
@@ -183,7 +184,7 @@ function Navigation({
           tone="ink"
           width="hug"
           label={t('onboarding:preface.forward')}
-          systemImage="arrow.left"
+          icon={ArrowLeftIcon}
           glyphSide="trailing"
           onPress={onForward}
         />

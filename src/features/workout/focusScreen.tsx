@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
@@ -23,20 +23,39 @@ import { isStageBare } from './screen/insets';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
 
-/** The running workout, over the whole screen. */
-export const FocusScreen = () => (
-  <DrawnFirst value>
-    <RunningWorkout />
-  </DrawnFirst>
-);
+/** The running workout, over the whole screen. A press on a set draws nothing of what stands around it anew. */
+export function FocusScreen() {
+  const router = useRouter();
+  const [waiting, setWaiting] = useState(false);
+  const [bare, setBare] = useState(true);
+  useAmbientStill(true);
+  return (
+    <DrawnFirst value>
+      <PullDownToDismiss enabled={bare} onDismiss={() => leaveRoute(router, '/training')}>
+        <FocusWaiting waiting={waiting}>
+          <View className="flex-1 bg-session-bg">
+            <RunningWorkout onWaitingChange={setWaiting} onBareChange={setBare} />
+            <DrawerGrabber />
+          </View>
+        </FocusWaiting>
+      </PullDownToDismiss>
+    </DrawnFirst>
+  );
+}
+
+interface RunningWorkoutProps {
+  /** Hears whether there is nothing to show yet. */
+  onWaitingChange: (waiting: boolean) => void;
+  /** Hears whether nothing lies over the set. */
+  onBareChange: (bare: boolean) => void;
+}
 
 /** It leaves by itself when there is nothing more to show. */
-function RunningWorkout() {
+function RunningWorkout({ onWaitingChange, onBareChange }: RunningWorkoutProps) {
   const router = useRouter();
   const { session, start } = useLocalSearchParams<{ session?: string; start?: string }>();
   const context = useSessionContext(session, start);
   const { flow, settled, sessionIndex } = context;
-  useAmbientStill(true);
 
   // Carried out once: the address of the screen stays good for coming back.
   useEffect(() => {
@@ -49,20 +68,15 @@ function RunningWorkout() {
   const isEnding = flow.stage === 'summary' || flow.finishing;
   useLeavingByItself(context, { opened, isEmpty: track.length === 0, isEnding });
 
+  const waiting = !opened && !isEnding;
+  useLayoutEffect(() => onWaitingChange(waiting), [waiting, onWaitingChange]);
+
   const isRunning = useFocusCursorReady() && track.length > 0;
   useCoverLanding(isRunning);
-  const [bare, setBare] = useState(true);
   return (
-    <PullDownToDismiss enabled={bare} onDismiss={() => leaveRoute(router, '/training')}>
-      <FocusWaiting waiting={!opened && !isEnding}>
-        <View className="flex-1 bg-session-bg">
-          {isRunning && (
-            <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={setBare} />
-          )}
-          <DrawerGrabber />
-        </View>
-      </FocusWaiting>
-    </PullDownToDismiss>
+    isRunning && (
+      <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={onBareChange} />
+    )
   );
 }
 
@@ -102,12 +116,10 @@ function useCoverLanding(isRunning: boolean): void {
   useEffect(() => landCover, []);
 }
 
-interface FocusRunProps {
+interface FocusRunProps extends Pick<RunningWorkoutProps, 'onBareChange'> {
   flow: SessionFlow;
   sessionIndex: number;
   track: FocusTrack;
-  /** Hears whether anything lies over the set. */
-  onBareChange: (bare: boolean) => void;
 }
 
 function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {

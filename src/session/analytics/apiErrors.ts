@@ -22,7 +22,7 @@ const CATEGORIES: Record<number, string> = {
   503: 'unavailable',
 };
 
-export function categoryOf(status: number): string {
+function categoryOf(status: number): string {
   if (status >= 500) return CATEGORIES[status] ?? 'server';
   if (status >= 400) return CATEGORIES[status] ?? 'validation';
   return 'unknown';

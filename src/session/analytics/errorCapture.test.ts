@@ -1,5 +1,5 @@
 import { installErrorCapture } from './errorCapture';
-import { errorCode } from './errorCode';
+import { reportableCode } from './reportableCode';
 import { analytics } from './tracker';
 
 jest.mock('./tracker', () => ({ analytics: { track: jest.fn(), background: jest.fn() } }));
@@ -36,5 +36,5 @@ test.each([
   [{ code: 'x'.repeat(61) }, 'unknown'],
   ['050-1234567', 'unknown'],
 ])('%j is safe to send as %s', (error, code) => {
-  expect(errorCode(error)).toBe(code);
+  expect(reportableCode(error)).toBe(code);
 });

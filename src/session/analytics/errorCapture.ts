@@ -1,10 +1,10 @@
 import { onUncaughtError, onUnhandledRejection } from '@/platform/uncaughtErrors';
-import { errorCode } from './errorCode';
+import { reportableCode } from './reportableCode';
 import { analytics } from './tracker';
 
 /** After a fatal error the process ends: what is recorded is stored and sent at once. */
 export function reportClientError(error: unknown, source: string, fatal: boolean): void {
-  analytics.track('client_error', { source, fatal, code: errorCode(error) });
+  analytics.track('client_error', { source, fatal, code: reportableCode(error) });
   if (fatal) analytics.background();
 }
 

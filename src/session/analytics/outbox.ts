@@ -16,11 +16,11 @@ export type EventProps = Record<string, string | number | boolean>;
 
 export type SendOutcome = 'sent' | 'retry' | 'refused';
 
-export const OUTBOX_QUIET_MS = 5_000;
-export const OUTBOX_EAGER_COUNT = 20;
-export const OUTBOX_BATCH_MAX = 50;
-export const OUTBOX_KEEP_MAX = 500;
-export const OUTBOX_MAX_AGE_MS = 7 * 24 * 3_600_000;
+const OUTBOX_QUIET_MS = 5_000;
+const OUTBOX_EAGER_COUNT = 20;
+const OUTBOX_BATCH_MAX = 50;
+const OUTBOX_KEEP_MAX = 500;
+const OUTBOX_MAX_AGE_MS = 7 * 24 * 3_600_000;
 const FIRST_BACK_OFF_MS = 30_000;
 const LONGEST_BACK_OFF_MS = 600_000;
 

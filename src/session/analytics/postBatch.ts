@@ -2,7 +2,7 @@ import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { DeviceContext } from './deviceContext';
 import type { AnalyticsEvent, SendOutcome } from './outbox';
 
-export const COLLECT_TIMEOUT_MS = 15_000;
+const COLLECT_TIMEOUT_MS = 15_000;
 
 export type CollectTarget = {
   collectUrl: string;

@@ -6,7 +6,7 @@ import { type AnalyticsEvent, createOutbox, type EventProps, type SendOutcome } 
 import { type CollectTarget, postBatch } from './postBatch';
 
 /** Away for longer, the trainee comes back to a new visit. */
-export const VISIT_IDLE_MS = 30 * 60_000;
+const VISIT_IDLE_MS = 30 * 60_000;
 
 const INSTALL_ID_KEY = 'zorvik.analytics.id';
 const OPTED_OUT_KEY = 'zorvik.analytics.off';

@@ -2,11 +2,11 @@ import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
 
 /** Our texts come in "one", "two" and a plain form; the runtime's own Hebrew rule calls 0.5 "one" as well. */
-export const CATALOG_PLURAL_RULE = {
+const CATALOG_PLURAL_RULE = {
   select: (n: number) => (n === 1 ? 'one' : n === 2 ? 'two' : 'other'),
 };
 
-export type TextOptions = { count?: number } & Record<string, string | number | undefined>;
+type TextOptions = { count?: number } & Record<string, string | number | undefined>;
 
 /** The text of a key, with its placeholders filled; `count` picks the plural form. A missing text shows its key. */
 export function t(key: TextKey, options: TextOptions = {}): string {

@@ -5,7 +5,7 @@ const LONGEST_RETRY_AFTER_MS = 10_000;
 const RETRY_DELAY_STEP_MS = 1_500;
 
 /** How long the service asks us to wait, when that is short enough to wait for. */
-export function retryAfterMs(error: unknown): number | null {
+function retryAfterMs(error: unknown): number | null {
   if (errorCode(error) !== 'TOO_MANY_REQUESTS') return null;
   const seconds = (error as { data?: { retryAfterSeconds?: unknown } | null }).data?.retryAfterSeconds;
   if (typeof seconds !== 'number' || !Number.isFinite(seconds) || seconds <= 0) return null;

@@ -25,7 +25,7 @@ export interface PersonalZoneState {
   takeovers: number;
 }
 
-export type ShellAction =
+type ShellAction =
   | { type: 'TOAST'; msg: string; tone: ToastTone; action?: ToastAction }
   | { type: 'CLEAR_TOAST' }
   /** Nothing of one trainee reaches the next. */
@@ -58,7 +58,7 @@ export const initialState: PersonalZoneState = {
   takeovers: 0,
 };
 
-export function shellReducer(state: PersonalZoneState, action: PersonalZoneAction): PersonalZoneState {
+function shellReducer(state: PersonalZoneState, action: PersonalZoneAction): PersonalZoneState {
   switch (action.type) {
     case 'TOAST':
       return {

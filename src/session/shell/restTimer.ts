@@ -6,7 +6,7 @@ import { dispatchShell, useShellState } from './shellState';
 /** For anything that isn't a component: a press, a flow, the watch. */
 export const dispatchRest = (action: RestAction): void => dispatchShell(action);
 
-export const useRestTimer = () => ({ rest: useShellState(({ rest }) => rest), dispatch: dispatchRest });
+const useRestTimer = () => ({ rest: useShellState(({ rest }) => rest), dispatch: dispatchRest });
 
 /** The rest to show: none while idle, nor once a finished one has been on show long enough. */
 export function useLiveRest(): LiveRest | null {

@@ -17,7 +17,7 @@ import {
 import Animated from 'react-native-reanimated';
 
 /** How far a list is pulled past its end to refresh; also the height of the spinner that then shows there. */
-export const BOTTOM_PULL_THRESHOLD = 64;
+const BOTTOM_PULL_THRESHOLD = 64;
 
 /** null where a screen doesn't refresh from the bottom. */
 export const BottomPullContext = createContext<{ pulling: boolean; tint: string } | null>(null);

@@ -89,7 +89,7 @@ interface ChoiceTickDotProps {
 }
 
 /** The ring of an option, with a dot in it, or a check mark where several may be chosen. */
-export function ChoiceTickDot({ selected, multiple = false }: ChoiceTickDotProps) {
+function ChoiceTickDot({ selected, multiple = false }: ChoiceTickDotProps) {
   const brand = useBrandColor('umo-green');
   const restEdge = useSemanticColor('input-strong');
   const { size, paint } = useTickMotion(selected);

@@ -5,9 +5,6 @@ import { IOS_TAB_BAR_HEIGHT, livePillClearance, TAB_BAR_GAP } from './pillMetric
 import { useStableBottomInset } from './stableInsets';
 import { useWebTabBarInset } from './tabBarInset';
 
-/** The room of a pinned call to action above the tab bar. */
-export const PINNED_CTA_BLOCK = 52 + TAB_BAR_GAP;
-
 const FloatingSessionClearance = createContext(0);
 
 /** Keeps room for so many live pills at the foot of the screens inside. */

@@ -204,7 +204,7 @@ function MovingLabels({ place, from, offset, width, current, previous, next }: M
 }
 
 /** How a label shows on its way, as shares of the column: a leaving one is gone early, an arriving one comes late. */
-export function labelPresence(progress: number, arriving: boolean): number {
+function labelPresence(progress: number, arriving: boolean): number {
   'worklet';
   return clamp(arriving ? (progress - 0.4) / 0.6 : 1 - progress / 0.6, 0, 1);
 }

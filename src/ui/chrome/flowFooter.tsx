@@ -14,7 +14,7 @@ export const ONBOARDING_CTA_SCRIM_RISE = 88;
  * Where a footer at the screen's bottom stands: `closed` from the bottom edge while the keyboard is hidden, `opened` from
  * the keyboard's top while it shows. Negative is up.
  */
-export const keyboardStickyFooterOffset = (bottomInset: number) => ({
+const keyboardStickyFooterOffset = (bottomInset: number) => ({
   closed: -Math.max(16, bottomInset + 8),
   opened: -12,
 });

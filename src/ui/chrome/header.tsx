@@ -165,7 +165,7 @@ interface HeaderActionsProps {
   tools?: ReactNode;
 }
 
-export const HeaderActions = ({ onOpenProfile, tools }: HeaderActionsProps) => (
+const HeaderActions = ({ onOpenProfile, tools }: HeaderActionsProps) => (
   <View className="flex-row items-center gap-2">
     {tools}
     <GlassIconButton

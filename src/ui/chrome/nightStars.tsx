@@ -13,7 +13,8 @@ import {
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { DECORATIVE } from '@/ui/kit/fontScale';
-import { themeColor, withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
+import { themeColor } from '@/ui/kit/theme/schemeColors';
 
 interface Star {
   /** In per cent of the field. */

@@ -57,7 +57,7 @@ interface MenuPanelProps {
   testID?: string;
 }
 
-export const MenuPanel = ({ items, onSelect, testID }: MenuPanelProps) => (
+const MenuPanel = ({ items, onSelect, testID }: MenuPanelProps) => (
   <PopoverContent align="end" className="w-56" testID={testID}>
     {items.map(({ key, label, description, destructive, onPress }) => (
       <Pressable

@@ -9,16 +9,15 @@ export const IOS_TAB_BAR_HEIGHT = 49;
 /** The line of a live pill's title; the pill grows by as much when text doubles. */
 export const PILL_TITLE_LINE_HEIGHT = 26;
 export const LIVE_WORKOUT_PILL_PADDING_Y = scales['spacing-sm'] + scales['spacing-3xs'];
-export const LIVE_WORKOUT_PILL_HEIGHT = 2 * LIVE_WORKOUT_PILL_PADDING_Y + PILL_TITLE_LINE_HEIGHT;
-export const LIVE_WORKOUT_PILL_CLEARANCE = LIVE_WORKOUT_PILL_HEIGHT + TAB_BAR_GAP;
+const LIVE_WORKOUT_PILL_HEIGHT = 2 * LIVE_WORKOUT_PILL_PADDING_Y + PILL_TITLE_LINE_HEIGHT;
 /** From the screen's bottom edge to the lowest pill, at least. */
-export const LIVE_WORKOUT_PILL_BOTTOM = 96;
+const LIVE_WORKOUT_PILL_BOTTOM = 96;
 /** Between the tab bar and the lowest pill, at least. */
 const PILL_BAR_GAP = 6;
 const STACK_GAP = 8;
 
 /** The rest bar's height until it has measured itself. */
-export const REST_BAR_HEIGHT = 72;
+const REST_BAR_HEIGHT = 72;
 export const REST_BAR_BLOCK = REST_BAR_HEIGHT + TAB_BAR_GAP;
 
 export function livePillHeight(fontScale: number): number {

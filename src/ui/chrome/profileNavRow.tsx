@@ -10,7 +10,7 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 
 /** The tile of a row's icon. */
-export const SettingsIconTile = ({ as }: { as: Glyph }) => (
+const SettingsIconTile = ({ as }: { as: Glyph }) => (
   <View className="size-10 items-center justify-center rounded-xl border border-border bg-group-card-2">
     <Icon as={as} preset="tab" />
   </View>

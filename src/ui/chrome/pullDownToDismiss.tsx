@@ -20,7 +20,7 @@ import { DrawerShrinkWindow } from './drawerShrinkWindow';
 import { useStableTopInset } from './stableInsets';
 
 /** The bar that shows a screen can be pulled down, in points; `gap` lies above it. */
-export const DRAWER_GRABBER = { width: 60, height: 4, gap: 7 } as const;
+const DRAWER_GRABBER = { width: 60, height: 4, gap: 7 } as const;
 
 /** "media": over the camera or a picture. */
 export function DrawerGrabber({ tone = 'page' }: { tone?: 'page' | 'media' }) {

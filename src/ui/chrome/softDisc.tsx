@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
 
 export type DiscPaint = { kind: 'radial' } | { kind: 'linear'; angle: number } | { kind: 'flat' };
 

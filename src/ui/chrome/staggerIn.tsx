@@ -4,7 +4,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 
 /** From one block of a page to the next. */
-export const STAGGER_STEP_MS = 55;
+const STAGGER_STEP_MS = 55;
 
 const RISE = 12;
 const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };

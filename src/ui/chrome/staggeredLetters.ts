@@ -5,8 +5,6 @@ export const DEFAULT_STAGGER_STEP_MS = 30;
 export const DEFAULT_STAGGER_DEBOUNCE_MS = 90;
 /** How far a letter travels, as a share of the font size. */
 export const TRAVEL_RATIO = 0.45;
-/** The air that a moving letter needs beyond its travel, as a share of the font size. */
-export const BLUR_RATIO = 0.2;
 
 /** A letter or word of a changing text. Its key stays while it stays, and never returns. */
 export interface Slot {

@@ -6,7 +6,7 @@ import { scales } from '@/ui/kit/theme/tokens';
 import type { RowHeights } from './dragMaths';
 import { type Drag, DragRow, ROW_OVERHANG } from './dragRow';
 
-export interface DragItem {
+interface DragItem {
   /** Unique in the list, and the row's own wherever it goes. */
   key: string;
   row: ReactNode;

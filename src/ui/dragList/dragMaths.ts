@@ -9,7 +9,7 @@ export interface DragRoom {
   below: number;
 }
 
-export interface DragBounds {
+interface DragBounds {
   min: number;
   max: number;
 }

@@ -80,7 +80,7 @@ export function AmbientProvider({ children }: { children: ReactNode }) {
   );
 }
 
-export const useAmbientOptional = (): Ambient | null => use(AmbientContext);
+const useAmbientOptional = (): Ambient | null => use(AmbientContext);
 export const useAmbient = (): Ambient => useAmbientOptional() ?? ALONE;
 
 function useClaim(claim: ((step: Step) => void) | undefined, active: boolean): void {

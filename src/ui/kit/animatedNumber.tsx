@@ -112,6 +112,10 @@ interface DigitColumnProps extends Look {
 
 function DigitColumn({ digit, row, durationMs, ...look }: DigitColumnProps) {
   const still = useReducedMotionPref();
+  // Most figures never roll: the other digits come with the first change.
+  const [first] = useState(digit);
+  const [rolls, setRolls] = useState(false);
+  if (digit !== first && !rolls) setRolls(true);
   const offset = useSharedValue(-digit * row.height);
   const target = -digit * row.height;
   useEffect(() => {
@@ -120,8 +124,8 @@ function DigitColumn({ digit, row, durationMs, ...look }: DigitColumnProps) {
   const strip = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   return (
     <View {...DECORATIVE} className="overflow-hidden" style={{ height: row.height }}>
-      <AnimatedView style={strip}>
-        {DIGITS.map((char) => (
+      <AnimatedView style={[strip, !rolls && { paddingTop: digit * row.height }]}>
+        {(rolls ? DIGITS : DIGITS.slice(digit, digit + 1)).map((char) => (
           <Figure key={char} {...look} style={row}>
             {char}
           </Figure>

@@ -13,7 +13,7 @@ import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '
 import { DECORATIVE } from './fontScale';
 import { useScrollSettled } from './useScrollSettled';
 
-export const BANNER_CAROUSEL_GUTTER = 20;
+const BANNER_CAROUSEL_GUTTER = 20;
 const GAP = 12;
 
 interface BannerCarouselProps {

@@ -6,7 +6,7 @@ import { Text, type TextProps, UNBROKEN } from './text';
 
 /** Digits of one width, so that a changing figure keeps its place. */
 export const TABULAR_FIGURES_STYLE = { fontVariant: ['tabular-nums' as const] };
-export const LTR_BIDI_TEXT_STYLE = LTR_TEXT_STYLE;
+const LTR_BIDI_TEXT_STYLE = LTR_TEXT_STYLE;
 export const LTR_BIDI_ISOLATE_STYLE = { ...LTR_BIDI_TEXT_STYLE, textAlign: 'left' } as const;
 
 /** A whole value that reads left to right: a weight, a time, a signed change, a Latin name. */
@@ -48,7 +48,7 @@ export const NumericText = ({ children, ...rest }: NumericTextProps) => (
   </Text>
 );
 
-export const FIELD_LABEL_CLASSNAME = 'text-start font-sans-medium text-foreground text-sm';
+const FIELD_LABEL_CLASSNAME = 'text-start font-sans-medium text-foreground text-sm';
 
 export const FieldLabel = ({ className, ...rest }: TextProps) => (
   <Text {...rest} className={cn(FIELD_LABEL_CLASSNAME, className)} />

@@ -22,13 +22,11 @@ import { useReducedMotionPref } from './motion';
 /** The image view of the app: it caches, and shows placeholders until a picture has come. */
 export const ExpoImage = withUniwind(Image);
 
-export const IMAGE_FADE_MS = 200;
-
 const REVEAL_MS = 1200;
 const FADE = { duration: REVEAL_MS, easing: Easing.bezier(0.16, 1, 0.3, 1) };
 const SETTLE = { duration: REVEAL_MS, easing: Easing.out(Easing.cubic) };
 const BLUR_RADIUS = 12;
-export const PICTURE_SETTLE_FROM = 1.08;
+const PICTURE_SETTLE_FROM = 1.08;
 
 type RemotePicture = { uri: string } & ({ blurhash: string } | { thumbnailUri: string });
 

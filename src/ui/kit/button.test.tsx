@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { Button } from './button';
 import { GlassIconButton } from './glassIconButton';
 import { GlassPillButton } from './glassPillButton';
@@ -55,7 +56,7 @@ test('a busy pill is not announced as disabled', async () => {
 test.each(['brand', 'ink', 'paper'] as const)(
   "the glyph of a compact %s pill stands out on the pill's tint",
   async (tone) => {
-    await render(<GlassPillButton label={SAVE} tone={tone} systemImage="plus" onPress={onPress} />);
+    await render(<GlassPillButton label={SAVE} tone={tone} icon={PlusIcon} onPress={onPress} />);
     expect(screen.getByTestId('phosphor-react-native-plus-bold').props.className).toContain('text-brand');
   },
 );

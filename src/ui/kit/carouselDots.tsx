@@ -17,9 +17,9 @@ import { Pressable } from './pressable';
 import { pfPrimitives } from './theme/tokens';
 import { useBrandColor } from './theme/useColors';
 
-export const CAROUSEL_DOT = { height: 7, width: 7, activeWidth: 20, gap: 6 };
-export const CAROUSEL_DOT_RADIUS = 99;
-export const CAROUSEL_DOT_DURATION_MS = 250;
+const CAROUSEL_DOT = { height: 7, width: 7, activeWidth: 20, gap: 6 };
+const CAROUSEL_DOT_RADIUS = 99;
+const CAROUSEL_DOT_DURATION_MS = 250;
 
 const DOT_STYLE = { height: CAROUSEL_DOT.height, borderRadius: CAROUSEL_DOT_RADIUS };
 const RESTING_COLOR = pfPrimitives['neutral-300'];
@@ -31,7 +31,7 @@ const TARGET_STYLE = {
   marginVertical: -12,
 };
 
-export const defaultDotLabel = (index: number, count: number): string => `${index + 1} / ${count}`;
+const defaultDotLabel = (index: number, count: number): string => `${index + 1} / ${count}`;
 
 /** How far a dot is lit while the pages move. The ends meet: past the last page the first dot begins to light. */
 export function dotActivation(progress: number, index: number, count: number): number {

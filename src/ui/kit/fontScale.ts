@@ -2,13 +2,11 @@
 export type TextSurface = 'dense' | 'reading';
 
 export const APP_MAX_FONT_SCALE = 1.353;
-export const READING_MAX_FONT_SCALE = 3.571;
+const READING_MAX_FONT_SCALE = 3.571;
 /** From this scale up a layout stacks what stood side by side. */
-export const ACCESSIBILITY_LAYOUT_MIN_FONT_SCALE = 1.4;
+const ACCESSIBILITY_LAYOUT_MIN_FONT_SCALE = 1.4;
 /** The cap of hero figures, pills and coloured panels. */
 export const HERO_MAX_FONT_SCALE = 1.6;
-/** How far a hero text fitted to its width may shrink: back to the size it has without scaling. */
-export const HERO_MIN_FIT_SCALE = 0.625;
 
 /** Hides a decorative view and all it holds from screen readers. */
 export const DECORATIVE = {

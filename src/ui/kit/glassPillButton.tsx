@@ -1,3 +1,4 @@
+import type { Icon as Glyph } from 'phosphor-react-native';
 import { View } from 'react-native';
 import { cn } from './classList';
 import { APP_MAX_FONT_SCALE } from './fontScale';
@@ -5,11 +6,10 @@ import { impactLight } from './haptics';
 import { Icon } from './icon';
 import { Pressable } from './pressable';
 import { SnugText } from './snugText';
-import { SF_FALLBACK_ICONS, type SymbolName } from './symbolIcons';
 import { Text } from './text';
 
 /** Controls that stand beside compact pills take their height. */
-export const GLASS_PILL_HEIGHT = 32;
+const GLASS_PILL_HEIGHT = 32;
 
 type PillTone = 'default' | 'on-dark' | 'destructive' | 'brand' | 'ink' | 'paper' | 'plain';
 
@@ -54,7 +54,7 @@ interface GlassPillButtonProps {
   tone?: PillTone;
   /** An activity pill fills its parent or hugs its label. */
   width?: 'fill' | 'hug';
-  systemImage?: SymbolName;
+  icon?: Glyph;
   glyphSide?: 'leading' | 'trailing';
   glyphMirrored?: boolean;
   busy?: boolean;
@@ -69,7 +69,7 @@ export function GlassPillButton({
   variant = 'compact',
   tone = 'default',
   width = 'fill',
-  systemImage,
+  icon,
   glyphSide = 'leading',
   glyphMirrored = false,
   busy = false,
@@ -84,10 +84,10 @@ export function GlassPillButton({
     impactLight();
     onPress();
   };
-  const Label = systemImage ? SnugText : Text;
-  const icon = systemImage && (
+  const Label = icon ? SnugText : Text;
+  const drawnIcon = icon && (
     <Icon
-      as={SF_FALLBACK_ICONS[systemImage]}
+      as={icon}
       weight="bold"
       preset={compact ? 'status' : 'field'}
       mirrored={glyphMirrored}
@@ -96,7 +96,7 @@ export function GlassPillButton({
   );
   const content = (
     <>
-      {glyphSide === 'leading' && icon}
+      {glyphSide === 'leading' && drawnIcon}
       <Label
         key={label}
         className={cn(
@@ -108,7 +108,7 @@ export function GlassPillButton({
       >
         {label}
       </Label>
-      {glyphSide === 'trailing' && icon}
+      {glyphSide === 'trailing' && drawnIcon}
     </>
   );
   return (

@@ -34,12 +34,16 @@ const StyledGlyph = withUniwind(SizedGlyph, {
   classHeight: { fromClassName: 'className', styleProperty: 'height' },
 });
 
-export interface IconProps extends Omit<GlyphProps, 'size'> {
+/** The browser's app brings along no other weights: see `babel.config.js`. */
+type DrawnWeight = Exclude<IconWeight, 'thin' | 'light'>;
+
+export interface IconProps extends Omit<GlyphProps, 'size' | 'weight'> {
   as: Glyph;
   preset?: keyof typeof iconPresets;
   size?: number;
+  weight?: DrawnWeight;
   selected?: boolean;
-  selectedWeight?: IconWeight;
+  selectedWeight?: DrawnWeight;
   className?: string;
 }
 

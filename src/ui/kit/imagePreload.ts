@@ -4,7 +4,7 @@ import { IMAGE_CATALOG, type ImageId } from './imageCatalog';
 
 /** For ids built from data, which may name no picture. */
 /** For ids that are built from data: the app may not have that picture. */
-export const isCatalogImage = (id: string): id is ImageId => Object.hasOwn(IMAGE_CATALOG, id);
+const isCatalogImage = (id: string): id is ImageId => Object.hasOwn(IMAGE_CATALOG, id);
 
 /** The pictures that have been shown sharp, or warmed, since the app started: they need no reveal any more. */
 const seenSharp = new Set<string>();

@@ -29,7 +29,7 @@ export function splitGlyphs(text: string): Glyph[] {
 }
 
 /** A share of a whole; what is no number counts as none. */
-export const clampFraction = (fraction: number): number =>
+const clampFraction = (fraction: number): number =>
   Number.isNaN(fraction) ? 0 : Math.min(1, Math.max(0, fraction));
 
 export const toPercent = (fraction: number): number => Math.round(clampFraction(fraction) * 100);

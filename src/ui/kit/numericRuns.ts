@@ -18,5 +18,3 @@ const SIGNED = /(^|[\s(])([+−-]\d+(?:[.,:/–-]\d+)*%?)/g;
 /** In a Hebrew line a sign would land behind its number. */
 export const keepSigns = (text: string): string =>
   text.replace(SIGNED, (_, before: string, number: string) => before + isolateLtr(number));
-
-export const hasDigit = (text: string): boolean => /[0-9]/.test(text);

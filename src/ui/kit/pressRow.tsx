@@ -10,7 +10,7 @@ import { usePressDip } from './usePressDip';
 
 /** A scroll that starts on a row doesn't dip it. */
 export const PRESS_ROW_DELAY_MS = 130;
-export const PRESS_ROW_DIP = { scale: 0.012, opacity: 0.14 };
+const PRESS_ROW_DIP = { scale: 0.012, opacity: 0.14 };
 /** From the dip on: long enough for the whole haptic ramp. */
 const HOLD_MS = 500;
 

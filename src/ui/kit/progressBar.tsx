@@ -14,11 +14,11 @@ import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { useReducedMotionPref } from './motion';
 import { toPercent } from './numberModel';
 
-export const PROGRESS_BAR_TRACK_HEIGHT = { sm: 5, md: 8, lg: 9 };
-export const PROGRESS_BAR_RADIUS = { sm: 3, md: 999, lg: 999 };
-export const PROGRESS_BAR_FILL_CLASS = { brand: 'bg-brand', ink: 'bg-primary', warning: 'bg-warning' };
+const PROGRESS_BAR_TRACK_HEIGHT = { sm: 5, md: 8, lg: 9 };
+const PROGRESS_BAR_RADIUS = { sm: 3, md: 999, lg: 999 };
+const PROGRESS_BAR_FILL_CLASS = { brand: 'bg-brand', ink: 'bg-primary', warning: 'bg-warning' };
 /** The share of the track that the moving segment takes. */
-export const PROGRESS_BAR_INDETERMINATE_FRACTION = 0.4;
+const PROGRESS_BAR_INDETERMINATE_FRACTION = 0.4;
 const PASS = { duration: 1150, easing: Easing.inOut(Easing.ease) };
 
 interface ProgressBarProps {

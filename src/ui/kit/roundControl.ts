@@ -3,12 +3,7 @@ export const GLASS_ICON_BUTTON_MIN_TAP_TARGET = 44;
 export const GLASS_NAVIGATION_CONTROL_SIZE = 44;
 
 /** Over photos, video and the camera, colours are the same in both schemes. Classes: `media-chrome…`. */
-export const MEDIA_CHROME_SCRIM = 'rgba(0, 0, 0, 0.55)';
-export const MEDIA_CHROME_OPAQUE = 'rgb(0, 0, 0)';
-export const MEDIA_CHROME_FILL = 'rgba(255, 255, 255, 0.24)';
 export const MEDIA_CHROME_FOREGROUND = 'rgb(255, 255, 255)';
-export const MEDIA_CHROME_PLACEHOLDER = 'rgba(255, 255, 255, 0.7)';
-export const MEDIA_CHROME_ACCENT = 'rgb(255, 214, 10)';
 
 /** What a round control adds on each side to answer to a full touch target. */
 export const glassIconButtonHitSlop = (size: number): number =>

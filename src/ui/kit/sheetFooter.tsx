@@ -8,7 +8,7 @@ import { toTransparent } from './theme/colorText';
 import type { SemanticColor } from './theme/tokens';
 import { useSemanticColor } from './theme/useColors';
 
-export const FOOTER_SCRIM_RISE = 56;
+const FOOTER_SCRIM_RISE = 56;
 
 const Gradient = withUniwind(LinearGradient);
 

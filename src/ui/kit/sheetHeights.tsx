@@ -20,8 +20,6 @@ interface SheetBody {
 /** What a sheet tells its body. */
 export const SheetBodyContext = createContext<SheetBody | null>(null);
 
-export const useSheetDockHeight = (): number => use(SheetBodyContext)?.dockHeight ?? 0;
-
 /** For bodies that know their height better than the layout does. */
 export const useSheetBodyHeightReport = () => use(SheetBodyContext)?.report ?? null;
 

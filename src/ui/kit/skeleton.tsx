@@ -15,7 +15,7 @@ import { cn } from './classList';
 import { useReducedMotionPref } from './motion';
 import { useScheme } from './theme/useColors';
 
-export const SKELETON_MIN_OPACITY = 0.6;
+const SKELETON_MIN_OPACITY = 0.6;
 const SKELETON_BREATH_MS = 1600;
 const GLINT_SWEEP_MS = 1500;
 

@@ -17,7 +17,7 @@ const POSES = {
 
 export type UmoPose = keyof typeof POSES;
 
-export const AVATAR_SIZE = 40;
+const AVATAR_SIZE = 40;
 const AVATAR = { width: AVATAR_SIZE, height: AVATAR_SIZE };
 
 /** The coach beside a line of its own. */

@@ -1,6 +1,9 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
 
+/** Those that are open, the topmost last. */
+const surfaces: HTMLElement[] = [];
+
 /** Takes the keyboard's focus while open and gives it back after; Escape closes. */
 export function useWayOut(
   surface: RefObject<ViewInstance | null>,
@@ -16,12 +19,17 @@ export function useWayOut(
     if (!open || !(element instanceof HTMLElement)) return;
     const before = document.activeElement;
     if (!element.contains(before)) element.focus({ preventScroll: true });
-    const onKeyDown = ({ key }: KeyboardEvent) => {
-      if (key === 'Escape') latest.current?.();
+    surfaces.push(element);
+    const onKeyDown = ({ key, target }: KeyboardEvent) => {
+      // Where the focused control has gone, keys go to the page.
+      const isForIt =
+        target === document.body ? surfaces.at(-1) === element : element.contains(target as Node);
+      if (key === 'Escape' && isForIt) latest.current?.();
     };
-    element.addEventListener('keydown', onKeyDown);
+    document.addEventListener('keydown', onKeyDown);
     return () => {
-      element.removeEventListener('keydown', onKeyDown);
+      document.removeEventListener('keydown', onKeyDown);
+      surfaces.splice(surfaces.indexOf(element), 1);
       if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
   }, [surface, open]);

@@ -64,7 +64,7 @@ export function clipAt(mask: Mask, startScale: number, pictureTop: number, away:
   };
 }
 
-export interface Zoom {
+interface Zoom {
   scale: number;
   /** How far the picture's middle lies from the window's. */
   x: number;

@@ -90,7 +90,7 @@ function FloatingGround() {
   );
 }
 
-export function MealPhotoCorrectField({
+function MealPhotoCorrectField({
   busy,
   onSend,
   placeholder = t('app:nutrition.photo.correctPlaceholder'),

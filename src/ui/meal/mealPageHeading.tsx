@@ -131,7 +131,7 @@ interface CrossFadeProps {
 }
 
 /** Two things in one place, of which one shows. */
-export function CrossFade({ children: [first, second], height, showSecond, className }: CrossFadeProps) {
+function CrossFade({ children: [first, second], height, showSecond, className }: CrossFadeProps) {
   const still = useReducedMotionPref();
   const progress = useSharedValue(showSecond ? 1 : 0);
   useEffect(() => {

@@ -12,7 +12,7 @@ import { useScrollSettled } from '@/ui/kit/useScrollSettled';
 import type { PhotoBox } from './plateWindow';
 
 /** How photos of meals fill their place. */
-export const MEAL_PHOTO_APPROVED_FIT = 'cover';
+const MEAL_PHOTO_APPROVED_FIT = 'cover';
 
 const DOTS_BOTTOM = 12;
 

@@ -7,7 +7,7 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text';
 import { NUTRIENT_MARK } from './nutrientMark';
 
-export const MACRO_LINE_HEIGHT = 15;
+const MACRO_LINE_HEIGHT = 15;
 const GLYPH_SIZE = 18;
 
 interface NutrientChipProps {

@@ -31,7 +31,7 @@ import { FlameMark } from './flameMark';
 import { NUTRIENT_MARK } from './nutrientMark';
 
 /** Null for what isn't known. */
-export type PanelTotals = {
+type PanelTotals = {
   kcal: number | null;
   protein: number | null;
   carbs: number | null;
@@ -41,8 +41,8 @@ export type PanelTotals = {
   sodiumMg?: number | null;
 };
 
-export const TOGGLE_MOTION_MS = 340;
-export const TOGGLE_EASING = Easing.out(Easing.cubic);
+const TOGGLE_MOTION_MS = 340;
+const TOGGLE_EASING = Easing.out(Easing.cubic);
 const RESIZE = LinearTransition.duration(TOGGLE_MOTION_MS).easing(TOGGLE_EASING);
 const APPEAR = FadeIn.duration(TOGGLE_MOTION_MS / 2);
 
@@ -67,7 +67,7 @@ export function nutrientRows<Cell>(cells: readonly Cell[], stacked: boolean): Ce
 }
 
 /** The whole panel in a sentence. */
-export function nutritionPanelSpoken(
+function nutritionPanelSpoken(
   kcal: number | null,
   rows: readonly Pick<PanelRow, 'nutrient' | 'amount'>[],
   estimated: boolean,
@@ -258,7 +258,7 @@ export function NutrientCell({
 }
 
 /** At the foot of a card that folds. */
-export function ToggleCaret({ pointingUp, reduceMotion }: { pointingUp: boolean; reduceMotion: boolean }) {
+function ToggleCaret({ pointingUp, reduceMotion }: { pointingUp: boolean; reduceMotion: boolean }) {
   const turn = useSharedValue(pointingUp ? 1 : 0);
   useEffect(() => {
     const target = pointingUp ? 1 : 0;

@@ -34,8 +34,6 @@ const SITUATIONS: Record<ThinkingMode, { title: TextKey; steps: readonly (readon
   reading: { title: 'app:loggedMeal.thinkingTitle', steps: [['app:loggedMeal.thinkingStepReading']] },
 };
 
-export const MEAL_THINKING_STEPS = SITUATIONS.logging.steps.length;
-
 export const thinkingTitle = (mode: ThinkingMode): TextKey => SITUATIONS[mode].title;
 
 /** Phrases run once: the last one of a step stays. */

@@ -12,7 +12,7 @@ import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { useBrandColor, useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 
-export type PlanSectionKind = 'warm' | 'muscle' | 'finish';
+type PlanSectionKind = 'warm' | 'muscle' | 'finish';
 
 const LOOKS: Record<PlanSectionKind, { icon: Glyph; surface: string; glyph: string; ink: string }> = {
   warm: { icon: FireIcon, surface: 'bg-brand/10', glyph: 'text-brand', ink: 'text-brand' },

@@ -7,7 +7,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
  * What a painted scene does when it turns to another day or state: the picture and the words on it go first, then the
  * blocks under it rise one after another. In milliseconds from the change.
  */
-export const SCENE_BEATS = { picture: 320, sheet: 420, stagger: 70 };
+const SCENE_BEATS = { picture: 320, sheet: 420, stagger: 70 };
 
 const PICTURE_FADE_MS = 700;
 /** By then a new picture covers the one before it. */

@@ -57,5 +57,3 @@ export const TONES = {
     text: 'text-foreground',
   },
 } as const satisfies Record<string, Tone>;
-
-export type ToneName = keyof typeof TONES;

@@ -3,7 +3,7 @@ import type { TextKey } from '@/texts/texts';
 import type { ImageId } from '@/ui/kit/imageCatalog';
 
 /** A picture of somebody who trains. */
-export interface WorkoutArt {
+interface WorkoutArt {
   image: ImageId;
   label: string;
 }

@@ -43,15 +43,20 @@ export function ladderRangeFor(
   return { range: { minKg, maxKg }, assumed: !stated };
 }
 
+const EXCLUSIVE = [ABSENT_OPTION_ID, UNKNOWN_OPTION_ID];
+
+/** Without the choices that there is nothing to tell. */
+export const toldOptions = (selected: readonly string[]): string[] =>
+  selected.filter((id) => !EXCLUSIVE.includes(id));
+
 /** The choices of a fact after a press on one of them. */
 export function toggledGymOption(
   { select }: Pick<GymFact, 'select'>,
   selected: readonly string[],
   id: string,
 ): string[] {
-  const exclusive = [ABSENT_OPTION_ID, UNKNOWN_OPTION_ID];
-  if (select === 'single' || exclusive.includes(id)) return [id];
-  const others = selected.filter((one) => one !== id && !exclusive.includes(one));
+  if (select === 'single' || EXCLUSIVE.includes(id)) return [id];
+  const others = toldOptions(selected).filter((one) => one !== id);
   return selected.includes(id) ? others : [...others, id];
 }
 

@@ -24,7 +24,7 @@ type Reading = Pick<MealReading, 'items' | 'questions'>;
 const itemOf = (items: readonly ReadingItem[], id: string | null) => items.find((item) => item.id === id);
 
 /** The items that a revision added, or tells differently as far as it can be seen. */
-export const restatedIds = (before: readonly ReadingItem[], after: readonly ReadingItem[]): string[] =>
+const restatedIds = (before: readonly ReadingItem[], after: readonly ReadingItem[]): string[] =>
   after
     .filter((item) => {
       const old = itemOf(before, item.id);
@@ -35,7 +35,7 @@ export const restatedIds = (before: readonly ReadingItem[], after: readonly Read
     .map(({ id }) => id);
 
 /** The same record when none of the ids is in it. */
-export function withoutIds<Value>(
+function withoutIds<Value>(
   record: Readonly<Record<string, Value>>,
   ids: readonly string[],
 ): Readonly<Record<string, Value>> {
@@ -44,7 +44,7 @@ export function withoutIds<Value>(
 }
 
 /** Answers to questions that are no longer asked, which the service hasn't had as they stand now. */
-export function retiredReviewAnswers(
+function retiredReviewAnswers(
   before: Reading,
   after: Reading,
   answers: Answers,

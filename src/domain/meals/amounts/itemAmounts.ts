@@ -18,8 +18,8 @@ export type ItemStates = Readonly<Record<string, ItemState>>;
 export type ItemPins = Readonly<Record<string, PickedFood>>;
 
 /** An item as it stands with the trainee's corrections. */
-export type ItemView = MacroSet & { label: string; assumption: string | null; grams: number | null };
-export type MinorNutrients = { fiberG: number | null; sugarG: number | null; sodiumMg: number | null };
+type ItemView = MacroSet & { label: string; assumption: string | null; grams: number | null };
+type MinorNutrients = { fiberG: number | null; sugarG: number | null; sodiumMg: number | null };
 
 /** The amount that the trainee typed; one that only repeats what was read is none. */
 export function typedGrams(item: Pick<ReadingItem, 'grams'>, state: ItemState | undefined): number | null {

@@ -35,7 +35,7 @@ export function readBasis(item: ReadingItem): MacroSet {
 }
 
 /** What 100 grams hold after each answer that settles what the food is. */
-export function optionBases(
+function optionBases(
   { grams }: Pick<ReadingItem, 'grams'>,
   { optionPer100g, optionNutrients }: Partial<ReadingQuestion>,
 ): Record<string, NutrientPanel> {
@@ -52,7 +52,7 @@ export const pricedOptions = ({ amountFactors }: Partial<ReadingQuestion>): Reco
 export const own = <Value>(record: Readonly<Record<string, Value>>, key: string): Value | undefined =>
   Object.hasOwn(record, key) ? record[key] : undefined;
 
-export type FoodIdentity = { label: string; per100g: NutrientPanel };
+type FoodIdentity = { label: string; per100g: NutrientPanel };
 
 /** Which food an item is by the trainee's word: the one they picked, else their last answer that says so. */
 export function reviewIdentity(

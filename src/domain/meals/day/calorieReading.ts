@@ -14,9 +14,9 @@ import {
 import type { NutrientEvidence } from './dayEvidence';
 
 /** A line as it is drawn, and as it is read aloud. */
-export type CalorieLine = { drawn: string; spoken: string };
+type CalorieLine = { drawn: string; spoken: string };
 
-export const sameLine = (text: string): CalorieLine => ({ drawn: text, spoken: text });
+const sameLine = (text: string): CalorieLine => ({ drawn: text, spoken: text });
 
 /** A day's energy, in words and as a bar. */
 export type CalorieReading = {
@@ -39,7 +39,7 @@ export type CalorieReading = {
 };
 
 /** How much is left, or how much it is over. */
-export function calorieDistance(target: number, eaten: number): CalorieLine {
+function calorieDistance(target: number, eaten: number): CalorieLine {
   const count = Math.abs(target - eaten);
   const amount = formatNumber(count);
   return eaten <= target
@@ -53,7 +53,7 @@ export function calorieDistance(target: number, eaten: number): CalorieLine {
       };
 }
 
-export function calorieSpoken(
+function calorieSpoken(
   label: string,
   value: string,
   target: number | null | undefined,

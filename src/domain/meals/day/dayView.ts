@@ -28,7 +28,7 @@ export type NutritionDayView = {
   meals: LoggedMealView[];
 };
 
-export const nutritionDayTitle = (localDate: LocalDate, isToday: boolean): string =>
+const nutritionDayTitle = (localDate: LocalDate, isToday: boolean): string =>
   isToday ? t('common:tabs.today') : formatTraineeDate(localDate);
 
 function nutrientRows(ledger: DailyLedger, hasMeals: boolean): MacroRow[] {

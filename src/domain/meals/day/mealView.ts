@@ -68,7 +68,7 @@ export type LoggedMealView = {
 };
 
 /** The day that a meal stands in, and the zone in which its hours are told. */
-export type MealDay = { timezone: string; localDate: LocalDate; ledger: DailyLedger };
+type MealDay = { timezone: string; localDate: LocalDate; ledger: DailyLedger };
 
 type Known<Values> = { [Key in keyof Values]?: NonNullable<Values[Key]> };
 

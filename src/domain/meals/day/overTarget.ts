@@ -1,7 +1,7 @@
 /** An amount counts as over its target from here on; a little more is no matter. */
 export const OVER_TOLERANCE = 1.1;
 
-export type TargetSplit = {
+type TargetSplit = {
   /** The part of a bar that is filled on the way to the target. */
   fill: number;
   /** Past the target the bar stays full, and the target takes only this part of it ... */

@@ -1,6 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { RelogMealInput } from '@/contracts/nutrition/favourites';
-import { randomUUID } from '@/platform/crypto';
 import type { LocalDate } from '@/session/days/dates';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
@@ -9,6 +8,7 @@ import { isTransportFailure } from '@/session/query/retryPolicy';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { seedDay } from '../ledger/committedDay';
+import { logOnce } from '../ledger/logOnce';
 import { invalidateMealLedger } from '../ledger/mealMutations';
 import { useLoggedMealWrites } from '../useLoggedMealWrites';
 
@@ -22,7 +22,6 @@ export function useAddMealAgain() {
   const client = useQueryClient();
   const { deleteMeal } = useLoggedMealWrites();
   const relog = useMutation({
-    // The request keeps its id, so that an answer that was lost doesn't log the meal twice.
     mutationFn: (input: RelogMealInput) => api.nutrition.relogMeal(input),
     retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
   });
@@ -39,11 +38,10 @@ export function useAddMealAgain() {
 
   async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {
     try {
-      const answer = await relog.mutateAsync({
-        from,
-        requestId: randomUUID(),
-        ...(localDate && { localDate }),
-      });
+      const meal = { from, ...(localDate && { localDate }) };
+      const answer = await logOnce(JSON.stringify(meal), (requestId) =>
+        relog.mutateAsync({ ...meal, requestId }),
+      );
       if (answer.status === 'not_found') {
         client.invalidateQueries({ queryKey: queryKeys.favoriteMeals });
         showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
@@ -58,6 +56,8 @@ export function useAddMealAgain() {
     } catch (error) {
       if (errorCode(error) === SESSION_CHANGED) return false;
       console.warn('[my-meals] adding a meal again failed', error);
+      // It may have been added all the same.
+      invalidateMealLedger(client);
       showToast(t('app:nutrition.myMeals.addFailed'), { tone: 'failure' });
       return false;
     }

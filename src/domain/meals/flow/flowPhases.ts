@@ -37,7 +37,7 @@ type Read = Shots & {
   manual?: true;
 };
 
-export type ClarifyingPhase = Read & { phase: 'clarifying'; corrections?: MealPhotoCorrections };
+type ClarifyingPhase = Read & { phase: 'clarifying'; corrections?: MealPhotoCorrections };
 
 export type ReviewPhase = Read & {
   phase: 'review';
@@ -56,7 +56,7 @@ export type ReviewPhase = Read & {
   saveFailed?: true;
 };
 
-export type SavingPhase = Read & {
+type SavingPhase = Read & {
   phase: 'saving';
   /** Who holds the shots' files meanwhile. */
   saveId: number;
@@ -67,7 +67,7 @@ export type SavingPhase = Read & {
   failedAnswers?: Answers;
 };
 
-export type LandedPhase = Shots & { phase: 'landed'; shownAs: string; mealId: string; manual?: true };
+type LandedPhase = Shots & { phase: 'landed'; shownAs: string; mealId: string; manual?: true };
 
 export type RefusedPhase = Capture & { phase: 'refused'; message: string };
 export type FailedPhase = Capture & {
@@ -89,7 +89,7 @@ export type MealPhotoFlow =
   | RefusedPhase
   | FailedPhase;
 
-export type ReadPhase = ClarifyingPhase | ReviewPhase | SavingPhase;
+type ReadPhase = ClarifyingPhase | ReviewPhase | SavingPhase;
 
 /** The phases in which the flow holds what was read. */
 export const holdsReading = (flow: MealPhotoFlow): flow is ReadPhase =>

@@ -1,6 +1,6 @@
 import type { MealPhotoFlow } from './flowPhases';
 
-export const MEAL_PHOTO_TIMING = 'zorvik.meal.photo.submit-to-response-state';
+const MEAL_PHOTO_TIMING = 'zorvik.meal.photo.submit-to-response-state';
 const TARGET_MS = 15_000;
 const ANSWERS: readonly string[] = ['review', 'clarifying', 'failed', 'refused'];
 

@@ -1,6 +1,6 @@
 import type { DailyLedger, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 
-export const DAY_NUTRIENTS = ['kcal', 'proteinG', 'carbsG', 'fatG', 'fiberG'] as const;
+const DAY_NUTRIENTS = ['kcal', 'proteinG', 'carbsG', 'fatG', 'fiberG'] as const;
 export type DayNutrient = (typeof DAY_NUTRIENTS)[number];
 
 /** One value for each nutrient that a day counts. */

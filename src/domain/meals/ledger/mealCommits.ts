@@ -65,8 +65,3 @@ export function useMealJustArrived(): string | undefined {
   const [before] = useState(latest);
   return latest === before ? undefined : latest?.mealId;
 }
-
-export function resetMealCommits(): void {
-  commits.set(new Map());
-  landed.set(new Set());
-}

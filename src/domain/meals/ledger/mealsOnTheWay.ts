@@ -12,12 +12,12 @@ import {
 } from './optimisticMeal';
 
 /** A meal that the service's ledger may not hold yet, under the draft or request that it comes from. */
-export type PendingMealRow = { key: string; meal: Meal };
+type PendingMealRow = { key: string; meal: Meal };
 
 type WriteRecord = { status: MutationStatus; data?: { status?: string } };
 
 /** A write that failed, or that logged nothing, has no meal to show. */
-export const stillOwesARow = (
+const stillOwesARow = (
   { status, data }: WriteRecord,
   logged: readonly string[] = ['committed', 'added'],
 ): boolean => status !== 'error' && (status !== 'success' || logged.includes(data?.status ?? ''));

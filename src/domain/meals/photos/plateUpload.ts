@@ -7,7 +7,7 @@ import type { MealPhotoSubject } from './mealPhotoSubject';
 import { wireMediaType } from './preparePhotos';
 
 /** The photo itself, not its file: that may be gone before it has left the phone. */
-export type PlateBody = {
+type PlateBody = {
   bytes: Uint8Array<ArrayBuffer>;
   contentType: MealPhotoMediaType;
   /** The whole shot, or what the camera's window showed of it. */

@@ -81,7 +81,7 @@ async function framed(
   return made;
 }
 
-export type PreparedPhoto = { subject: MealPhotoSubject; image: MealPhotoImage };
+type PreparedPhoto = { subject: MealPhotoSubject; image: MealPhotoImage };
 
 async function prepare(shot: MealPhotoSubject): Promise<PreparedPhoto> {
   const subject = await compressed(shot);

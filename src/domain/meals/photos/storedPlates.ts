@@ -4,7 +4,7 @@ import type { KeptPlate } from './plateFiles';
 /** Meal id to its plates, the meal kept last at the end. */
 export type PlatesByMeal = Readonly<Record<string, readonly KeptPlate[]>>;
 
-export const MAX_REMEMBERED = 60;
+const MAX_REMEMBERED = 60;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -9,10 +9,7 @@ import { knownPlates, readLoggedMealPhotos } from './keptPlates';
 import type { PlatesByMeal } from './storedPlates';
 
 /** What the service keeps of these meals; nothing when it can't be asked. */
-export async function remoteMealPhotos(
-  api: TraineeApiClient,
-  mealIds: readonly string[],
-): Promise<PlatesByMeal> {
+async function remoteMealPhotos(api: TraineeApiClient, mealIds: readonly string[]): Promise<PlatesByMeal> {
   const known = mealIds.filter(isMealId);
   const plates: Record<string, PlatesByMeal[string]> = {};
   try {

@@ -23,7 +23,7 @@ import { saveDraft } from './saveDraft';
 import { READ_STALLED } from './stallCeiling';
 
 /** After the last change of an answer. */
-export const ANSWER_SETTLE_MS = 1_200;
+const ANSWER_SETTLE_MS = 1_200;
 const RETRY_DELAY_MS = 1_500;
 
 /** The service has said its last word about a capture, or the trainee has. */

@@ -12,7 +12,7 @@ import { moveLoggedMealPhoto } from '../photos/keptPlates';
 import { declarationOf, readPlateBodies, uploadPlate } from '../photos/plateUpload';
 import { keepPlates } from './keepPlates';
 
-export type MealReport = {
+type MealReport = {
   draftId: string;
   corrections: MealCorrection[];
   answers: MealPhotoAnswer[];

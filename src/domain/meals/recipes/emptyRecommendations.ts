@@ -4,7 +4,7 @@ import { t } from '@/session/i18n/t';
 /** Less than this is no meal. */
 const LITTLE_KCAL = 250;
 
-export type EmptyRecommendations = { title: string; body: string; action: 'consult' | 'clear' };
+type EmptyRecommendations = { title: string; body: string; action: 'consult' | 'clear' };
 
 /** Why there is nothing to recommend, and what may help. */
 export function emptyState(

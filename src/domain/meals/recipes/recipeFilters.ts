@@ -63,7 +63,7 @@ export const activeFilterCount = ({
   Number(kosherClass !== undefined) +
   Number(maxMinutes !== undefined);
 
-export type ActiveFilter = {
+type ActiveFilter = {
   key: string;
   label: string;
   remove: (choice: RecipeFilterChoice) => RecipeFilterChoice;

@@ -1,10 +1,9 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
-import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { useSession } from '@/session/useSession';
+import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { CONSUME_RECIPE_KEY, invalidateMealLedger } from '../ledger/mealMutations';
 import type { OptimisticRecipeMeal } from '../ledger/optimisticMeal';
@@ -15,8 +14,6 @@ type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
 };
 
 const MOST_RETRIES = 2;
-/** A press that follows a lost answer within this time means the same meal, not another one. */
-const SAME_MEAL_MS = 15 * 60_000;
 
 /** Logs a recipe as eaten, once, however often its answer gets lost on the way. */
 export function useConsumeRecipe() {
@@ -39,23 +36,11 @@ export function useConsumeRecipe() {
       // Without an id nothing else tells that the meal in the day is this one.
       if (!mealId) mealLanded(requestId);
     },
+    // It may have been logged all the same.
+    onError: () => void invalidateMealLedger(client),
   });
 
-  const unanswered = useRef<{ recipeVersionId: string; requestId: string; at: number } | null>(null);
-  async function consume(recipe: Omit<RecipeLog, 'requestId'>) {
-    const before = unanswered.current;
-    const isSame =
-      before?.recipeVersionId === recipe.recipeVersionId && Date.now() - before.at < SAME_MEAL_MS;
-    const requestId = isSame ? before.requestId : randomUUID();
-    try {
-      const answer = await mutateAsync({ ...recipe, requestId });
-      unanswered.current = null;
-      return answer;
-    } catch (error) {
-      const { recipeVersionId } = recipe;
-      unanswered.current = isTransportFailure(error) ? { recipeVersionId, requestId, at: Date.now() } : null;
-      throw error;
-    }
-  }
+  const consume = (recipe: Omit<RecipeLog, 'requestId'>) =>
+    logOnce(recipe.recipeVersionId, (requestId) => mutateAsync({ ...recipe, requestId }));
   return { ...log, consume };
 }

@@ -7,7 +7,7 @@ import { useSession } from '@/session/useSession';
 type Discovery = TraineeApiClient['mealDiscovery'];
 type Input<Name extends keyof Discovery> = Parameters<Discovery[Name]>[0];
 
-export type RecommendationFilters = NonNullable<Input<'recommendations'>>;
+type RecommendationFilters = NonNullable<Input<'recommendations'>>;
 
 const SUGGESTIONS_STALE_MS = 300_000;
 

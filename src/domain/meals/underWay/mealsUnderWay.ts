@@ -10,7 +10,7 @@ export type PhotoUnderWay = Told & {
   shots: Pick<MealPhotoSubject, 'uri' | 'mimeType' | 'frame' | 'framedUri' | 'scan'>[];
   note?: string;
 };
-export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
+type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
 export type MealUnderWay = PhotoUnderWay | SentenceUnderWay;
 
 const isMeal = (value: unknown): value is MealUnderWay => {

@@ -1,21 +1,24 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
 import { logRequestFailure } from '@/session/failures';
+import { sendSurely } from './sendSurely';
 
 const SHORT_SESSION_MINUTES = 25;
 
 /** Once the service has such a version ready, the session's next start runs it. */
-const prepared = (operation: string, request: Promise<ShortSessionOutcome>): Promise<ShortSessionOutcome> =>
-  request.catch((error: unknown) => {
+const prepared = (
+  operation: string,
+  request: Parameters<typeof sendSurely<ShortSessionOutcome>>[0],
+): Promise<ShortSessionOutcome> =>
+  sendSurely(request).catch((error: unknown) => {
     logRequestFailure('training', operation, error);
     throw error;
   });
 
 export const prepareShortSession = ({ training }: TraineeApiClient, planSessionIndex: number) =>
-  prepared(
-    'prepareShortSession',
-    training.prepareShortSession({ planSessionIndex, minutes: SHORT_SESSION_MINUTES }),
+  prepared('prepareShortSession', (signal) =>
+    training.prepareShortSession({ planSessionIndex, minutes: SHORT_SESSION_MINUTES }, { signal }),
   );
 
 export const prepareLightSession = ({ training }: TraineeApiClient, planSessionIndex: number) =>
-  prepared('prepareLightSession', training.prepareLightSession({ planSessionIndex }));
+  prepared('prepareLightSession', (signal) => training.prepareLightSession({ planSessionIndex }, { signal }));

@@ -35,6 +35,11 @@ export function usePlanEdit(place: PlanSessionPlace): (change: PlanChange) => Pr
             isTraining(read) ? changedTraining(read, place, change) : read,
           ),
         send: () => inTurn(() => sendSurely((signal) => save(api, place, change, { signal }))),
+        // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
+        accept: ({ planId: id }) =>
+          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
+            isTraining(read) && read.program ? { ...read, program: { ...read.program, id } } : read,
+          ),
       }),
   });
   return mutateAsync;

@@ -3,7 +3,7 @@ import { WEEKDAYS } from '@/contracts/intake/limits';
 import { PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import { reconcileDaysForCount } from '@/domain/intake/dayRules';
+import { reconcileDaysForCount } from '@/session/days/chosenDays';
 import { weekdayLabel } from '../programLabels';
 import { exerciseCount } from './lines';
 

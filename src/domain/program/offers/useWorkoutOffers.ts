@@ -38,6 +38,8 @@ const loadId = ({ exerciseKey, proposedLoadKg }: LoadOffer): string => `${exerci
 const signalId = ({ kind, reasonCode }: CoachSignal): string => `${kind}:${reasonCode}`;
 
 type Acceptance = { id: string; request: () => Promise<unknown> };
+type Answer = { status: OfferStatus; code?: string | null };
+const IDLE: Answer = { status: 'idle' };
 
 /** What the service offers between workouts. A declined offer is gone from this screen only. */
 export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {}): WorkoutOffers {
@@ -48,7 +50,7 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
     enabled,
   });
   const [declined, setDeclined] = useState<readonly string[]>([]);
-  const { accept, statusOf, error } = useAcceptance();
+  const { accept, answerTo } = useAcceptance();
 
   const decline = (id: string) => setDeclined((ids) => [...ids, id]);
   const isOpen = (id: string) => !declined.includes(id);
@@ -63,7 +65,7 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
         ...offer,
         currentLoadKg,
         proposedLoadKg,
-        status: statusOf(id),
+        status: answerTo(id).status,
         onAccept,
         onDecline: () => decline(id),
         onRetry: onAccept,
@@ -83,11 +85,11 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
           if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
         },
       });
-    const status = statusOf(id);
+    const { status, code } = answerTo(id);
     return {
       signal: given,
       status,
-      blocked: status === 'failed' && errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION',
+      blocked: code === 'REBUILD_BLOCKED_BY_SESSION',
       // Some only want to be heard.
       onConfirm: given.actionable ? send : () => decline(id),
       onDecline: () => decline(id),
@@ -96,23 +98,26 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
   }
 }
 
+/** The answers that are under way or have failed; several offers may be accepted one right after the other. */
 function useAcceptance() {
   const queryClient = useQueryClient();
-  const { mutate, variables, isPending, isError, error } = useMutation({
+  const [answers, setAnswers] = useState<Readonly<Record<string, Answer>>>({});
+  const put = (id: string, answer: Answer) => setAnswers((others) => ({ ...others, [id]: answer }));
+  const { mutate } = useMutation({
     mutationFn: ({ request }: Acceptance) => request(),
-    onSuccess: () =>
-      Promise.all(
+    onMutate: ({ id }) => put(id, { status: 'busy' }),
+    async onSuccess(_, { id }) {
+      await Promise.all(
         [
           queryKeys.training(),
           queryKeys.workoutSession,
           queryKeys.planFreshness,
           queryKeys.workoutOffers,
         ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
-      ),
+      );
+      put(id, IDLE);
+    },
+    onError: (error, { id }) => put(id, { status: 'failed', code: errorCode(error) }),
   });
-  const statusOf = (id: string): OfferStatus => {
-    if (variables?.id !== id) return 'idle';
-    return isPending ? 'busy' : isError ? 'failed' : 'idle';
-  };
-  return { accept: mutate, statusOf, error };
+  return { accept: mutate, answerTo: (id: string) => answers[id] ?? IDLE };
 }

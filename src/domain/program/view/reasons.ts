@@ -8,9 +8,8 @@ import {
   templateReasonLabel,
 } from '@/domain/program/programLabels';
 import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
-import { durationLabel } from '@/domain/words/durations';
+import { durationRangeLabel } from '@/domain/words/durations';
 import { fmt } from '@/session/format';
-import { t } from '@/session/i18n/t';
 
 /** Why a programme is as it is, in words. */
 export interface ProgramReasons {
@@ -62,8 +61,5 @@ export function buildEffort({ sessions }: Pick<WorkoutProgram, 'sessions'>): Pro
   return effort || rest ? { effort, rest } : null;
 }
 
-function restRange(seconds: readonly number[]): string | null {
-  if (seconds.length === 0) return null;
-  const [min, max] = [durationLabel(Math.min(...seconds)), durationLabel(Math.max(...seconds))];
-  return min === max ? min : t('common:values.range', { min, max });
-}
+const restRange = (seconds: readonly number[]): string | null =>
+  seconds.length > 0 ? durationRangeLabel(Math.min(...seconds), Math.max(...seconds)) : null;

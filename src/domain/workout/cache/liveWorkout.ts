@@ -16,7 +16,7 @@ import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { createOutbox } from './outbox';
 import { provisionalSlotId } from './provisional';
-import { endRestOf } from './restBinding';
+import { endRestOf, followRest, resumeRest } from './restBinding';
 import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
 import { workoutSessionWrites } from './workoutSessionWrites';
@@ -199,9 +199,11 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   /** Takes up what the last run of the app left. */
   async function restore() {
-    const { session, writes } = await device.read();
+    const { session, rest, writes } = await device.read();
     if (!isCurrent()) return;
     if (told === undefined && session && isRecent(session)) told = session;
+    // The service may have answered first, that the workout is over.
+    if (told && rest?.rest.context.sessionStartedAt === Date.parse(told.startedAt)) resumeRest(rest);
     outbox.restore(writes);
   }
   restore();
@@ -214,6 +216,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       else outbox.flush();
     }),
     onlineManager.subscribe((isOnline) => isOnline && outbox.hasConnection()),
+    followRest((rest) => isCurrent() && device.keepRest(rest)),
   ];
 
   return {

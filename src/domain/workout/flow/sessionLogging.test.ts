@@ -1,3 +1,4 @@
+import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
 import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
@@ -142,6 +143,24 @@ test('without a connection a set stays logged and its rest goes on', async () =>
   mend();
   await flush();
   expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8, loadKg: 60 }]);
+});
+
+test('a rest goes on after the system has ended the app, until its set is taken back', async () => {
+  const gym = await openGym();
+  const row = firstOpenRow(gym);
+  gym.logging().confirm(row, row.slotId, 90, context);
+  dispatchRest({ type: 'ADD_REST', sec: 300, at: Date.now() });
+  const { rest } = shell.get();
+  await moment();
+  await gym.dieAndReopen();
+  expect(shell.get().rest).toEqual({ ...rest, target: expect.any(Number) });
+
+  const [logged] = gym.rows();
+  if (logged) gym.logging().removeRow(logged, logged.slotId);
+  expect(shell.get().rest.phase).toBe('idle');
+  await moment();
+  await gym.dieAndReopen();
+  expect(shell.get().rest.phase).toBe('idle');
 });
 
 test('a set that the service alone leaves unanswered goes back to its row, to be sent again', async () => {

@@ -4,6 +4,7 @@ import type { RestContext } from '@/session/shell/rest';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { LiveWorkout } from '../cache/liveWorkout';
 import { endRestOf, startRest } from '../cache/restBinding';
+import { findSet } from '../cache/workoutWrites';
 import {
   withAddedRow,
   withDraft,
@@ -17,7 +18,7 @@ import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import type { RowValues, SessionLocalState } from '../sets/localState';
 import { areMixed, repsBySetOf, repsEditName, repsShape, withoutRepsAt } from '../sets/repsLists';
 import { isPrepKind } from '../sets/rowFields';
-import { isProvisionalSetId, lastingIdOf, lastingIdOfRow, setRowKey } from '../sets/rowKeys';
+import { isProvisionalSetId, lastingIdOf, setRowKey } from '../sets/rowKeys';
 import { isLoggable, type SessionRow } from '../sets/sessionRow';
 
 /** What a touch on a row of a running workout does. All of it shows at once, and none of it waits. */
@@ -33,12 +34,13 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
 
   function putSet(row: SessionRow, slotId: string, setId: string, filed: boolean) {
     hapticImpact('light');
+    const known = findSet(workout.shown.get()?.session ?? null, { slotId, setId });
     workout.putSet({
       kind: 'set',
       sessionId,
       slotId,
       setId,
-      isNew: row.setId === null || isProvisionalSetId(row.setId),
+      isNew: row.setId === null || (known !== undefined && isProvisionalSetId(known.id)),
       filed,
       setKind: row.kind,
       count: row.reps ?? 0,
@@ -78,7 +80,7 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
       if (!isLoggable(row)) return false;
       if (row.setId !== null) {
         update((local) => withoutDraft(local, row.key));
-        putSet(row, slotId, lastingIdOfRow(row), true);
+        putSet(row, slotId, row.setId, true);
         return true;
       }
       const earlier = commandKey ? undefined : loggedSince(row, slotId);
@@ -103,14 +105,13 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
 
     /** Takes a logged set back, or an added row. */
     removeRow(row: SessionRow, slotId: string): void {
-      const isSet = row.setId !== null;
-      if (isSet) {
+      if (row.setId !== null) {
         endRestOf(row.key);
-        putSet(row, slotId, lastingIdOfRow(row), false);
+        putSet(row, slotId, row.setId, false);
       } else if (!writes.changeRows(sessionId, slotId, row.kind, 'unadd')) {
         update((local) => withoutAddedRow(local, slotId, row.kind));
       }
-      const after = isSet ? 0 : row.ordinal;
+      const after = row.setId === null ? row.ordinal : 0;
       update((local) =>
         withOpenDraftsMoved(withoutDraft(local, row.key), slotId, row.kind, (ordinal) =>
           ordinal > after ? ordinal - 1 : ordinal,

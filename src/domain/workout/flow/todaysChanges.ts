@@ -82,21 +82,17 @@ export function updateTodaysChanges(
 ): void {
   kept.update((stored) => {
     const { planId, sessionTitle, sessionIndex, localDate } = scope;
-    const changes = change(changesFor(stored, scope));
+    const held = changesFor(stored, scope);
+    const changes = change(held);
+    // There may be those of another session.
+    if (held.length + changes.length === 0) return stored;
     return changes.length > 0 ? { planId, sessionTitle, sessionIndex, localDate, changes } : null;
   });
 }
 
-/** For a programme that was changed and has another id since: what still fits it stays. */
-export function keepTodaysChanges(
-  { planId, sessionIndex, localDate }: TodaysChangesScope,
-  fits: (change: TodaysChange) => boolean,
-): void {
-  kept.update((stored) =>
-    stored?.sessionIndex === sessionIndex && stored.localDate === localDate
-      ? { ...stored, planId, changes: stored.changes.filter(fits) }
-      : stored,
-  );
+/** For a programme that was changed and goes by another id since. */
+export function keepTodaysChanges(before: readonly string[], planId: string): void {
+  kept.update((stored) => (stored && before.includes(stored.planId) ? { ...stored, planId } : stored));
 }
 
 /** What the phone has stored, once it has been read. */

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useFollowedState } from '@/platform/sharedState';
-import { keptState, useKeptState } from '@/session/keptState';
+import { keptState } from '@/session/keptState';
 import type { FocusCursor } from './cursor';
 import { type FocusCursorMark, markOf, recalledCursor } from './cursorMark';
 import type { FocusTrack } from './station';
@@ -43,7 +43,7 @@ export function rememberFocusCursor(mark: FocusCursorMark): void {
 
 /** Whether the remembered place was read, or has kept the trainee waiting for long enough. */
 export function useFocusCursorReady(): boolean {
-  const [, , read] = useKeptState(memory);
+  const read = useSyncExternalStore(memory.subscribe, () => memory.get().ready);
   const [waited, setWaited] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setWaited(true), READ_BOUND_MS);

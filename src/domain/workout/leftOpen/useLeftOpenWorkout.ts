@@ -1,8 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
-import { errorCode } from '@/session/failures';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { leftOpenWorkoutOf } from './leftOpenWorkout';
@@ -44,7 +46,7 @@ export function useResumePartial(sessionId: string | undefined) {
   const router = useRouter();
   const queryClient = useQueryClient();
   const writes = useWorkoutSessionWrites();
-  const { mutate, isPending, isError } = useMutation({
+  const { mutate, isPending } = useMutation({
     mutationFn: async (planSessionIndex: number | null) => {
       if (!sessionId) return;
       await writes.resume({ sessionId });
@@ -52,11 +54,16 @@ export function useResumePartial(sessionId: string | undefined) {
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       router.push(sessionHref(planSessionIndex));
     },
+    onError(error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      logRequestFailure('workout-session', 'resumePartial', error);
+      showToast(t('training:session.resumeFailed'), { tone: 'failure' });
+    },
   });
   return {
     resume: (planSessionIndex: number | null) => {
       if (!isPending) mutate(planSessionIndex);
     },
-    failed: isError,
+    resuming: isPending,
   };
 }

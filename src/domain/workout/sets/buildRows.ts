@@ -66,7 +66,7 @@ export function buildRows(input: RowsInput): SessionRow[] {
     return {
       ...rowOf(at + 1, key),
       ...(draft ?? committed),
-      setId: set.id,
+      setId: lastingIdOf(set),
       state: draft ? 'draft' : 'committed',
       hold: hold || set.durationSeconds !== null,
       source: 'saved',
@@ -75,7 +75,7 @@ export function buildRows(input: RowsInput): SessionRow[] {
     };
   });
 
-  const previous = banked.filter(({ setId }) => carried.some(({ id }) => id === setId)).at(-1);
+  const previous = banked.filter(({ setId }) => carried.some((set) => lastingIdOf(set) === setId)).at(-1);
   const proposalOf = proposals(input, { done: carried.length, previous, hold });
   const { open, added } = openRowCount(input, logged.length);
   const ordinals = Array.from({ length: open }, (_, at) => logged.length + at + 1);

@@ -9,7 +9,7 @@ export const openRowKey = (slotId: string, kind: WorkoutSetKind, ordinal: number
 /** The id of a set that is painted while the service hasn't answered its log. */
 export const provisionalSetId = (commandKey: string): string => PROVISIONAL + commandKey;
 
-export const isProvisionalSetId = (id: string | null): boolean => id?.startsWith(PROVISIONAL) ?? false;
+export const isProvisionalSetId = (id: string): boolean => id.startsWith(PROVISIONAL);
 
 /**
  * What a set is known by from the press that logged it on: its command key, which the service keeps. Its id changes
@@ -19,6 +19,3 @@ export const lastingIdOf = ({ id, commandKey }: Pick<WorkoutSet, 'id' | 'command
   commandKey ?? id;
 
 export const setRowKey = (lastingId: string): string => `set:${lastingId}`;
-
-/** That of a logged row's set. */
-export const lastingIdOfRow = ({ key }: { key: string }): string => key.slice('set:'.length);

@@ -8,7 +8,7 @@ import { openRowKey } from './rowKeys';
 export interface SessionRow {
   /** Names the row for drafts, rests and failures. A logged row keeps its key when the service answers. */
   key: string;
-  /** Null while the row is open; a provisional id until the service has answered. */
+  /** What its set is known by for good; null while the row is open. */
   setId: string | null;
   /** From 1, among the slot's rows of this kind. */
   ordinal: number;

@@ -111,6 +111,7 @@ const RANGE_STEPPERS = [
 const Range = ({ editor, onRangeChange }: Pick<ChoicesProps, 'editor' | 'onRangeChange'>) => (
   <View className="gap-3 pb-4">
     {editor.rangeAssumed && <Text variant="muted">{t('gym:copy.rangeAssumedNote')}</Text>}
+    {editor.selectedIds.length === 0 && <Text variant="muted">{t('gym:copy.rangeStepNeeded')}</Text>}
     {RANGE_STEPPERS.map(({ bound, label }) => (
       <Stepper
         key={bound}

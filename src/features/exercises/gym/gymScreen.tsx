@@ -33,8 +33,13 @@ const GROUPS = [
 /** What there is to train with. The programme and the lists of exercises go by it. */
 export function GymScreen() {
   const profile = useGymProfile();
-  const [location, setLocation] = useState<GymLocation>('gym');
-  const place = profile.data?.locations.find((one) => one.location === location);
+  const [picked, setPicked] = useState<GymLocation>('gym');
+  const places = profile.data?.locations;
+  // Many train in one place only, and the service tells of no other.
+  const locations = GYM_LOCATIONS.filter(
+    ({ key }) => !places?.length || places.some(({ location }) => location === key),
+  );
+  const place = places?.find(({ location }) => location === picked) ?? places?.[0];
   const { open, editor, patch, openFact, close, toggleOption, setRange } = useGymEditor();
   const write = useSaveGym();
   const canSave = Object.keys(patch).length > 0;
@@ -71,7 +76,7 @@ export function GymScreen() {
           hasData={profile.data !== undefined || profile.isPending}
         >
           <View className="gap-6 px-5 pb-8">
-            <GlassSegmented options={GYM_LOCATIONS} value={location} onSelect={setLocation} />
+            <GlassSegmented options={locations} value={place?.location ?? picked} onSelect={setPicked} />
             {GROUPS.map((group) => (
               <GymFactGroup
                 key={group.title}

@@ -7,6 +7,7 @@ import {
   ladderRangeFor,
   selectedGymOptionIds,
   toggledGymOption,
+  toldOptions,
 } from '@/domain/exercises/gym/gymPatch';
 
 export type GymEditor = {
@@ -37,8 +38,12 @@ export function useGymEditor() {
     close: () => setOpen(false),
     toggleOption: (id: string) =>
       change(({ fact, selectedIds }) => ({ selectedIds: toggledGymOption(fact, selectedIds, id) })),
-    /** The heaviest is never lighter than the lightest. */
+    /** The heaviest is never lighter than the lightest. Who tells them has dumbbells, and knows of them. */
     setRange: ({ minKg, maxKg }: DumbbellRange) =>
-      change(() => ({ range: { minKg, maxKg: Math.max(minKg, maxKg) }, rangeAssumed: false })),
+      change(({ selectedIds }) => ({
+        range: { minKg, maxKg: Math.max(minKg, maxKg) },
+        rangeAssumed: false,
+        selectedIds: toldOptions(selectedIds),
+      })),
   };
 }

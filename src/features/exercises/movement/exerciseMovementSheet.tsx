@@ -16,10 +16,7 @@ import { type ExerciseMovement, useExerciseMovement } from './useExerciseMovemen
 import { useMovementDock } from './useMovementDock';
 
 /** A button at the foot of the sheet. It doesn't close the sheet. */
-export type MovementAction = Pick<
-  ComponentProps<typeof GlassPillButton>,
-  'label' | 'tone' | 'systemImage'
-> & {
+export type MovementAction = Pick<ComponentProps<typeof GlassPillButton>, 'label' | 'tone' | 'icon'> & {
   onPress: () => void;
 };
 

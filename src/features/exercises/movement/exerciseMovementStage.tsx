@@ -11,7 +11,6 @@ import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
-import { ExerciseModelViewer } from './exerciseModelViewer';
 import { ExerciseMovementBloom } from './exerciseMovementBloom';
 import { ExerciseMovementLoader } from './exerciseMovementLoader';
 import { FIGURE_FADE_MS } from './measures';
@@ -19,6 +18,7 @@ import type { ExerciseMovement } from './useExerciseMovement';
 import type { MovementDock } from './useMovementDock';
 
 const Gradient = withUniwind(LinearGradient);
+const ACTIVATE = [{ name: 'activate' }];
 
 interface ExerciseMovementStageProps {
   guide: MovementGuide;
@@ -29,7 +29,7 @@ interface ExerciseMovementStageProps {
 
 /** The moving exercise, over the whole sheet. It makes room for the steps that slide up beneath it. */
 export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: ExerciseMovementStageProps) {
-  const { model, videoUri, ready, playing } = movement;
+  const { scene, videoUri, ready, playing, progress, onProgress, togglePlaying } = movement;
   const lift = useAnimatedStyle(() => ({
     transform: [{ translateY: (-dock.get() * panelHeight) / 2 }],
   }));
@@ -45,26 +45,42 @@ export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: Ex
     <View className="absolute inset-0 overflow-hidden">
       <ExerciseMovementBloom />
       <AnimatedView className="absolute inset-0" style={lift}>
-        <AnimatedView className="absolute inset-0" style={appear}>
-          <Pressable
-            role="img"
-            aria-label={MOVEMENT_COPY.modelLabel(guide.nameHe)}
-            accessibilityHint={MOVEMENT_COPY.pausePlay}
-            onPress={movement.togglePlaying}
-            className="flex-1"
-          >
-            {model && <ExerciseModelViewer model={model} onFailed={movement.onModelFailed} />}
-            {videoUri && (
+        <AnimatedView
+          accessible
+          role="img"
+          aria-label={MOVEMENT_COPY.modelLabel(guide.nameHe)}
+          accessibilityHint={MOVEMENT_COPY.pausePlay}
+          accessibilityActions={ACTIVATE}
+          onAccessibilityAction={togglePlaying}
+          className="absolute inset-0"
+          style={appear}
+        >
+          {scene && (
+            <scene.Viewer
+              key={scene.modelUri}
+              modelUri={scene.modelUri}
+              room={scene.room}
+              camera={scene.camera}
+              playing={playing}
+              progress={progress}
+              onProgress={onProgress}
+              onTogglePlaying={togglePlaying}
+              onLoaded={movement.onReady}
+              onFailed={movement.onModelFailed}
+            />
+          )}
+          {videoUri && (
+            <Pressable className="flex-1" onPress={togglePlaying}>
               <SteeredVideo
                 uri={videoUri}
                 playing={playing && ready}
-                progress={movement.progress}
-                onProgress={movement.onProgress}
+                progress={progress}
+                onProgress={onProgress}
                 onReady={movement.onReady}
                 onFailed={movement.onVideoFailed}
               />
-            )}
-          </Pressable>
+            </Pressable>
+          )}
         </AnimatedView>
         <ExerciseMovementLoader visible={!ready} />
       </AnimatedView>

@@ -1,10 +1,18 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
+import type { ExerciseModel } from '@/contracts/exercises/media';
 import { ensureExerciseFile } from '@/domain/exercises/exerciseFiles';
 import { type MovementFace, type MovementGuide, movementFaceOf } from '@/domain/exercises/movementGuide';
 import { useFeatureFlag } from '@/session/flags/useFeatureFlag';
-import { traceMovement, traceMovementError } from './movementTrace';
+import type { ExerciseModelViewerProps } from './figure/exerciseModelViewer';
+import { fileTail, traceMovement, traceMovementError } from './movementTrace';
+
+/** What the figure is drawn with: its files on the device, and the code, which nothing else needs. */
+type Scene = Pick<ExerciseModelViewerProps, 'modelUri' | 'room' | 'camera'> & {
+  Viewer: ComponentType<ExerciseModelViewerProps>;
+};
 
 const AT_START = {
+  scene: null as Scene | null,
   /** What moves has been drawn and may be shown. */
   ready: false,
   modelFailed: false,
@@ -24,6 +32,7 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
   const model3d = useFeatureFlag('exercise_3d_preview');
   const model = (model3d && guide?.media?.model) || null;
   const video = model?.video ?? null;
+  const exercise = guide?.nameEn ?? null;
 
   const [state, setState] = useState(AT_START);
   const change = (next: Partial<typeof AT_START>) => setState((last) => ({ ...last, ...next }));
@@ -34,6 +43,28 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     setShown(subject);
     setState(AT_START);
   }
+
+  useEffect(() => {
+    if (!open) return;
+    traceMovement('drawer open', { exercise });
+    return () => traceMovement('drawer closed', { exercise });
+  }, [open, exercise]);
+
+  useEffect(() => {
+    if (!open || !model) return;
+    let current = true;
+    const settle = (next: Partial<typeof AT_START>) => current && setState((last) => ({ ...last, ...next }));
+    loadScene(model).then(
+      (scene) => settle({ scene }),
+      (error) => {
+        traceMovementError('model download failed', error, { model: model.hash.slice(0, 12) });
+        settle({ modelFailed: true });
+      },
+    );
+    return () => {
+      current = false;
+    };
+  }, [open, model]);
 
   const { modelFailed, videoFailed } = state;
   useEffect(() => {
@@ -70,7 +101,7 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     face,
     /** It began with a figure, whatever has become of it. */
     hadModel: model !== null,
-    model: modelFailed ? null : model,
+    scene: modelFailed ? null : state.scene,
     onReady: () => change({ ready: true }),
     onModelFailed(error: Error) {
       traceMovementError('viewer failed', error);
@@ -86,6 +117,30 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     togglePlaying: () => setState((last) => ({ ...last, playing: !last.playing })),
     setHowTo: (howToOpen: boolean) => change({ howToOpen }),
   };
+}
+
+async function loadScene(model: ExerciseModel): Promise<Scene> {
+  const begun = Date.now();
+  const [modelUri, room, { ExerciseModelViewer }] = await Promise.all([
+    ensureExerciseFile(model, 'glb'),
+    loadRoomFiles(model),
+    import('./figure/exerciseModelViewer'),
+  ]);
+  traceMovement('scene ready', { ms: Date.now() - begun, model: fileTail(modelUri), room: room !== null });
+  return { modelUri, room, camera: model.camera, Viewer: ExerciseModelViewer };
+}
+
+/** A figure whose room can't be had stands in the open. */
+async function loadRoomFiles({ environment }: ExerciseModel): Promise<Scene['room']> {
+  if (!environment) return null;
+  const { room, floor, characterScale } = environment;
+  try {
+    const files = await Promise.all([ensureExerciseFile(room, 'glb'), ensureExerciseFile(floor, 'glb')]);
+    return { shell: files[0], floor: files[1], characterScale };
+  } catch (error) {
+    traceMovementError('room download failed', error, { room: room.hash.slice(0, 12) });
+    return null;
+  }
 }
 
 export type ExerciseMovement = ReturnType<typeof useExerciseMovement>;

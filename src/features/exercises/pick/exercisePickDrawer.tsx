@@ -73,21 +73,19 @@ export type ExercisePickDrawerProps = SeveralProps | SingleProps;
 
 const NONE: readonly never[] = [];
 
-/** The one sheet in which exercises of the catalogue are picked. */
-export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
-  const { open, onClose, candidates, groups, busy = false, loading = false, lead, children } = props;
+/** The one sheet in which exercises of the catalogue are picked. Nothing of it is there while it is closed. */
+export const ExercisePickDrawer = (props: ExercisePickDrawerProps) => props.open && <OpenDrawer {...props} />;
+
+function OpenDrawer(props: ExercisePickDrawerProps) {
+  const { onClose, candidates, groups, busy = false, loading = false, lead, children } = props;
   const single = 'onPick' in props;
   const { locked = NONE, anchor } = single ? props : { locked: NONE, anchor: undefined };
-  const { picked, placed, mark, change } = usePicks({
-    open,
-    single,
-    lines: 'placed' in props ? props.placed : NONE,
-  });
+  const { picked, placed, mark, change } = usePicks('placed' in props ? props.placed : NONE, single);
 
   const [query, setQuery] = useState('');
   // The letters appear at once, what they find as soon as it is drawn.
   const searched = useDeferredValue(query);
-  useEffect(() => (open ? prepareSearch(candidates) : undefined), [open, candidates]);
+  useEffect(() => prepareSearch(candidates), [candidates]);
 
   const coach = useCoachBand(props);
   const sections = loading
@@ -134,9 +132,8 @@ export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
   return (
     <>
       <Sheet
-        open={open}
+        open
         onClose={onClose}
-        onDismissed={() => setQuery('')}
         title={props.title ?? t('training:programBuilder.day.pickTitle')}
         subtitle={props.subtitle}
         initialSize="large"
@@ -179,13 +176,8 @@ export function ExercisePickDrawer(props: ExercisePickDrawerProps) {
 }
 
 /** The exercises that stand first: the caller's, or else what the coach chooses for the muscles in focus. */
-function useCoachBand({
-  open,
-  groups,
-  candidates,
-  suggested,
-}: CommonProps): readonly SuggestedCandidate[] | null {
-  const asked = useExerciseSuggestions(open && suggested === undefined ? groups : NONE);
+function useCoachBand({ groups, candidates, suggested }: CommonProps): readonly SuggestedCandidate[] | null {
+  const asked = useExerciseSuggestions(suggested === undefined ? groups : NONE);
   if (suggested !== undefined) return suggested;
   if (asked.status === 'settling' || asked.status === 'fetching') return null;
   return asked.status === 'available' ? resolveSuggestedCandidates(asked.items, candidates) : NONE;

@@ -1,3 +1,6 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { t } from '@/session/i18n/t';
 import type { MovementAction } from '../movement/exerciseMovementSheet';
 
@@ -27,9 +30,9 @@ export function movementPickAction({
   };
   if (single) {
     const label = t('training:programBuilder.day.movementChoose');
-    return { label, tone: 'brand', systemImage: 'checkmark', onPress };
+    return { label, tone: 'brand', icon: CheckIcon, onPress };
   }
   return picked.includes(index)
-    ? { label: t('training:programBuilder.day.movementDrop'), tone: 'plain', systemImage: 'minus', onPress }
-    : { label: t('common:actions.add'), tone: 'ink', systemImage: 'plus', onPress };
+    ? { label: t('training:programBuilder.day.movementDrop'), tone: 'plain', icon: MinusIcon, onPress }
+    : { label: t('common:actions.add'), tone: 'ink', icon: PlusIcon, onPress };
 }

@@ -18,27 +18,14 @@ const changeOf = (picked: readonly number[], lines: readonly PlacedExercise[]): 
     .sort((one, other) => other - one),
 });
 
-interface PickOptions {
-  open: boolean;
-  /** A new choice takes the place of the last one. */
-  single: boolean;
-  /** What the day holds. */
-  lines: readonly PlacedExercise[];
-}
-
-/** The ticks of a picker. It opens with what the day holds already, and keeps to that while it closes. */
-export function usePicks({ open, single, lines }: PickOptions) {
-  const [shown, setShown] = useState(false);
-  const [held, setHeld] = useState(lines);
-  const [picked, setPicked] = useState<readonly number[]>([]);
-  const placed = [...new Set(held.map(({ candidateIndex }) => candidateIndex))];
-  if (open !== shown) {
-    setShown(open);
-    if (open) {
-      setHeld(lines);
-      setPicked([...new Set(lines.map(({ candidateIndex }) => candidateIndex))]);
-    }
-  }
+/**
+ * The ticks of a picker, which opens with what the day holds already. Of a single choice, a new one takes the place of
+ * the last.
+ */
+export function usePicks(lines: readonly PlacedExercise[], single: boolean) {
+  const [held] = useState(lines);
+  const [placed] = useState(() => [...new Set(lines.map(({ candidateIndex }) => candidateIndex))]);
+  const [picked, setPicked] = useState<readonly number[]>(placed);
   const mark = (index: number) =>
     setPicked((last) => {
       if (single) return [index];

@@ -1,3 +1,4 @@
+import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import {
   swapAnchorMuscles,
   swapCandidateId,
@@ -10,10 +11,9 @@ import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
 import { ExercisePickReplacing } from '../pick/exercisePickReplacing';
 import { noAlternativesCopy, swapReadFailureCopy } from './swapCopy';
-import { useExerciseSwap } from './useExerciseSwap';
+import { useExerciseSwap, useSwapOffer } from './useExerciseSwap';
 
-interface ExerciseSwapSheetProps {
-  open: boolean;
+interface SwapPickerProps {
   /** The exercise's place in the running workout. */
   sessionExerciseId: string | null;
   /** The exercise that goes. */
@@ -22,17 +22,40 @@ interface ExerciseSwapSheetProps {
 }
 
 /** Picks another exercise for a place in the running workout. Keep it drawn while closed: a refusal comes later. */
-export function ExerciseSwapSheet({ open, sessionExerciseId, currentName, onClose }: ExerciseSwapSheetProps) {
-  const swap = useExerciseSwap({ sessionExerciseId, open, onSwapped: onClose });
-  const palette = useExercisePickCandidates(open);
+export function ExerciseSwapSheet({ open, ...picker }: SwapPickerProps & { open: boolean }) {
+  const { swap, refusal, dismissRefusal } = useExerciseSwap();
+  return (
+    <>
+      {open && <SwapPicker {...picker} onSwap={swap} />}
+      <FailureNoticeSheet
+        open={refusal !== null}
+        title={t('training:swap.refusedTitle')}
+        body={refusal ?? ''}
+        ack={t('training:session.focus.failureAck')}
+        onDismiss={dismissRefusal}
+        testID="swap-refusal-ack"
+      />
+    </>
+  );
+}
+
+const NO_GROUPS: ReadonlySet<never> = new Set();
+
+function SwapPicker({
+  sessionExerciseId,
+  currentName,
+  onClose,
+  onSwap,
+}: SwapPickerProps & { onSwap: (input: WorkoutSessionSwapInput) => void }) {
+  const { target, alternatives: offer, readFailure } = useSwapOffer(sessionExerciseId);
+  const palette = useExercisePickCandidates(true);
   const candidates = palette.status === 'available' ? palette.candidates : [];
-  const current = { key: null, id: swap.currentExerciseId };
-  const { alternatives: offer, readFailure } = swap;
+  const current = { key: null, id: target?.performedExerciseId ?? null };
 
   const note = () => {
     if (offer) return offer.kind === 'none' ? noAlternativesCopy(offer.reason) : undefined;
     if (readFailure !== null) return swapReadFailureCopy(readFailure);
-    return swap.hasSlot ? undefined : t('training:swap.noLiveSlotMessage');
+    return target ? undefined : t('training:swap.noLiveSlotMessage');
   };
   const suggested = () => {
     if (offer?.kind === 'available') {
@@ -41,40 +64,35 @@ export function ExerciseSwapSheet({ open, sessionExerciseId, currentName, onClos
         offer.alternatives.map(({ nameEn }) => nameEn),
       );
     }
-    return !offer && readFailure === null && swap.hasSlot ? null : [];
+    return !offer && readFailure === null && target ? null : [];
   };
   const pick = (index: number) => {
     const candidate = candidates.find((one) => one.index === index);
-    const id = candidate && swapCandidateId(candidate);
-    if (id && id !== swap.currentExerciseId) swap.commitTo(id, candidate.nameHe);
+    const exerciseId = candidate && swapCandidateId(candidate);
+    if (!target || !exerciseId || exerciseId === current.id) return;
+    const { sessionId, sessionExerciseId } = target;
+    onClose();
+    onSwap({
+      sessionId,
+      sessionExerciseId,
+      target: { kind: 'catalogue', exerciseId, name: candidate.nameHe },
+    });
   };
   return (
-    <>
-      <ExercisePickDrawer
-        open={open}
-        onClose={onClose}
-        title={t('training:session.swapExercise')}
-        candidates={candidates}
-        loading={palette.status === 'fetching'}
-        groups={NO_GROUPS}
-        locked={swapLockedIndexes(candidates, current)}
-        anchor={swapAnchorMuscles(candidates, current)}
-        suggested={suggested()}
-        suggestedTitles={{ chosen: t('training:planEdit.sameSlotBand') }}
-        lead={<ExercisePickReplacing name={currentName} note={note()} />}
-        pickVerb={t('training:planEdit.pickVerb')}
-        onPick={pick}
-      />
-      <FailureNoticeSheet
-        open={swap.refusal !== null}
-        title={t('training:swap.refusedTitle')}
-        body={swap.refusal ?? ''}
-        ack={t('training:session.focus.failureAck')}
-        onDismiss={swap.dismissRefusal}
-        testID="swap-refusal-ack"
-      />
-    </>
+    <ExercisePickDrawer
+      open
+      onClose={onClose}
+      title={t('training:session.swapExercise')}
+      candidates={candidates}
+      loading={palette.status === 'fetching'}
+      groups={NO_GROUPS}
+      locked={swapLockedIndexes(candidates, current)}
+      anchor={swapAnchorMuscles(candidates, current)}
+      suggested={suggested()}
+      suggestedTitles={{ chosen: t('training:planEdit.sameSlotBand') }}
+      lead={<ExercisePickReplacing name={currentName} note={note()} />}
+      pickVerb={t('training:planEdit.pickVerb')}
+      onPick={pick}
+    />
   );
 }
-
-const NO_GROUPS: ReadonlySet<never> = new Set();

@@ -31,9 +31,9 @@ const offerQuery = (api: TraineeApiClient, target: SwapTarget | null) =>
   });
 
 /** What could be done instead. It is read anew whenever a picker opens, and shows what was known before meanwhile. */
-export function useWorkoutSessionAlternatives(target: SwapTarget | null, open: boolean) {
+export function useWorkoutSessionAlternatives(target: SwapTarget | null) {
   const { api } = useSession();
-  return useQuery({ ...offerQuery(api, target), gcTime: 0, enabled: open && target !== null });
+  return useQuery({ ...offerQuery(api, target), gcTime: 0, enabled: target !== null });
 }
 
 /** Reads the alternatives ahead, so that the picker opens with them. */

@@ -1,60 +1,49 @@
 import { useState } from 'react';
+import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
-import { errorCode, logRequestFailure } from '@/session/failures';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { swapRefusalCopy } from './swapCopy';
-import { useWorkoutSessionAlternatives } from './swapOffer';
+import { type SwapTarget, useWorkoutSessionAlternatives } from './swapOffer';
 
-interface SwapOptions {
-  /** The exercise's place in the running workout. */
-  sessionExerciseId: string | null;
-  /** Whether a picker is open. */
-  open: boolean;
-  /** The swap shows already, though the service hasn't answered yet. */
-  onSwapped: () => void;
-}
-
-/** Replaces an exercise of the running workout. */
-export function useExerciseSwap({ sessionExerciseId, open, onSwapped }: SwapOptions) {
-  const session = useActiveWorkoutSession().data?.session ?? null;
+/** Replaces exercises of the running workout. It shows at once; a refusal may come much later. */
+export function useExerciseSwap() {
   const writes = useWorkoutSessionWrites();
-  const performed =
-    session?.exercises.find(({ id }) => id === sessionExerciseId)?.performedExerciseId ?? null;
-
-  // What the picker opened with stays while it closes, although the swap shows in the workout by then.
-  const [held, setHeld] = useState({ open, sessionExerciseId, performed });
-  if (held.open !== open || held.sessionExerciseId !== sessionExerciseId) {
-    const anew = open || held.sessionExerciseId !== sessionExerciseId;
-    setHeld({ open, sessionExerciseId, performed: anew ? performed : held.performed });
-  }
-
-  const slot = session && sessionExerciseId ? { sessionId: session.id, sessionExerciseId } : null;
-  const { data, isError, error } = useWorkoutSessionAlternatives(
-    slot && { ...slot, performedExerciseId: held.performed },
-    open,
-  );
   const [refusal, setRefusal] = useState<string | null>(null);
-
   return {
-    hasSlot: slot !== null,
-    /** The service's alternatives, once they are known. */
-    alternatives: data,
-    readFailure: isError && !data ? (errorCode(error) ?? '') : null,
-    currentExerciseId: held.performed,
     refusal,
     dismissRefusal: () => setRefusal(null),
-    async commitTo(exerciseId: string, name: string): Promise<void> {
-      if (!slot) return;
+    async swap(input: WorkoutSessionSwapInput): Promise<void> {
       setRefusal(null);
-      onSwapped();
       try {
-        await writes.swap({ ...slot, target: { kind: 'catalogue', exerciseId, name } });
+        await writes.swap(input);
       } catch (failure) {
         const code = errorCode(failure);
-        if (code === 'SESSION_CHANGED') return;
+        if (code === SESSION_CHANGED) return;
         logRequestFailure('trainee', 'workout swap', failure);
         setRefusal(swapRefusalCopy(code));
       }
     },
+  };
+}
+
+/** What could take the place of an exercise, by its slot in the running workout. */
+export function useSwapOffer(sessionExerciseId: string | null) {
+  const session = useActiveWorkoutSession().data?.session;
+  const slot = session?.exercises.find(({ id }) => id === sessionExerciseId);
+  const target: SwapTarget | null =
+    session && slot
+      ? {
+          sessionId: session.id,
+          sessionExerciseId: slot.id,
+          performedExerciseId: slot.performedExerciseId,
+        }
+      : null;
+  const { data, isError, error } = useWorkoutSessionAlternatives(target);
+  return {
+    target,
+    /** The service's alternatives, once they are known. */
+    alternatives: data,
+    readFailure: isError && !data ? (errorCode(error) ?? '') : null,
   };
 }

@@ -3,7 +3,7 @@ import { roundedShares } from '../item/roundedShares';
 
 type Item = LoggedMealItemView;
 
-export type CalorieSlice = {
+type CalorieSlice = {
   id: string;
   /** Null for all that are too small to be named. */
   item: Item | null;

@@ -4,9 +4,9 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { gramsOf, unitWord } from '@/domain/meals/words/nutrientWords';
-import { showDialog } from '@/platform/dialogs';
 import { formatNumber, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
 import { GlassPillButton } from '@/ui/kit/glassPillButton';
@@ -73,15 +73,12 @@ export function MealItemSheet({
 
   async function remove(): Promise<void> {
     if (lastItem) return onDeleteMeal();
-    const chosen = await showDialog({
+    const isSure = await askToConfirm({
       title: t('app:loggedMeal.item.removeConfirm', { name: itemTitle(item) }),
       body: t('app:loggedMeal.item.removeConfirmBody'),
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'remove', label: t('common:actions.remove'), kind: 'destructive' },
-      ],
+      confirm: t('common:actions.remove'),
     });
-    if (chosen === 'remove') onRemove(item);
+    if (isSure) onRemove(item);
   }
   return (
     <Sheet

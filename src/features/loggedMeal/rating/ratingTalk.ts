@@ -6,7 +6,7 @@ export type Rating = NonNullable<MealAftermath['rating']>;
 export type Fullness = NonNullable<MealAftermath['fullness']>;
 
 const STEPS = ['rate', 'fullness', 'portion', 'done'] as const;
-export type RatingStep = (typeof STEPS)[number];
+type RatingStep = (typeof STEPS)[number];
 export type Answerable = Exclude<RatingStep, 'done'>;
 
 /** What was said in the talk about a meal. */

@@ -12,7 +12,7 @@ import { showToast } from '@/session/shell/toasts';
 import { itemTitle } from '../item/itemWords';
 
 /** The meal for those who get no picture. */
-export function mealInWords({ title, calories, items, ...macros }: LoggedMealView): string {
+function mealInWords({ title, calories, items, ...macros }: LoggedMealView): string {
   const figures = [
     ...(calories === undefined
       ? []

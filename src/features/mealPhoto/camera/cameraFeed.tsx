@@ -22,11 +22,11 @@ import { useMealCameraSwipe } from './modeSwipe';
 import { MealShotStack } from './shotStack';
 import type { MealCamera } from './useMealCamera';
 
-export const MEAL_CAMERA_MODES = [
+const MEAL_CAMERA_MODES = [
   { mode: 'plate', label: 'app:nutrition.capture.modePlate' },
   { mode: 'barcode', label: 'app:nutrition.capture.modeBarcode' },
 ] as const;
-export const MEAL_CAMERA_MODE_CONTROL_WIDTH = 180;
+const MEAL_CAMERA_MODE_CONTROL_WIDTH = 180;
 
 const FLASHES = {
   auto: { label: 'app:nutrition.capture.flashAuto', glyph: LightningAIcon },

@@ -1,10 +1,10 @@
 export type MealCameraMode = 'plate' | 'barcode';
 export type Size = { width: number; height: number };
 /** A part of a picture, in its whole pixels. */
-export type CropRect = Size & { originX: number; originY: number };
+type CropRect = Size & { originX: number; originY: number };
 
 /** The framing window: at most these shares of the preview, as wide as `aspect` times its height. */
-export const MEAL_FRAME_SHAPES: Record<
+const MEAL_FRAME_SHAPES: Record<
   MealCameraMode,
   { widthFraction: number; heightFraction: number; aspect: number }
 > = {

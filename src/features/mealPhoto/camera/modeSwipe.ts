@@ -7,7 +7,7 @@ const DISTANCE = 35;
 const VELOCITY = 300;
 
 /** Where a swipe leads, if it went far or fast enough: the plate lies to the left. */
-export function swipedMode(translation: number, velocity: number): MealCameraMode | null {
+function swipedMode(translation: number, velocity: number): MealCameraMode | null {
   'worklet';
   if (Math.abs(translation) <= DISTANCE && Math.abs(velocity) <= VELOCITY) return null;
   return translation < 0 ? 'plate' : 'barcode';

@@ -13,7 +13,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GLASS_ICON_BUTTON_MIN_TAP_TARGET } from '@/ui/kit/roundControl';
 
 /** While the field makes room for its button. */
-export const NOTE_RESHAPE_MS = 220;
+const NOTE_RESHAPE_MS = 220;
 const GLYPH_MS = 140;
 
 interface MealShotNoteProps {

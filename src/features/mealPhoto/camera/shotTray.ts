@@ -59,5 +59,3 @@ export function createShotTray() {
     },
   };
 }
-
-export type ShotTray = ReturnType<typeof createShotTray>;

@@ -3,7 +3,7 @@ import { onAppStateChange } from '@/platform/appState';
 import { cameraPermission } from '@/platform/camera';
 import { trackPermission } from '@/session/analytics/permissions';
 
-export type CameraAccess = 'granted' | 'pending' | 'denied' | 'unavailable';
+type CameraAccess = 'granted' | 'pending' | 'denied' | 'unavailable';
 
 /** Asks for the camera once. Whoever allows it in the phone's settings finds it open when they are back. */
 export function useCameraAccess() {

@@ -65,7 +65,7 @@ interface ClarifyFoodRowProps {
   onPress: () => void;
 }
 
-export function ClarifyFoodRow({ label, note, icon, guess = false, selected, onPress }: ClarifyFoodRowProps) {
+function ClarifyFoodRow({ label, note, icon, guess = false, selected, onPress }: ClarifyFoodRowProps) {
   const guessed = guess ? t('app:nutrition.photo.clarifyGuess') : undefined;
   return (
     <PressRow

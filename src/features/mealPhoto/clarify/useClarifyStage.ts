@@ -7,7 +7,7 @@ import { settleMealPhotoClarify } from '@/domain/meals/flow/mealPhotoFlow';
 const NO_QUESTIONS: readonly ReadingQuestion[] = [];
 
 /** The first question that is neither answered nor skipped. */
-export const currentClarifyQuestion = (
+const currentClarifyQuestion = (
   questions: readonly ReadingQuestion[],
   answers: Answers,
   skipped: readonly string[],

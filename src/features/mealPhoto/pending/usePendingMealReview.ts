@@ -19,7 +19,7 @@ export type PendingStatus = 'loading' | 'busy' | 'unavailable' | 'error' | 'read
 const isTaken = ({ phase }: MealPhotoFlow) => phase !== 'idle' && phase !== 'landed';
 
 /** The name of the meal that the trainee has open. */
-export function otherMealName(flow: MealPhotoFlow): string | undefined {
+function otherMealName(flow: MealPhotoFlow): string | undefined {
   if (flow.phase !== 'clarifying' && flow.phase !== 'review') return undefined;
   return flow.reading.mealName?.trim() || undefined;
 }

@@ -17,7 +17,7 @@ import { MealPhotoReading } from './scanChips';
 import { MealPhotoScanSweep } from './scanSweep';
 import { useMealPlateMotion } from './usePlateMotion';
 
-export const MEAL_PHOTO_HERO_HEIGHT = 160;
+const MEAL_PHOTO_HERO_HEIGHT = 160;
 const HEIGHT_DELAY_MS = 110;
 const BACKDROP_BLUR = 34;
 

@@ -35,7 +35,7 @@ const FADE_MS = 280;
 // It begins with the same photo in the same place.
 const PAGE_ARRIVES = FadeIn.duration(FADE_MS);
 
-export interface ArrivingMeal {
+interface ArrivingMeal {
   /** The service's id, or a provisional one that leads to it. */
   mealId: string;
   plates: readonly MealPlate[];

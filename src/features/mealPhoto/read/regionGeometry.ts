@@ -4,7 +4,7 @@ export type Size = { width: number; height: number };
 /** In points of the cover box, from its top left corner. */
 export type Points = readonly (readonly [x: number, y: number])[];
 /** Scales the picture about its middle, then shifts it. */
-export type Focus = { translateY: number; scale: number };
+type Focus = { translateY: number; scale: number };
 
 const REGION_SCALE = 1000;
 /** What is shown keeps this distance from the edges of what can be seen. */
@@ -121,7 +121,7 @@ export function cornersPath(points: Points, armRatio = 0.24, cornerRadius = 10):
   ].join(' ');
 }
 
-export const outlinePath = (points: Points): string =>
+const outlinePath = (points: Points): string =>
   points.length ? `M ${points.map(([x, y]) => `${x} ${y}`).join(' L ')} Z` : '';
 
 /** The whole picture and the outline in it: filled even-odd, the picture without the region. */

@@ -57,7 +57,7 @@ export const MealPhotoReading = ({ uris, ...progress }: MealPhotoReadingProps) =
 );
 
 /** The latest lines of the story. Each new one pushes those before it up and away. */
-export function MealScanChip(props: ScanProgress & { shots: number }) {
+function MealScanChip(props: ScanProgress & { shots: number }) {
   const beats = mealScanBeats(props).slice(-MOST_CHIPS);
   const newest = beats.at(-1)?.key;
   useEffect(() => {

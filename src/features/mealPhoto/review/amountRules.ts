@@ -1,5 +1,5 @@
 /** Of one item; the service would take more, but no plate holds it. */
-export const MAX_ITEM_GRAMS = 3000;
+const MAX_ITEM_GRAMS = 3000;
 export const AMOUNT_MAX_DIGITS = 8;
 
 export const amountText = (grams: number | null): string => (grams === null ? '' : String(grams));

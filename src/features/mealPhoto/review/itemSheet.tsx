@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { itemView, previewTotals, unitFor } from '@/domain/meals/amounts/itemAmounts';
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { FieldLabel } from '@/ui/kit/bidiText';
 import { Button } from '@/ui/kit/button';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
@@ -33,15 +33,12 @@ export function MealPhotoItemSheet({ review }: { review: MealPhotoReview }) {
   const close = () => edit(null);
 
   async function remove(): Promise<void> {
-    const chosen = await showDialog({
+    const isSure = await askToConfirm({
       title: t('app:nutrition.photo.removeConfirm'),
       body: label,
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'remove', label: t('common:actions.remove'), kind: 'destructive' },
-      ],
+      confirm: t('common:actions.remove'),
     });
-    if (chosen !== 'remove') return;
+    if (!isSure) return;
     onRemove(id);
     close();
   }

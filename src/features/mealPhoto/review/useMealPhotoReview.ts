@@ -11,9 +11,9 @@ import {
 } from '@/domain/meals/flow/mealPhotoFlow';
 import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
 import type { RevisionOutcome } from '@/domain/meals/reading/reviseDraft';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { useSessionObject } from '@/session/sessionObject';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 
 /** What the trainee sees of a reading, and does to it. */
 export function useMealPhotoReview() {
@@ -53,15 +53,12 @@ export function useMealPhotoReview() {
     const hasWork =
       flow.phase === 'review' || (flow.phase === 'clarifying' && Object.keys(answers).length > 0);
     if (hasWork) {
-      const chosen = await showDialog({
+      const isSure = await askToConfirm({
         title: t('app:nutrition.photo.discardTitle'),
         body: t(read?.manual ? 'app:nutrition.pending.closeBody' : 'app:nutrition.photo.discardBody'),
-        buttons: [
-          { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-          { id: 'discard', label: t('app:nutrition.photo.discardConfirm'), kind: 'destructive' },
-        ],
+        confirm: t('app:nutrition.photo.discardConfirm'),
       });
-      if (chosen !== 'discard') return;
+      if (!isSure) return;
     }
     closeMealPhotoFlow();
   }

@@ -1,3 +1,4 @@
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { View } from 'react-native';
 import type { MealRow } from '@/domain/meals/day/mealRows';
@@ -19,14 +20,20 @@ function sourcesOf(picture: NonNullable<MealRow['picture']>) {
 interface MealPictureProps {
   picture: MealRow['picture'];
   iconSize: number;
+  /** The meal waits for the trainee. */
+  waits?: boolean;
   /** Size and corners. */
   className?: string;
 }
 
 /** A meal's photo, or what stands for it until it comes. */
-export const MealPicture = ({ picture, iconSize, className }: MealPictureProps) => (
+export const MealPicture = ({ picture, iconSize, waits = false, className }: MealPictureProps) => (
   <View {...DECORATIVE} className={cn('items-center justify-center overflow-hidden bg-muted', className)}>
-    <Icon as={ForkKnifeIcon} size={iconSize} className="text-muted-foreground" />
+    <Icon
+      as={waits ? ClockIcon : ForkKnifeIcon}
+      size={iconSize}
+      className={waits ? 'text-status-warning-foreground' : 'text-muted-foreground'}
+    />
     {picture && (
       <ExpoImage
         {...sourcesOf(picture)}

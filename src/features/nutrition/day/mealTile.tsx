@@ -38,7 +38,12 @@ export function MealTile({ meal, onPress, onLongPress }: MealTileProps) {
       onLongPress={onLongPress}
     >
       <View className="aspect-square">
-        <MealPicture picture={picture} iconSize={ICON_SIZE} className="size-full rounded-2xl" />
+        <MealPicture
+          picture={picture}
+          iconSize={ICON_SIZE}
+          waits={statusLabel !== undefined}
+          className="size-full rounded-2xl"
+        />
         <View className="absolute inset-x-2 top-2 flex-row items-start justify-between gap-1">
           {time ? <Pill>{time}</Pill> : <View />}
           {illustrates && <Pill muted>{t('app:nutrition.illustration')}</Pill>}

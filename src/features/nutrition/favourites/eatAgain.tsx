@@ -1,7 +1,8 @@
 import { useRouter } from 'expo-router';
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { View } from 'react-native';
-import { useThreadMyMeals } from '@/domain/meals/favourites/useThreadMyMeals';
+import { mealAgainHref } from '@/domain/meals/favourites/mealAgainHref';
+import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
@@ -21,12 +22,18 @@ interface EatAgainProps {
 /** Meals that the trainee knows, to be logged once more. */
 export function EatAgain({ pastDay, beforeOpening }: EatAgainProps) {
   const router = useRouter();
-  const { favorites, onOpen } = useThreadMyMeals(true, pastDay, beforeOpening);
+  const { data: favorites } = useFavoriteMeals();
   if (!favorites || favorites.saved.length + favorites.loved.length === 0) return null;
   const { saved, loved } = favorites;
   return (
     <View testID="nutrition-eat-again" className="gap-4">
-      <FavoriteMealsList favorites={{ saved: saved.slice(0, MOST_SAVED), loved }} onOpen={onOpen} />
+      <FavoriteMealsList
+        favorites={{ saved: saved.slice(0, MOST_SAVED), loved }}
+        onOpen={(source) => {
+          beforeOpening();
+          router.push(mealAgainHref(source, pastDay));
+        }}
+      />
       {saved.length > MOST_SAVED && (
         <Pressable
           role="link"

@@ -4,8 +4,8 @@ import type { FavoriteMeal, FavoriteMeals } from '@/contracts/nutrition/favourit
 import type { MealSource } from '@/domain/meals/favourites/useAddMealAgain';
 import { useFavoriteMeals, useFavoriteMealWrites } from '@/domain/meals/favourites/useFavoriteMeals';
 import { FAVORITE_MEAL_WRITE_KEY } from '@/domain/meals/ledger/mealMutations';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { QueryState } from '@/ui/kit/queryState';
@@ -19,15 +19,12 @@ export function FavoriteMealsScreen({ onOpenMeal }: { onOpenMeal: (source: MealS
   const { remove } = useFavoriteMealWrites();
 
   async function askToRemove({ id, meal }: FavoriteMeal) {
-    const chosen = await showDialog({
+    const isSure = await askToConfirm({
       title: t('app:nutrition.myMeals.removeTitle'),
       body: `${meal.name}\n${t('app:nutrition.myMeals.removeBody')}`,
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'remove', label: t('common:actions.remove'), kind: 'destructive' },
-      ],
+      confirm: t('common:actions.remove'),
     });
-    if (chosen === 'remove') await remove(id);
+    if (isSure) await remove(id);
   }
 
   return (

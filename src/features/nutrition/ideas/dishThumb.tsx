@@ -29,7 +29,7 @@ export function DishThumb({ nameHe, kosherClass }: Pick<RecommendedRecipe, 'name
       {art ? (
         <>
           <BlurImage source={art} className="size-full" />
-          <View className="absolute inset-x-0 bottom-0 items-center bg-card/80">
+          <View className="absolute inset-x-0 bottom-0 items-center bg-card/80 pb-1">
             <Text numberOfLines={1} className="text-muted-foreground text-tab-label">
               {t('app:nutrition.illustration')}
             </Text>

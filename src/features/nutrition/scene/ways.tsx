@@ -14,7 +14,7 @@ import { Text } from '@/ui/kit/text';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
 /** Something to do with the day: a large bar on its picture. */
-export interface NutritionWay {
+interface NutritionWay {
   key: string;
   title: string;
   detail?: string;

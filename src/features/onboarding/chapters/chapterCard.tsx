@@ -14,7 +14,7 @@ import { ExpoImage } from '@/ui/kit/blurImage';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
 import { Text } from '@/ui/kit/text';
-import { withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { cardFrame, cardWidth, nearness, PEEK, revealFrame } from './carouselMotion';
 import { ChapterCardLight } from './chapterCardLight';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { SoftDisc } from '@/ui/chrome/softDisc';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useBrandColor, useScheme } from '@/ui/kit/theme/useColors';
 import { nearness } from './carouselMotion';
 

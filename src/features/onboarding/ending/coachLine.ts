@@ -3,7 +3,7 @@ import { COACH_LINE_DEVELOPMENT_NUMBER, COACH_LINE_NUMBER } from '@/session/buil
 import { isDevEnvironment } from '@/session/failures';
 
 /** The coach's chat on WhatsApp, with a text waiting to be sent when one is given. */
-export function umoWhatsAppUrl(text = ''): string {
+function umoWhatsAppUrl(text = ''): string {
   const number = isDevEnvironment() ? COACH_LINE_DEVELOPMENT_NUMBER : COACH_LINE_NUMBER;
   const message = text.trim();
   return `https://wa.me/${number}${message && `?text=${encodeURIComponent(message)}`}`;

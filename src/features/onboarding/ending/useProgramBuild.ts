@@ -9,7 +9,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { buildProgramSteps, type RationaleStep } from './rationaleSteps';
 
-export type ProgramBuildState =
+type ProgramBuildState =
   { phase: 'idle' } | { phase: 'building' } | { phase: 'revealing'; steps: RationaleStep[] };
 
 type Build = { releaseExit: () => void; next: (() => Promise<void>) | null };

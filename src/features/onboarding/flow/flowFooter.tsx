@@ -1,3 +1,4 @@
+import { ChatCircleIcon } from 'phosphor-react-native/src/icons/ChatCircle';
 import { Keyboard, View } from 'react-native';
 import { STEP } from '@/domain/intake/steps';
 import { OnboardingErrorCard } from '@/features/signIn/errorCard';
@@ -71,7 +72,7 @@ function PrimaryButton({ flow }: { flow: Flow }) {
           label={primaryLabel}
           busy={busy}
           disabled={primaryDisabled}
-          systemImage={stepId === STEP.summary ? 'bubble.left.fill' : undefined}
+          icon={stepId === STEP.summary ? ChatCircleIcon : undefined}
           onPress={flow.onPrimaryPress}
         />
       </View>

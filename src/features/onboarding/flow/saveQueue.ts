@@ -1,7 +1,7 @@
 import { createSharedState } from '@/platform/sharedState';
 
 /** What a step has to send. */
-export type SaveItem<Key> = { key: Key; persist: () => Promise<void> };
+type SaveItem<Key> = { key: Key; persist: () => Promise<void> };
 /** The step that holds the queue up, and how often it has failed in a row. */
 export type SaveFailure<Key> = { key: Key; attempts: number };
 

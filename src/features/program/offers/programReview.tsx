@@ -114,7 +114,8 @@ interface ProgramReviewSlotProps {
 export function ProgramReviewSlot({ proposal, planId }: ProgramReviewSlotProps) {
   const stalePlan = useStalePlanOffer({ planId });
   const offered = useProgramReviewOffer(proposal, planId);
-  return stalePlan.kind === 'shown' && stalePlan.timeProposal ? (
+  // An injury's own notices ask that question.
+  return stalePlan.kind === 'shown' && stalePlan.timeProposal && !stalePlan.hasInjuryConflict ? (
     <StalePlanBanner offer={stalePlan} />
   ) : (
     <ProgramReviewBanner proposal={offered} />

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { reconcileDaysForCount } from '@/domain/intake/dayRules';
 import { areSameAnswers, completeAnswers, type TrainingAnswersDraft } from '@/domain/intake/trainingAnswers';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { weekOrdered } from '@/domain/program/week/trainingDays';
+import { reconcileDaysForCount } from '@/session/days/chosenDays';
 
 /** The days and answers with which the trainee tries out programmes. Nothing of it is saved. */
 export function usePresetWishes() {

@@ -1,14 +1,14 @@
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { View } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { toggleDayCapped, WEEKDAY_OPTIONS } from '@/domain/intake/dayRules';
-import { WeekdayGrid } from '@/features/intake/weekdayGrid';
+import { toggleDayCapped } from '@/session/days/chosenDays';
 import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/pressRow';
 import { Text } from '@/ui/kit/text';
+import { WeekdayGrid } from '@/ui/plan/weekdayGrid';
 
 /** What the ready programmes have weeks for. */
 const FEWEST_DAYS = 2;
@@ -38,12 +38,7 @@ export function ProgramWeekCard({ weekdays, onWeekdaysChange, facts, onOpenAnswe
             {t('training:programPresets.sessions', { count, amount: count })}
           </NumericText>
         </View>
-        <WeekdayGrid
-          days={WEEKDAY_OPTIONS}
-          selected={new Set(weekdays)}
-          onToggle={toggle}
-          testID="program-presets"
-        />
+        <WeekdayGrid selected={weekdays} onToggle={toggle} testID="program-presets" />
       </View>
       {facts && (
         <PressRow

@@ -3,7 +3,8 @@ import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { SparkleMark } from '@/ui/chrome/sparkleMark';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/fontScale';
-import { brandColor, withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
+import { brandColor } from '@/ui/kit/theme/schemeColors';
 import { useBrandColor, useScheme } from '@/ui/kit/theme/useColors';
 import { SEGMENT_COUNT, segmentLit, segmentScale, sparkleFrame } from './timeline';
 

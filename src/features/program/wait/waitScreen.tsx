@@ -8,7 +8,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { withAlpha } from '@/ui/kit/theme/schemeColors';
+import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { WAIT_FADE_MS, WAIT_SWAP_IN_MS, WAIT_SWAP_OUT_MS } from './timeline';
 import { useFade } from './useFade';

@@ -28,7 +28,7 @@ export function volumeShare(line: BuilderLine, { draft, candidates }: ProgramImp
 function restReason(line: BuilderLine, restSeconds: number): Reason {
   const rest = durationLabel(restSeconds);
   const kind =
-    line.restSeconds !== null
+    line.restSeconds !== null && line.restSeconds !== restSeconds
       ? 'restAuthored'
       : line.closesPair
         ? 'restRound'

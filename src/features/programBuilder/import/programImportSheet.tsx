@@ -53,6 +53,8 @@ export function ProgramImportSheet() {
   function leave() {
     actions.leave();
     setLeaving(false);
+    // The new programme's workouts are there.
+    if (flow.phase === 'activated') router.dismissTo('/training');
   }
   function pickSource(source: ProgramSource) {
     if (source === 'text') return setText((last) => last ?? '');

@@ -1,6 +1,7 @@
 import { WarningIcon } from 'phosphor-react-native/src/icons/Warning';
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { brokenCeiling, type VolumeBoard, type VolumeRow } from '@/domain/program/import/volumeBoard';
@@ -15,13 +16,14 @@ import { VolumeEditor } from './volumeEditor';
 
 interface InsightsTabProps {
   view: ProgramImportView;
+  weekdays: readonly TraineeWeekday[];
   /** Null while the service has no band for the trainee. */
   board: VolumeBoard | null;
   onWrite: (fixes: readonly ProgramImportFix[]) => void;
 }
 
 /** How the week's sets are divided among the muscles, as a list to work through. */
-export function InsightsTab({ view, board, onWrite }: InsightsTabProps) {
+export function InsightsTab({ view, weekdays, board, onWrite }: InsightsTabProps) {
   const [edited, setEdited] = useState<VolumeGroup | null>(null);
   const settled = useSettledGroups(board);
   const broken = brokenCeiling(view);
@@ -86,7 +88,13 @@ export function InsightsTab({ view, board, onWrite }: InsightsTabProps) {
       ) : (
         <Words kind="needsLevel" />
       )}
-      <VolumeEditor view={view} group={edited} onClose={() => setEdited(null)} onWrite={onWrite} />
+      <VolumeEditor
+        view={view}
+        weekdays={weekdays}
+        group={edited}
+        onClose={() => setEdited(null)}
+        onWrite={onWrite}
+      />
     </View>
   );
 }

@@ -4,6 +4,7 @@ import type { ProgramImportDraft, ProgramImportView } from '@/contracts/training
 import { advisoryFix, advisoryLabel, screeningLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
 import { Text } from '@/ui/kit/text';
+import { FlowNotice } from '../notes/flowNotice';
 import { NoteCard } from '../notes/noteCard';
 import { Observation } from '../notes/observation';
 import { approximateTime, measuredLine } from './remarks';
@@ -54,6 +55,7 @@ export function RemarksCards({ view, remarks }: RemarksCardsProps) {
           <Observation ok>{t('training:programImport.screening.blockingNone')}</Observation>
         )}
       </NoteCard>
+      {advice.length > 0 && <FlowNotice>{t('training:programImport.outcome.remarksStayNote')}</FlowNotice>}
       {advice.length + blocking.length === 0 && <WeekTimes draft={view.draft} />}
     </View>
   );

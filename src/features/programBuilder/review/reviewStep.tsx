@@ -49,7 +49,7 @@ export function ReviewStep({ view, diff, remarks, weekdays, tab, onTabChange, on
           <RemarksCards view={view} remarks={remarks} />
         </>
       ) : (
-        <InsightsTab view={view} board={board} onWrite={onWrite} />
+        <InsightsTab view={view} weekdays={weekdays} board={board} onWrite={onWrite} />
       )}
     </View>
   );

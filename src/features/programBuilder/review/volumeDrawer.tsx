@@ -3,6 +3,7 @@ import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { PROGRAM_IMPORT_MAX_SETS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportView, VolumeBand } from '@/contracts/training/programImportRecords';
@@ -15,6 +16,7 @@ import {
   type VolumeEdits,
   volumeFixes,
 } from '@/domain/program/import/volumeEdits';
+import { weekdayLabel } from '@/domain/program/programLabels';
 import { VOLUME_GROUP_LABELS, type VolumeGroup } from '@/domain/words/muscleFamilies';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
@@ -36,6 +38,8 @@ interface VolumeDrawerProps {
   open: boolean;
   group: VolumeGroup;
   view: ProgramImportView;
+  /** Of the week's days: several may go by one name. */
+  weekdays: readonly TraineeWeekday[];
   /** Lines that were just added. */
   fresh: ReadonlySet<string>;
   onClose: () => void;
@@ -46,7 +50,16 @@ interface VolumeDrawerProps {
 const NO_EDITS: VolumeEdits = new Map();
 
 /** The exercises that train a group, with the sets of each. Nothing changes before it is saved. */
-export function VolumeDrawer({ open, group, view, fresh, onClose, onWrite, onAdd }: VolumeDrawerProps) {
+export function VolumeDrawer({
+  open,
+  group,
+  view,
+  weekdays,
+  fresh,
+  onClose,
+  onWrite,
+  onAdd,
+}: VolumeDrawerProps) {
   const { draft, candidates, band } = view;
   const [edits, setEdits] = useState(NO_EDITS);
   const [wantsRemoval, setWantsRemoval] = useState(false);
@@ -109,6 +122,7 @@ export function VolumeDrawer({ open, group, view, fresh, onClose, onWrite, onAdd
           ) : (
             <DayLines
               lines={lines}
+              weekdays={weekdays}
               fresh={fresh}
               isRemoving={isRemoving}
               perSession={band?.perSession.value ?? Infinity}
@@ -193,6 +207,7 @@ function GroupStanding({ row, band, tone }: { row: VolumeRow; band: VolumeBand; 
 
 interface DayLinesProps {
   lines: readonly GroupLine[];
+  weekdays: readonly TraineeWeekday[];
   fresh: ReadonlySet<string>;
   isRemoving: boolean;
   /** The most sets of a group that make sense in one workout. */
@@ -201,14 +216,18 @@ interface DayLinesProps {
   onEdit: (line: GroupLine, sets: number | null) => void;
 }
 
-function DayLines({ lines, fresh, isRemoving, perSession, onEdit }: DayLinesProps) {
+function DayLines({ lines, weekdays, fresh, isRemoving, perSession, onEdit }: DayLinesProps) {
   const days = [...new Set(lines.map(({ sessionIndex }) => sessionIndex))];
   return days.map((day) => {
     const ofDay = lines.filter(({ sessionIndex }) => sessionIndex === day);
     const total = ofDay.reduce((sum, { sets, weight }) => sum + sets * weight, 0);
+    const title = ofDay[0]?.dayTitle;
+    const weekday = weekdays[day] && weekdayLabel(weekdays[day]);
     return (
       <View key={day} className="gap-1.5">
-        <Text className="px-1 text-muted-foreground text-sm">{ofDay[0]?.dayTitle}</Text>
+        <Text className="px-1 text-muted-foreground text-sm">
+          {weekday && weekday !== title ? `${title} · ${weekday}` : title}
+        </Text>
         <Card>
           {ofDay.map((line, index) => (
             <View key={line.lineIndex}>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { addedExercises, type DayChoice, dayChoices, lineKey } from '@/domain/program/import/volumeEdits';
@@ -11,6 +12,7 @@ import { VolumeDrawer } from './volumeDrawer';
 
 interface VolumeEditorProps {
   view: ProgramImportView;
+  weekdays: readonly TraineeWeekday[];
   /** The group whose sets are being changed. */
   group: VolumeGroup | null;
   onClose: () => void;
@@ -21,7 +23,7 @@ interface VolumeEditorProps {
 type Adding = { step: 'day'; days: DayChoice[] } | { step: 'exercise'; sessionIndex: number };
 
 /** Changes the sets of a muscle group: in its exercises, or with new ones. */
-export function VolumeEditor({ view, group, onClose, onWrite }: VolumeEditorProps) {
+export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: VolumeEditorProps) {
   const { draft, candidates, band } = view;
   const shown = useLastShown(group);
   const [adding, setAdding] = useState<Adding | null>(null);
@@ -53,6 +55,7 @@ export function VolumeEditor({ view, group, onClose, onWrite }: VolumeEditorProp
         open={group !== null && adding === null}
         group={shown}
         view={view}
+        weekdays={weekdays}
         fresh={fresh}
         onClose={() => {
           setFresh(new Set());

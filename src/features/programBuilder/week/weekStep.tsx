@@ -1,12 +1,11 @@
 import { View } from 'react-native';
 import { PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import { WEEKDAY_OPTIONS } from '@/domain/intake/dayRules';
 import { exerciseCount } from '@/domain/program/import/lines';
 import { muscleSetCounts, totalSets } from '@/domain/program/import/setCounts';
-import { WeeklyCommitmentCard } from '@/features/intake/weeklyCommitment';
 import { t } from '@/session/i18n/t';
 import { StepHeading } from '@/ui/flow/stepHeading';
+import { WeeklyCommitmentCard } from '@/ui/plan/weeklyCommitmentCard';
 import { MuscleBars } from '../list/muscleBars';
 import { NoteCard } from '../notes/noteCard';
 import type { WeekChoice } from './useWeekChoice';
@@ -32,15 +31,10 @@ export function WeekStep({ week, draft, candidates }: WeekStepProps) {
         count={week.days.length}
         minSessions={Math.max(1, built)}
         maxSessions={PROGRAM_IMPORT_MAX_SESSIONS}
-        // The days tell their number.
-        onCountChange={() => {}}
         decrementAccessibilityLabel={t('training:programImport.manual.removeDay')}
         incrementAccessibilityLabel={t('training:programImport.manual.addDay')}
-        days={WEEKDAY_OPTIONS}
         selectedDays={week.days}
         onSelectedDaysChange={week.choose}
-        daysHeader={t('onboarding:weeklyCommitment.daysHeader')}
-        formatSelectedDays={(chosen) => t('common:selectedCount', { amount: chosen, count: chosen })}
       />
       {totalSets(counts) > 0 && (
         <NoteCard

@@ -13,6 +13,7 @@ import { Circle, Svg } from 'react-native-svg';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { assistedPress } from '@/ui/kit/assistedPress';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { holdHapticRamp, impactHeavy } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
@@ -81,13 +82,12 @@ export function HoldToFinish({ onCommit, onAsk }: HoldToFinishProps) {
   const shown = useAnimatedStyle(() => ({ opacity: still ? progress.get() : Math.ceil(progress.get()) }));
   return (
     <Pressable
+      {...assistedPress(onAsk)}
       testID="hold-to-finish"
       role="button"
       aria-label={SESSION_COPY.finishCta}
       accessibilityHint={t('pages:workouts.scene.holdHint')}
       aria-busy={holding}
-      accessibilityActions={[{ name: 'activate' }]}
-      onAccessibilityAction={onAsk}
       className="items-center justify-center rounded-full bg-destructive/15"
       style={{ width: SIZE, height: SIZE }}
       onPressIn={press}

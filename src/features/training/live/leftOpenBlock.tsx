@@ -10,13 +10,20 @@ import { LobbyLiveList } from './liveList';
 
 interface LobbyLeftOpenBlockProps {
   leftOpen: LobbyLeftOpen;
+  resuming: boolean;
   onKeep: () => void;
   onResume: () => void;
   onDiscard: () => void;
 }
 
 /** Settles a workout that was left open. */
-export const LobbyLeftOpenBlock = ({ leftOpen, onKeep, onResume, onDiscard }: LobbyLeftOpenBlockProps) => (
+export const LobbyLeftOpenBlock = ({
+  leftOpen,
+  resuming,
+  onKeep,
+  onResume,
+  onDiscard,
+}: LobbyLeftOpenBlockProps) => (
   <View testID="lobby-left-open" className="gap-4">
     <LobbyPill
       testID="lobby-left-open-keep"
@@ -37,6 +44,7 @@ export const LobbyLeftOpenBlock = ({ leftOpen, onKeep, onResume, onDiscard }: Lo
           label={t('pages:workouts.lobby.resumeNow')}
           tone={TONES.workout}
           icon={PlayIcon}
+          busy={resuming}
           onPress={onResume}
         />
       )}

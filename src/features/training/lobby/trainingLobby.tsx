@@ -11,11 +11,11 @@ import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
-import { useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { FinishWorkoutSheet } from '@/features/finishWorkout/finishWorkoutSheet';
 import { sessionTrack } from '@/features/finishWorkout/lineup';
 import { ProgramReviewSlot } from '@/features/program/offers/programReview';
 import { ProgramChangedNotice } from '@/features/program/safety/programChangedNotice';
+import { TrainingSafetyNotices } from '@/features/program/safety/trainingSafetyNotices';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import { liveSceneOf } from '../model/liveScene';
@@ -58,7 +58,6 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
 
   const startNow = ({ index }: Startable) => router.push(sessionHref(index, { start: true }));
   const askStart = ({ index }: Startable) => router.push(workoutHref(index));
-  const partial = useResumePartial(view.doneToday?.attemptSessionId);
   const lobby = useWorkoutLobby({
     timeZone,
     today: { training, view },
@@ -66,7 +65,6 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
     live,
     startNow,
     askStart,
-    onOpenPartial: partial.resume,
   });
   useStartVariantLink({
     today: variantLinkToday({ view, onCurrentWeek: week.onCurrentWeek, activeKnown: !active.isPending }),
@@ -97,6 +95,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
           rhythm: sessionsOnDaysLine(program.sessions.length, training.preferredTrainingDays),
         }}
         notices={<ProgramChangedNotice />}
+        warnings={<TrainingSafetyNotices planId={program.id} />}
         reviewSlot={<ProgramReviewSlot proposal={training.reviewProposal ?? null} planId={program.id} />}
         onOpenProgram={() => router.push('/program')}
         onOpenWeekPicker={() => setPicksWeek(true)}

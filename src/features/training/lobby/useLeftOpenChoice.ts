@@ -14,7 +14,7 @@ import { lobbyLeftOpen } from '../model/leftOpen';
  */
 export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDate, timeZone: string) {
   const { workout, pending, keep, discard } = useLeftOpenWorkout(timeZone);
-  const { resume, failed: resumeFailed } = useResumePartial(workout?.sessionId);
+  const { resume, resuming } = useResumePartial(workout?.sessionId);
   const [settledId, setSettledId] = useState<string | null>(null);
   const held = useRef<{ send: () => void; timer: ReturnType<typeof setTimeout> } | null>(null);
 
@@ -69,7 +69,7 @@ export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDa
   };
   return {
     leftOpen,
-    resumeFailed,
+    resuming,
     keep: () => settle(t('pages:workouts.lobby.keptToast', { day: leftOpen?.day }), keep),
     discard: () => settle(t('pages:workouts.lobby.discardedToast'), discard),
     resume: () => resume(leftOpen?.index ?? null),

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { prepareShortSession } from '@/domain/program/changes/prepareSession';
 import { useWeekChanges } from '@/domain/program/changes/useWeekChanges';
 import type { SessionRef } from '@/domain/program/week/weekDays';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
@@ -16,16 +17,17 @@ export interface MissedActions {
   onShort: (session: Startable) => void;
   /** Whether a session turned out to have no short version. */
   shortHidden: (index: number) => boolean;
+  /** The session whose short version is on its way. */
+  shortening: number | null;
 }
 
 export function useMissedActions(startNow: (session: Startable) => void): MissedActions {
   const { api } = useSession();
   const change = useWeekChanges();
   const [withoutShort, setWithoutShort] = useState<readonly number[]>([]);
-  const { mutate, isPending } = useMutation({
+  const { mutate, isPending, variables } = useMutation({
     mutationFn: ({ index }: Startable) => prepareShortSession(api, index),
   });
-  const hide = (index: number) => setWithoutShort((hidden) => [...hidden, index]);
   return {
     onMoveOn(sessionIndex) {
       change({ kind: 'skip', sessionIndex });
@@ -36,10 +38,18 @@ export function useMissedActions(startNow: (session: Startable) => void): Missed
     onShort(session) {
       if (isPending) return;
       mutate(session, {
-        onSuccess: ({ status }) => (status === 'armed' ? startNow(session) : hide(session.index)),
-        onError: () => hide(session.index),
+        onSuccess({ status }) {
+          if (status === 'armed') return startNow(session);
+          setWithoutShort((hidden) => [...hidden, session.index]);
+          showToast(t('pages:workouts.lobby.shortNone'), { tone: 'notice' });
+        },
+        onError(error) {
+          if (errorCode(error) === SESSION_CHANGED) return;
+          showToast(t('pages:workouts.lobby.shortFailed'), { tone: 'failure' });
+        },
       });
     },
     shortHidden: (index) => withoutShort.includes(index),
+    shortening: isPending ? variables.index : null,
   };
 }

@@ -4,6 +4,7 @@ import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
 import { recapHref, sessionHref } from '@/domain/program/workoutLinks';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
+import { useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { showToast } from '@/session/shell/toasts';
 import type { LobbyAction } from '../model/lobbyActions';
 import {
@@ -28,18 +29,17 @@ interface LobbySources {
   startNow: (session: Startable) => void;
   /** Shows the session first. */
   askStart: (session: Startable) => void;
-  /** Takes up what is left of today's session. */
-  onOpenPartial: (index: number) => void;
 }
 
 /** All that the training tab shows, and what its controls do. */
 export function useWorkoutLobby(sources: LobbySources) {
-  const { timeZone, today, shown, live, startNow, askStart, onOpenPartial } = sources;
+  const { timeZone, today, shown, live, startNow, askStart } = sources;
   const { training } = today;
   const router = useRouter();
   const handOver = useHandOver();
   const missed = useMissedActions(startNow);
   const move = useLobbyMove(today, missed.onMoveOn);
+  const cutShort = useResumePartial(today.view.doneToday?.attemptSessionId);
   const leftOpen = useLeftOpenChoice(training.program, training.localDate, timeZone);
   const [day, setDay] = useState<LobbyWeekDay | null>(null);
   const [others, setOthers] = useState<readonly SessionRef[] | null>(null);
@@ -72,7 +72,7 @@ export function useWorkoutLobby(sources: LobbySources) {
       case 'recap':
         return router.push(recapHref(action.recapSessionId));
       case 'workout':
-        if (action.partial) return onOpenPartial(action.session.index);
+        if (action.partial) return cutShort.resume(action.session.index);
         return action.key === view.lead?.key ? startNow(action.session) : askStart(action.session);
       case 'other':
         return action.others.length > 1 ? setOthers(action.others) : askStart(action.session);
@@ -90,6 +90,10 @@ export function useWorkoutLobby(sources: LobbySources) {
   return {
     view,
     press,
+    /** It was pressed, and the service has yet to answer. */
+    isBusy: (action: LobbyAction): boolean =>
+      (action.kind === 'short' && action.session.index === missed.shortening) ||
+      (action.kind === 'workout' && action.partial === true && cutShort.resuming),
     day,
     openDay: setDay,
     closeDay: () => setDay(null),

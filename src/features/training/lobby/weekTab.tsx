@@ -29,6 +29,8 @@ interface WorkoutWeekTabProps {
   sex: string | null;
   program: { name: string; rhythm: string };
   notices: ReactNode;
+  /** What the trainee should know before training. */
+  warnings: ReactNode;
   reviewSlot: ReactNode;
   onOpenProgram: () => void;
   onOpenWeekPicker: () => void;
@@ -68,6 +70,7 @@ export function WorkoutWeekTab(props: WorkoutWeekTabProps) {
           }
           ways={<Ways {...props} />}
         >
+          {props.warnings}
           {view.log.length > 0 && (
             <SceneBlock key="log" order={1} dim={isLive}>
               <LobbyLog entries={view.log} onOpenRecap={props.onOpenRecap} />
@@ -103,7 +106,7 @@ export function WorkoutWeekTab(props: WorkoutWeekTabProps) {
 
 /** What there is to do now: the running workout, one that was left open, or the way to begin. */
 function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutWeekTabProps) {
-  const { view, press, leftOpen: choice } = lobby;
+  const { view, press, isBusy, leftOpen: choice } = lobby;
   const { live, leftOpen, lead, others } = view;
   if (live) {
     return (
@@ -122,6 +125,7 @@ function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutW
       <SceneBlock key="left-open">
         <LobbyLeftOpenBlock
           leftOpen={leftOpen}
+          resuming={choice.resuming}
           onKeep={choice.keep}
           onResume={choice.resume}
           onDiscard={choice.discard}
@@ -141,9 +145,15 @@ function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutW
               mark: 'play',
               sparkle: true,
             }}
+            busy={isBusy(lead)}
             onPress={() => press(lead)}
           />
-          <LobbyChips actions={others} orLabel={t('pages:workouts.lobby.or')} onPress={press} />
+          <LobbyChips
+            actions={others}
+            isBusy={isBusy}
+            orLabel={t('pages:workouts.lobby.or')}
+            onPress={press}
+          />
         </View>
       </SceneBlock>
     )

@@ -65,7 +65,7 @@ export function lobbyActions(situation: Situation): LobbyActions {
   if (!subject) return offer([walk(hasWalked), ...pullIn(situation), CHAT]);
 
   const main = todays ? start(todays) : completeMissed(subject);
-  const short = shortHidden(subject.index) ? [] : [shorten(subject)];
+  const short = shortHidden(subject.index) ? [] : [shorten(subject, todays !== null)];
   const others = otherSessions(missed.filter(({ index }) => index !== subject.index).toReversed());
   const stroll = walk(hasWalked, todays !== null);
   const cardio = todays ? [swapForCardio(todays)] : [];
@@ -119,11 +119,14 @@ const restOf = (index: number, title: string): LobbyAction => ({
   partial: true,
 });
 
-const shorten = (session: SessionRef): LobbyAction => ({
+const shorten = (session: SessionRef, isTodays: boolean): LobbyAction => ({
   kind: 'short',
   key: `short-${session.index}`,
   title: t('pages:workouts.scene.missedShort'),
-  label: t('pages:workouts.lobby.shortChip', { title: isolateName(session.title) }),
+  // The day's headline names its session already.
+  label: isTodays
+    ? t('pages:workouts.scene.missedShort')
+    : t('pages:workouts.lobby.shortChip', { title: isolateName(session.title) }),
   fact: t('pages:workouts.scene.missedShortDetail'),
   session,
 });

@@ -70,12 +70,8 @@ export function WorkoutScene({ painting, label, notices, day, ways, children }: 
           </AnimatedView>
           <View style={{ height: headerHeight + PICTURE_ROOM }} className="justify-end" />
           <View className="gap-4 px-5 pb-12">
-            <LinearGradient
-              pointerEvents="none"
-              colors={[toTransparent(FLOOR), FLOOR]}
-              locations={[0, 0.5]}
-              style={styles.dusk}
-            />
+            <LinearGradient pointerEvents="none" colors={[toTransparent(FLOOR), FLOOR]} style={styles.dusk} />
+            <View className="pointer-events-none" style={styles.floor} />
             {notices}
             {day}
             {ways}
@@ -87,4 +83,10 @@ export function WorkoutScene({ painting, label, notices, day, ways, children }: 
   );
 }
 
-const styles = StyleSheet.create({ dusk: { position: 'absolute', top: -110, bottom: 0, left: 0, right: 0 } });
+/** Where the painting has sunk into its ground, from the headline's top. */
+const DARK_FROM = 70;
+
+const styles = StyleSheet.create({
+  dusk: { position: 'absolute', top: -110, height: 110 + DARK_FROM, left: 0, right: 0 },
+  floor: { position: 'absolute', top: DARK_FROM, bottom: 0, left: 0, right: 0, backgroundColor: FLOOR },
+});

@@ -51,6 +51,7 @@ export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyM
       onClose={onClose}
       initialSize="fit"
       title={t('pages:workouts.lobby.moveTitle', { title })}
+      wrapTitle
       subtitle={subtitleOf(free.length > 0, shown?.fromSkip ?? false)}
       footer={
         <View className="gap-2">

@@ -72,8 +72,8 @@ export function LobbyWeek({
       <WeekHeading key={weekStart} onPress={onOpenPicker}>
         {loading ? (
           <>
-            <Skeleton className="my-1 h-5 w-40" />
-            <Skeleton className="my-1 h-3 w-24" />
+            <WaitingLine text="text-lg" bar="h-5 w-40" />
+            <WaitingLine text="text-sm" bar="h-3 w-24" />
           </>
         ) : (
           <>
@@ -126,6 +126,14 @@ export function LobbyWeek({
     </View>
   );
 }
+
+/** As high as the words that will stand here. */
+const WaitingLine = ({ text, bar }: { text: string; bar: string }) => (
+  <View className="justify-center">
+    <Text className={text}>{'\u00a0'}</Text>
+    <Skeleton className={cn('absolute', bar)} />
+  </View>
+);
 
 /** The week's name; pressed, it leads to all weeks. */
 function WeekHeading({ onPress, children }: { onPress: () => void; children: ReactNode }) {

@@ -132,14 +132,15 @@ export function FocusExerciseEdit(props: FocusExerciseEditProps) {
         onClose={comeBack}
       />
       <ExerciseMovementSheet open={over === 'howTo'} guide={member?.guide ?? null} onClose={comeBack} />
-      <FocusPairPick
-        open={over === 'pair'}
-        onClose={comeBack}
-        track={track}
-        station={index}
-        anchorName={member?.name ?? ''}
-        onPaired={edit.pairWith}
-      />
+      {over === 'pair' && (
+        <FocusPairPick
+          onClose={comeBack}
+          track={track}
+          station={index}
+          anchorName={member?.name ?? ''}
+          onPaired={edit.pairWith}
+        />
+      )}
     </>
   );
 }

@@ -4,20 +4,15 @@ import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkout
 import { ExercisePickDrawer } from '@/features/exercises/pick/exercisePickDrawer';
 import { musclesOf, useAddExercises } from './useAddExercises';
 
-interface FocusMapAddProps {
-  open: boolean;
-  onClose: () => void;
-}
-
 /** Picks exercises of the catalogue for the running workout. */
-export function FocusMapAdd({ open, onClose }: FocusMapAddProps) {
+export function FocusMapAdd({ onClose }: { onClose: () => void }) {
   const session = useActiveWorkoutSession().data?.session;
-  const palette = useExercisePickCandidates(open);
+  const palette = useExercisePickCandidates(true);
   const candidates = palette.status === 'available' ? palette.candidates : [];
   const addExercises = useAddExercises();
   return (
     <ExercisePickDrawer
-      open={open}
+      open
       onClose={onClose}
       title={FOCUS_MAP_COPY.addTitle}
       subtitle={FOCUS_MAP_COPY.addSubtitle}

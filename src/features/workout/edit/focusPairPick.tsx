@@ -9,7 +9,6 @@ import { isolateName } from '@/session/format';
 import { musclesOf, useAddExercises } from './useAddExercises';
 
 interface FocusPairPickProps {
-  open: boolean;
   onClose: () => void;
   track: FocusTrack;
   /** The exercise that gets a partner. */
@@ -20,9 +19,9 @@ interface FocusPairPickProps {
 }
 
 /** Picks the other half of a superset: an exercise of this workout, or another one of the catalogue. */
-export function FocusPairPick({ open, onClose, track, station, anchorName, onPaired }: FocusPairPickProps) {
+export function FocusPairPick({ onClose, track, station, anchorName, onPaired }: FocusPairPickProps) {
   const session = useActiveWorkoutSession().data?.session;
-  const palette = useExercisePickCandidates(open);
+  const palette = useExercisePickCandidates(true);
   const present = new Set(session?.exercises.map(({ performedExerciseId }) => performedExerciseId));
   const candidates =
     palette.status === 'available'
@@ -50,7 +49,7 @@ export function FocusPairPick({ open, onClose, track, station, anchorName, onPai
   };
   return (
     <ExercisePickDrawer
-      open={open}
+      open
       onClose={onClose}
       title={FOCUS_EDIT_COPY.pickTitle(isolateName(anchorName))}
       subtitle={FOCUS_EDIT_COPY.pickNote}

@@ -128,7 +128,7 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo, onFol
           />
         </SheetScrollView>
       </Sheet>
-      <FocusMapAdd open={open && adding} onClose={() => setAdding(false)} />
+      {open && adding && <FocusMapAdd onClose={() => setAdding(false)} />}
       <FocusExerciseEdit
         open={open && edited !== null}
         slotId={edited}

@@ -6,7 +6,6 @@ import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
 import { FocusPairPick } from '../edit/focusPairPick';
 import { type ExerciseEdit, useExerciseEdit } from '../edit/useExerciseEdit';
-import { Layer } from '../screen/stageLayers';
 
 interface SupersetInput {
   cursor: FocusCursor;
@@ -33,16 +32,15 @@ interface SupersetLayersProps extends Omit<SupersetInput, 'logging'> {
 
 export const SupersetLayers = ({ cursor, dispatch, track, station, edit }: SupersetLayersProps) => (
   <>
-    <Layer open={cursor.phase === 'pair'}>
+    {cursor.phase === 'pair' && (
       <FocusPairPick
-        open={cursor.phase === 'pair'}
         anchorName={stationName(station, false)}
         station={cursor.station}
         track={track}
         onClose={() => dispatch({ type: 'CLOSE' })}
         onPaired={edit.pairWith}
       />
-    </Layer>
+    )}
     <FailureNoticeSheet
       open={edit.refusal !== null}
       title={t('training:session.focus.supersetFailedTitle')}

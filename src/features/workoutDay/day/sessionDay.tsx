@@ -59,7 +59,8 @@ export function SessionDay({
 
   const arranging = usePlanArranging(sections);
   const saveOrder = () => {
-    edits.reorder(workingRowsOf(arranging.sections));
+    // The list goes by muscle: unmoved, it may still differ from the session's order.
+    if (arranging.isMoved) edits.reorder(workingRowsOf(arranging.sections, session));
     arranging.end();
   };
   const isArranging = arranging.mode !== null;

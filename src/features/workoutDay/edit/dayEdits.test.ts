@@ -3,6 +3,11 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { useTraining } from '@/domain/program/useTraining';
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import {
+  readTodaysChanges,
+  todaysChangesDate,
+  updateTodaysChanges,
+} from '@/domain/workout/flow/todaysChanges';
 import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -17,7 +22,13 @@ function useDay(program: WorkoutProgram) {
   const edits = useDayEdits({ program: now, session, sessionIndex: 0 });
   const palette = useExercisePickCandidates(true);
   const sections = planOfToday(buildWorkoutPlan(session), edits.changes, []);
-  return { sections, edits, palette: palette.status === 'available' ? palette.candidates : [] };
+  return {
+    session,
+    sections,
+    edits,
+    planId: now.id,
+    palette: palette.status === 'available' ? palette.candidates : [],
+  };
 }
 
 async function openDay() {
@@ -30,6 +41,7 @@ async function openDay() {
   const rows = () => result.current.sections.flatMap((section) => section.rows);
   return {
     edits: () => result.current.edits,
+    session: () => result.current.session,
     sections: () => result.current.sections,
     names: () => rows().map(({ name }) => name),
     row(name: string) {
@@ -42,6 +54,8 @@ async function openDay() {
       if (!exercise) throw new Error(`no exercise ${nameEn}`);
       return exercise;
     },
+    planId: () => result.current.planId,
+    planIdThere: () => trainee.training.plan?.program.id,
     there: () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name) ?? [],
   };
 }
@@ -87,13 +101,54 @@ test('what the service refuses comes back, with a word of what can be done inste
   expect(day.edits().changes).toEqual([]);
 });
 
-test('a new order is saved once, without the additions of today', async () => {
+test('a new order is saved once, and what was changed for today goes along with its exercises', async () => {
   const day = await openDay();
-  await act(() =>
-    day.edits().change({ kind: 'add', exercises: [day.exercise('Incline Dumbbell Bench Press')] }, 'today'),
-  );
-  const order = workingRowsOf(day.sections()).reverse();
+  const [press, curl] = [day.exercise('Incline Dumbbell Bench Press'), day.exercise('Dumbbell Biceps Curl')];
+  await act(() => {
+    day.edits().change({ kind: 'add', exercises: [press] }, 'today');
+    day.edits().change({ kind: 'swap', row: day.row('סקוואט'), exercise: curl }, 'today');
+  });
+  const order = workingRowsOf(day.sections(), day.session()).reverse();
+  const slotOfSwap = order.findIndex(({ name }) => name === curl.nameHe) + 1;
+  const wanted = [
+    { kind: 'add', nameHe: press.nameHe },
+    { kind: 'swap', nameHe: curl.nameHe, slotIndex: slotOfSwap },
+  ];
   await act(() => day.edits().reorder(order));
-  await waitFor(() => expect(day.there().slice(1)).toEqual(order.map(({ name }) => name)), SLOW);
-  await waitFor(() => expect(day.edits().changes).toHaveLength(1));
+  expect(day.edits().changes).toMatchObject(wanted);
+  await waitFor(() => expect(day.there().at(slotOfSwap)).toMatch('סקוואט'), SLOW);
+  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()), SLOW);
+  expect(day.edits().changes).toMatchObject(wanted);
+});
+
+test('what was changed for today of another session outlasts a change for good', async () => {
+  const day = await openDay();
+  const other = { sessionTitle: 'other', sessionIndex: 1, localDate: todaysChangesDate(null) };
+  const change = { kind: 'remove', slotIndex: 2 } as const;
+  await act(() => updateTodaysChanges({ ...other, planId: day.planId() }, () => [change]));
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
+  await waitFor(() => expect(day.there()).not.toContainEqual(expect.stringContaining('סקוואט')), SLOW);
+  await waitFor(async () =>
+    expect(await readTodaysChanges({ ...other, planId: day.planIdThere() ?? '' })).toEqual([change]),
+  );
+});
+
+test('an addition of today that is made for good stands there once, and stays for today when it is refused', async () => {
+  const day = await openDay();
+  const press = day.exercise('Incline Dumbbell Bench Press');
+  const presses = () => day.names().filter((name) => name === press.nameHe);
+  await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'today'));
+  spoil({
+    procedure: 'planEdit.save',
+    effect: { kind: 'answer', value: { status: 'rejected', failedChecks: [] } },
+    times: 1,
+  });
+  await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'onwards'));
+  await waitFor(() => expect(currentDialog()).not.toBeNull());
+  expect([presses(), day.edits().changes]).toMatchObject([[press.nameHe], [{ kind: 'add' }]]);
+  await act(async () => currentDialog()?.choose('ok'));
+
+  await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'onwards'));
+  await waitFor(() => expect(day.there()).toContain(press.nameHe), SLOW);
+  expect([presses(), day.edits().changes]).toEqual([[press.nameHe], []]);
 });

@@ -2,13 +2,13 @@ import { DotsSixVerticalIcon } from 'phosphor-react-native/src/icons/DotsSixVert
 import { LinkSimpleIcon } from 'phosphor-react-native/src/icons/LinkSimple';
 import { View } from 'react-native';
 import type { PlanSession } from '@/domain/program/planSession';
-import { supersetMembership } from '@/domain/program/week/supersets';
 import { addressOf, type WorkoutPlanRow, type WorkoutPlanSection } from '@/domain/program/workoutPlan';
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { familyGlyphOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
+import { useFiguresAhead } from '@/features/exercises/movement/useFiguresAhead';
 import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
@@ -19,7 +19,7 @@ import { StatusTag } from '@/ui/kit/statusTag';
 import { Text } from '@/ui/kit/text';
 import { PlanRow } from '@/ui/plan/planRow';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
-import { isArrangeable } from './planOrder';
+import { isArrangeable, supersetsOf } from './planOrder';
 import { changeOfRow } from './todaysPlan';
 import type { PlanArranging } from './usePlanArranging';
 
@@ -46,12 +46,17 @@ export function PlanContent({
 }: PlanContentProps) {
   const { mode, sections } = arranging;
   const lockScroll = useScreenScrollLock();
-  const partnerOf = supersetPartners(session);
+  useFiguresAhead(sections.flatMap(({ rows }) => rows).map(({ guide }) => guide));
+  const tagFor = (row: WorkoutPlanRow) => tagOf(changeOfRow(changes, row), skipped.has(row.id));
+  const partnerOf = supersetPartners(
+    session,
+    sections.flatMap(({ rows }) => rows).filter((row) => !isLeftOut(tagFor(row))),
+  );
   const lineOf = (row: WorkoutPlanRow, canMove: boolean) => (
     <Line
       row={row}
       numbers={numbersOf(row, session, changeOfRow(changes, row)?.kind.startsWith('swap') ?? false)}
-      tag={tagOf(changeOfRow(changes, row), skipped.has(row.id))}
+      tag={tagFor(row)}
       partner={partnerOf(row)}
       arranging={mode !== null}
       canMove={canMove}
@@ -151,14 +156,14 @@ function Line({ row, numbers, tag, partner, arranging, canMove, onPress }: LineP
         partner && (
           <View className="flex-row items-center gap-1">
             <Icon as={LinkSimpleIcon} preset="status" className="text-brand" />
-            <Text numberOfLines={1} className="min-w-0 shrink font-sans-medium text-brand text-xs">
+            <Text numberOfLines={2} className="min-w-0 shrink font-sans-medium text-brand text-xs">
               {t('training:planEdit.supersetWith', { name: partner })}
             </Text>
           </View>
         )
       }
       tag={tag && <StatusTag {...tag} icon={null} />}
-      muted={tag?.variant === 'warning'}
+      muted={isLeftOut(tag)}
       end={arranging ? <View>{canMove && <Handle />}</View> : undefined}
       holdMs={LIFT_HOLD_MS}
       disabled={arranging}
@@ -202,15 +207,14 @@ function tagOf(change: TodaysChange | undefined, isSkipped: boolean): Tag | null
     : { label: t('common:tabs.today'), variant: 'neutral' };
 }
 
-/** The list goes by muscle, so the halves of a superset may stand far apart. */
-function supersetPartners({ exercises }: PlanSession) {
-  const members = supersetMembership(
-    exercises.map(({ prescribed }) => ({ supersetWithNext: prescribed?.supersetWithNext ?? null })),
-  );
-  return ({ prescriptionIndex }: WorkoutPlanRow): string | null => {
-    const member = members[prescriptionIndex];
-    if (!member || member.kind === 'alone') return null;
-    const partner = member.kind === 'leads' ? member.partnerIndex : member.leadIndex;
-    return exercises[partner]?.name ?? null;
+const isLeftOut = (tag: Tag | null): boolean => tag?.variant === 'warning';
+
+/** The list goes by muscle, so the halves of a superset may stand far apart. Both have to be done today. */
+function supersetPartners(session: PlanSession, done: readonly WorkoutPlanRow[]) {
+  const supersetAt = supersetsOf(session);
+  return (row: WorkoutPlanRow): string | null => {
+    if (!done.includes(row)) return null;
+    const partner = supersetAt(row.prescriptionIndex).find((place) => place !== row.prescriptionIndex);
+    return done.find(({ prescriptionIndex }) => prescriptionIndex === partner)?.name ?? null;
   };
 }

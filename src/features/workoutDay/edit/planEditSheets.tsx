@@ -19,36 +19,41 @@ interface PlanEditSheetsProps {
   edits: DayEdits;
 }
 
-/** Leads from the exercise that is picked to the day from which it counts. */
+/**
+ * Leads from the exercise that is picked to the day from which it counts. The picker stays beneath the last question, so
+ * that the way back leads to all that was ticked and searched.
+ */
 export function PlanEditSheets({ current, onChange, session, sessionIndex, edits }: PlanEditSheetsProps) {
   const decide = (edit: DayEdit) => onChange(() => ({ step: 'scope', edit }));
+  const edit = current?.step === 'scope' ? current.edit : null;
+  const swapped = edit?.kind === 'swap' ? edit.row : null;
   // The pickers ask to be closed also when something was picked: the next step stands by then.
   const leave = (step: PlanEditStep['step']) => () => onChange((now) => (now?.step === step ? null : now));
   return (
     <>
       <PlanAddPicker
-        open={current?.step === 'add'}
+        open={current?.step === 'add' || edit?.kind === 'add'}
         session={session}
         onPick={(exercises) => exercises.length > 0 && decide({ kind: 'add', exercises })}
         onClose={leave('add')}
       />
       <PlanSwapPicker
-        row={current?.step === 'swap' ? current.row : null}
+        row={current?.step === 'swap' ? current.row : swapped}
         sessionIndex={sessionIndex}
         onPick={(row, exercise) => {
-          const edit: DayEdit = { kind: 'swap', row, exercise };
-          if (!row.pending) return decide(edit);
+          const swap: DayEdit = { kind: 'swap', row, exercise };
+          if (!row.pending) return decide(swap);
           // It was added for today only, so there is nothing to decide.
-          edits.change(edit, 'today');
+          edits.change(swap, 'today');
           onChange(() => null);
         }}
         onClose={leave('swap')}
       />
       <PlanScopeSheet
-        edit={current?.step === 'scope' ? current.edit : null}
-        onConfirm={(edit, from) => {
+        edit={edit}
+        onConfirm={(decided, from) => {
           onChange(() => null);
-          edits.change(edit, from);
+          edits.change(decided, from);
         }}
         onClose={() => onChange((now) => (now?.step === 'scope' ? stepBefore(now.edit) : now))}
       />

@@ -43,7 +43,7 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
   const ownsRest = useOwnsRestSurface('drawer', row !== null && rest !== null);
   if (!shown) return null;
 
-  const { name, guide, rest: restText, sets, pending } = shown;
+  const { name, guide, rest: restText, sets } = shown;
   const act = (change: (row: WorkoutPlanRow) => void) => () => {
     onClose();
     change(shown);
@@ -72,7 +72,7 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
         }
       >
         <SheetScrollView testID="plan-exercise" contentContainerClassName="gap-4">
-          <PlannedSets sets={sets} guessed={pending !== undefined} />
+          <PlannedSets sets={sets} />
           <View>
             {hasMovementDoor(guide) && (
               <Action icon={InfoIcon} label={SESSION_COPY.howTo} onPress={() => setShowsHowTo(true)} />
@@ -128,32 +128,27 @@ const Action = ({ icon, label, destructive = false, onPress }: ActionProps) => (
   />
 );
 
-const PlannedSets = ({ sets, guessed }: { sets: readonly PlanSetLine[]; guessed: boolean }) => (
-  <View className="gap-2">
-    <View className="overflow-hidden rounded-card border border-border">
-      {sets.length === 0 && (
-        <Text className="px-3.5 py-3 text-muted-foreground text-sm">{SESSION_COPY.planNoSets}</Text>
-      )}
-      {sets.map(({ ordinal, effort, load, position }, index) => (
-        <View
-          key={ordinal}
-          className={cn(
-            'min-h-11 flex-row items-center gap-3 px-3.5 py-2',
-            index > 0 && 'border-border border-t',
-          )}
-        >
-          <NumericText className="w-6 rounded-lg bg-muted py-0.5 text-center font-sans-bold text-xs">
-            {String(ordinal)}
-          </NumericText>
-          <NumericText className="min-w-0 flex-1 font-sans-medium">
-            {[effort, load].filter(Boolean).join(' · ')}
-          </NumericText>
-          <Text className="font-sans-bold text-muted-foreground text-xs">{position}</Text>
-        </View>
-      ))}
-    </View>
-    {guessed && (
-      <Text className="text-muted-foreground text-xs">{t('training:planEdit.setsRowGuessNote')}</Text>
+const PlannedSets = ({ sets }: { sets: readonly PlanSetLine[] }) => (
+  <View className="overflow-hidden rounded-card border border-border">
+    {sets.length === 0 && (
+      <Text className="px-3.5 py-3 text-muted-foreground text-sm">{SESSION_COPY.planNoSets}</Text>
     )}
+    {sets.map(({ ordinal, effort, load, position }, index) => (
+      <View
+        key={ordinal}
+        className={cn(
+          'min-h-11 flex-row items-center gap-3 px-3.5 py-2',
+          index > 0 && 'border-border border-t',
+        )}
+      >
+        <NumericText className="w-6 rounded-lg bg-muted py-0.5 text-center font-sans-bold text-xs">
+          {String(ordinal)}
+        </NumericText>
+        <NumericText className="min-w-0 flex-1 font-sans-medium">
+          {[effort, load].filter(Boolean).join(' · ')}
+        </NumericText>
+        <Text className="font-sans-bold text-muted-foreground text-xs">{position}</Text>
+      </View>
+    ))}
   </View>
 );

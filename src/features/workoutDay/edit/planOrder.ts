@@ -1,3 +1,5 @@
+import type { PlanSession } from '@/domain/program/planSession';
+import { supersetMembership } from '@/domain/program/week/supersets';
 import {
   OTHER_SECTION_KEY,
   type WorkoutPlanRow,
@@ -34,6 +36,27 @@ export function withGroupMoved(sections: Sections, from: number, to: number): Wo
   return sections.map((section) => (isArrangeable(section) ? (groups.shift() ?? section) : section));
 }
 
-/** The exercises that the programme itself holds, in the order in which they are done. */
-export const workingRowsOf = (sections: Sections): WorkoutPlanRow[] =>
-  sections.flatMap(({ rows }) => rows).filter(({ prepKind, pending }) => prepKind === null && !pending);
+/** The exercises of a session that are done in turns with the one at the place, and itself, in their order. */
+export function supersetsOf({ exercises }: PlanSession): (index: number) => number[] {
+  const members = supersetMembership(
+    exercises.map(({ prescribed }) => ({ supersetWithNext: prescribed?.supersetWithNext ?? null })),
+  );
+  return (index) => {
+    const member = members[index];
+    if (member?.kind === 'leads') return [index, member.partnerIndex];
+    return member?.kind === 'follows' ? [member.leadIndex, index] : [index];
+  };
+}
+
+/**
+ * The exercises that the programme itself holds, in the order in which they are shown. That goes by muscle, but the
+ * halves of a superset stay together.
+ */
+export function workingRowsOf(sections: Sections, session: PlanSession): WorkoutPlanRow[] {
+  const rows = sections
+    .flatMap((section) => section.rows)
+    .filter(({ prepKind, pending }) => prepKind === null && !pending);
+  const supersetAt = supersetsOf(session);
+  const places = new Set(rows.flatMap(({ prescriptionIndex }) => supersetAt(prescriptionIndex)));
+  return [...places].flatMap((place) => rows.find((row) => row.prescriptionIndex === place) ?? []);
+}

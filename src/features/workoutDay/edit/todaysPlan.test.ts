@@ -13,17 +13,16 @@ const line = (name: string, muscle: string, setKind: 'working' | 'warmup' = 'wor
 };
 
 /** A warm-up, two exercises for the chest around one for the legs, and the core. */
-const sections = buildWorkoutPlan(
-  sampleProgramSession({
-    exercises: [
-      line('הליכה', 'quadriceps', 'warmup'),
-      line('לחיצת חזה', 'chest'),
-      line('סקוואט', 'quadriceps'),
-      line('פרפר', 'chest'),
-      line('פלאנק', 'abdominals'),
-    ],
-  }),
-);
+const session = sampleProgramSession({
+  exercises: [
+    line('הליכה', 'quadriceps', 'warmup'),
+    line('לחיצת חזה', 'chest'),
+    line('סקוואט', 'quadriceps'),
+    line('פרפר', 'chest'),
+    line('פלאנק', 'abdominals'),
+  ],
+});
+const sections = buildWorkoutPlan(session);
 const add = (nameHe: string, muscleGroup: string | null): TodaysChange => ({
   kind: 'add',
   exerciseId: nameHe,
@@ -61,5 +60,15 @@ test('rows move within their muscles and muscles among each other; the programme
   expect(shown(rowMoved)[1]).toEqual(['chest', 'פרפר', 'מקבילים', 'לחיצת חזה']);
   const groupMoved = withGroupMoved(rowMoved, 0, 1);
   expect(groupMoved.map(({ key }) => key)).toEqual(['preparation', 'legs', 'chest', 'core']);
-  expect(workingRowsOf(groupMoved).map(({ name }) => name)).toEqual(['סקוואט', 'פרפר', 'לחיצת חזה', 'פלאנק']);
+  const namesIn = (order: typeof session) => workingRowsOf(groupMoved, order).map(({ name }) => name);
+  expect(namesIn(session)).toEqual(['סקוואט', 'פרפר', 'לחיצת חזה', 'פלאנק']);
+
+  const exercises = session.exercises.map((one) => ({
+    ...one,
+    prescribed: one.prescribed && {
+      ...one.prescribed,
+      supersetWithNext: one.name === 'לחיצת חזה' ? ('antagonist' as const) : null,
+    },
+  }));
+  expect(namesIn({ ...session, exercises })).toEqual(['לחיצת חזה', 'סקוואט', 'פרפר', 'פלאנק']);
 });

@@ -1,12 +1,16 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { emptyGuide, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import {
   OTHER_SECTION_KEY,
-  unprescribedSets,
+  setLinesOf,
   type WorkoutPlanRow,
   type WorkoutPlanSection,
 } from '@/domain/program/workoutPlan';
+import { setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domain/words/muscleFamilies';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { t } from '@/session/i18n/t';
 
@@ -52,6 +56,29 @@ export const additionOf = ({
   ...(holdSeconds !== null && { holdSeconds }),
 });
 
+/**
+ * The changes for a session whose exercises stand elsewhere now. Those of an exercise that is gone fall away, and so does
+ * an addition that the session itself holds.
+ */
+export const followExercises = (
+  changes: readonly TodaysChange[],
+  from: PlanSession,
+  to: PlanSession,
+): TodaysChange[] =>
+  changes.flatMap((change): TodaysChange | [] => {
+    if (change.kind === 'add') {
+      return to.exercises.some(({ metadata }) => metadata?.id === change.exerciseId) ? [] : change;
+    }
+    if ('prescriptionIndex' in change) {
+      const exercise = from.exercises[change.prescriptionIndex];
+      const prescriptionIndex = exercise ? to.exercises.indexOf(exercise) : -1;
+      return prescriptionIndex < 0 ? [] : { ...change, prescriptionIndex };
+    }
+    const exercise = planSlots(from)[change.slotIndex - 1]?.exercise;
+    const slot = planSlots(to).find((one) => one.exercise === exercise);
+    return slot ? { ...change, slotIndex: slot.slotIndex } : [];
+  });
+
 function guideFrom(palette: Palette, exerciseId: string, name: string): MovementGuide {
   const known = palette.find((one) => one.exerciseId === exerciseId);
   if (!known) return emptyGuide(name);
@@ -78,7 +105,13 @@ export function planOfToday(
       const change = changeOfRow(changes, row);
       if (change?.kind !== 'swap' && change?.kind !== 'swap_prep') return row;
       const { exerciseId, nameHe } = change;
-      return { ...row, name: nameHe, guide: guideFrom(palette, exerciseId, nameHe) };
+      return {
+        ...row,
+        name: nameHe,
+        guide: guideFrom(palette, exerciseId, nameHe),
+        // The load of another exercise says nothing.
+        sets: row.sets.map((set) => ({ ...set, load: null })),
+      };
     }),
   }));
   const added = changes.filter((change) => change.kind === 'add');
@@ -91,11 +124,13 @@ function withAdditions(
   added: readonly TodaysAdd[],
   palette: Palette,
 ): WorkoutPlanSection[] {
-  const isOf = (key: string) => (change: TodaysAdd) => familyOf(change) === key;
-  const grown = sections.map((section) => ({
-    ...section,
-    rows: withRows(section.rows, added.filter(isOf(section.key)), palette),
-  }));
+  const withRows = (key: string, rows: readonly WorkoutPlanRow[]): WorkoutPlanRow[] => [
+    ...rows,
+    ...added
+      .filter((change) => familyOf(change) === key)
+      .map((change, index) => rowOf(change, rows.length + index + 1, palette)),
+  ];
+  const grown = sections.map((section) => ({ ...section, rows: withRows(section.key, section.rows) }));
   const known = new Set<string>(sections.map(({ key }) => key));
   const fresh = [...new Set(added.map(familyOf))]
     .filter((key) => !known.has(key))
@@ -104,7 +139,7 @@ function withAdditions(
         key,
         name: titleOf(key),
         icon: 'muscle',
-        rows: withRows([], added.filter(isOf(key)), palette),
+        rows: withRows(key, []),
         note: null,
       }),
     );
@@ -121,35 +156,30 @@ function titleOf(key: MuscleFamily | typeof OTHER_SECTION_KEY): string {
   return key === 'core' ? t('app:workout.finishTitle') : MUSCLE_FAMILY_LABELS[key];
 }
 
-const SETS_OF_AN_ADDITION = 3;
-
-/** Until the workout starts, an addition looks like the last of its neighbours. */
-function withRows(
-  rows: readonly WorkoutPlanRow[],
-  added: readonly TodaysAdd[],
+/** An addition as the workout will begin it. */
+function rowOf(
+  { exerciseId, nameHe: name, instructions, ...change }: TodaysAdd,
+  ordinal: number,
   palette: Palette,
-): WorkoutPlanRow[] {
-  const neighbour = rows.findLast(({ sets }) => sets.length > 0);
-  return [
-    ...rows,
-    ...added.map(({ exerciseId, nameHe: name, instructions }, index): WorkoutPlanRow => {
-      const guide = guideFrom(palette, exerciseId, name);
-      return {
-        id: `pending:${exerciseId}`,
-        slotIndex: -1,
-        prepKind: null,
-        prescriptionIndex: -1,
-        ordinal: rows.length + index + 1,
-        name,
-        exerciseKey: guide.nameEn,
-        prescription: neighbour?.prescription ?? '',
-        prescriptionBase: null,
-        effortNote: null,
-        guide: guide.steps.length > 0 ? guide : { ...guide, steps: instructions },
-        sets: neighbour?.sets ?? unprescribedSets(SETS_OF_AN_ADDITION),
-        rest: neighbour?.rest ?? null,
-        pending: { exerciseId },
-      };
-    }),
-  ];
+): WorkoutPlanRow {
+  const { targetSets: sets, targetReps: reps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
+  const holdSeconds = change.holdSeconds ?? null;
+  const repRange = holdSeconds === null ? { min: reps, max: reps } : null;
+  const guide = guideFrom(palette, exerciseId, name);
+  return {
+    id: `pending:${exerciseId}`,
+    slotIndex: -1,
+    prepKind: null,
+    prescriptionIndex: -1,
+    ordinal,
+    name,
+    exerciseKey: guide.nameEn,
+    prescription: setsByRepsLabel({ sets, repMin: reps, repMax: reps, holdSeconds }) ?? '',
+    prescriptionBase: null,
+    effortNote: null,
+    guide: guide.steps.length > 0 ? guide : { ...guide, steps: instructions },
+    sets: setLinesOf({ sets, repRange, holdSeconds, loadKg: null }),
+    rest: SESSION_COPY.planRest(restSeconds),
+    pending: { exerciseId },
+  };
 }

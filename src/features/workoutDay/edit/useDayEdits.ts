@@ -1,6 +1,7 @@
+import { useEffect, useRef } from 'react';
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { type PlanChange, planLineOf } from '@/domain/program/edit/planChange';
+import { changedPlanSession, type PlanChange, planLineOf } from '@/domain/program/edit/planChange';
 import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditCopy';
 import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
 import type { PlanSession } from '@/domain/program/planSession';
@@ -9,6 +10,7 @@ import {
   keepTodaysChanges,
   type TodaysChangesScope,
   todaysChangesDate,
+  updateTodaysChanges,
   useTodaysChanges,
 } from '@/domain/workout/flow/todaysChanges';
 import { showDialog } from '@/platform/dialogs';
@@ -16,7 +18,7 @@ import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failure
 import { t } from '@/session/i18n/t';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { showToast } from '@/session/shell/toasts';
-import { additionOf, changeOfRow, removalOf, swapOf } from './todaysPlan';
+import { additionOf, changeOfRow, followExercises, removalOf, swapOf } from './todaysPlan';
 
 export type PlanEditScope = 'today' | 'onwards';
 
@@ -43,17 +45,35 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
   const today = useTodaysChanges(scope);
   const savePlan = usePlanEdit({ sessionIndex, sessionTitle: session.title });
 
-  async function save(change: PlanChange, forToday?: () => void) {
+  /** Every saved change gives the programme another id. */
+  const planId = useRef(program.id);
+  useEffect(() => {
+    planId.current = program.id;
+  }, [program.id]);
+  const last = useRef<PlanChange>(null);
+
+  /** `forToday` is the same change as it could be made for today. */
+  async function save(change: PlanChange, forToday?: DayEdit) {
+    last.current = change;
+    const changed = changedPlanSession(session, change);
+    const falling = today.changes.filter((one) => followExercises([one], session, changed).length === 0);
+    updateTodaysChanges(scope, (all) => followExercises(all, session, changed));
     try {
-      const { planId, advisories } = await savePlan(change);
-      // Slots are counted, and only a swap leaves them as they were.
-      keepTodaysChanges({ ...scope, planId }, ({ kind }) => kind === 'add' || change.kind === 'swap');
+      const { planId: savedId, advisories } = await savePlan(change);
+      keepTodaysChanges([program.id, planId.current], savedId);
       const advice = planEditAdvice(advisories);
       if (advice) showToast(advice, { tone: 'notice' });
     } catch (error) {
       if (errorCode(error) === SESSION_CHANGED) return;
       logRequestFailure('plan-edit', 'planEdit.save', error);
-      await tellRefusal(error, forToday);
+      updateTodaysChanges({ ...scope, planId: planId.current }, (all) =>
+        last.current === change || change.kind === 'add'
+          ? [...followExercises(all, changed, session), ...falling]
+          : // Nobody can tell any more which places are meant.
+            all.filter(({ kind }) => kind === 'add'),
+      );
+      const fitsStill = planId.current === program.id;
+      await tellRefusal(error, fitsStill && forToday ? () => changeToday(forToday) : undefined);
     }
   }
 
@@ -77,16 +97,14 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
   function changeOnwards(edit: DayEdit) {
     if (edit.kind === 'add') {
       for (const exercise of edit.exercises) {
-        save({ kind: 'add', exercise }, () => changeToday({ kind: 'add', exercises: [exercise] }));
+        save({ kind: 'add', exercise }, { kind: 'add', exercises: [exercise] });
       }
       return;
     }
     const line = planLineOf(session, edit.row);
-    // What was changed for today only would hide it.
-    restore(edit.row);
     save(
       edit.kind === 'swap' ? { kind: 'swap', line, exercise: edit.exercise } : { kind: 'remove', line },
-      () => changeToday(edit),
+      edit,
     );
   }
 

@@ -114,3 +114,10 @@ test('a note that is refused after the screen has gone can be sent again', async
   shell.get().toastAction?.run();
   await waitFor(() => expect(workout.note?.text).toBe('היה חם'));
 });
+
+test('where no workout ends, the day takes over', async () => {
+  mockParams = { session: '1' };
+  const app = await openApp(traineeWith('trained'));
+  await render(<SummaryScreen />, { wrapper: app.wrapper });
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/workout?session=1'));
+});

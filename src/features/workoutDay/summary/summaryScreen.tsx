@@ -26,7 +26,7 @@ import { useSummaryExit } from './useSummaryExit';
 /** Ends the running workout and shows what it came to. */
 export function SummaryScreen() {
   const { session } = useLocalSearchParams<{ session?: string }>();
-  const { flow, sessionIndex } = useSessionContext(session);
+  const { flow, sessionIndex, pending, live } = useSessionContext(session);
   useFinishOnArrival(flow);
 
   const { summary } = flow;
@@ -38,6 +38,7 @@ export function SummaryScreen() {
   const { isLeaving, done } = useSummaryExit({
     flow,
     sessionIndex,
+    isIdle: !pending && !live && !summary && !flow.finishing && !flow.finishFailed,
     isWaiting,
     saveNote: note.onFreeTextSettled,
   });

@@ -8,6 +8,8 @@ import { usePressOnce } from '@/ui/chrome/usePressOnce';
 interface Exit {
   flow: SessionFlow;
   sessionIndex: number;
+  /** No workout runs or has just ended, as after a reload of the page. */
+  isIdle: boolean;
   /** The end of the workout isn't settled yet, or an award is still to be celebrated. */
   isWaiting: boolean;
   /** Keeps what was typed and not saved. */
@@ -15,15 +17,15 @@ interface Exit {
 }
 
 /** The way out of the summary: one press hands over what was said, and leaves as soon as nothing more is to come. */
-export function useSummaryExit({ flow, sessionIndex, isWaiting, saveNote }: Exit) {
+export function useSummaryExit({ flow, sessionIndex, isIdle, isWaiting, saveNote }: Exit) {
   const router = useRouter();
   const leave = usePressOnce(() => leaveRoute(router, workoutHref(sessionIndex)));
   const [isLeaving, setLeaving] = useState(false);
   // The trainee should read why.
   if (isLeaving && flow.finishFailed) setLeaving(false);
   useEffect(() => {
-    if (isLeaving && !isWaiting) leave();
-  }, [isLeaving, isWaiting, leave]);
+    if (isIdle || (isLeaving && !isWaiting)) leave();
+  }, [isIdle, isLeaving, isWaiting, leave]);
 
   const isRated = useRef(false);
   return {

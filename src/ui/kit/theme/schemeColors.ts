@@ -22,10 +22,6 @@ export const brandGradient = (skin: Skin, scheme: Scheme): [start: string, end: 
 const channels = (color: string): number[] =>
   [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
 
-/** A "#rrggbb" colour as rgba text. `colorText.ts` has the operation that keeps hex. */
-export const withAlpha = (color: string, alpha: number): string =>
-  `rgba(${channels(color).join(', ')}, ${alpha})`;
-
 /** The colours that classes and code know by the same name. */
 export function namedColors(scheme: Scheme): Record<string, string> {
   const [start, end] = brandGradient('umo-green', scheme);

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useEffect, useRef, useState } from 
 import { Uniwind } from 'uniwind';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-export type ThemePref = 'light' | 'dark' | 'system';
+type ThemePref = 'light' | 'dark' | 'system';
 
 interface Theme {
   pref: ThemePref;

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { schemeCssVariables, traineeColor, withAlpha } from './schemeColors';
+import { schemeCssVariables, traineeColor } from './schemeColors';
 import { fontSizes } from './tokens';
 import { tokensCss } from './tokensCss';
 
@@ -17,10 +17,8 @@ test.each([
   expect(fontSizes[name]).toEqual({ size, lineHeight });
 });
 
-test('artwork ink thins the same way in both schemes', () => {
-  for (const scheme of ['light', 'dark'] as const) {
-    expect(withAlpha(traineeColor('artwork-foreground', scheme), 0.4)).toBe('rgba(9, 9, 11, 0.4)');
-  }
+test('artwork ink is the same in both schemes', () => {
+  expect(traineeColor('artwork-foreground', 'dark')).toBe(traineeColor('artwork-foreground', 'light'));
 });
 
 test('only the dark scheme can be given as variables', () => {

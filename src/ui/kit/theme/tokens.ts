@@ -352,7 +352,7 @@ export const faces = {
   mono: 'monospace',
 };
 
-export interface TypeSize {
+interface TypeSize {
   size: number;
   lineHeight: number;
   letterSpacing?: number;
@@ -381,7 +381,7 @@ function scaleText(name: ScaleTextName): SizeRow {
   return [size, Math.round(size * scales[`text-${name}--line-height`])];
 }
 
-export const typeRoles = typeSizes({
+const typeRoles = typeSizes({
   'section-title': [13, 18],
   'screen-title': [23, 28],
   'row-subtitle': [13, 20],
@@ -399,7 +399,7 @@ export const typeRoles = typeSizes({
 });
 
 /** The live workout's focus screen. */
-export const focusTypeSizes = typeSizes({
+const focusTypeSizes = typeSizes({
   'focus-title': [24, 27],
   'focus-meta': [13, 18],
   'focus-caption': [10.5, 14],

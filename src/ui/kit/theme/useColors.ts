@@ -1,5 +1,6 @@
 import { useUniwind } from 'uniwind';
-import { brandColor, brandGradient, themeColor, traineeColor, withAlpha } from './schemeColors';
+import { withAlpha } from './colorText';
+import { brandColor, brandGradient, themeColor, traineeColor } from './schemeColors';
 import type { Scheme, SemanticColor, Skin, TraineeColor } from './tokens';
 
 /** The scheme in which the classes around the caller resolve, a forced one included. */

@@ -35,6 +35,16 @@ export interface PageView {
   pills: Pills;
 }
 
+/** What a slot shows of a page. */
+export const slotOf = ({ page, spot, rest, next, pair, half }: PageView) => ({
+  row: spot?.row,
+  rest,
+  next,
+  pair: pair?.members ?? null,
+  round: page.round,
+  half,
+});
+
 /** The exercises side by side, and the sets of the current one. */
 export function pageViews(scene: StageScene): { exercises: PageView[]; sets: PageView[] } {
   const { track, cursor, station } = scene;

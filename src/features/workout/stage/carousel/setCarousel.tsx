@@ -1,6 +1,7 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { FocusLane } from '@/domain/workout/focus/station';
+import { unchangedParts } from '@/domain/workout/view/unchangedParts';
 import { cn } from '@/ui/kit/classList';
 import { impactLight } from '@/ui/kit/haptics';
 import { Sealed } from '@/ui/kit/sealed';
@@ -12,17 +13,15 @@ import { isSamePage, pageKey, type StagePage, setsKey } from '../model/stagePage
 import { usePagerMotion } from '../pager/pagerMotion';
 import { PagerScroll } from '../pager/pagerScroll';
 import { ExerciseGround, StageAmbient } from '../picture/ambient';
-import { ExerciseArtwork } from '../picture/exerciseArtwork';
-import { PairArtwork } from '../picture/pairArtwork';
 import { StageShelf } from '../shelf/stageShelf';
-import { type PageView, pageViews, type StageScene } from './pageViews';
-import { SetSlot, type SetSlotPresses } from './setSlot';
-import { LiveShelfPage, ShelfPage } from './shelfPage';
+import { ExercisePage, SetPage, SideShelf, SLOT_HEIGHT } from './pages';
+import { type PageView, pageViews, type StageScene, slotOf } from './pageViews';
+import type { SetSlotPresses } from './setSlot';
+import { LiveShelfPage } from './shelfPage';
 import { TravelPage } from './travelPage';
 
-/** Of the part of the shelf that goes along with the exercises, and of the sets' own row in it. */
+/** Of the part of the shelf that goes along with the exercises. */
 const TRAVEL_HEIGHT = 250;
-const SLOT_HEIGHT = 142;
 
 export interface StagePresses extends SetSlotPresses {
   onPress: (press: PillPress, page: StagePage) => void;
@@ -42,10 +41,11 @@ interface SetCarouselProps {
 /** The exercises side by side, and below them the sets of the current one. */
 export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
   const { track, cursor, station, rest, restPage, handoff, skipHint } = scene;
+  const [withUnchangedParts] = useState(unchangedParts<ReturnType<typeof pageViews>>);
   // Not anew for every page that a finger passes.
   const { exercises, sets } = useMemo(
-    () => pageViews({ track, cursor, station, rest, restPage, handoff, skipHint }),
-    [track, cursor, station, rest, restPage, handoff, skipHint],
+    () => withUnchangedParts(pageViews({ track, cursor, station, rest, restPage, handoff, skipHint })),
+    [withUnchangedParts, track, cursor, station, rest, restPage, handoff, skipHint],
   );
   const { width } = useWindowDimensions();
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
@@ -69,16 +69,6 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
     impactLight();
     presses.onBrowse(view.page);
   };
-  const slot = (view: PageView | undefined) =>
-    view && (
-      <SetSlot
-        view={view}
-        onEdit={presses.onEdit}
-        onLogHalf={presses.onLogHalf}
-        onLight={presses.onLight}
-        onToggleRest={presses.onToggleRest}
-      />
-    );
 
   return (
     <View testID="focus-set-carousel" className="flex-1">
@@ -102,24 +92,27 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
         {height > 0 && (
           <PagerScroll
             testID="focus-exercise-carousel"
-            keys={track.map(setsKey)}
             page={here}
             motion={exerciseMotion}
             width={width}
             height={height}
             onSettle={settle(exercises, here)}
-            renderPage={(index) => {
-              const view = exercises[index];
-              return (
-                view &&
-                isNear(index) && (
-                  <TravelPage className="flex-1" index={index} motion={exerciseMotion} width={width}>
-                    <Artwork view={view} isHere={index === here} total={track.length} presses={presses} />
-                  </TravelPage>
-                )
-              );
-            }}
-          />
+          >
+            {exercises.map((view, index) => (
+              <ExercisePage
+                key={setsKey(view.station)}
+                view={view}
+                isHere={index === here}
+                isNear={isNear(index)}
+                total={track.length}
+                motion={exerciseMotion}
+                width={width}
+                height={height}
+                onLight={presses.onLight}
+                onHowTo={presses.onHowTo}
+              />
+            ))}
+          </PagerScroll>
         )}
       </View>
       <StageShelf>
@@ -127,7 +120,17 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
           <Sealed when={editor !== null} className={cn('flex-1', editor !== null && 'opacity-0')}>
             {nearby.map((view) => {
               const { station: index } = view.page;
-              const isHere = index === here;
+              if (index !== here) {
+                return (
+                  <SideShelf
+                    key={index}
+                    view={view}
+                    motion={exerciseMotion}
+                    width={width}
+                    presses={presses}
+                  />
+                );
+              }
               return (
                 <TravelPage
                   key={index}
@@ -137,33 +140,33 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
                   motion={exerciseMotion}
                   width={width}
                 >
-                  <Sealed when={!isHere} className="flex-1">
-                    {isHere ? (
-                      <LiveShelfPage
-                        sets={setRow}
-                        railOpen={railOpen}
-                        onRailOpenChange={setRailOpen}
-                        onGoTo={presses.onGoTo}
-                      >
-                        <PagerScroll
-                          // Another exercise begins at its own set, without a way there.
-                          key={setsKey(station)}
-                          testID="focus-set-pager"
-                          keys={sets.map(({ page }) => pageKey(page))}
-                          page={set}
-                          motion={setMotion}
+                  <LiveShelfPage
+                    sets={setRow}
+                    railOpen={railOpen}
+                    onRailOpenChange={setRailOpen}
+                    onGoTo={presses.onGoTo}
+                  >
+                    <PagerScroll
+                      // Another exercise begins at its own set, without a way there.
+                      key={setsKey(station)}
+                      testID="focus-set-pager"
+                      page={set}
+                      motion={setMotion}
+                      width={width}
+                      height={SLOT_HEIGHT}
+                      onSettle={settle(sets, set)}
+                    >
+                      {sets.map((one, place) => (
+                        <SetPage
+                          key={pageKey(one.page)}
+                          {...slotOf(one)}
+                          isCurrent={place === set}
                           width={width}
-                          height={SLOT_HEIGHT}
-                          onSettle={settle(sets, set)}
-                          renderPage={(place) => slot(sets[place])}
+                          presses={presses}
                         />
-                      </LiveShelfPage>
-                    ) : (
-                      <ShelfPage view={view}>
-                        <View style={{ height: SLOT_HEIGHT }}>{slot(view)}</View>
-                      </ShelfPage>
-                    )}
-                  </Sealed>
+                      ))}
+                    </PagerScroll>
+                  </LiveShelfPage>
                 </TravelPage>
               );
             })}
@@ -173,29 +176,5 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
         <SetFoot exercises={exerciseRow} sets={setRow} onPress={presses.onPress} />
       </StageShelf>
     </View>
-  );
-}
-
-interface ArtworkProps {
-  view: PageView;
-  isHere: boolean;
-  /** How many exercises there are. */
-  total: number;
-  presses: Pick<StagePresses, 'onLight' | 'onHowTo'>;
-}
-
-function Artwork({ view, isHere, total, presses: { onLight, onHowTo } }: ArtworkProps) {
-  const { page, pair, half, member, spot } = view;
-  if (pair) return <PairArtwork members={pair.members} member={half} onLight={onLight} onHowTo={onHowTo} />;
-  return (
-    member && (
-      <ExerciseArtwork
-        member={member}
-        logged={isHere && spot?.banked === true}
-        ordinal={page.station + 1}
-        total={total}
-        onHowTo={onHowTo}
-      />
-    )
   );
 }

@@ -1,12 +1,14 @@
-import { memo } from 'react';
 import { View } from 'react-native';
 import { FadeIn, LayoutAnimationConfig } from 'react-native-reanimated';
+import type { FocusMember } from '@/domain/workout/focus/station';
+import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import type { ValueField } from '@/domain/workout/sets/setValues';
+import type { LiveRest } from '@/session/shell/rest';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import type { NextExercise } from '../rest/restSide';
 import { RestSlot } from '../rest/restSlot';
 import { PairCard } from '../values/pairCard';
 import { SetValues } from '../values/setValues';
-import type { PageView } from './pageViews';
 
 export interface SetSlotPresses {
   onEdit: (field: ValueField, member?: number) => void;
@@ -15,14 +17,23 @@ export interface SetSlotPresses {
   onToggleRest: () => void;
 }
 
+export interface SetSlotProps {
+  row: SessionRow | undefined;
+  /** The rest that is waited out here, and the exercise that it leads to where that is another one. */
+  rest: LiveRest | null;
+  next: NextExercise | null;
+  /** Those of a superset's round, with the half at hand. */
+  pair: readonly FocusMember[] | null;
+  round: number;
+  half: number;
+  presses: SetSlotPresses;
+}
+
 const COMES = FadeIn.duration(180);
 
 /** What a set is done with, or the rest before it. */
-export const SetSlot = memo(function SetSlot({
-  view: { page, spot, rest, next, pair, half },
-  onToggleRest,
-  ...presses
-}: SetSlotPresses & { view: PageView }) {
+export function SetSlot({ row, rest, next, pair, round, half, presses }: SetSlotProps) {
+  const { onEdit, onLogHalf, onLight, onToggleRest } = presses;
   return (
     <View testID="focus-value-slot" className="flex-1 px-4">
       <LayoutAnimationConfig skipEntering>
@@ -30,18 +41,25 @@ export const SetSlot = memo(function SetSlot({
           {rest ? (
             <RestSlot
               rest={rest}
-              row={spot?.row}
+              row={row}
               next={next}
-              pairRows={pair?.members.map(({ rows }) => rows[page.round])}
+              pairRows={pair?.map(({ rows }) => rows[round])}
               onToggle={onToggleRest}
             />
           ) : pair ? (
-            <PairCard members={pair.members} round={page.round} member={half} {...presses} />
+            <PairCard
+              members={pair}
+              round={round}
+              member={half}
+              onLight={onLight}
+              onLogHalf={onLogHalf}
+              onEdit={onEdit}
+            />
           ) : (
-            <SetValues row={spot?.row} onEdit={presses.onEdit} />
+            <SetValues row={row} onEdit={onEdit} />
           )}
         </AnimatedView>
       </LayoutAnimationConfig>
     </View>
   );
-});
+}

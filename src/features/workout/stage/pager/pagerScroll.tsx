@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import Animated from 'react-native-reanimated';
 import { nearestPage, offsetOf, progressAt } from '@/ui/kit/carouselTrack';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
@@ -8,34 +8,24 @@ import type { PagerMotion } from './pagerMotion';
 import { usePagerTrack } from './usePagerTrack';
 
 interface PagerScrollProps {
-  /** One for each page. */
-  keys: readonly string[];
   page: number;
   motion: PagerMotion;
   width: number;
   height: number;
   /** The trainee has brought the pages to rest on this one, be it the current one. */
   onSettle: (page: number) => void;
-  renderPage: (index: number) => ReactNode;
   testID?: string;
+  /** A `PagerPage` each, with a key. */
+  children: readonly ReactElement[];
 }
 
 /**
  * Pages as wide as their view, to be swiped one by one. Where they stand is told by `motion`, frame by frame; the
  * owner hears of it once they rest. Only the current page answers to touches.
  */
-export function PagerScroll({
-  keys,
-  page,
-  motion,
-  width,
-  height,
-  onSettle,
-  renderPage,
-  testID,
-}: PagerScrollProps) {
+export function PagerScroll({ page, motion, width, height, onSettle, testID, children }: PagerScrollProps) {
   const still = useReducedMotionPref();
-  const track = { count: keys.length, interval: width };
+  const track = { count: children.length, interval: width };
   const [settled, setSettled] = useState(0);
   const { scroll, move, ...events } = usePagerTrack(motion, track, (offset) => {
     // Counted as well, since the pages may come back to where they were.
@@ -73,7 +63,7 @@ export function PagerScroll({
       directionalLockEnabled
       bounces={false}
       overScrollMode="never"
-      scrollEnabled={keys.length > 1}
+      scrollEnabled={children.length > 1}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       contentOffset={start}
@@ -81,19 +71,25 @@ export function PagerScroll({
       className="web:touch-pan-x web:select-none"
       style={[LTR_LAYOUT_STYLE, { width, height, flexGrow: 0 }]}
     >
-      {keys
-        .map((key, index) => (
-          <Sealed
-            key={key}
-            {...RTL_ATTRIBUTE}
-            when={index !== page}
-            className={index === page ? undefined : 'pointer-events-none'}
-            style={[RTL_ROOT_STYLE, { width, height }]}
-          >
-            {renderPage(index)}
-          </Sealed>
-        ))
-        .reverse()}
+      {[...children].reverse()}
     </Animated.ScrollView>
   );
 }
+
+interface PagerPageProps {
+  isCurrent: boolean;
+  width: number;
+  height: number;
+  children: ReactNode;
+}
+
+export const PagerPage = ({ isCurrent, width, height, children }: PagerPageProps) => (
+  <Sealed
+    {...RTL_ATTRIBUTE}
+    when={!isCurrent}
+    className={isCurrent ? undefined : 'pointer-events-none'}
+    style={[RTL_ROOT_STYLE, { width, height }]}
+  >
+    {children}
+  </Sealed>
+);

@@ -1,0 +1,32 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useAddMealAgain } from './useAddMealAgain';
+
+test('a meal whose answers got lost is added once, although its page was left and it was pressed again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const start = setTimeout;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
+  const trainee = traineeWith('joined', 'mealsToday');
+  const before = trainee.meals.length;
+  const [first, second] = trainee.meals.map(({ meal }) => meal.id);
+  const app = await openApp(trainee);
+
+  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'loseAnswer' } });
+  expect(await addOnNewPage(app, first)).toBe(false);
+  mend();
+  expect(await addOnNewPage(app, second)).toBe(true);
+  expect(await addOnNewPage(app, first)).toBe(true);
+  expect(trainee.meals).toHaveLength(before + 2);
+  // Whoever presses after an answer means it once more.
+  expect(await addOnNewPage(app, first)).toBe(true);
+  expect(trainee.meals).toHaveLength(before + 3);
+});
+
+async function addOnNewPage({ wrapper }: OpenedApp, mealId = '') {
+  const { result, unmount } = await renderHook(useAddMealAgain, { wrapper });
+  const added = await act(() => result.current.add({ kind: 'meal', mealId }));
+  await unmount();
+  return added;
+}

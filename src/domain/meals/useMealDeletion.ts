@@ -1,0 +1,27 @@
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
+import { showToast } from '@/session/shell/toasts';
+import { useLoggedMealWrites } from './useLoggedMealWrites';
+
+/** Asks, leaves, and deletes the meal behind the trainee's back. It returns to its day when that fails. */
+export function useMealDeletion(leave?: () => void) {
+  const { deleteMeal } = useLoggedMealWrites();
+  return async (mealId: string, title: string): Promise<void> => {
+    const isSure = await askToConfirm({
+      title: t('app:loggedMeal.deleteTitle'),
+      body: `${title}\n${t('app:loggedMeal.deleteBody')}`,
+      confirm: t('app:loggedMeal.delete'),
+    });
+    if (!isSure) return;
+    showToast(t('app:loggedMeal.deleted'));
+    leave?.();
+    try {
+      await deleteMeal(mealId);
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      console.error('[logged-meal] deleteMeal failed', { mealId }, error);
+      showToast(t('app:loggedMeal.deleteFailed'), { tone: 'failure' });
+    }
+  };
+}
