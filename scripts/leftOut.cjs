@@ -48,9 +48,13 @@ const LEFT_OUT = {
     'GestureDetector gesture gestureComposition',
   ),
   'react-native-svg/lib/module': ['./xml'],
+  // What phones make of a transform written as text, and shapes that are pressed themselves.
+  'react-native-svg/lib/module/lib/extract': ['./transform', './transformToRn'],
+  'react-native-svg/lib/module/web': ['../lib/SvgTouchableMixin'],
   'expo-router/build': ['./views/Sitemap'],
   'expo-router/build/layouts': ['./stack-utils/toolbar/StackToolbar'],
   'expo-router/build/layouts/stack-utils': ['./toolbar'],
+  'expo-router/build/react-navigation/bottom-tabs/views': ['./BottomTabItem'],
   'expo-router/build/react-navigation/elements/Header': ['./HeaderSearchBar'],
 };
 

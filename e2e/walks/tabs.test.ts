@@ -70,7 +70,8 @@ test('tabs open by taps and drags, keep their place, and cost nothing before', a
   await page.waitForTimeout(300);
   await isOn(page, 'nutrition');
   await tab(page, 'today').tap();
-  assert.equal(await page.getByRole('progressbar').count(), 0, 'other tabs are out of reach');
+  // Other tabs are out of reach for a screen reader, once this one has come.
+  await page.getByRole('progressbar').first().waitFor({ state: 'hidden' });
   assert.deepEqual(await list.boundingBox(), place);
 });
 

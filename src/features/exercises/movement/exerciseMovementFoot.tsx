@@ -8,6 +8,7 @@ import {
 } from 'react-native-gesture-handler';
 import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
+import { useSharedState } from '@/platform/sharedState';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Text } from '@/ui/kit/text';
 import type { ExerciseMovement } from './useExerciseMovement';
@@ -47,7 +48,7 @@ export function ExerciseMovementFoot({
   return (
     <AnimatedView className="absolute inset-x-0 px-5" style={ride}>
       <AnimatedView style={fade}>
-        <ScrubTrack progress={movement.progress} onScrub={movement.scrubTo} />
+        <ScrubTrack place={movement.place} onScrub={movement.scrubTo} />
       </AnimatedView>
       <GestureDetector gesture={handleGesture}>
         <AnimatedView
@@ -92,12 +93,13 @@ function Chevron({ dock }: { dock: SharedValue<number> }) {
 }
 
 interface ScrubTrackProps {
-  progress: number;
+  place: ExerciseMovement['place'];
   onScrub: (share: number) => void;
 }
 
 /** The movement from its beginning, at the right, to its end. A finger stops it at any moment. */
-function ScrubTrack({ progress, onScrub }: ScrubTrackProps) {
+function ScrubTrack({ place, onScrub }: ScrubTrackProps) {
+  const progress = useSharedState(place);
   const [width, setWidth] = useState(0);
   const scrub = ({ x }: { x: number }) => {
     if (width > 0) onScrub(1 - x / width);

@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { withUniwind } from 'uniwind';
 import { MOVEMENT_COPY, muscleLine } from '@/domain/exercises/movementCopy';
 import type { MovementGuide } from '@/domain/exercises/movementGuide';
+import { useSharedState } from '@/platform/sharedState';
 import { SteeredVideo } from '@/platform/steeredVideo';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Pressable } from '@/ui/kit/pressable';
@@ -29,7 +30,7 @@ interface ExerciseMovementStageProps {
 
 /** The moving exercise, over the whole sheet. It makes room for the steps that slide up beneath it. */
 export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: ExerciseMovementStageProps) {
-  const { scene, videoUri, ready, playing, progress, onProgress, togglePlaying } = movement;
+  const { scene, videoUri, ready, playing, place, togglePlaying } = movement;
   const lift = useAnimatedStyle(() => ({
     transform: [{ translateY: (-dock.get() * panelHeight) / 2 }],
   }));
@@ -62,8 +63,7 @@ export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: Ex
               room={scene.room}
               camera={scene.camera}
               playing={playing}
-              progress={progress}
-              onProgress={onProgress}
+              place={place}
               onTogglePlaying={togglePlaying}
               onLoaded={movement.onReady}
               onFailed={movement.onModelFailed}
@@ -71,11 +71,10 @@ export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: Ex
           )}
           {videoUri && (
             <Pressable className="flex-1" onPress={togglePlaying}>
-              <SteeredVideo
+              <PlacedVideo
                 uri={videoUri}
                 playing={playing && ready}
-                progress={progress}
-                onProgress={onProgress}
+                place={place}
                 onReady={movement.onReady}
                 onFailed={movement.onVideoFailed}
               />
@@ -105,3 +104,11 @@ export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: Ex
     </View>
   );
 }
+
+type PlacedVideoProps = Omit<ComponentProps<typeof SteeredVideo>, 'progress' | 'onProgress'> & {
+  place: ExerciseMovement['place'];
+};
+
+const PlacedVideo = ({ place, ...props }: PlacedVideoProps) => (
+  <SteeredVideo {...props} progress={useSharedState(place)} onProgress={place.set} />
+);

@@ -1,7 +1,8 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import type { ExerciseModel } from '@/contracts/exercises/media';
 import { ensureExerciseFile } from '@/domain/exercises/exerciseFiles';
 import { type MovementFace, type MovementGuide, movementFaceOf } from '@/domain/exercises/movementGuide';
+import { createSharedState } from '@/platform/sharedState';
 import { useFeatureFlag } from '@/session/flags/useFeatureFlag';
 import type { ExerciseModelViewerProps } from './figure/exerciseModelViewer';
 import { fileTail, traceMovement, traceMovementError } from './movementTrace';
@@ -11,7 +12,7 @@ type Scene = Pick<ExerciseModelViewerProps, 'modelUri' | 'room' | 'camera'> & {
   Viewer: ComponentType<ExerciseModelViewerProps>;
 };
 
-const AT_START = {
+const atStart = () => ({
   scene: null as Scene | null,
   /** What moves has been drawn and may be shown. */
   ready: false,
@@ -19,10 +20,11 @@ const AT_START = {
   videoUri: null as string | null,
   videoFailed: false,
   playing: true,
-  /** The place in the movement, from 0 to 1. */
-  progress: 0,
+  /** The place in the movement, from 0 to 1. It changes all the time, so that only what shows it follows it. */
+  place: createSharedState(0),
   howToOpen: false,
-};
+});
+type State = ReturnType<typeof atStart>;
 
 /**
  * What an exercise's sheet shows: the moving figure; its video where the figure fails; then the picture, or the steps
@@ -34,14 +36,14 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
   const video = model?.video ?? null;
   const exercise = guide?.nameEn ?? null;
 
-  const [state, setState] = useState(AT_START);
-  const change = (next: Partial<typeof AT_START>) => setState((last) => ({ ...last, ...next }));
+  const [state, setState] = useState(atStart);
+  const change = (next: Partial<State>) => setState((last) => ({ ...last, ...next }));
   // Every opening and every other figure begins anew.
   const subject = `${open} ${model?.hash}`;
   const [shown, setShown] = useState(subject);
   if (shown !== subject) {
     setShown(subject);
-    setState(AT_START);
+    setState(atStart());
   }
 
   useEffect(() => {
@@ -50,21 +52,24 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     return () => traceMovement('drawer closed', { exercise });
   }, [open, exercise]);
 
+  // The same figure in a fresh record of the exercise is no reason to load it anew.
+  const figure = model?.hash;
+  const load = useEffectEvent(() => (model ? loadScene(model) : null));
   useEffect(() => {
-    if (!open || !model) return;
+    if (!open || !figure) return;
     let current = true;
-    const settle = (next: Partial<typeof AT_START>) => current && setState((last) => ({ ...last, ...next }));
-    loadScene(model).then(
+    const settle = (next: Partial<State>) => current && setState((last) => ({ ...last, ...next }));
+    load()?.then(
       (scene) => settle({ scene }),
       (error) => {
-        traceMovementError('model download failed', error, { model: model.hash.slice(0, 12) });
+        traceMovementError('model download failed', error, { model: figure.slice(0, 12) });
         settle({ modelFailed: true });
       },
     );
     return () => {
       current = false;
     };
-  }, [open, model]);
+  }, [open, figure]);
 
   const { modelFailed, videoFailed } = state;
   useEffect(() => {
@@ -74,7 +79,7 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
       return;
     }
     let current = true;
-    const settle = (next: Partial<typeof AT_START>) =>
+    const settle = (next: Partial<State>) =>
       current && setState((last) => ({ ...last, ready: false, ...next }));
     ensureExerciseFile(video, 'mp4').then(
       (videoUri) => settle({ videoUri }),
@@ -102,7 +107,10 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     /** It began with a figure, whatever has become of it. */
     hadModel: model !== null,
     scene: modelFailed ? null : state.scene,
-    onReady: () => change({ ready: true }),
+    onReady() {
+      traceMovement('media ready');
+      change({ ready: true });
+    },
     onModelFailed(error: Error) {
       traceMovementError('viewer failed', error);
       change({ modelFailed: true });
@@ -111,9 +119,11 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
       traceMovementError('video failed', error);
       change({ videoFailed: true });
     },
-    onProgress: (progress: number) => change({ progress }),
     /** Stops, to look at one moment. */
-    scrubTo: (share: number) => change({ playing: false, progress: Math.min(Math.max(share, 0), 1) }),
+    scrubTo(share: number) {
+      state.place.set(Math.min(Math.max(share, 0), 1));
+      change({ playing: false });
+    },
     togglePlaying: () => setState((last) => ({ ...last, playing: !last.playing })),
     setHowTo: (howToOpen: boolean) => change({ howToOpen }),
   };

@@ -5,6 +5,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import { NeutralToneMapping } from 'three';
 import type { ExerciseModelCamera } from '@/contracts/exercises/media';
 import { withRequestDeadline } from '@/session/failures';
+import { traceMovementError } from '../movementTrace';
 import { FigureBoundary } from './figureBoundary';
 import { FigureScene, type Playback } from './figureScene';
 import { type Figure, loadFigure } from './loadFigure';
@@ -35,8 +36,8 @@ export function ExerciseModelViewer({ modelUri, room, ...props }: ExerciseModelV
   const fail = useEffectEvent(props.onFailed);
   useEffect(() => {
     const leaving = new AbortController();
-    loadScene(modelUri, room, leaving.signal).then(setShown, (error) => {
-      if (!leaving.signal.aborted) fail(error);
+    loadScene(modelUri, room, leaving.signal).then(setShown, (cause) => {
+      if (!leaving.signal.aborted) fail(new Error(`exercise model did not load: ${modelUri}`, { cause }));
     });
     return () => leaving.abort();
   }, [modelUri, room]);
@@ -56,7 +57,12 @@ async function loadScene(modelUri: string, files: RoomFiles | null, leaving: Abo
   const load = () => loadFigure(modelUri, files?.characterScale ?? 1);
   const figure = await withRequestDeadline(leaving, load, MODEL_LOAD_TIMEOUT_MS);
   if (!roomLoading) return { figure, room: null };
-  const room = await withRequestDeadline(leaving, () => roomLoading, ROOM_LOAD_TIMEOUT_MS).catch(() => null);
+  const room = await withRequestDeadline(leaving, () => roomLoading, ROOM_LOAD_TIMEOUT_MS).catch(
+    (error: unknown) => {
+      traceMovementError('room gave up', error);
+      return null;
+    },
+  );
   return { figure, room };
 }
 

@@ -1,6 +1,7 @@
 import { useFrame, useThree } from '@react-three/fiber';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { PerspectiveCamera } from 'three';
+import type { SharedState } from '@/platform/sharedState';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { FigureLights } from './lights';
 import type { Figure } from './loadFigure';
@@ -11,13 +12,12 @@ import type { Room } from './room';
 /** The first frames stutter while the device prepares the drawing. The figure shows itself once so many ran smoothly. */
 const STEADY_FRAMES = 6;
 const STEADY_FRAME_SECONDS = 0.05;
-const PROGRESS_INTERVAL_SECONDS = 0.08;
+const TELL_INTERVAL_SECONDS = 0.08;
 
 export interface Playback {
   playing: boolean;
-  /** The place in the movement, from 0 to 1. It counts while the figure stands still. */
-  progress: number;
-  onProgress: (progress: number) => void;
+  /** The place in the movement, from 0 to 1. The figure moves it on, and goes where somebody else sets it. */
+  place: SharedState<number>;
 }
 
 interface FigureSceneProps extends Playback {
@@ -73,23 +73,23 @@ function look(camera: PerspectiveCamera, at: Orbit, subject: Subject, fieldOfVie
 }
 
 /** Answers what moves the figure on by the time of a frame. */
-function usePlayback({ movement }: Figure, { playing, progress, onProgress }: Playback) {
-  const place = useRef(progress);
-  const sinceReport = useRef(0);
-  useEffect(() => {
-    if (!playing) place.current = progress;
-  }, [playing, progress]);
+function usePlayback({ movement }: Figure, { playing, place }: Playback) {
+  const at = useRef(0);
+  const told = useRef(0);
+  const sinceTold = useRef(0);
 
   return (seconds: number) => {
     if (!movement) return;
-    if (playing) {
-      place.current = (place.current + seconds / movement.seconds) % 1;
-      sinceReport.current += seconds;
+    const isScrubbed = place.get() !== told.current;
+    if (isScrubbed) at.current = place.get();
+    else if (playing) at.current = (at.current + seconds / movement.seconds) % 1;
+    movement.pose(at.current);
+
+    sinceTold.current += seconds;
+    if (playing && sinceTold.current > TELL_INTERVAL_SECONDS) {
+      sinceTold.current = 0;
+      place.set(at.current);
     }
-    if (sinceReport.current > PROGRESS_INTERVAL_SECONDS) {
-      sinceReport.current = 0;
-      onProgress(place.current);
-    }
-    movement.pose(place.current);
+    told.current = place.get();
   };
 }
