@@ -27,8 +27,8 @@ test('a sentence becomes a meal, a recipe found by filter is eaten once, and a p
   await tile('ביצה').waitFor();
   await total(/^סך הקלוריות, 334 /);
 
-  // The second way stands aside at first.
-  await press('nutrition-way-ideas');
+  // The second way stands aside at first. A real click might scroll it into place by itself, and open it at once.
+  await page.getByTestId('nutrition-way-ideas').dispatchEvent('click');
   await press('nutrition-way-ideas');
   await page.getByTestId('meal-idea').first().waitFor();
   await isAccessible(page);

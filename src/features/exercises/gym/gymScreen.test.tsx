@@ -47,7 +47,7 @@ test('who trains only at home is asked only about home', async () => {
   const app = await openApp(trainee);
   await render(<GymScreen />, { wrapper: app.wrapper });
   await cardReads(t('gym:copy.assumptionAccessibility'));
-  expect(screen.getByRole('button', { name: t('gym:copy.locations.home') })).toBeSelected();
+  expect(screen.getByText(t('gym:copy.locations.home'), { exact: false })).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: t('gym:copy.locations.gym') })).toBeNull();
 });
 

@@ -76,7 +76,13 @@ export function GymScreen() {
           hasData={profile.data !== undefined || profile.isPending}
         >
           <View className="gap-6 px-5 pb-8">
-            <GlassSegmented options={locations} value={place?.location ?? picked} onSelect={setPicked} />
+            {locations.length > 1 ? (
+              <GlassSegmented options={locations} value={place?.location ?? picked} onSelect={setPicked} />
+            ) : (
+              <Text role="heading" className="h-11 px-4 font-sans-semibold text-lg leading-11">
+                {locations[0]?.label}
+              </Text>
+            )}
             {GROUPS.map((group) => (
               <GymFactGroup
                 key={group.title}

@@ -5,8 +5,8 @@ import type { ProgramImportView } from '@/contracts/training/programImportRecord
 import type { BuilderLine } from '@/domain/program/import/builderLines';
 import { CLEARED_LINE_NUMBERS } from '@/domain/program/import/lines';
 import { useProgramImport } from '@/domain/program/import/programImport';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { Text } from '@/ui/kit/text';
 import { builderRows, dayFootnote } from '../list/builderRows';
 import { ExerciseList } from '../list/exerciseList';
@@ -39,15 +39,12 @@ export function DayExercises({ day, view }: { day: BuilderDay; view: ProgramImpo
 
   async function remove(line: BuilderLine) {
     setOpened(null);
-    const answer = await showDialog({
+    const isSure = await askToConfirm({
       title: t('training:exerciseList.removeTitle'),
       body: line.name,
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'remove', label: t('training:programImport.manual.removeExercise'), kind: 'destructive' },
-      ],
+      confirm: t('training:programImport.manual.removeExercise'),
     });
-    if (answer === 'remove') actions.write([{ kind: 'removeLine', ...place(line) }]);
+    if (isSure) actions.write([{ kind: 'removeLine', ...place(line) }]);
   }
 
   return (

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { type FocusStation, stationName } from '@/domain/workout/focus/station';
-import { showDialog } from '@/platform/dialogs';
 import { isolateName } from '@/session/format';
-import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { useRefusal } from '../edit/useRefusal';
 import { type StandingPlace, useStandingPlace } from '../edit/useStandingPlace';
 import { movedOrder } from './movedOrder';
@@ -62,13 +61,9 @@ const slotsOf = ({ members }: FocusStation): string[] => members.map(({ exercise
 async function mayGo(station: FocusStation): Promise<boolean> {
   const hasSets = station.prepDoneCount > 0 || station.members.some(({ doneCount }) => doneCount > 0);
   if (!hasSets) return true;
-  const answer = await showDialog({
+  return askToConfirm({
     title: FOCUS_MAP_COPY.removeAskTitle(isolateName(stationName(station, true))),
     body: FOCUS_MAP_COPY.removeAskBody,
-    buttons: [
-      { id: 'remove', label: FOCUS_MAP_COPY.removeExercise, kind: 'destructive' },
-      { id: 'keep', label: t('common:actions.cancel'), kind: 'cancel' },
-    ],
+    confirm: FOCUS_MAP_COPY.removeExercise,
   });
-  return answer === 'remove';
 }

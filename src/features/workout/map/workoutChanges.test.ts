@@ -100,10 +100,10 @@ test('an exercise goes at once, but not with its sets unless the trainee says so
   mend();
 
   await act(() => void now().map.remove(SQUAT));
-  await act(async () => currentDialog()?.choose('keep'));
+  await act(async () => currentDialog()?.choose('cancel'));
   expect(now().stations).toContain(squat);
   await act(() => void now().map.remove(SQUAT));
-  await act(async () => currentDialog()?.choose('remove'));
+  await act(async () => currentDialog()?.choose('confirm'));
   expect(now().stations).not.toContain(squat);
   expect(now().here).toBe(pair);
   await waitFor(() => expect(there().map(({ performedName }) => performedName)).not.toContain(squat));

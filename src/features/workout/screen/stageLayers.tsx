@@ -103,7 +103,7 @@ export function FocusStageLayers({
 }
 
 /** A closed layer isn't drawn anew at every press on the stage. */
-export const Layer = memo(
+const Layer = memo(
   ({ children }: { open: boolean; children: ReactNode }) => children,
   (before, next) => !before.open && !next.open,
 );

@@ -81,7 +81,7 @@ test('a workout is deleted only after a question, and bad news follows the train
     effect: { kind: 'fail', status: 500, code: 'BROKEN' },
     times: 1,
   });
-  await act(() => currentDialog()?.choose('discard'));
+  await act(() => currentDialog()?.choose('confirm'));
   await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/training'));
   await waitFor(() => expect(currentDialog()?.title).toBe('האימון לא נמחק. אפשר לנסות שוב.'));
   expect(trainee.workouts).toContainEqual(expect.objectContaining({ session: last }));

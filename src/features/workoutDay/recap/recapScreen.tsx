@@ -16,6 +16,7 @@ import { showDialog } from '@/platform/dialogs';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
@@ -85,15 +86,12 @@ function useDiscarding() {
   const router = useRouter();
   const discard = useDiscardFinishedSession();
   return async (sessionId: string) => {
-    const answer = await showDialog({
+    const isSure = await askToConfirm({
       title: SESSION_RECAP_COPY.resetTitle,
       body: SESSION_RECAP_COPY.resetBody,
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'discard', label: SESSION_RECAP_COPY.resetConfirm, kind: 'destructive' },
-      ],
+      confirm: SESSION_RECAP_COPY.resetConfirm,
     });
-    if (answer !== 'discard') return;
+    if (!isSure) return;
     const discarded = discard(sessionId);
     leaveRoute(router, HOME);
     try {
