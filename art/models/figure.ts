@@ -114,16 +114,7 @@ function written(
         { type: 'VEC3', normalized: true, bounds: true },
         'points',
       ),
-      NORMAL: glb.add(
-        Int8Array.from(skin.normals, (value) => Math.round(value * 127)),
-        { type: 'VEC3', normalized: true },
-        'points',
-      ),
-      COLOR_0: glb.add(
-        Uint8Array.from(skin.colors, (value) => Math.round(Math.min(value, 1) * 255)),
-        { type: 'VEC3', normalized: true },
-        'points',
-      ),
+      ...glb.surface(skin),
       JOINTS_0: glb.add(
         Uint8Array.from(skin.holds.flatMap((hold) => four(hold.map(([bone]) => bones.indexOf(bone))))),
         { type: 'VEC4' },

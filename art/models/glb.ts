@@ -54,6 +54,14 @@ export class Glb {
     return this.accessors.length - 1;
   }
 
+  /** How each point is lit: which way its surface faces, and its colour. */
+  surface({ normals, colors }: { normals: readonly number[]; colors: readonly number[] }) {
+    const accessor: Accessor = { type: 'VEC3', normalized: true };
+    const bytes = Int8Array.from(normals, (value) => Math.round(value * 127));
+    const shades = Uint8Array.from(colors, (value) => Math.round(Math.min(value, 1) * 255));
+    return { NORMAL: this.add(bytes, accessor, 'points'), COLOR_0: this.add(shades, accessor, 'points') };
+  }
+
   /** The whole file, described by everything but its numbers. */
   file(description: object): Buffer {
     const json = Buffer.from(

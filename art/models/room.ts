@@ -286,16 +286,7 @@ function written(parts: Record<string, Plain>): Buffer {
             { type: 'VEC3', bounds: true },
             'points',
           ),
-          NORMAL: glb.add(
-            Int8Array.from(part.normals, (value) => Math.round(value * 127)),
-            { type: 'VEC3', normalized: true },
-            'points',
-          ),
-          COLOR_0: glb.add(
-            Uint8Array.from(part.colors, (value) => Math.round(Math.min(value, 1) * 255)),
-            { type: 'VEC3', normalized: true },
-            'points',
-          ),
+          ...glb.surface(part),
         },
         indices: glb.add(Uint16Array.from(part.triangles), { type: 'SCALAR' }, 'triangles'),
         material: 0,
