@@ -6,7 +6,7 @@ const TURNS_PAGE = 50;
 /** Lets a mouse pull the pages of a scrolling element as a finger does, until the signal comes. */
 export function dragByMouse(
   element: HTMLElement,
-  held: { set: (isHeld: boolean) => void },
+  hold: (isHeld: boolean) => void,
   signal: AbortSignal,
 ): void {
   let from: { x: number; left: number } | null = null;
@@ -20,14 +20,14 @@ export function dragByMouse(
     if (!from || (!moved && Math.abs(clientX - from.x) < SLACK)) return;
     if (!moved) {
       moved = true;
-      held.set(true);
+      hold(true);
       element.style.scrollSnapType = 'none';
     }
     element.scrollLeft = from.left + from.x - clientX;
   };
   const onUp = ({ clientX }: PointerEvent) => {
     if (from && moved) {
-      held.set(false);
+      hold(false);
       const pulled = from.x - clientX;
       const turn = Math.abs(pulled) > TURNS_PAGE ? Math.sign(pulled) : 0;
       element.scroll({ left: from.left + turn * element.clientWidth, behavior: 'smooth' });

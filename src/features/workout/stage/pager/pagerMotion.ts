@@ -6,17 +6,17 @@ import { scheduleOnRN } from 'react-native-worklets';
 export interface PagerMotion {
   /** The page in view, with how far it has gone to the next. */
   position: SharedValue<number>;
-  /** A finger is on the pages. */
-  held: SharedValue<boolean>;
-  /** The trainee has moved the pages, and they haven't settled yet: what belongs to them goes along. */
+  /** The trainee is moving the pages, or they still go on from a push. */
+  moving: SharedValue<boolean>;
+  /** From a push until the owner has drawn where the pages rest: what belongs to them goes along. */
   led: SharedValue<boolean>;
 }
 
 export function usePagerMotion(page: number): PagerMotion {
   const position = useSharedValue(page);
-  const held = useSharedValue(false);
+  const moving = useSharedValue(false);
   const led = useSharedValue(false);
-  const [motion] = useState({ position, held, led });
+  const [motion] = useState({ position, moving, led });
   return motion;
 }
 

@@ -27,27 +27,34 @@ export function PagerScroll({ page, motion, width, height, onSettle, testID, chi
   const still = useReducedMotionPref();
   const track = { count: children.length, interval: width };
   const [settled, setSettled] = useState(0);
+  /** Where the trainee has left the pages, until the owner takes it over. */
+  const leftAt = useRef<number | null>(null);
   const { scroll, move, ...events } = usePagerTrack(motion, track, (offset) => {
+    const to = nearestPage(progressAt(offset, track), track.count);
+    leftAt.current = to;
     // Counted as well, since the pages may come back to where they were.
     setSettled((times) => times + 1);
-    onSettle(nearestPage(progressAt(offset, track), track.count));
+    onSettle(to);
   });
 
   const placed = useRef({ page, count: 0, width: 0 });
   useLayoutEffect(() => {
     const last = placed.current;
     placed.current = { page, count: track.count, width };
+    // The pages stand there, or a next swipe has begun, which nothing pulls back.
+    const isLeftThere = leftAt.current === page;
+    if (last.page !== page) leftAt.current = null;
     const isNew = last.count === 0;
     // A page more at the left end, or another width, moves all others.
     const isShifted = last.count !== track.count || last.width !== width;
     if (isShifted) move(offsetOf(nearestPage(isNew ? page : last.page, track.count), track), false);
-    if (isNew || (!isShifted && last.page === page)) return;
+    if (isNew || (!isShifted && (last.page === page || isLeftThere))) return;
     // What lies between two pages that are further apart may not be drawn.
     move(offsetOf(page, track), !still && Math.abs(page - last.page) <= 1);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each settling counts.
   useEffect(() => {
-    if (!motion.held.get()) motion.led.set(false);
+    if (!motion.moving.get()) motion.led.set(false);
   }, [motion, page, settled]);
 
   const [start] = useState({ x: offsetOf(page, track), y: 0 });

@@ -1,5 +1,12 @@
+import { useEffect, useRef, useState } from 'react';
 import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
-import { type AnimatedRef, useAnimatedRef, useAnimatedScrollHandler } from 'react-native-reanimated';
+import {
+  type AnimatedRef,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
 import type { PagerMotion } from './pagerMotion';
 
@@ -11,28 +18,38 @@ export interface PagerTrack extends ScrollViewProps {
 
 /** Ties a scroll view of pages to their motion, and tells where the trainee's swipes come to rest. */
 export function usePagerTrack(
-  { position, held, led }: PagerMotion,
+  { position, moving, led }: PagerMotion,
   { count, interval }: CarouselTrack,
   onSettled: (offset: number) => void,
 ): PagerTrack {
   const scroll = useAnimatedRef<ScrollViewInstance>();
+  const held = useSharedValue(false);
+  const latest = useRef(onSettled);
+  useEffect(() => {
+    latest.current = onSettled;
+  });
+  const [settle] = useState(() => (offset: number) => latest.current(offset));
   const onScroll = useAnimatedScrollHandler({
     onScroll: ({ contentOffset }) => {
       if (interval > 0) position.set(progressAt(contentOffset.x, { count, interval }));
     },
     onBeginDrag: () => {
       held.set(true);
+      moving.set(true);
       led.set(true);
     },
     onEndDrag: () => held.set(false),
+    // Told where touches are: the next swipe may begin before the owner has drawn what this one led to.
+    onMomentumEnd: ({ contentOffset }) => {
+      if (held.get() || !moving.get()) return;
+      moving.set(false);
+      scheduleOnRN(settle, contentOffset.x);
+    },
   });
   return {
     scroll,
     move: (x, animated) => scroll.current?.scrollTo({ x, animated }),
     onScroll,
-    onMomentumScrollEnd: ({ nativeEvent }) => {
-      if (led.get()) onSettled(nativeEvent.contentOffset.x);
-    },
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
   };
 }

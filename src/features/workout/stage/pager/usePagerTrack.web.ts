@@ -12,7 +12,7 @@ const TELLS_END = 'onscrollend' in window;
 
 /** Browsers tell neither drags nor whose doing a scroll is. */
 export function usePagerTrack(
-  { position, held, led }: PagerMotion,
+  { position, moving, led }: PagerMotion,
   track: CarouselTrack,
   onSettled: (offset: number) => void,
 ): PagerTrack {
@@ -27,10 +27,16 @@ export function usePagerTrack(
   useEffect(() => {
     const element = elementOf(scroll.current);
     if (!element) return;
+    let isHeld = false;
+    const hold = (next: boolean) => {
+      isHeld = next;
+    };
     const rest = () => {
-      if (held.get()) return;
+      if (isHeld) return;
       isOurs.current = false;
-      if (led.get()) latest.current.onSettled(element.scrollLeft);
+      if (!moving.get()) return;
+      moving.set(false);
+      latest.current.onSettled(element.scrollLeft);
     };
     let quiet: ReturnType<typeof setTimeout> | undefined;
     const listenForRest = () => {
@@ -40,11 +46,14 @@ export function usePagerTrack(
     const onScroll = () => {
       const { count, interval } = latest.current.track;
       if (interval > 0) position.set(progressAt(element.scrollLeft, { count, interval }));
-      if (!isOurs.current) led.set(true);
+      if (!isOurs.current) {
+        moving.set(true);
+        led.set(true);
+      }
       listenForRest();
     };
     const onTouch = ({ touches }: TouchEvent) => {
-      held.set(touches.length > 0);
+      hold(touches.length > 0);
       if (touches.length > 0) isOurs.current = false;
       else listenForRest();
     };
@@ -55,12 +64,12 @@ export function usePagerTrack(
     element.addEventListener('touchstart', onTouch, options);
     element.addEventListener('touchend', onTouch, options);
     element.addEventListener('touchcancel', onTouch, options);
-    dragByMouse(element, held, ending.signal);
+    dragByMouse(element, hold, ending.signal);
     return () => {
       clearTimeout(quiet);
       ending.abort();
     };
-  }, [scroll, position, held, led]);
+  }, [scroll, position, moving, led]);
 
   // One page at a swipe, however fast. The pages stand in boxes of the scroll view's own.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page has a box.

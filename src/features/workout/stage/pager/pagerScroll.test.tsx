@@ -1,0 +1,52 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { FakePhone } from '@/testing/fakePhone';
+import { usePagerMotion } from './pagerMotion';
+import { PagerPage, PagerScroll } from './pagerScroll';
+
+const WIDTH = 390;
+const PAGES = ['first', 'second', 'third', 'fourth'];
+
+const onSettle = jest.fn();
+
+function Pages({ page }: { page: number }) {
+  return (
+    <PagerScroll
+      testID="pages"
+      page={page}
+      motion={usePagerMotion(page)}
+      width={WIDTH}
+      height={100}
+      onSettle={onSettle}
+    >
+      {PAGES.map((name, index) => (
+        <PagerPage key={name} isCurrent={index === page} width={WIDTH} height={100}>
+          <Text>{name}</Text>
+        </PagerPage>
+      ))}
+    </PagerScroll>
+  );
+}
+
+/** The first page is at the right. */
+const at = (page: number) => ({
+  nativeEvent: { contentOffset: { x: (PAGES.length - 1 - page) * WIDTH, y: 0 } },
+});
+const tell = (event: string, page: number) => fireEvent(screen.getByTestId('pages'), event, at(page));
+
+test('a swipe that begins before the last one has been drawn counts as well', async () => {
+  const pages = (page: number) => (
+    <FakePhone>
+      <Pages page={page} />
+    </FakePhone>
+  );
+  const { rerender } = await render(pages(0));
+  await tell('scrollBeginDrag', 0);
+  await tell('scrollEndDrag', 0.5);
+  await tell('momentumScrollEnd', 1);
+  await tell('scrollBeginDrag', 1);
+  await tell('scrollEndDrag', 1.5);
+  await rerender(pages(1));
+  await tell('momentumScrollEnd', 2);
+  expect(onSettle.mock.calls).toEqual([[1], [2]]);
+});
