@@ -1,8 +1,26 @@
 import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { CodeGenerator, withMainApplication } from 'expo/config-plugins';
 import { refuseSecretsInRelease } from './src/session/releaseSettings.ts';
 
 refuseSecretsInRelease(process.env);
+
+/**
+ * `forcesRTL` below is heard only once the app's code runs: on a phone in another language, the very first start would
+ * already have measured its screen left to right.
+ */
+const rightToLeftFromTheFirstStart = (config: ExpoConfig): ExpoConfig =>
+  withMainApplication(config, (project) => {
+    project.modResults.contents = CodeGenerator.mergeContents({
+      tag: 'right-to-left',
+      src: project.modResults.contents,
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      newSrc: '    com.facebook.react.modules.i18nmanager.I18nUtil.instance.forceRTL(this, true)',
+      comment: '//',
+    }).contents;
+    return project;
+  });
 
 const config: ExpoConfig = {
   name: 'Umo',
@@ -15,8 +33,16 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   android: {
     package: 'app.zorvik.trainee',
-    // The end of a rest between sets rings to the second.
-    permissions: ['android.permission.SCHEDULE_EXACT_ALARM', 'android.permission.USE_EXACT_ALARM'],
+    // What a trainee eats and how they train stays off other phones and clouds: the service has it.
+    allowBackup: false,
+    adaptiveIcon: { foregroundImage: './assets/images/icon-android.png', backgroundColor: '#f5dcbc' },
+    permissions: [
+      // The end of a rest between sets rings to the second.
+      'android.permission.SCHEDULE_EXACT_ALARM',
+      'android.permission.USE_EXACT_ALARM',
+      // Without it, the phone tells its lean five times a second, and what follows it jerks.
+      'android.permission.HIGH_SAMPLING_RATE_SENSORS',
+    ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'he' },
   plugins: [
@@ -34,7 +60,9 @@ const config: ExpoConfig = {
     ],
     ['expo-localization', { supportsRTL: true, forcesRTL: true }],
     ['expo-font', { fonts: readdirSync('./assets/fonts').map((name) => `./assets/fonts/${name}`) }],
+    // Its rules keep the app's records out of what moves to a new phone, too, which `allowBackup` alone wouldn't.
     'expo-secure-store',
+    ['expo-notifications', { icon: './assets/notification-mark.png', color: '#05c55f' }],
     // Meals need pictures alone: left out, each of these asks for sound and films as well.
     ['expo-camera', { recordAudioAndroid: false, barcodeScannerEnabled: false }],
     ['expo-image-picker', { microphonePermission: false }],
@@ -44,4 +72,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default config;
+export default rightToLeftFromTheFirstStart(config);

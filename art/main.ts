@@ -62,13 +62,27 @@ export type ImageId = keyof typeof IMAGE_CATALOG;
   );
 }
 
+/** Android cuts an icon's shape out of the middle two thirds of its picture. */
+const ANDROID_ICON_SHARE = 0.7;
+
+async function writeAppIcons(): Promise<void> {
+  const icon = await (await paint(APP_ICON)).png().toBuffer({ resolveWithObject: true });
+  await writeFile(join(IMAGES, 'icon.png'), icon.data);
+  const side = icon.info.width;
+  const edge = Math.round((side * (1 - ANDROID_ICON_SHARE)) / 2);
+  await sharp(icon.data)
+    .resize(side - 2 * edge)
+    .extend({ top: edge, bottom: edge, left: edge, right: edge, extendWith: 'copy' })
+    .toFile(join(IMAGES, 'icon-android.png'));
+}
+
 /** Draws every picture and models every figure, or only those whose id holds one of the given words. */
 async function main(words: string[]): Promise<void> {
   const ids = [...Object.keys(PICTURES), ...MODEL_IDS].filter(
     (id) => words.length === 0 || words.some((word) => id.includes(word)),
   );
   await shareOut(__filename, ids);
-  await (await paint(APP_ICON)).png().toFile(join(IMAGES, 'icon.png'));
+  await writeAppIcons();
   for (const [name, mark] of Object.entries(LAUNCH_MARKS)) {
     await (await paint(mark)).png().toFile(join(ASSETS, `${name}.png`));
   }

@@ -14,6 +14,7 @@ const ROWS = [
     imports: ['depcruise', 'src', '--config', '.dependency-cruiser.cjs'],
   },
   {
+    'ui thread': ['node', 'scripts/uiThread.cjs'],
     'unit tests': ['jest'],
     build: ['node', 'scripts/build.mjs', 'web'],
     browser: ['tsx', 'e2e/browser.ts'],

@@ -55,6 +55,7 @@ export function openSession(trainee: Trainee): Session {
   return session;
 }
 
-export function renewSession(session: Session): Session {
-  return Object.assign(session, { previousRefreshToken: session.refreshToken }, newTokens());
+/** The token that the phone holds stays good until it uses the new one: the answer may never reach it. */
+export function renewSession(session: Session, usedRefreshToken: string): Session {
+  return Object.assign(session, { previousRefreshToken: usedRefreshToken }, newTokens());
 }

@@ -4,18 +4,21 @@ import type { Picture } from '../picture';
 const [LEFT, TOP, RIGHT, BOTTOM] = UMO_BOX;
 const WIDTH = 140;
 const UNIT = WIDTH / (RIGHT - LEFT);
+const HEIGHT = (BOTTOM - TOP) * UNIT;
 
-const mark = (color: string): Picture => ({
+const mark = (color: string, height = HEIGHT): Picture => ({
   width: WIDTH,
-  height: (BOTTOM - TOP) * UNIT,
+  height,
   density: 8,
   layers: () => [
-    `<path transform="scale(${UNIT}) translate(${-LEFT} ${-TOP})" fill="${color}" d="${UMO_GLYPHS.bowl}${UMO_GLYPHS.stem}"/>`,
+    `<path transform="translate(0 ${(height - HEIGHT) / 2}) scale(${UNIT}) translate(${-LEFT} ${-TOP})" fill="${color}" d="${UMO_GLYPHS.bowl}${UMO_GLYPHS.stem}"/>`,
   ],
 });
 
-/** The coach's mark as the system shows it before the app is there, by file name. */
+/** The coach's mark as the system shows it without the app, by file name. */
 export const LAUNCH_MARKS: Record<string, Picture> = {
   'launch-mark': mark('#ffffff'),
   'launch-mark-dark': mark('#02c65f'),
+  // Of this one Android takes the shape alone, in a square.
+  'notification-mark': mark('#ffffff', WIDTH),
 };

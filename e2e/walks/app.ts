@@ -1,7 +1,8 @@
 import '../../service/settingsForTests';
+import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { createNativeSessionAdapter } from '@/session/adapter';
 import { build } from '../../scripts/build.mjs';
 import type { SeedPiece } from '../../service/seeds/seeds';
@@ -45,6 +46,7 @@ export async function startApp(browserFlags?: string[]) {
     startServer({ port: 0, app: { folder } }),
     launchBrowser(browserFlags),
   ]);
+  const faults: string[] = [];
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   return {
     /** A fresh phone at the given address of the app; with a trainee, one on which they are signed in. */
@@ -67,6 +69,11 @@ export async function startApp(browserFlags?: string[]) {
         );
       }
       const page = await context.newPage();
+      page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
+      page.on('requestfailed', (request) => {
+        const isGone = request.failure()?.errorText === 'net::ERR_FILE_NOT_FOUND';
+        if (isGone) faults.push(`shown after it was deleted: ${request.url()}`);
+      });
       // A machine that is busy with other things takes its time.
       page.setDefaultTimeout(45_000);
       await page.goto(path);
@@ -75,12 +82,32 @@ export async function startApp(browserFlags?: string[]) {
     async arm(next: Switch): Promise<void> {
       await fetch(`${origin}/test/switches`, { method: 'POST', body: JSON.stringify(next) });
     },
+    /** Fails if a page had an error that nobody caught. */
     async stop(): Promise<void> {
       await browser.close();
       server.close();
       server.closeAllConnections();
+      assert.deepEqual(faults, []);
     },
   };
+}
+
+/**
+ * Nobody presses in the moment in which something comes, and the app takes no such press. Counted by the page, which may
+ * be slow to draw it.
+ */
+export const lookFirst = (page: Page): Promise<unknown> =>
+  page.evaluate(
+    () =>
+      new Promise((seen) => requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(seen, 450)))),
+  );
+
+/** Where something lies once it has come to rest there, such as in a sheet that still rises. */
+export async function placeOf(element: Locator) {
+  await element.click({ trial: true });
+  const box = await element.boundingBox();
+  assert.ok(box);
+  return box;
 }
 
 /** From now on every nth call of the API is carried out, but its answer never comes. */

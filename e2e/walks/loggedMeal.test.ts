@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -29,8 +29,7 @@ test('a meal is corrected by thumb and by a sentence, rated, halved, and comes b
   await page.getByRole('button', { name: /^4 עגבניות/ }).waitFor();
 
   await page.getByRole('button', { name: /^אורז לבן/ }).click();
-  const ruler = await page.getByTestId('meal-ruler').boundingBox();
-  assert.ok(ruler);
+  const ruler = await placeOf(page.getByTestId('meal-ruler'));
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     finger.send('Input.dispatchTouchEvent', {

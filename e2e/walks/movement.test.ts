@@ -21,6 +21,20 @@ async function openSquat(prepare?: (page: Page) => Promise<unknown>): Promise<Pa
   return page;
 }
 
+/** Runs in the page: how often something is drawn in three dimensions within half a second. */
+async function countDrawings(): Promise<number> {
+  const context = WebGL2RenderingContext.prototype;
+  const { clear } = context;
+  let drawings = 0;
+  context.clear = function (this: WebGL2RenderingContext, mask) {
+    drawings += 1;
+    clear.call(this, mask);
+  };
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  context.clear = clear;
+  return drawings;
+}
+
 test('an exercise is shown by a figure that moves until it is touched', async () => {
   const page = await openSquat();
   const place = page.getByRole('slider', { name: t('training:movement.scrub') });
@@ -28,7 +42,9 @@ test('an exercise is shown by a figure that moves until it is touched', async ()
   await page.locator('[role=slider]:not([aria-valuenow="0"])').waitFor();
 
   await page.locator('canvas').tap({ force: true });
-  await page.waitForTimeout(500);
+  let drawings = 1;
+  for (let tries = 0; drawings > 0 && tries < 20; tries++) drawings = await page.evaluate(countDrawings);
+  assert.equal(drawings, 0, 'a figure that stands still is drawn all the time');
   const stopped = await placeNow();
   await page.waitForTimeout(500);
   assert.equal(await placeNow(), stopped);

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { CODE, loseAnswers, phoneOf, startApp } from './app';
+import { CODE, lookFirst, loseAnswers, phoneOf, startApp } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -20,8 +20,7 @@ const checked = new Set<string>();
 
 /** With an impatient finger: the second tap must not answer the next page. */
 async function goOn(page: Page) {
-  // Nobody is done with a page in the moment in which it comes, and the app takes no such answer.
-  await page.waitForTimeout(450);
+  await lookFirst(page);
   const title = await page.getByRole('heading').first().innerText();
   if (!checked.has(title)) await isAccessible(page);
   checked.add(title);
@@ -81,7 +80,7 @@ async function build(page: Page) {
   await see(page, 'onboarding:summary.title');
   await goOn(page);
   await see(page, 'onboarding:notificationPreAsk.title');
-  await page.waitForTimeout(450);
+  await lookFirst(page);
   await page.getByTestId('pre-ask-later').click();
 }
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -26,8 +26,7 @@ test('another programme is tried under a thumb, taken over a bad line, and stand
   await page.getByTestId('program-preset-upper_lower_4').click();
   const slider = page.getByTestId('effort-slider');
   await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  const track = await slider.boundingBox();
-  assert.ok(track);
+  const track = await placeOf(slider);
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>
     finger.send('Input.dispatchTouchEvent', {

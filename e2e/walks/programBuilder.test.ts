@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { loseAnswers, startApp, traineeWith } from './app';
+import { lookFirst, loseAnswers, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -50,16 +50,22 @@ test('three days are built from nothing over a bad connection, and a reload lose
   const trainee = traineeWith('joined');
   const page = await app.open('/change-program', { trainee, reducedMotion: 'reduce' });
   await openDoor(page, 'manual');
-  const goOn = page.getByTestId('program-builder-continue');
-  await goOn.click();
+  // With an impatient finger: the second tap must not answer the next page.
+  const button = page.getByTestId('program-builder-continue');
+  async function goOn() {
+    await button.waitFor();
+    await lookFirst(page);
+    await button.dblclick();
+  }
+  await goOn();
   await page.getByTestId('program-import-manual-week').waitFor();
-  await goOn.click();
+  await goOn();
   await loseAnswers(page, 4);
 
   for (const [index, muscle] of ['chest', 'back', 'legs'].entries()) {
     await page.getByText(t('training:programBuilder.crumb.day', { day: index + 1, total: 3 })).waitFor();
     await page.getByTestId(`program-builder-muscle-${muscle}`).click();
-    await goOn.click();
+    await goOn();
     for (const place of [0, 1])
       await page
         .getByTestId(/^program-import-select-/)
@@ -72,16 +78,16 @@ test('three days are built from nothing over a bad connection, and a reload lose
       await page.reload();
       await page.getByTestId('program-builder-exercise').nth(1).waitFor();
     }
-    await goOn.click();
+    await goOn();
     await page.getByTestId('program-builder-day-name').waitFor();
-    await goOn.click();
+    await goOn();
   }
 
   await page.getByTestId('program-builder-remarks').waitFor();
-  await goOn.click();
+  await goOn();
   await page.getByTestId('program-builder-insights').waitFor();
   await isAccessible(page);
-  await goOn.click();
+  await goOn();
   await page.getByTestId('program-builder-done').click();
   await page.waitForURL('**/training');
   await page.unrouteAll({ behavior: 'ignoreErrors' });

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -28,11 +28,21 @@ async function isOn(page: Page, name: Exclude<Tab, 'today'>) {
   await isAccessible(page);
 }
 
+/** The phone's back, which this browser sends by the Escape key once the page has left that alone. */
+async function phoneBack(page: Page) {
+  await page.evaluate(() =>
+    window.addEventListener('keydown', (event) => event.stopImmediatePropagation(), {
+      capture: true,
+      once: true,
+    }),
+  );
+  await page.keyboard.press('Escape');
+}
+
 /** Puts a finger on one tab and lifts it from another. */
 async function drag(page: Page, from: Tab, to: Tab) {
   const middleOf = async (name: Tab) => {
-    const box = await tab(page, name).boundingBox();
-    assert.ok(box);
+    const box = await placeOf(tab(page, name));
     return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   };
   const [start, end] = [await middleOf(from), await middleOf(to)];
@@ -93,6 +103,16 @@ test('a past day stays picked until the date sheet clears it', async () => {
   await meal.waitFor({ state: 'detached' });
 });
 
+test("the phone's back closes the sheet that is open, and stays on the page", async () => {
+  const page = await home();
+  await tab(page, 'nutrition').tap();
+  await page.getByRole('button', { name: t('common:actions.pickDate') }).tap();
+  await page.getByRole('dialog').waitFor();
+  await phoneBack(page);
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await isOn(page, 'nutrition');
+});
+
 test('a running workout floats over the tabs, and is opened again after a restart', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const index = trainee.workouts.at(-1)?.session.planSessionIndex;
@@ -110,4 +130,24 @@ test('a running workout floats over the tabs, and is opened again after a restar
   await page.waitForURL(`**/session?session=${index}`);
   await page.goBack();
   await isOn(page, 'training');
+});
+
+test('a running workout that is heard of late leaves the trainee where they have gone since', async () => {
+  const page = await app.open('/sign-in', { trainee: traineeWith('trained', 'runningWorkout') });
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/training/current', async (route) => {
+    await late;
+    await route.continue();
+  });
+  await page.goto('/');
+  await tab(page, 'nutrition').tap();
+  await page.waitForURL('**/nutrition');
+  const told = page.waitForResponse('**/training/current');
+  answer();
+  await told;
+  await page.waitForTimeout(500);
+  await isOn(page, 'nutrition');
 });

@@ -1,21 +1,14 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Locator } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
   app = await startApp();
 });
 after(() => app.stop());
-
-async function boxOf(element: Locator) {
-  const box = await element.boundingBox();
-  assert.ok(box);
-  return box;
-}
 
 test('weeks pass under a thumb without a jump, and a session left out comes back', async () => {
   const trainee = traineeWith('trained', 'variedProgram');
@@ -26,9 +19,9 @@ test('weeks pass under a thumb without a jump, and a session left out comes back
   await lead.waitFor();
   await isAccessible(page);
 
-  const { y: top } = await boxOf(week);
+  const { y: top } = await placeOf(week);
   const thisWeek = await range.innerText();
-  const days = await boxOf(page.getByTestId('lobby-day-3').first());
+  const days = await placeOf(page.getByTestId('lobby-day-3').first());
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     finger.send('Input.dispatchTouchEvent', {
@@ -38,9 +31,8 @@ test('weeks pass under a thumb without a jump, and a session left out comes back
   await touch('touchStart', 270);
   for (const x of [240, 200, 160, 120]) await touch('touchMove', x);
   await touch('touchEnd');
-  await page.waitForTimeout(600);
-  assert.notEqual(await range.innerText(), thisWeek);
-  assert.equal((await boxOf(week)).y, top);
+  await range.filter({ hasNotText: thisWeek }).waitFor();
+  assert.equal((await placeOf(week)).y, top);
   await isAccessible(page);
   await page.getByTestId('lobby-week-next').click();
 
@@ -74,7 +66,7 @@ test('a running workout ends only under a thumb that stays', async () => {
   await page.keyboard.press('Escape');
   await question.waitFor({ state: 'hidden' });
 
-  const { x, y } = await boxOf(stop);
+  const { x, y } = await placeOf(stop);
   await page.mouse.move(x + 30, y + 30);
   const hold = async (ms: number) => {
     await page.mouse.down();

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { lookFirst, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -22,11 +22,11 @@ async function begin(options: Parameters<typeof app.open>[1]): Promise<Page> {
 /** What is out of reach, such as the sets beside the current one, has the same names. */
 const part = (page: Page, name: string) => page.locator(`[data-testid="${name}"]:not([inert] *)`);
 
-/** Waits for what a button says; then it takes a press after a moment. */
+/** Presses a button once it says this. */
 async function press(page: Page, name: string, says?: TextKey) {
   const button = part(page, name).first();
   if (says) await page.locator(`[data-testid="${name}"][aria-label="${t(says)}"]:not([inert] *)`).waitFor();
-  await page.waitForTimeout(450);
+  await lookFirst(page);
   await button.tap();
 }
 
@@ -46,6 +46,8 @@ test('a whole workout under one thumb', async () => {
   await log();
 
   // Squats: heavier, with a correction on the way, and one set less.
+  await press(page, 'focus-set-load');
+  await page.keyboard.press('Escape');
   await press(page, 'focus-set-load');
   await press(page, 'focus-value-stepper-increment');
   await log();
@@ -112,6 +114,11 @@ test('a whole workout under one thumb', async () => {
 async function swipe(page: Page, name: string, way: 1 | -1) {
   const box = await part(page, name).boundingBox();
   assert.ok(box);
+  // The last swipe has come to rest.
+  await page.waitForFunction((id) => {
+    const pages = document.querySelector(`[data-testid="${id}"]:not([inert] *)`);
+    return pages && Math.abs(pages.scrollLeft % pages.clientWidth) < 1;
+  }, name);
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) => {
     const x = box.x + box.width * (0.5 + way * ((share ?? 0) - 0.35));
@@ -129,18 +136,24 @@ test('sets and exercises are looked at by swipes, one at a time', async () => {
   await press(page, 'focus-timer-skip');
   await page.getByTestId('focus-warmup-card').waitFor({ state: 'detached' });
   const shows = (text: string) => part(page, 'focus-shelf-head').filter({ hasText: text }).waitFor();
+  /** A set that others come before can't be logged, nor a half of it. The pages are drawn after the head over them. */
+  const isLocked = (name: string) =>
+    page.locator(`[data-testid="${name}"][aria-disabled="true"]:not([inert] *)`).first().waitFor();
   const round = (of: number) => t('training:session.focus.setOf', { round: of, total: 3 });
 
   for (const text of [t('training:session.focus.prepOrdinal', { ordinal: 2 }), round(1), round(2)]) {
     await swipe(page, 'focus-set-pager', 1);
     await shows(text);
   }
-  assert.equal(await part(page, 'focus-set-primary').isEnabled(), false, 'a set that others come before');
+  await isLocked('focus-set-primary');
   await swipe(page, 'focus-set-pager', -1);
   await shows(round(1));
 
   await swipe(page, 'focus-exercise-carousel', 1);
   await shows(t('training:session.focus.roundOf', { round: 1, total: 3 }));
+  await swipe(page, 'focus-set-pager', 1);
+  await shows(t('training:session.focus.roundOf', { round: 2, total: 3 }));
+  await isLocked('focus-pair-mark');
   await swipe(page, 'focus-exercise-carousel', -1);
   await shows(t('training:session.focus.prepOrdinal', { ordinal: 1 }));
 });

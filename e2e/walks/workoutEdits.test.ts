@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { startApp, traineeWith } from './app';
+import { lookFirst, placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,10 +10,9 @@ before(async () => {
 });
 after(() => app.stop());
 
-/** Holds a row until it lifts, and lets it go further down. */
-async function dragDown(page: Page, row: Locator, way: number) {
-  const box = await row.boundingBox();
-  assert.ok(box);
+/** Holds a row until it lifts, and lets it go further down, or up. */
+async function drag(page: Page, row: Locator, way: number, meanwhile?: () => Promise<void>) {
+  const box = await placeOf(row);
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const finger = await page.context().newCDPSession(page);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
@@ -21,17 +20,35 @@ async function dragDown(page: Page, row: Locator, way: number) {
   for (const share of [0.25, 0.5, 0.75, 1]) {
     const touchPoints = [{ ...start, y: start.y + share * way }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+    if (share === 0.5) await meanwhile?.();
   }
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test('an exercise swapped for today stands in the workout, where it can be dragged to another place', async () => {
+/** The trainee looks at something else for a moment: the app asks how things stand. */
+const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+test('an exercise swapped for today stands in the workout, whose list can be put in order while another phone changes it', async () => {
   const trainee = traineeWith('variedProgram');
   const page = await app.open('/workout?session=0', { trainee, reducedMotion: 'reduce' });
   const name = 'לחיצת רגליים';
   const planned = page.getByTestId('plan-row');
   await planned.filter({ hasText: 'סקוואט' }).click();
   await page.getByRole('button', { name: t('training:planEdit.swapRow') }).click();
+  // The list becomes shorter with each letter, and scrolls by itself: the field keeps the keyboard.
+  await page.getByRole('radio').nth(2).hover();
+  await lookFirst(page);
+  await page.mouse.wheel(0, 900);
+  await lookFirst(page);
+  const search = page.getByLabel(t('training:programImport.review.pickerSearch'));
+  await search.pressSequentially(name, { delay: 150 });
+  assert.equal(await search.inputValue(), name);
   await page.getByRole('radio', { name }).first().click();
   await page.getByTestId('program-builder-add-picked').click();
   await page.getByTestId('plan-edit-today').click();
@@ -42,9 +59,56 @@ test('an exercise swapped for today stands in the workout, where it can be dragg
   await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
   const rows = page.getByTestId('focus-map-row');
   await rows.first().filter({ hasText: name }).waitFor();
-  await dragDown(page, rows.first(), 240);
+  await drag(page, rows.first(), 240);
   await rows.nth(1).or(rows.nth(2)).filter({ hasText: name }).waitFor();
   const there = () => trainee.workouts.at(-1)?.session.exercises.map(({ performedName }) => performedName);
   for (let tries = 0; there()?.indexOf(name) === 0 && tries < 50; tries++) await page.waitForTimeout(100);
   assert.ok((there()?.indexOf(name) ?? 0) > 0, 'the service has the new order');
+
+  await page.getByRole('button', { name: t('training:session.focus.editListDone') }).click();
+  await drag(page, rows.nth(3), -60, async () => {
+    const session = trainee.workouts.at(-1)?.session;
+    // Done on another phone.
+    if (session) session.exercises = session.exercises.filter(({ performedName }) => performedName !== name);
+    await comeBack(page);
+    await rows.filter({ hasText: name }).waitFor({ state: 'detached' });
+  });
+  await page.keyboard.press('Escape');
+  await rows.first().waitFor({ state: 'detached' });
+});
+
+test('an exercise that was just added is dragged to its place while the service still adds it', async () => {
+  const trainee = traineeWith('variedProgram', 'runningWorkout');
+  const page = await app.open('/session?session=0', { trainee, reducedMotion: 'reduce' });
+  const there = () => trainee.workouts.at(-1)?.session.exercises ?? [];
+  const before = there().length;
+  const until = async (isSo: () => boolean) => {
+    for (let tries = 0; !isSo() && tries < 100; tries++) await page.waitForTimeout(100);
+  };
+  await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
+  await page.getByRole('button', { name: t('training:session.focus.listMenu') }).click();
+  await page.getByText(t('training:session.focus.addExercise')).click();
+  await app.arm({ procedure: 'workoutSession.addExercise', effect: { kind: 'delay', ms: 4000 }, times: 1 });
+  await page.getByRole('checkbox').first().click();
+  // A hasty thumb presses twice, here and below: neither tap may reach what comes after.
+  await page.getByTestId('program-builder-add-picked').dblclick();
+
+  const rows = page.getByTestId('focus-map-row');
+  await rows.nth(before - 1).waitFor();
+  await page.waitForTimeout(500);
+  await drag(page, rows.last(), -120, async () => {
+    await until(() => there().length > before);
+    await page.waitForTimeout(500);
+  });
+  const place = () => there().findIndex(({ userAdded }) => userAdded);
+  await until(() => place() < before);
+  assert.ok(place() < before, 'it stands before another one');
+
+  await page.waitForTimeout(500);
+  await page.getByTestId('focus-map-remove').nth(2).dblclick();
+  await until(() => there().length <= before);
+  await page.waitForTimeout(500);
+  assert.equal(there().length, before, 'one exercise is gone');
+  await page.keyboard.press('Escape');
+  await rows.first().waitFor({ state: 'detached' });
 });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { t } from '@/session/i18n/t';
-import { startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -20,8 +20,7 @@ test('a workout is ended, rated by a drag, left by the browser’s own back, and
 
   const slider = page.getByTestId('effort-slider');
   await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  const box = await slider.boundingBox();
-  assert.ok(box);
+  const box = await placeOf(slider);
   const middle = box.y + box.height / 2;
   await page.mouse.move(box.x + box.width - 10, middle);
   await page.mouse.down();

@@ -46,9 +46,10 @@ const verify = open.auth.verify.handler(({ input, errors }) => {
 });
 
 const refresh = open.auth.refresh.handler(({ input, errors }) => {
-  const caller = input.kind === 'native' && callerOfRefreshToken(input.sessionId, input.refreshToken);
+  if (input.kind !== 'native') throw errors.UNAUTHENTICATED();
+  const caller = callerOfRefreshToken(input.sessionId, input.refreshToken);
   if (!caller) throw errors.UNAUTHENTICATED();
-  return toResult(renewSession(caller.session));
+  return toResult(renewSession(caller.session, input.refreshToken));
 });
 
 const logout = open.auth.logout.handler(({ input, context }) => {

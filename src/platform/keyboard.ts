@@ -8,6 +8,9 @@ export type {
 /** The provider stands once at the root; without it the keyboard counts as hidden. */
 export { KeyboardAwareScrollView, KeyboardProvider } from 'react-native-keyboard-controller';
 
+/** For lists that put the keyboard away as they are dragged. */
+export const DISMISS_ON_DRAG = 'on-drag';
+
 export interface KeyboardMotion {
   /** 0 hidden, 1 fully shown. */
   progress: SharedValue<number>;

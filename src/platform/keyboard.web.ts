@@ -26,6 +26,9 @@ export const useKeyboardMotion = (): KeyboardMotion => motion;
 
 export const KeyboardProvider = Fragment;
 
+/** Every scroll would count as a drag, such as that of a list which becomes shorter while one types. */
+export const DISMISS_ON_DRAG = 'none';
+
 const assureFocusedInputVisible = () => document.activeElement?.scrollIntoView({ block: 'nearest' });
 
 /** Browsers bring the focused field into view themselves. The keyboard scrolls what has the focus. */

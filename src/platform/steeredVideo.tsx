@@ -42,6 +42,13 @@ export function SteeredVideo({ uri, playing, progress, onProgress, onReady, onFa
   }, [player, playing, progress]);
 
   return (
-    <VideoView player={player} contentFit="contain" nativeControls={false} style={StyleSheet.absoluteFill} />
+    <VideoView
+      player={player}
+      contentFit="contain"
+      nativeControls={false}
+      // The other kind of surface neither fades nor moves with what is around it.
+      surfaceType="textureView"
+      style={StyleSheet.absoluteFill}
+    />
   );
 }

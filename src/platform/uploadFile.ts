@@ -2,5 +2,6 @@
 export async function uploadFile(uri: string, { name, type }: { name: string; type: string }): Promise<File> {
   // The phone can't make a file of bytes, but it can read an address into one.
   const content = await (await fetch(uri)).blob();
-  return new File([content], name, { type });
+  // A phone's form writes the name of each file that it takes, which the phone's files don't allow by themselves.
+  return Object.defineProperty(new File([content], name, { type }), 'name', { value: name, writable: true });
 }

@@ -140,6 +140,18 @@ test('an answer that arrives after the sign-out is neither stored nor applied', 
   expect(adapter.stored).toBeNull();
 });
 
+test("whoever signs in doesn't wait for the last trainee's refresh", async () => {
+  const { auth, controller } = setUp();
+  await controller.restore();
+  auth.refresh.mockImplementationOnce(silence);
+  controller.refresh();
+  await jest.advanceTimersByTimeAsync(0);
+  await controller.logout();
+  await controller.verifyCode('+972501234567', '123456');
+  auth.refresh.mockResolvedValueOnce(signedIn('B'));
+  expect(await controller.refresh()).toBe('refreshed');
+});
+
 test('a stray call of a signed-out app leaves a sign-in under way alone', async () => {
   const { adapter, controller } = setUp(null);
   await controller.restore();

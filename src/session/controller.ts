@@ -66,6 +66,8 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
     generation += 1;
     cleanupTarget = target;
     sessionId = null;
+    // Whoever signs in next doesn't wait for it.
+    pendingRefresh = null;
     setState({ status });
   }
 
@@ -112,10 +114,11 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
     // under way.
     if (state.status === 'anonymous' || state.status === 'revoked') return Promise.resolve('unauthenticated');
     if (state.status === 'restore-unavailable') setState({ status: 'restoring' });
-    pendingRefresh = performRefresh().finally(() => {
-      pendingRefresh = null;
+    const begun = performRefresh().finally(() => {
+      if (pendingRefresh === begun) pendingRefresh = null;
     });
-    return pendingRefresh;
+    pendingRefresh = begun;
+    return begun;
   }
 
   async function performRefresh(): Promise<RefreshOutcome> {

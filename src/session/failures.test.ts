@@ -1,4 +1,4 @@
-import { errorCode, isDevEnvironment, isTransportUnreachable, withRequestDeadline } from './failures';
+import { errorCode, isDevEnvironment, withRequestDeadline } from './failures';
 
 jest.mock('./buildSettings', () => ({ IS_DEV: true, DEVELOPMENT_HOST_SUFFIX: '.localhost' }));
 
@@ -51,15 +51,6 @@ test.each([
   [null, null],
 ])('the code of %p is %p', (error, code) => {
   expect(errorCode(error)).toBe(code);
-});
-
-test.each([
-  [new Error('Network request failed'), true],
-  ['The Internet connection appears to be offline.', true],
-  [new Error('no'), false],
-  [{ message: 'network request failed' }, false],
-])('%p tells of an unreachable network: %p', (error, unreachable) => {
-  expect(isTransportUnreachable(error)).toBe(unreachable);
 });
 
 test.each([

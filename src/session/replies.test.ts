@@ -5,6 +5,12 @@ import { errorCode } from './failures';
 jest.mock('@/platform/http', () => ({ httpFetch: jest.fn() }));
 jest.mock('./analytics/apiErrors', () => ({ observeApiErrors: (next: unknown) => next }));
 
+// The time limit of an answered call runs on, and would keep the test's process from ending.
+beforeEach(() => jest.useFakeTimers());
+
+// As on phones, whose answers can do less than Node's.
+Object.assign(globalThis, jest.requireActual('whatwg-fetch'));
+
 const PAGE = '<html>Sign in to the hotel’s network</html>';
 
 test.each<[string, number, string, object | null]>([

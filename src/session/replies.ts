@@ -19,7 +19,9 @@ export const onlyReplies =
     if (!reply || (!ok && !isRefusal(text))) throw noReply(status);
     if (ok) return new Response(text, { status, headers });
     // The RPC library reads a refusal's code only from records that it knows by this mark.
-    return Response.json({ ...reply, json: { defined: true, ...(reply.json as object) } }, { status });
+    const refusal = JSON.stringify({ ...reply, json: { defined: true, ...(reply.json as object) } });
+    // Phones have no `Response.json`.
+    return new Response(refusal, { status, headers: { 'content-type': 'application/json' } });
   };
 
 function parseReply(text: string): { json: unknown } | null {

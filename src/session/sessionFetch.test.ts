@@ -190,3 +190,17 @@ test('a phone whose clock is fast renews its token once, not before every call',
   await fetch(URL_);
   expect(access.refresh).toHaveBeenCalledTimes(1);
 });
+
+test('a call that hears late of its old token takes the one that another call has fetched since', async () => {
+  const { access, fetch, next } = setUp([401, 200, 200], ['refreshed', 'refreshed']);
+  let hear = () => {};
+  next.mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => (hear = resolve));
+    return new Response(REFUSAL, { status: 401 });
+  });
+  const late = fetch(URL_);
+  await fetch(URL_);
+  hear();
+  expect((await late).status).toBe(200);
+  expect(access.refresh).toHaveBeenCalledTimes(1);
+});

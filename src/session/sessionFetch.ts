@@ -48,10 +48,14 @@ export function createSessionFetch(
     // A body can be sent once only, so the second attempt needs a copy made before the first.
     const [first, second] = input instanceof Request ? [input.clone(), input.clone()] : [input, input];
     const requestId = randomUUID();
+    let sentToken: string | null = null;
+    /** A refused token that is no longer the session's tells nothing about the session: another call has renewed it. */
+    const isReplaced = () => access.getAccessToken() !== sentToken;
 
     const send = async (attempt: typeof input) => {
       checkSession();
-      const identity = sessionInit(adapter.kind, access.getAccessToken(), headersOf(attempt, options));
+      sentToken = access.getAccessToken();
+      const identity = sessionInit(adapter.kind, sentToken, headersOf(attempt, options));
       identity.headers.set('x-request-id', requestId);
       try {
         return await next(attempt, { ...options, ...identity });
@@ -83,7 +87,8 @@ export function createSessionFetch(
     await heedForbidden(response);
     if (response.status !== 401) return guarded(response);
 
-    const outcome = earlyOutcome === null || earlyOutcome === 'refreshed' ? await refresh() : earlyOutcome;
+    const isSettled = earlyOutcome !== null && earlyOutcome !== 'refreshed';
+    const outcome = isReplaced() ? 'refreshed' : isSettled ? earlyOutcome : await refresh();
     checkSession();
     if (outcome === 'unavailable') {
       const url = input instanceof Request ? input.url : String(input);
@@ -99,7 +104,7 @@ export function createSessionFetch(
     // Another trainee may have signed in meanwhile; this refusal isn't theirs.
     checkSession();
     await heedForbidden(resent);
-    if (resent.status === 401) await access.clear();
+    if (resent.status === 401 && !isReplaced()) await access.clear();
     return guarded(resent);
   };
 }

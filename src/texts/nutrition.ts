@@ -81,6 +81,8 @@ export const nutritionTexts = {
   'app:nutrition.ideas.hint': 'מספיק משפט: ״שתי ביצים, סלט ופרוסת לחם״',
   'app:nutrition.background.queued': 'קיבלנו. הארוחה תופיע ביומן תוך רגע',
   'app:nutrition.background.notReceived': 'המשפט לא נשלח. הוא מחכה כאן לניסיון נוסף',
+  'app:nutrition.background.later': 'אין חיבור כרגע. הארוחה תישלח כשהוא יחזור',
+  'app:nutrition.background.lost': 'ארוחה אחת לא נרשמה. אפשר להוסיף אותה שוב',
   'app:nutrition.background.notAdded': 'לא הצלחנו להבין את הארוחה. אפשר לנסח קצת אחרת',
 
   // The camera

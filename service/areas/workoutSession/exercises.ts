@@ -27,7 +27,7 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
     slot.performedExerciseId === performed.performedExerciseId && slot.performedName === target.name;
   if (!isSame) {
     const swappedAt = clock.now().toISOString();
-    Object.assign(slot, { ...performed, swappedAt, swapReason: reason ?? null });
+    Object.assign(slot, { ...performed, rowDefaults: undefined, swappedAt, swapReason: reason ?? null });
   }
   return { session };
 });

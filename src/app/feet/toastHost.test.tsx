@@ -23,6 +23,12 @@ test("a toast's action runs once and takes it away", async () => {
   expect(screen.queryByText(/נשמר/)).toBeNull();
 });
 
+test("what a toast's action has to say stays", async () => {
+  await say('נשמר', () => showToast('בוטל'));
+  await userEvent.press(screen.getByText(/ביטול/));
+  expect(screen.getByText(/בוטל/)).toBeTruthy();
+});
+
 test('the next toast takes the place of the last, and none lies over a takeover', async () => {
   await say('נשמר');
   await say('נמחק');

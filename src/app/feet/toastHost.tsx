@@ -76,8 +76,8 @@ export function ToastHost() {
                 role="button"
                 hitSlop={12}
                 onPress={() => {
-                  toastAction.run();
                   clearToast();
+                  toastAction.run();
                 }}
               >
                 <Text className="font-sans-bold text-brand text-xs">{toastAction.label}</Text>

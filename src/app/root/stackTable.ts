@@ -22,7 +22,7 @@ const OVER_THE_APP: StackScreen = {
   options: { presentation: 'transparentModal', animation: 'slide_from_bottom' },
 };
 /** Onboarding may lead here too. */
-const MEMBER_PAGE: StackScreen = { door: 'signedIn' };
+const MEMBER_PAGE: StackScreen = { door: 'signedIn', oneCopy: true };
 const LAB: StackScreen = { door: 'labs' };
 
 /** The screens of the root stack, by route. What isn't named here is open to all. */

@@ -5,7 +5,13 @@ import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkout
 import { launchLink } from '@/platform/launchLink';
 import { type LaunchIntent, launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
 
-/** Whoever starts the app in the middle of a workout lands back in it. Decides once. */
+/** Where an ordinary launch leads. */
+const FIRST_PAGES = ['/', '/today'];
+
+/**
+ * Whoever starts the app in the middle of a workout lands back in it. Decides once; the answers may come late, and
+ * whoever has gone somewhere else by then stays there.
+ */
 export function ResumeLiveWorkout(): null {
   const router = useRouter();
   const path = usePathname();
@@ -28,8 +34,7 @@ export function ResumeLiveWorkout(): null {
   useEffect(() => {
     if (decided.current || decision === 'wait') return;
     decided.current = true;
-    const isThere = path.startsWith('/workout') || path.startsWith('/session');
-    if (decision === null || isThere) return;
+    if (decision === null || !FIRST_PAGES.includes(path)) return;
     router.navigate('/training');
     router.push(decision);
   });

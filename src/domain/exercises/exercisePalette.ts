@@ -1,11 +1,23 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions, replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import type { ExercisePickCandidate, ExercisePickCandidates } from '@/contracts/exercises/exercisePalette';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
 export const PALETTE_STALE_MS = 3_600_000;
 export const PALETTE_GC_MS = 7_200_000;
+
+/** The service numbers each list anew. Here an exercise keeps its index, for an open picker knows its ticks by it. */
+function withKeptIndexes(
+  before: ExercisePickCandidates | undefined,
+  now: ExercisePickCandidates,
+): ExercisePickCandidates {
+  if (before?.kind !== 'available' || now.kind !== 'available') return now;
+  const known = new Map(before.candidates.map(({ exerciseId, index }) => [exerciseId, index]));
+  let free = Math.max(-1, ...known.values());
+  const candidates = now.candidates.map((one) => ({ ...one, index: known.get(one.exerciseId) ?? ++free }));
+  return replaceEqualDeep(before, { ...now, candidates });
+}
 
 /** Every exercise that can be picked. It changes rarely, and all exercise screens read it. */
 export const exercisePaletteQuery = (api: TraineeApiClient) =>
@@ -15,6 +27,8 @@ export const exercisePaletteQuery = (api: TraineeApiClient) =>
     staleTime: PALETTE_STALE_MS,
     gcTime: PALETTE_GC_MS,
     refetchOnWindowFocus: false,
+    structuralSharing: (before, now) =>
+      withKeptIndexes(before as ExercisePickCandidates | undefined, now as ExercisePickCandidates),
   });
 
 export type ExercisePalette =

@@ -87,7 +87,7 @@ export const KNOWN_EXERCISES: Readonly<Record<string, KnownExercise | undefined>
   'Hack Squat': known('squat', 0, 'האק'),
   'Leg Press': known('squat', 2, 'מכונת רגליים', 'פרס רגליים'),
   'Goblet Squat': known('squat', 1, 'גובלט', 'סקוואט עם משקולת'),
-  'Bulgarian Split Squat': known('lunge', 1, 'split squat', 'בולגרי', 'בולגריים'),
+  'Bulgarian Split Squat': known('lunge', 1, 'split squat', 'ספליט סקוואט', 'בולגרי', 'בולגריים'),
   'Bodyweight Squat': known('squat', 0, 'air squat', 'סקוואט בלי משקל'),
   'Walking Lunge': known('lunge', 1, 'lunges', 'לאנג׳ים', 'מכרעים', 'פיסוק'),
   'Leg Extension': known('knee_isolation', 2, 'יישור ברכיים', 'ארבע ראשי', 'קוודריספס'),

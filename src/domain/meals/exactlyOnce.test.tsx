@@ -1,20 +1,28 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { folder } from '@/platform/files';
+import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
+import { shell } from '@/session/shell/shellState';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { pace } from '../../../service/areas/nutrition/pace';
 import { answerPhoto } from '../../../service/areas/nutrition/photos';
+import { clock } from '../../../service/clock';
+import type { Effect } from '../../../service/switches';
 import {
   closeMealPhotoFlow,
   getMealPhotoFlow,
   retryMealPhotoRead,
   startMealPhotoRead,
 } from './flow/mealPhotoFlow';
+import { foodDayNow } from './ledger/foodDayNow';
 import { stageCapturedMealPhotos } from './photos/stagedPhotos';
 import { mealPhotoReader } from './reading/mealPhotoReader';
 import { interruptedMeals } from './underWay/interruptedMeals';
 import { mealsUnderWay } from './underWay/mealsUnderWay';
 import { useMealTextSend } from './underWay/useMealTextSend';
+import { useNutritionDay } from './useNutritionDay';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
@@ -68,6 +76,18 @@ async function inHand(app: OpenedApp) {
   return result;
 }
 
+const photograph = (picture: string) => {
+  const uri = folder('cache', 'Camera').write(`${picture}.jpg`, btoa(picture));
+  startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
+};
+
+async function until(isSo: () => boolean) {
+  for (let waited = 0; !isSo(); waited += 1) {
+    if (waited > 500) throw new Error('it never came to that');
+    await moments(1);
+  }
+}
+
 test('200 meals over a connection that loses every third answer, in an app that is killed now and then', async () => {
   const random = seeded(7);
   const trainee = traineeWith('joined');
@@ -75,10 +95,6 @@ test('200 meals over a connection that loses every third answer, in an app that 
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   let composer = await inHand(app);
 
-  const photograph = (picture: string) => {
-    const uri = folder('cache', 'Camera').write(`${picture}.jpg`, btoa(picture));
-    startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
-  };
   const isLogged = (meal: number) =>
     isSentence(meal)
       ? composer.current.sentence === '' && !composer.current.sending
@@ -120,3 +136,187 @@ test('200 meals over a connection that loses every third answer, in an app that 
   expect(photos.sort()).toEqual(expected.sort());
   expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
 });
+
+describe('a photo whose page was left while its meal was saved', () => {
+  async function leftWhileSaving(effect: Effect) {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    await inHand(app);
+    spoil({ procedure: 'nutrition.reportMealPhoto', effect });
+    await act(() => photograph('left'));
+    await until(() => getMealPhotoFlow().phase === 'saving');
+    await act(closeMealPhotoFlow);
+    return { trainee, app };
+  }
+
+  test('is logged although the save never got through', async () => {
+    const { trainee } = await leftWhileSaving({ kind: 'drop' });
+    await until(() => mealsUnderWay.all().length === 0);
+    expect(trainee.meals).toHaveLength(1);
+    expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
+  });
+
+  test('is logged by the next start when the app was closed meanwhile', async () => {
+    const { trainee, app } = await leftWhileSaving({ kind: 'silence' });
+    mend();
+    await inHand(await app.restart());
+    await until(() => mealsUnderWay.all().length === 0);
+    expect(trainee.meals).toHaveLength(1);
+  });
+});
+
+test('a photo that could not be read for want of a connection is sent after its page was closed', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  await inHand(app);
+  const { result } = await renderHook(() => useSessionObject(mealPhotoReader), { wrapper: app.wrapper });
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => photograph('offline'));
+  await until(() => getMealPhotoFlow().phase === 'failed');
+  await act(() => result.current.close());
+  mend();
+  await until(() => mealsUnderWay.all().length === 0);
+  expect(trainee.meals).toHaveLength(1);
+  expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
+});
+
+test('a photo that is read a day late is logged into the day of its meal', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  await inHand(app);
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => photograph('yesterday'));
+  await until(() => getMealPhotoFlow().phase === 'failed');
+  mend();
+  const [told] = mealsUnderWay.all();
+  if (told) mealsUnderWay.begin({ ...told, localDate: '2026-01-01' });
+  await act(() => {
+    onlineManager.setOnline(false);
+    onlineManager.setOnline(true);
+  });
+  await until(() => trainee.meals.length > 0);
+  expect(trainee.meals.map(({ localDate }) => localDate)).toEqual(['2026-01-01']);
+});
+
+test('a photo whose day ends before its meal is saved stands in that day alone', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => {
+      useSessionObject(mealPhotoReader);
+      return useNutritionDay();
+    },
+    { wrapper: app.wrapper },
+  );
+  await until(() => result.current.data !== undefined);
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'delay', ms: 50 } });
+  await act(() => photograph('late'));
+  await until(() => getMealPhotoFlow().phase === 'saving');
+  for (const draft of trainee.nutrition.drafts) draft.localDate = '2026-01-01';
+  await until(() => getMealPhotoFlow().phase === 'landed');
+  await moments(5);
+  expect(result.current.data?.meals).toEqual([]);
+});
+
+test('a sentence that waits in the composer is sent by the next start', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const composer = await inHand(app);
+  spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
+  await act(() => composer.current.type('ביצה'));
+  await act(() => void composer.current.send());
+  await until(() => composer.current.sentence === 'ביצה');
+  mend();
+  await inHand(await app.restart());
+  await until(() => trainee.meals.length > 0 && mealsUnderWay.all().length === 0);
+  expect(trainee.meals).toHaveLength(1);
+});
+
+test('a sentence that was lost while the next one was written is sent by itself', async () => {
+  const trainee = traineeWith('joined');
+  const composer = await inHand(await openApp(trainee));
+  spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
+  await act(() => composer.current.type('ביצה'));
+  await act(() => void composer.current.send());
+  await act(() => composer.current.type('לחם'));
+  await moments(100);
+  mend();
+  await act(() => void composer.current.send());
+  await until(() => mealsUnderWay.all().length === 0);
+  expect(trainee.meals.map(({ meal }) => meal.name).sort()).toEqual(['ביצה', 'לחם מלא']);
+});
+
+test('a photo that follows while the one before is still saved leaves that one its way', async () => {
+  const trainee = traineeWith('joined');
+  await inHand(await openApp(trainee));
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' }, times: 4 });
+  await act(() => photograph('first'));
+  await until(() => getMealPhotoFlow().phase === 'saving');
+  spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 100 } });
+  await act(() => photograph('second'));
+  await until(() => mealsUnderWay.all().length === 0);
+  expect(trainee.meals).toHaveLength(2);
+});
+
+test('what is told while the line hangs comes as often as it was told, into its own day', async () => {
+  const trainee = traineeWith('joined');
+  const { queryClient, ...app } = await openApp(trainee);
+  const composer = await inHand({ queryClient, ...app });
+  const today = foodDayNow(queryClient);
+  spoil({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'silence' }, times: 2 });
+  for (let told = 0; told < 2; told += 1) {
+    await act(() => composer.current.type('ביצה'));
+    await act(() => void composer.current.send());
+  }
+  expect(composer.current.sentence).toBe('');
+
+  // The night passes, here and there.
+  clock.set(new Date(Date.now() + 24 * 60 * 60_000));
+  const elsewhere = ['Pacific/Midway', 'Pacific/Kiritimati'].find((timezone) => {
+    queryClient.setQueryData<TraineeBootstrap>(
+      queryKeys.bootstrap,
+      (known) => known && { ...known, timezone },
+    );
+    return foodDayNow(queryClient) !== today;
+  });
+  expect(elsewhere).toBeDefined();
+  // Until the calls that hang are given up.
+  await moments(650);
+  await until(() => trainee.meals.length === 2);
+  clock.set(new Date());
+  expect(trainee.meals.map(({ localDate }) => localDate)).toEqual([today, today]);
+});
+
+test.each([
+  ['refuses', 422, null],
+  ['stumbles over for days', 503, '2026-01-01'],
+])(
+  'a meal that the service can’t take now waits; one that it %s is told to the trainee',
+  async (_, status, day) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const composer = await inHand(app);
+    spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
+    await act(() => composer.current.type('ביצה'));
+    await act(() => void composer.current.send());
+    await until(() => composer.current.sentence === 'ביצה');
+    const answerWith = (code: number) => {
+      mend();
+      const effect = { kind: 'fail', status: code, code: `HTTP_${code}` } as const;
+      spoil({ effect, procedure: 'nutrition.enqueueMeal' });
+    };
+
+    answerWith(503);
+    await inHand(await app.restart());
+    await moments(100);
+    const [told] = mealsUnderWay.all();
+    if (!told) throw new Error('the meal is gone');
+    answerWith(status);
+    await act(() => {
+      mealsUnderWay.begin({ ...told, localDate: day ?? told.localDate });
+      mealsUnderWay.leave(told.requestId);
+    });
+    await until(() => mealsUnderWay.all().length === 0);
+    expect(shell.get().toastTone).toBe('failure');
+  },
+);

@@ -59,3 +59,22 @@ test('declined meals are remembered beside those of earlier times', async () => 
   skipRating('new');
   await waitFor(() => expect(ratingSkips.get()).toEqual({ ready: true, value: ['new', 'old'] }));
 });
+
+test.each([
+  ['an amount', 'nutrition.updateMeal'],
+  ['a sentence', 'nutrition.correctMeal'],
+])('a meal that is deleted while %s corrects it is gone for good', async (_, procedure) => {
+  const { trainee, logged, result } = await openMeal((day, today) => day === today);
+  const mealId = logged.meal.id;
+  const itemId = logged.meal.items[0]?.id ?? '';
+  spoil({ procedure, effect: { kind: 'loseAnswer' }, times: 1 });
+  await act(async () => {
+    const { updateMeal, correctMeal, deleteMeal } = result.current.writes;
+    const corrected = procedure.endsWith('updateMeal')
+      ? updateMeal({ mealId, items: [{ itemId, grams: 70 }] })
+      : correctMeal({ mealId, requestId: '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11', sentence: 'ביצה' });
+    await Promise.all([corrected, deleteMeal(mealId)]);
+  });
+  expect(trainee.meals).not.toContain(logged);
+  await waitFor(() => expect(result.current.page.meal).toBeUndefined(), PATIENT);
+});

@@ -1,13 +1,13 @@
-import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
-import type { TraineeApiClient } from '@/contracts/client';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { SetMealAftermathInput } from '@/contracts/nutrition/ledger';
 import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
-import { isTransportFailure } from '@/session/query/retryPolicy';
 import { useSession } from '@/session/useSession';
 import { mealSuperseded } from './ledger/mealCommits';
 import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
-import { RETRY_DELAY_MS, updateMealSurely } from './ledger/updateMealSurely';
+import { inTurnOfMeal } from './ledger/mealTurns';
+import { sendTwice } from './ledger/sendTwice';
+import { updateMealSurely } from './ledger/updateMealSurely';
 import { forgetLoggedMealPhoto, moveLoggedMealPhoto } from './photos/keptPlates';
 
 type MealUpdate = {
@@ -29,24 +29,6 @@ async function followMeal(oldMealId: string, { status, mealId }: { status: strin
   await moveLoggedMealPhoto(oldMealId, mealId);
 }
 
-/** For writes that may arrive twice: a lost answer is asked for again. */
-const ONCE_MORE = {
-  retry: (failures: number, error: unknown) => failures < 1 && isTransportFailure(error),
-  retryDelay: RETRY_DELAY_MS,
-};
-
-/** Deleting hides the meal from its day at once; it comes back when that fails. */
-export const deletion = (api: TraineeApiClient, client: QueryClient) => ({
-  ...ONCE_MORE,
-  mutationKey: DELETE_MEAL_KEY,
-  mutationFn: async (mealId: string) => {
-    const answer = await api.nutrition.deleteMeal({ mealId });
-    await forgetLoggedMealPhoto(mealId);
-    return answer;
-  },
-  onSettled: () => invalidateMealLedger(client),
-});
-
 /** What a trainee does to a meal that stands in a day. Each call fails with the service's or the connection's error. */
 export function useLoggedMealWrites() {
   const { api } = useSession();
@@ -54,27 +36,45 @@ export function useLoggedMealWrites() {
   const onSettled = () => invalidateMealLedger(client);
 
   const update = useMutation({
-    mutationFn: async ({ added, ...change }: MealUpdate) => {
-      const answer = await updateMealSurely(api, client, { ...change, ...(added?.length && { added }) });
-      await followMeal(change.mealId, answer);
-      return answer;
-    },
+    mutationFn: ({ added, ...change }: MealUpdate) =>
+      inTurnOfMeal(change.mealId, async (now) => {
+        // The foods that are changed are those of the meal that the trainee saw.
+        const mealId = change.items.length > 0 ? change.mealId : now;
+        const answer = await updateMealSurely(api, client, {
+          ...change,
+          mealId,
+          ...(added?.length && { added }),
+        });
+        await followMeal(mealId, answer);
+        return answer;
+      }),
     onSettled,
   });
   const correct = useMutation({
-    mutationFn: async (input: MealSentence) => {
-      const answer = await api.nutrition.correctMeal(input);
-      await followMeal(input.mealId, answer);
-      return answer;
-    },
-    ...ONCE_MORE,
+    mutationFn: (input: MealSentence) =>
+      inTurnOfMeal(input.mealId, async (mealId) => {
+        const answer = await sendTwice(() => api.nutrition.correctMeal({ ...input, mealId }));
+        await followMeal(mealId, answer);
+        return answer;
+      }),
     onSettled,
   });
   const aftermath = useMutation({
-    mutationFn: (input: SetMealAftermathInput) => api.nutrition.setMealAftermath(input),
+    mutationFn: (input: SetMealAftermathInput) =>
+      inTurnOfMeal(input.mealId, (mealId) => api.nutrition.setMealAftermath({ ...input, mealId })),
     onSettled,
   });
-  const remove = useMutation(deletion(api, client));
+  // Deleting hides the meal from its day at once; it comes back when that fails.
+  const remove = useMutation({
+    mutationKey: DELETE_MEAL_KEY,
+    mutationFn: (deletedId: string) =>
+      inTurnOfMeal(deletedId, async (mealId) => {
+        const answer = await sendTwice(() => api.nutrition.deleteMeal({ mealId }));
+        await forgetLoggedMealPhoto(mealId);
+        return answer;
+      }),
+    onSettled,
+  });
   return {
     updateMeal: update.mutateAsync,
     correctMeal: correct.mutateAsync,

@@ -33,6 +33,8 @@ export interface WorkoutPlanRow extends RowPlace {
   /** From 1, within the section. */
   ordinal: number;
   name: string;
+  /** The name of the programme's exercise, whatever is done in its place today. */
+  planned: string;
   exerciseKey: string | null;
   prescription: string;
   prescriptionBase: string | null;
@@ -88,6 +90,7 @@ export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number):
     id: [place.slotIndex, place.prepKind ?? 'working', name].join('-'),
     ordinal,
     name,
+    planned: name,
     exerciseKey: prescribed?.exerciseKey ?? null,
     prescription: exercise.prescriptionText,
     prescriptionBase: exercise.prescriptionBase,
@@ -152,6 +155,22 @@ export function buildWorkoutPlan(session: PlanSession): WorkoutPlanSection[] {
 export function addressOf({ pending, prepKind, prescriptionIndex, slotIndex }: WorkoutPlanRow): string {
   if (pending) return `pending:${pending.exerciseId}`;
   return prepKind === null ? `slot:${slotIndex}` : `prep:${prescriptionIndex}`;
+}
+
+/** The row where its exercise stands by now; the session may have changed since it was drawn. */
+export function rowNow(
+  sections: readonly WorkoutPlanSection[],
+  { planned, prepKind, pending, prescriptionIndex }: WorkoutPlanRow,
+): WorkoutPlanRow | undefined {
+  const rows = sections
+    .flatMap((section) => section.rows)
+    .filter(
+      (row) =>
+        row.planned === planned &&
+        row.prepKind === prepKind &&
+        row.pending?.exerciseId === pending?.exerciseId,
+    );
+  return rows.find((row) => row.prescriptionIndex === prescriptionIndex) ?? rows[0];
 }
 
 /** The family with the most exercises; the finisher doesn't count. */

@@ -7,6 +7,7 @@ import { usePendingMealReviews } from '@/domain/meals/underWay/usePendingMealRev
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useRecentNutritionDays } from '@/domain/meals/useRecentNutritionDays';
 import type { LocalDate } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { useBootstrap } from '@/session/query/useBootstrap';
 
 /** A day as its page shows it: what is logged, what waits for a look, and what is still being read. */
@@ -16,6 +17,7 @@ export function useNutritionPage(
 ) {
   useRecentNutritionDays();
   const { data: profile } = useBootstrap();
+  const today = useToday().food;
   const query = useNutritionDay(pastDay);
   // Until a day has come, the one before it stands in for it: its numbers would be another day's.
   const ledger = query.isPlaceholderData ? undefined : query.data;
@@ -33,7 +35,7 @@ export function useNutritionPage(
     /** Drafts may still come. */
     mealsPending: reviews.isPending,
     reading: inFlightMealRows(
-      inFlight.filter(({ localDate }) => localDate === pastDay),
+      inFlight.filter(({ localDate }) => localDate === (pastDay ?? today)),
       ledger && { mealIds: new Set(mealIds), updatedAt: query.dataUpdatedAt },
     ),
     provisional: view ? pendingCorrectionCount(view, drafts) : 0,

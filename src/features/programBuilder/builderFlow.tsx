@@ -20,6 +20,7 @@ import { useSession } from '@/session/useSession';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { type FlowStepPage, SteppedFlow } from '@/ui/flow/steppedFlow';
 import type { TransitionDirection } from '@/ui/flow/useFlowSteps';
+import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { Button } from '@/ui/kit/button';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { Text } from '@/ui/kit/text';
@@ -146,10 +147,12 @@ export function BuilderFlow() {
     };
   }
 
+  const step = page();
+  const once = useSinglePress(`${step.id} ${section}`);
   return (
     <>
       <SteppedFlow
-        step={page()}
+        step={step}
         progress={{ kind: 'segments', segments: builderArcs(shown, dayCount, section) }}
         transitionDirection={direction}
         onBack={goBack}
@@ -187,10 +190,10 @@ export function BuilderFlow() {
               label={label}
               busy={isWaiting || isConfirming || isWanted}
               disabled={isConfirm && (block !== null || blocking.length > 0)}
-              onPress={press}
+              onPress={once(press)}
             />
             {isPlanEdit && shown.chapter === 'day' && day.lines.length > 0 && (
-              <Button variant="ghost" size="compact" testID="program-builder-skip-day" onPress={goOn}>
+              <Button variant="ghost" size="compact" testID="program-builder-skip-day" onPress={once(goOn)}>
                 {t('training:programBuilder.cta.skipDay')}
               </Button>
             )}

@@ -1,4 +1,4 @@
-import { type ImportFlow, kindOfFlow } from '@/domain/program/import/importFlow';
+import type { ImportFlow } from '@/domain/program/import/importFlow';
 import { importFailureLabel } from '@/domain/program/import/importLabels';
 import type { ProgramImport } from '@/domain/program/import/programImport';
 import { t } from '@/session/i18n/t';
@@ -52,11 +52,7 @@ export const FailedStart = ({ flow, actions }: FailedStartProps) => (
     onRequestClose={actions.leave}
     footer={
       <>
-        <FlowAction
-          tone="brand"
-          label={t('common:actions.retry')}
-          onPress={() => void actions.build(kindOfFlow(flow) === 'planEdit' ? 'planEdit' : 'built')}
-        />
+        <FlowAction tone="brand" label={t('common:actions.retry')} onPress={actions.retry} />
         <Button variant="ghost" onPress={actions.leave}>
           {t('common:actions.notNow')}
         </Button>

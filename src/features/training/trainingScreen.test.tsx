@@ -5,8 +5,10 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { TrainingScreen } from './trainingScreen';
 
 const mockRouter = { push: jest.fn(), setParams: jest.fn() };
+const mockNavigation = { isFocused: jest.fn(() => true) };
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
+  useNavigation: () => mockNavigation,
   useLocalSearchParams: () => ({}),
   usePathname: () => '/training',
   useIsFocused: () => true,
@@ -108,6 +110,15 @@ test('a short version that doesn’t come can be asked for again, and one that d
   expect(mockRouter.push).not.toHaveBeenCalled();
 });
 
+test('a workout that turns out to be ready doesn’t fetch back a trainee who has gone elsewhere', async () => {
+  const { trainee } = await openTraining('joined');
+  mockNavigation.isFocused.mockReturnValueOnce(false);
+  await press('lobby-chip-short-1');
+  await waitFor(() => expect(trainee.training.prepared).not.toBeNull());
+  await waitFor(() => expect(mockNavigation.isFocused).toHaveBeenCalled());
+  expect(mockRouter.push).not.toHaveBeenCalled();
+});
+
 test('cardio takes the place of today’s session, at the second try if need be', async () => {
   const { trainee } = await openTraining('joined');
   await press('lobby-chip-cardio-1');
@@ -119,9 +130,11 @@ test('cardio takes the place of today’s session, at the second try if need be'
   });
   await press('lobby-cardio-start');
   await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
+  spoil({ procedure: 'training.startCardio', effect: { kind: 'loseAnswer' }, times: 1 });
   await press('lobby-cardio-start');
-  await waitFor(() =>
-    expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/session', params: { session: '1' } }),
+  await waitFor(
+    () => expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/session', params: { session: '1' } }),
+    { timeout: 5000 },
   );
   expect(trainee.workouts.map(({ session }) => session.kind)).toEqual(['cardio']);
 });

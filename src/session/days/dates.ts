@@ -80,7 +80,8 @@ export function formatTraineeWeekRange(date: LocalDate): string {
 
 /** "07:05" */
 export const formatTraineeTime = (instant: string | number, timeZone: string): string =>
-  clock(timeZone).format(new Date(instant));
+  // Phones leave the first zero out, whatever they are asked for.
+  clock(timeZone).format(new Date(instant)).padStart(5, '0');
 
 /** For pickers, which think in the phone's own zone. */
 export function dateAtLocalNoon(date: LocalDate): Date {

@@ -1,4 +1,4 @@
-import { AUTH_REFRESH_UNAVAILABLE, errorCode } from '@/session/failures';
+import { AUTH_REFRESH_UNAVAILABLE, errorCode, errorStatus } from '@/session/failures';
 
 const MOST_RETRIES = 1;
 const LONGEST_RETRY_AFTER_MS = 10_000;
@@ -18,6 +18,12 @@ export function isTransportFailure(error: unknown): boolean {
   if (error instanceof Error && error.name === 'AbortError') return false;
   const code = errorCode(error);
   return code === null || code === AUTH_REFRESH_UNAVAILABLE;
+}
+
+/** It has answered, but can't serve anybody now. */
+export function isServiceInTrouble(error: unknown): boolean {
+  const status = errorStatus(error) ?? 0;
+  return status >= 500 || status === 429;
 }
 
 export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>

@@ -6,7 +6,7 @@ const WEEK = ['training', 'week'];
 
 /** A week of two sessions that the service holds as well, and a write whose answer the test gives. */
 async function open() {
-  const client = new QueryClient();
+  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Number.POSITIVE_INFINITY } } });
   const service = { done: ['a'] };
   await client.fetchQuery({ queryKey: WEEK, queryFn: async () => [...service.done] });
   const add = (name: string) => {
@@ -51,6 +51,19 @@ test('one that fails takes nothing back that another has painted since; the last
   await second.written;
   expect(isStale()).toBe(true);
 });
+
+test.each([[[0, 1, 2]], [[2, 1, 0]], [[1, 2, 0]]])(
+  'when they all fail, in the order %p, nothing of them stays',
+  async (order) => {
+    const { add, shown } = await open();
+    const writes = [add('b'), add('c'), add('d')];
+    for (const place of order) {
+      writes[place]?.answer(new Error('refused'));
+      await writes[place]?.written;
+    }
+    expect(shown()).toEqual(['a']);
+  },
+);
 
 test("a write of an ended session leaves the next trainee's data alone", async () => {
   const { client, add, shown, isStale } = await open();

@@ -14,6 +14,9 @@ interface OptimisticWrite<Answer> {
 /** How many writes are under way that touch a key; only the last one's refresh shows them all. */
 const underWay = new Map<string, number>();
 
+/** What stood there before each write that is under way. */
+const snapshots = new Set<[QueryKey, unknown][]>();
+
 /**
  * A write that shows at once. When it fails, what it painted is taken back, unless another write has painted over it
  * since. In the end the service is asked how things stand.
@@ -30,6 +33,8 @@ export async function writeOptimistically<Answer>(
   const painted = before.map(([key]) => client.getQueryData(key));
 
   const count = (step: 1 | -1) => {
+    if (step === 1) snapshots.add(before);
+    else snapshots.delete(before);
     for (const name of names) underWay.set(name, (underWay.get(name) ?? 0) + step);
   };
   const settle = () => {
@@ -49,7 +54,13 @@ export async function writeOptimistically<Answer>(
     if (errorCode(error) === SESSION_CHANGED) count(-1);
     else {
       before.forEach(([key, data], place) => {
-        if (client.getQueryData(key) === painted[place]) client.setQueryData(key, data);
+        const query = client.getQueryCache().find({ queryKey: key });
+        // Exactly what an earlier write has painted, which is known by its identity: `setQueryData` would make a copy.
+        if (data !== undefined && query?.state.data === painted[place]) query?.setState({ data });
+        // Should the write that has painted over it fail as well, this one goes with it.
+        for (const later of [...snapshots].flat()) {
+          if (later[0] === key && later[1] === painted[place]) later[1] = data;
+        }
       });
       settle();
     }

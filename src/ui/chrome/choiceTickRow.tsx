@@ -93,9 +93,10 @@ function ChoiceTickDot({ selected, multiple = false }: ChoiceTickDotProps) {
   const brand = useBrandColor('umo-green');
   const restEdge = useSemanticColor('input-strong');
   const { size, paint } = useTickMotion(selected);
+  const grounds = [toTransparent(brand), withAlpha(brand, 0.15)];
   const ring = useAnimatedStyle(() => ({
     borderColor: interpolateColor(paint.get(), [0, 1], [restEdge, brand]),
-    backgroundColor: interpolateColor(paint.get(), [0, 1], [toTransparent(brand), withAlpha(brand, 0.15)]),
+    backgroundColor: interpolateColor(paint.get(), [0, 1], grounds),
   }));
   const mark = useAnimatedStyle(() => ({ opacity: size.get(), transform: [{ scale: size.get() }] }));
   return (

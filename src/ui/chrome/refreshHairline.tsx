@@ -10,6 +10,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
@@ -35,7 +36,7 @@ export function RefreshHairline({ width }: { width: number }) {
     transform: [{ translateX: travel.get() * (width + segment) - segment }],
   }));
   return (
-    <View className="h-0.5 w-full overflow-hidden">
+    <View className="h-0.5 w-full overflow-hidden" style={LTR_LAYOUT_STYLE}>
       <AnimatedView className="absolute inset-y-0 left-0" style={[{ width: segment }, place]}>
         <LinearGradient
           colors={[toTransparent(brand), brand, toTransparent(brand)]}

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { withUniwind } from 'uniwind';
 import {
+  DISMISS_ON_DRAG,
   type KeyboardAwareScrollViewProps,
   type KeyboardAwareScrollViewRef,
   KeyboardAwareScrollView as PlatformScrollView,
@@ -22,7 +23,7 @@ export const ScreenScrollView = ({ keyboardEnabled = true, ...rest }: ScreenScro
     bottomOffset={24}
     enabled={keyboardEnabled}
     keyboardShouldPersistTaps="handled"
-    keyboardDismissMode="interactive"
+    keyboardDismissMode={DISMISS_ON_DRAG}
     showsVerticalScrollIndicator={false}
     showsHorizontalScrollIndicator={false}
     {...rest}

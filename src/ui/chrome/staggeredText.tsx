@@ -198,8 +198,9 @@ function Letter({ char, turn, leaves, look, motion }: LetterProps) {
     const { direction, durationMs, staggerMs, travel } = motion;
     const moves = turn >= 0;
     return {
-      from: moves && !leaves ? 0 : 1,
-      to: moves && leaves ? 0 : 1,
+      // What stays is seen in the new row: in the old one it only keeps its place.
+      from: moves === leaves ? 1 : 0,
+      to: leaves ? 0 : 1,
       away: leaves ? travel * direction : -travel * direction,
       delay: turn * staggerMs,
       duration: durationMs,
@@ -214,9 +215,8 @@ function Letter({ char, turn, leaves, look, motion }: LetterProps) {
     transform: [{ translateY: away * (1 - progress.get()) }],
   }));
   const { maxFontSizeMultiplier, ...style } = look;
-  const hidden = leaves && turn < 0;
   return (
-    <AnimatedView className={hidden ? 'invisible' : undefined} style={place}>
+    <AnimatedView style={place}>
       <Text className="font-sans-bold" style={style} maxFontSizeMultiplier={maxFontSizeMultiplier}>
         {char}
       </Text>

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, type ScrollViewInstance, View, type ViewInstance } from 'react-native';
 import { type AnimatedRef, useSharedValue } from 'react-native-reanimated';
 import { SHEET_INSET } from '@/ui/kit/sheetMetrics';
@@ -55,15 +55,29 @@ export function DragList({
   const { active, target, offset, settling } = drag;
   const [drops, setDrops] = useState(0);
 
-  const lift = () => {
+  const lifted = useRef<{ key: string; index: number } | null>(null);
+
+  const lift = (key: string, index: number) => {
+    lifted.current = { key, index };
     if (!editing) onBeginEditing?.();
     onDragChange(true);
   };
   const drop = (from: number, to: number) => {
+    if (lifted.current === null) return;
+    lifted.current = null;
     onDragChange(false);
     if (from !== to) onMove(from, to);
     setDrops((before) => before + 1);
   };
+  // A row that goes while it is lifted, or has another place by then, is never let go.
+  useLayoutEffect(() => {
+    const row = lifted.current;
+    if (row && items[row.index]?.key !== row.key) drop(row.index, row.index);
+  });
+  const leave = useEffectEvent(() => {
+    if (lifted.current) onDragChange(false);
+  });
+  useEffect(() => () => leave(), []);
   // The rows stand where they were dragged to until they are drawn in their new order, so that none jumps.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each drop.
   useLayoutEffect(() => {
@@ -86,7 +100,7 @@ export function DragList({
           bleed={bleed}
           radius={own}
           viewport={viewport}
-          onLift={lift}
+          onLift={() => lift(key, index)}
           onDrop={drop}
           onMove={onMove}
         >

@@ -101,6 +101,7 @@ export function DragRow({
     onLift();
   };
   const gesture = usePanGesture({
+    testID: 'drag-row',
     activateAfterLongPress: LIFT_HOLD_MS,
     maxPointers: 1,
     onActivate: () => {

@@ -1,7 +1,8 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Modal, ScrollView, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { currentDialog, type DialogButton, onDialogChange } from '@/platform/dialogs';
+import { takeSystemBack } from '@/platform/systemBack';
 import { Button } from './button';
 import type { ButtonVariant } from './buttonVariants';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
@@ -18,9 +19,12 @@ function variantOf({ kind = 'default' }: DialogButton, buttons: readonly DialogB
     : 'primary';
 }
 
-/** What the system's back and Escape press. */
-const wayOut = (buttons: readonly DialogButton[]): DialogButton | undefined =>
-  buttons.find(({ kind }) => kind === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
+/** What the system's back and Escape do. */
+function leave({ buttons, choose }: NonNullable<ReturnType<typeof currentDialog>>): void {
+  const button =
+    buttons.find(({ kind }) => kind === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
+  if (button) choose(button.id);
+}
 
 /** Draws the dialogs of `showDialog` over all else, one at a time. It stands once, at the root. */
 export function DialogHost() {
@@ -29,14 +33,13 @@ export function DialogHost() {
   // The last one stays to be seen while it fades.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
+  useEffect(() => {
+    if (current) return takeSystemBack(() => leave(current));
+  }, [current]);
   if (!shown) return null;
 
   const { title, body, choose } = shown;
   const buttons = shown.buttons.toSorted((a, b) => Number(a.kind === 'cancel') - Number(b.kind === 'cancel'));
-  const leave = () => {
-    const button = wayOut(buttons);
-    if (button) choose(button.id);
-  };
   return (
     <Modal
       transparent
@@ -45,7 +48,7 @@ export function DialogHost() {
       navigationBarTranslucent
       visible={current !== undefined}
       animationType={still ? 'none' : 'fade'}
-      onRequestClose={leave}
+      onRequestClose={() => leave(shown)}
     >
       <GestureHandlerRootView style={FILL}>
         <View

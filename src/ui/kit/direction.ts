@@ -1,5 +1,6 @@
 /** Lays the children of a view out right to left. */
 export const RTL_ROOT_STYLE = { direction: 'rtl' } as const;
+/** Android takes a view's `left` for the start of the view around it: that one wears this where the left is meant. */
 export const LTR_LAYOUT_STYLE = { direction: 'ltr' } as const;
 
 // Android aligns a text by `direction` and browsers by `writingDirection`, so the two go together.

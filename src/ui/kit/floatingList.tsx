@@ -7,6 +7,7 @@ import { ScopedTheme } from 'uniwind';
 import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { LTR_LAYOUT_STYLE } from './direction';
 import { type Frame, placeList } from './listPlacement';
 import { TextScaleProvider, useTextScaleSurface } from './textScale';
 import { useScheme } from './theme/useColors';
@@ -63,6 +64,7 @@ function List({
       ref={overlay}
       tabIndex={-1}
       className="absolute inset-0 z-50 web:outline-none"
+      style={LTR_LAYOUT_STYLE}
       onLayout={() => measureFrame(overlay.current, setGround)}
     >
       <PlatformPressable

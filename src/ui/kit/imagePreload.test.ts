@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import { imageSeenSharp, preloadImages } from './imagePreload';
 
-jest.mock('expo-asset', () => ({ Asset: { fromModule: () => ({ uri: 'file://picture' }) } }));
+const mockAsset = { uri: 'https://app/picture', downloaded: false };
+jest.mock('expo-asset', () => ({ Asset: { fromModule: () => mockAsset } }));
 
 const prefetch = jest.spyOn(Image, 'prefetch');
 
@@ -20,4 +21,12 @@ test('a picture is warmed once, and a failure neither stops the others nor count
 
   await preloadImages(['today-hero.webp', 'today-hero-dark.webp']);
   expect(prefetch).toHaveBeenCalledTimes(3);
+});
+
+test('a picture that lies in the phone’s package is there without being fetched', async () => {
+  Object.assign(mockAsset, { uri: 'assets_images_umo', downloaded: true });
+  prefetch.mockClear();
+  await preloadImages(['umo/umo-cutout-portrait.webp']);
+  expect(imageSeenSharp('umo/umo-cutout-portrait.webp')).toBe(true);
+  expect(prefetch).not.toHaveBeenCalled();
 });

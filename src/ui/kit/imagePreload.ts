@@ -2,7 +2,6 @@ import { Asset } from 'expo-asset';
 import { Image } from 'expo-image';
 import { IMAGE_CATALOG, type ImageId } from './imageCatalog';
 
-/** For ids built from data, which may name no picture. */
 /** For ids that are built from data: the app may not have that picture. */
 const isCatalogImage = (id: string): id is ImageId => Object.hasOwn(IMAGE_CATALOG, id);
 
@@ -18,8 +17,9 @@ const warming = new Map<string, Promise<void>>();
 
 async function warm(id: ImageId): Promise<void> {
   try {
-    const { uri } = Asset.fromModule(IMAGE_CATALOG[id].source);
-    if (await Image.prefetch(uri, 'memory-disk')) markImageSeenSharp(id);
+    // On a phone it comes with the app: it has no address to fetch it from, and is there at once.
+    const { uri, downloaded } = Asset.fromModule(IMAGE_CATALOG[id].source);
+    if (downloaded || (await Image.prefetch(uri, 'memory-disk'))) markImageSeenSharp(id);
   } catch (error) {
     console.warn('[image-preload] warming a picture failed', id, error);
   } finally {

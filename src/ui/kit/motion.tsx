@@ -7,7 +7,6 @@ export const PRESS_SPRING = { dampingRatio: 1, duration: 200 } as const;
 /** Snapping into place: thumbs, reveals, things let go. */
 export const SNAP_SPRING = { dampingRatio: 1, duration: 400 } as const;
 
-// Android has no such setting.
 const reducedTransparency =
   Platform.OS === 'web' ? window.matchMedia('(prefers-reduced-transparency: reduce)') : null;
 
@@ -16,9 +15,12 @@ function watchTransparency(onChange: () => void): () => void {
   return () => reducedTransparency?.removeEventListener('change', onChange);
 }
 
-/** While true, blurs and glass give way to opaque fills. */
+/**
+ * While true, blurs and glass give way to opaque fills. Android has no such setting, and its glass would only tint what
+ * lies behind: two texts would stand on each other.
+ */
 export const useReduceTransparency = (): boolean =>
-  useSyncExternalStore(watchTransparency, () => reducedTransparency?.matches ?? false);
+  useSyncExternalStore(watchTransparency, () => reducedTransparency?.matches ?? true);
 
 // The animation library knows the setting as it stood when the app started.
 let changedMotion: boolean | undefined;

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, View, type ViewInstance } from 'react-nativ
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Circle, Defs, RadialGradient, Stop, Svg } from 'react-native-svg';
 import { AnimatedView } from './animatedViews';
+import { LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
 import { useTraineeColor } from './theme/useColors';
 
@@ -90,7 +91,7 @@ function PressSheen({ ref, firstTouch }: { ref: Ref<Light>; firstTouch: Touch })
     transform: [{ translateX: x.get() - RADIUS }, { translateY: y.get() - RADIUS }],
   }));
   return (
-    <View ref={area} className="pointer-events-none absolute inset-0">
+    <View ref={area} className="pointer-events-none absolute inset-0" style={LTR_LAYOUT_STYLE}>
       <AnimatedView className="absolute top-0 left-0 size-19" style={style}>
         <Svg width={HIGHLIGHT_DIAMETER} height={HIGHLIGHT_DIAMETER}>
           <Defs>

@@ -11,6 +11,7 @@ import {
 import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
 import { toPercent } from './numberModel';
 
@@ -99,7 +100,11 @@ function Sweep({ color, radius, direction }: SweepProps) {
     transform: [{ translateX: from + progress.get() * (to - from) }],
   }));
   return (
-    <View className="flex-1" onLayout={({ nativeEvent }) => setTrack(nativeEvent.layout.width)}>
+    <View
+      className="flex-1"
+      style={LTR_LAYOUT_STYLE}
+      onLayout={({ nativeEvent }) => setTrack(nativeEvent.layout.width)}
+    >
       <AnimatedView
         className={cn('absolute inset-y-0 left-0', color)}
         style={[{ width: segment, borderRadius: radius }, moving]}

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { createContext, type ReactElement, type ReactNode, use } from 'react';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { Sealed } from './sealed';
 import { PASS_TOUCHES } from './touches';
@@ -27,6 +27,11 @@ export const removeLayer = (key: string): void =>
 /** Takes all sheets away at once, without their way out: the screens they belong to may no longer be seen. */
 export const removeLayers = (): void => layers.set([]);
 
+const Covered = createContext(false);
+
+/** Whether another sheet lies over the one that asks. */
+export const useIsCovered = (): boolean => use(Covered);
+
 /**
  * Draws the open sheets over its children. It stands once, around the app's screens and beneath the portal host, so
  * that menus and toasts lie over a sheet. What a sheet holds is drawn here, outside its caller's React contexts.
@@ -41,7 +46,7 @@ export function SheetHost({ children }: { children: ReactNode }) {
       </Sealed>
       {shown.map(({ key, element }, index) => (
         <Sealed key={key} when={index < topModal} className="absolute inset-0" style={PASS_TOUCHES}>
-          {element}
+          <Covered value={index < topModal}>{element}</Covered>
         </Sealed>
       ))}
     </>

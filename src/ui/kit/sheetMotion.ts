@@ -2,9 +2,11 @@ import { useEffect, useRef } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { useDerivedValue, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { SNAP_SPRING } from './motion';
+import { SNAP_SPRING, useReducedMotionPref } from './motion';
 import { frameFor, type Rests, restFor } from './sheetRests';
 
+/** It keeps its place for so long, even where nothing moves: a second tap may be under way. */
+const LEAVE_MS = 300;
 const SPRING = { ...SNAP_SPRING, overshootClamping: true };
 
 interface SheetMotionOptions {
@@ -54,15 +56,17 @@ export function useSheetMotion(options: SheetMotionOptions) {
     cover(rest);
   };
   const dismissed = () => latest.current.onDismiss();
+  const still = useReducedMotionPref();
   const left = () => {
     if (!latest.current.open) return latest.current.onGone();
     drop.set(withSpring(0, SPRING));
   };
+  const leftInTime = () => (still ? void setTimeout(left, LEAVE_MS) : left());
   const leave = (velocity = 0) => {
     'worklet';
     drop.set(
       withSpring(height.get(), { ...SPRING, velocity }, (finished) => {
-        if (finished) scheduleOnRN(left);
+        if (finished) scheduleOnRN(leftInTime);
       }),
     );
   };

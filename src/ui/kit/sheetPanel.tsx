@@ -129,7 +129,9 @@ export function SheetPanel({
     const lift = Math.max(0, -shift.get() - insets.bottom);
     return {
       height: Math.min(frameHeight.get(), room - lift),
-      transform: [{ translateY: drop.get() - lift }],
+      // Not moved: Android gives a gesture's view no touches outside its place, neither to scroll nor to write.
+      bottom: lift,
+      transform: [{ translateY: drop.get() }],
     };
   });
 
@@ -142,13 +144,13 @@ export function SheetPanel({
     <View
       {...RTL_ATTRIBUTE}
       className="absolute inset-0 overflow-hidden"
-      style={[RTL_ROOT_STYLE, open ? PASS_TOUCHES : NO_TOUCHES]}
+      style={[RTL_ROOT_STYLE, PASS_TOUCHES]}
     >
       {backdrop === 'system' && (
         <SheetBackdrop
           animatedIndex={motion.animatedIndex}
           style={StyleSheet.absoluteFill}
-          dismissible={dismissible}
+          dismissible={open && dismissible}
           onPress={onClose}
         />
       )}
@@ -160,7 +162,7 @@ export function SheetPanel({
           aria-label={titleRow.title || undefined}
           tabIndex={-1}
           className="absolute inset-x-0 bottom-0 mx-auto w-full web:outline-none"
-          style={[styles.frame, frameStyle]}
+          style={[styles.frame, frameStyle, !open && NO_TOUCHES]}
         >
           <SheetSurface className={surfaceClassName} />
           <View className="min-h-0 shrink grow overflow-hidden rounded-t-3xl">
@@ -203,6 +205,10 @@ export function SheetPanel({
           )}
         </AnimatedView>
       </GestureDetector>
+      {/* The second of two quick taps was meant for the sheet, not for what comes out beneath it. */}
+      {!open && (
+        <View collapsable={false} className="absolute inset-x-0 bottom-0" style={{ height: lowest }} />
+      )}
     </View>
   );
 }

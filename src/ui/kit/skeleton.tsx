@@ -12,6 +12,7 @@ import {
 } from 'react-native-reanimated';
 import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
+import { LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
 import { useScheme } from './theme/useColors';
 
@@ -96,7 +97,7 @@ export function Glint({ radius = 0, tone = 'light' }: GlintProps) {
   return (
     <View
       className="pointer-events-none absolute inset-0 overflow-hidden"
-      style={{ borderRadius: radius, opacity: opacity[scheme] }}
+      style={[LTR_LAYOUT_STYLE, { borderRadius: radius, opacity: opacity[scheme] }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       {sweeping && (

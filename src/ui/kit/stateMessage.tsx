@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Text } from './text';
 import { UmoInDisc, type UmoPose } from './umoFigure';
 
@@ -29,6 +29,9 @@ const LAYOUTS = {
   },
 } as const;
 
+/** On a lower screen the buttons beneath the figure would lie behind what stands at its foot. */
+const ROOM_FOR_FIGURE = 700;
+
 interface StateMessageProps {
   tone: keyof typeof TONES;
   layout?: keyof typeof LAYOUTS;
@@ -42,9 +45,11 @@ interface StateMessageProps {
 /** What stands where there is nothing to show: the coach, and why. */
 export function StateMessage({ tone, layout = 'screen', title, body, actions, testID }: StateMessageProps) {
   const look = LAYOUTS[layout];
+  const isLow = useWindowDimensions().height < ROOM_FOR_FIGURE;
+  const hasFigure = !(isLow && actions && layout === 'inline');
   return (
     <View testID={testID} className={look.column}>
-      <UmoInDisc pose={TONES[tone]} size={look.figure} />
+      {hasFigure && <UmoInDisc pose={TONES[tone]} size={look.figure} />}
       <Text className={look.title}>{title}</Text>
       <Text className={look.body}>{body}</Text>
       {actions && <View className="mt-1.5 w-full gap-2">{actions}</View>}

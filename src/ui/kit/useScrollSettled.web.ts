@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
 import type { AnimatedRef } from 'react-native-reanimated';
+import { onScrollEnd } from './scrollEnd';
 
-const QUIET_MS = 120;
-
-/** Browsers have no momentum events: a scroll has settled when nothing moved for a moment and no finger is down. */
+/** Browsers have no momentum events. */
 export function useScrollSettled(
   scroll: AnimatedRef<ScrollViewInstance>,
   onSettled: (offset: number) => void,
@@ -16,27 +15,9 @@ export function useScrollSettled(
   useEffect(() => {
     const element: unknown = scroll.current?.getScrollableNode();
     if (!(element instanceof HTMLElement)) return;
-    let touched = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const wait = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => touched || latest.current(element.scrollLeft), QUIET_MS);
-    };
-    const onTouch = ({ touches }: TouchEvent) => {
-      touched = touches.length > 0;
-      wait();
-    };
-    element.addEventListener('scroll', wait);
-    element.addEventListener('touchstart', onTouch, { passive: true });
-    element.addEventListener('touchend', onTouch);
-    element.addEventListener('touchcancel', onTouch);
-    return () => {
-      clearTimeout(timer);
-      element.removeEventListener('scroll', wait);
-      element.removeEventListener('touchstart', onTouch);
-      element.removeEventListener('touchend', onTouch);
-      element.removeEventListener('touchcancel', onTouch);
-    };
+    const ending = new AbortController();
+    onScrollEnd(element, () => latest.current(element.scrollLeft), ending.signal);
+    return () => ending.abort();
   }, [scroll]);
   return {};
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { BackHandler, type ViewInstance } from 'react-native';
+import type { ViewInstance } from 'react-native';
+import { takeSystemBack } from '@/platform/systemBack';
 
 /** The system's back goes to the topmost open surface: it closes it, or does nothing where that may not be closed. */
 export function useWayOut(
@@ -12,11 +13,6 @@ export function useWayOut(
     latest.current = onLeave;
   });
   useEffect(() => {
-    if (!open) return;
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      latest.current?.();
-      return true;
-    });
-    return () => back.remove();
+    if (open) return takeSystemBack(() => latest.current?.());
   }, [open]);
 }

@@ -1,10 +1,11 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
+import { takeSystemBack } from '@/platform/systemBack';
 
 /** Those that are open, the topmost last. */
 const surfaces: HTMLElement[] = [];
 
-/** Takes the keyboard's focus while open and gives it back after; Escape closes. */
+/** Takes the keyboard's focus while open and gives it back after; Escape and the phone's back close. */
 export function useWayOut(
   surface: RefObject<ViewInstance | null>,
   open: boolean,
@@ -27,7 +28,9 @@ export function useWayOut(
       if (key === 'Escape' && isForIt) latest.current?.();
     };
     document.addEventListener('keydown', onKeyDown);
+    const leaveBack = takeSystemBack(() => latest.current?.());
     return () => {
+      leaveBack();
       document.removeEventListener('keydown', onKeyDown);
       surfaces.splice(surfaces.indexOf(element), 1);
       if (before instanceof HTMLElement) before.focus({ preventScroll: true });

@@ -15,6 +15,7 @@ import { BlurImage, type PictureSource } from '@/ui/kit/blurImage';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
+import { useReduceTransparency } from '@/ui/kit/motion';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { clipAt, type Frame, type Mask, restingFrame } from './lightboxGeometry';
@@ -70,6 +71,7 @@ function Body({
   onClose,
 }: Omit<LightboxProps, 'open'>) {
   const window = useWindowDimensions();
+  const opaque = useReduceTransparency();
   const topInset = useStableTopInset();
   const resting = restingFrame(window, aspectRatio);
   const zoom = usePictureZoom(resting, window);
@@ -91,7 +93,11 @@ function Body({
   return (
     <View {...LTR_ATTRIBUTE} className="flex-1" style={LTR_LAYOUT_STYLE}>
       <AnimatedView style={[StyleSheet.absoluteFill, flight.ground]}>
-        <BlurView intensity={GROUND_BLUR} tint="dark" style={StyleSheet.absoluteFill} />
+        {opaque ? (
+          <View className="absolute inset-0 bg-media-chrome" />
+        ) : (
+          <BlurView intensity={GROUND_BLUR} tint="dark" style={StyleSheet.absoluteFill} />
+        )}
         <View className="absolute inset-0 bg-media-chrome/75" />
       </AnimatedView>
       <GestureDetector gesture={gesture}>

@@ -70,7 +70,7 @@ export function MealThinkingScreen({
           {sentence !== null && (
             <View className="w-full items-end">
               <StaggerIn index={1}>
-                <View className="rounded-3xl rounded-bl-sm bg-card px-4 py-3 shadow-floating-pill">
+                <View className="rounded-3xl rounded-ee-sm bg-card px-4 py-3 shadow-floating-pill">
                   <Text variant="bodyStrong" numberOfLines={3}>
                     {sentence}
                   </Text>

@@ -11,6 +11,7 @@ import {
 } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
@@ -43,7 +44,11 @@ export function ThinkingGlint({ size, active = true }: ThinkingGlintProps) {
     return () => cancelAnimation(round);
   }, [round, moving]);
   return (
-    <View {...DECORATIVE} className="pointer-events-none" style={{ width: size, height: size }}>
+    <View
+      {...DECORATIVE}
+      className="pointer-events-none"
+      style={[LTR_LAYOUT_STYLE, { width: size, height: size }]}
+    >
       {STARS.map((star) => (
         <Star key={star.turn} {...star} whole={size} round={round} />
       ))}

@@ -1,7 +1,8 @@
 import type { MealPhotoProgress, MealPhotoReading, MealReading } from '@/contracts/nutrition/photoReading';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { errorCode, isModelUnavailableErrorCode } from '@/session/failures';
+import { errorCode } from '@/session/failures';
+import { isModelUnavailableErrorCode } from '@/session/refusalCodes';
 import {
   EMPTY_MEAL_CORRECTIONS,
   type MealPhotoCorrections,
@@ -269,6 +270,9 @@ const savingUnder = ({ id }: SaveHold) => {
   return current.phase === 'saving' && current.saveId === id ? current : null;
 };
 
+/** Whether the trainee still waits for that save. */
+export const isSavingUnder = (hold: SaveHold): boolean => savingUnder(hold) !== null;
+
 /** The service has taken the save; without a meal there was nothing to log. False when the flow has moved on. */
 export function mealPhotoSaved(hold: SaveHold, mealId: string | null): boolean {
   const current = savingUnder(hold);
@@ -303,6 +307,9 @@ export function mealPhotoSaveFailed(hold: SaveHold): boolean {
   });
   return true;
 }
+
+/** Ends the flow; the files of its shots are somebody else's from now on. */
+export const handOnMealPhotos = (): void => publish(IDLE);
 
 /** Ends the flow, whatever it is at. A save under way goes on. */
 export function closeMealPhotoFlow(): void {

@@ -69,5 +69,5 @@ export function shownDay(
     if (landed.has(key) || shown?.meals.some((other) => other.id === id)) return shown;
     return withOptimisticMeal(shown, { ...meal, id });
   }, day);
-  return deleted.reduce((shown, mealId) => withoutMeal(shown, mealId), full);
+  return deleted.reduce((shown, mealId) => withoutMeal(shown, committedMealId(mealId, commits)), full);
 }

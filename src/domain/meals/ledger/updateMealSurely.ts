@@ -1,10 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { LoggedMealUpdate } from '@/contracts/nutrition/meals';
-import { isTransportFailure } from '@/session/query/retryPolicy';
 import { rememberedDay } from './rememberedDay';
-
-export const RETRY_DELAY_MS = 1_500;
+import { sendTwice } from './sendTwice';
 
 type Update = Parameters<TraineeApiClient['nutrition']['updateMeal']>[0];
 
@@ -19,17 +17,14 @@ export async function updateMealSurely(
 ): Promise<LoggedMealUpdate> {
   const day = rememberedDay(client, change.mealId);
   const before = day?.meals.find(({ id }) => id === change.mealId);
-  try {
-    return await nutrition.updateMeal(change);
-  } catch (error) {
-    if (!isTransportFailure(error)) throw error;
-  }
-  await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
-  const answer = await nutrition.updateMeal(change);
-  if (answer.status !== 'not_found' || !day || !before) return answer;
-  const { meals } = await nutrition.daily({ localDate: day.localDate });
-  const successor = meals.find(
-    ({ id, occurredAt }) => occurredAt === before.occurredAt && !day.meals.some((other) => other.id === id),
-  );
-  return successor ? { status: 'updated', mealId: successor.id } : answer;
+  const send = () => nutrition.updateMeal(change);
+  return sendTwice(send, async () => {
+    const answer = await send();
+    if (answer.status !== 'not_found' || !day || !before) return answer;
+    const { meals } = await nutrition.daily({ localDate: day.localDate });
+    const successor = meals.find(
+      ({ id, occurredAt }) => occurredAt === before.occurredAt && !day.meals.some((other) => other.id === id),
+    );
+    return successor ? { status: 'updated', mealId: successor.id } : answer;
+  });
 }

@@ -1,10 +1,13 @@
 import { onlineManager } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
 import type { MealPhotoFlow, ReadingPhase, ReviewPhase } from '../flow/flowPhases';
 import {
+  closeMealPhotoFlow,
   getMealPhotoFlow,
   letMealPhotoWait,
   mealPhotoFailed,
@@ -15,8 +18,8 @@ import {
   subscribeMealPhotoFlow,
 } from '../flow/mealPhotoFlow';
 import { foodDayNow } from '../ledger/foodDayNow';
-import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { analyzeMealPhoto } from './analyzeMealPhoto';
+import { keptCapture } from './keptCapture';
 import { hasAnswersToSend, nextStep } from './reviewRules';
 import { type RevisionOutcome, reviseDraft } from './reviseDraft';
 import { saveDraft } from './saveDraft';
@@ -25,9 +28,6 @@ import { READ_STALLED } from './stallCeiling';
 /** After the last change of an answer. */
 const ANSWER_SETTLE_MS = 1_200;
 const RETRY_DELAY_MS = 1_500;
-
-/** The service has said its last word about a capture, or the trainee has. */
-const OVER: readonly MealPhotoFlow['phase'][] = ['idle', 'landed', 'refused'];
 
 const answersOf = (flow: MealPhotoFlow) => (flow.phase === 'review' ? flow.corrections?.answers : undefined);
 
@@ -38,8 +38,7 @@ const answersOf = (flow: MealPhotoFlow) => (flow.phase === 'review' ? flow.corre
 export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   let before: MealPhotoFlow = { phase: 'idle' };
   let settling: ReturnType<typeof setTimeout> | undefined;
-  /** The capture that is under way, kept on the device until its meal has landed. */
-  let capture: string | null = null;
+  const capture = keptCapture(tools.queryClient);
   /** A capture whose connection broke was read once more by itself. */
   let readAgain: string | null = null;
   /** The phone was put away while it was read, and may have stopped everything. */
@@ -80,7 +79,7 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
 
   async function save(name?: string | null): Promise<string | null> {
     const review = currentReview();
-    return review && saveDraft(tools, review, name);
+    return review && saveDraft(tools, review, { name, capture: capture.key() });
   }
 
   async function sendAnswers(): Promise<void> {
@@ -104,38 +103,12 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
     else if (step === 'wait') letMealPhotoWait();
   }
 
-  /** Should the app be closed over it, the next start finds the capture. */
-  function keepCapture(flow: MealPhotoFlow): void {
-    if (flow.phase === 'reading') {
-      if (before.phase === 'reading' && before.subjects === flow.subjects) return;
-      const { captureKey, subjects, note } = flow;
-      if (capture !== null && capture !== captureKey) mealsUnderWay.end(capture);
-      capture = captureKey;
-      mealsUnderWay.begin({
-        kind: 'photo',
-        requestId: captureKey,
-        localDate: foodDayNow(tools.queryClient),
-        shots: subjects.map(({ uri, mimeType, frame, framedUri, scan }) => ({
-          uri,
-          mimeType,
-          frame,
-          framedUri,
-          scan,
-        })),
-        ...(note && { note }),
-      });
-    } else if (capture !== null && OVER.includes(flow.phase)) {
-      mealsUnderWay.end(capture);
-      capture = null;
-    }
-  }
-
   function follow(): void {
     const flow = getMealPhotoFlow();
     const previous = before;
     if (!tools.isCurrent()) leave();
     if (!tools.isCurrent() || flow === previous) return;
-    keepCapture(flow);
+    capture.follow(flow, previous);
     before = flow;
     if (flow.phase === 'reading') {
       if (previous.phase === 'reading' && previous.readId === flow.readId) return;
@@ -145,10 +118,21 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
     else clearTimeout(settling);
   }
 
+  /** Whoever closes a reading that only lacks a connection has told the meal all the same. */
+  function close(): void {
+    const flow = getMealPhotoFlow();
+    if (flow.phase === 'failed' && flow.unanswered && capture.sendLater()) {
+      showToast(t('app:nutrition.background.later'), { tone: 'notice' });
+    } else closeMealPhotoFlow();
+  }
+
   /** A reading that was cut off goes on when the connection or the trainee is back. */
   function goOn(): void {
     const flow = getMealPhotoFlow();
-    if (tools.isCurrent() && flow.phase === 'failed' && flow.unanswered) retryMealPhotoRead();
+    if (!tools.isCurrent() || flow.phase !== 'failed' || !flow.unanswered) return;
+    // Read here, a meal is always one of today.
+    const isOfToday = capture.dayOf(flow.captureKey) === foodDayNow(tools.queryClient);
+    if (isOfToday || !capture.sendLater()) retryMealPhotoRead();
   }
 
   const endings = [
@@ -165,5 +149,5 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   }
 
   follow();
-  return { revise, save };
+  return { revise, save, close };
 });

@@ -2,13 +2,12 @@ import type { MealCorrection, MealPhotoAnswer } from '@/contracts/nutrition/phot
 import type { MealPhotoReport } from '@/contracts/nutrition/readingProcedures';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import type { SessionTools } from '@/session/sessionObject';
-import { landedDraftId, subjectsOf } from '../flow/flowPhases';
-import { getMealPhotoFlow } from '../flow/mealPhotoFlow';
 import { seedCommittedDay } from '../ledger/committedDay';
-import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
+import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { invalidateMealLedger, REPORT_MEAL_PHOTO_KEY } from '../ledger/mealMutations';
 import type { OptimisticPhotoMeal } from '../ledger/optimisticMeal';
 import { moveLoggedMealPhoto } from '../photos/keptPlates';
+import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 import { declarationOf, readPlateBodies, uploadPlate } from '../photos/plateUpload';
 import { keepPlates } from './keepPlates';
 
@@ -23,11 +22,12 @@ type MealReport = {
 
 const MOST_RETRIES = 3;
 
-/** Saves a reviewed draft, with its photos while the flow still holds them. */
-async function send({ api }: SessionTools, report: MealReport): Promise<MealPhotoReport> {
+async function send(
+  { api }: SessionTools,
+  report: MealReport,
+  plates: readonly MealPhotoSubject[],
+): Promise<MealPhotoReport> {
   const { draftId, corrections, answers, name } = report;
-  const flow = getMealPhotoFlow();
-  const plates = landedDraftId(flow) === draftId ? subjectsOf(flow) : [];
   const bodies = await readPlateBodies(plates);
   const answer = await api.nutrition.reportMealPhoto({
     draftId,
@@ -48,14 +48,24 @@ async function send({ api }: SessionTools, report: MealReport): Promise<MealPhot
   return answer;
 }
 
-/** Its record shows the meal in its day, wherever the trainee is by now. Settles when the day has been read anew. */
-export const reportMealPhoto = (tools: SessionTools, report: MealReport): Promise<MealPhotoReport> => {
+/**
+ * Saves a reviewed draft with its photos. Its record shows the meal in its day, wherever the trainee is by now. Settles
+ * when the day has been read anew.
+ */
+export const reportMealPhoto = (
+  tools: SessionTools,
+  report: MealReport,
+  plates: readonly MealPhotoSubject[],
+): Promise<MealPhotoReport> => {
   const { queryClient } = tools;
   const mutation = queryClient.getMutationCache().build(queryClient, {
     mutationKey: REPORT_MEAL_PHOTO_KEY,
-    mutationFn: (variables: MealReport) => send(tools, variables),
+    mutationFn: (variables: MealReport) => send(tools, variables, plates),
     retry: (failures, error) => failures < MOST_RETRIES && errorCode(error) !== SESSION_CHANGED,
-    onSuccess: (answer) => void seedCommittedDay(queryClient, answer),
+    onSuccess(answer, { draftId }) {
+      // Its day may have ended meanwhile: then today never shows it.
+      if (seedCommittedDay(queryClient, answer)) mealLanded(draftId);
+    },
     onSettled: () => invalidateMealLedger(queryClient),
   });
   return mutation.execute(report);

@@ -7,11 +7,14 @@ import type { ReviewPhase } from '../flow/flowPhases';
 import {
   beginMealPhotoSave,
   getMealPhotoFlow,
+  isSavingUnder,
   mealPhotoRevised,
   mealPhotoSaved,
   mealPhotoSaveFailed,
 } from '../flow/mealPhotoFlow';
 import { OPTIMISTIC_MEAL_PREFIX } from '../ledger/optimisticMeal';
+import { maySendLater } from '../underWay/mealSubmissions';
+import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { reportMealPhoto } from './reportMealPhoto';
 import { answersTo } from './reviseDraft';
 
@@ -20,11 +23,17 @@ const tellFailure = (key: 'saveFailed' | 'expired' | 'nothingToLog') =>
 
 const isOver = () => getMealPhotoFlow().phase === 'idle';
 
+interface SaveOptions {
+  name?: string | null;
+  /** Under which the shots are kept on the device until the meal is logged. */
+  capture: string | null;
+}
+
 /** Saves the reviewed meal, and tells what came in its way. Null unless it was logged. */
 export async function saveDraft(
   tools: SessionTools,
   review: ReviewPhase,
-  typedName?: string | null,
+  { name: typedName, capture }: SaveOptions,
 ): Promise<string | null> {
   if (getMealPhotoFlow() !== review || review.revising || review.unappliedAnswers?.length) return null;
   const { reading, subjects, manual, corrections = EMPTY_MEAL_CORRECTIONS } = review;
@@ -35,7 +44,7 @@ export async function saveDraft(
   const plateUri = subjects[0]?.uri;
 
   const hold = beginMealPhotoSave(corrections, committed?.mealId ?? OPTIMISTIC_MEAL_PREFIX + draftId);
-  const report = reportMealPhoto(tools, {
+  const report = {
     draftId,
     corrections: reviewCorrections(items, states, pins),
     answers: answersTo(review, answers),
@@ -43,31 +52,41 @@ export async function saveDraft(
     ...(!manual && {
       optimistic: { reading, states, pins, answers, ...named, ...(plateUri && { plateUri }) },
     }),
-  });
+  };
+  /** Nobody is there any more who could save again: the shots go the way of a meal that the app was closed over. */
+  const passOn = (): boolean => {
+    if (capture === null || isSavingUnder(hold)) return false;
+    mealsUnderWay.leave(capture);
+    return true;
+  };
   try {
-    const answer = await report;
-    switch (answer.status) {
-      case 'committed':
-      case 'added':
-        return mealPhotoSaved(hold, answer.mealId) || !manual ? answer.mealId : null;
-      case 'needs_clarification':
-        if (mealPhotoSaveFailed(hold)) {
-          mealPhotoRevised(answer, corrections);
-          showToast(t('app:nutrition.photo.stillAsking'), { tone: 'notice' });
-        }
-        return null;
-      default:
-        if (mealPhotoSaved(hold, null) || isOver()) {
-          tellFailure(answer.status === 'expired' ? 'expired' : 'nothingToLog');
-        }
-        return null;
+    const answer = await reportMealPhoto(tools, report, subjects);
+    if (answer.status === 'needs_clarification') {
+      if (!passOn() && mealPhotoSaveFailed(hold)) {
+        mealPhotoRevised(answer, corrections);
+        showToast(t('app:nutrition.photo.stillAsking'), { tone: 'notice' });
+      }
+      return null;
     }
+    if (capture !== null) mealsUnderWay.end(capture);
+    if (answer.status === 'committed' || answer.status === 'added') {
+      return mealPhotoSaved(hold, answer.mealId) || !manual ? answer.mealId : null;
+    }
+    if (mealPhotoSaved(hold, null) || isOver()) {
+      tellFailure(answer.status === 'expired' ? 'expired' : 'nothingToLog');
+    }
+    return null;
   } catch (error) {
     if (errorCode(error) === SESSION_CHANGED) {
       hold.dispose();
       return null;
     }
     console.error('[meal-photo] reportMealPhoto failed', { draftId }, error);
+    if (maySendLater(error) && passOn()) {
+      showToast(t('app:nutrition.background.later'), { tone: 'notice' });
+      return null;
+    }
+    if (capture !== null && !isSavingUnder(hold)) mealsUnderWay.end(capture);
     if (mealPhotoSaveFailed(hold) || isOver()) tellFailure('saveFailed');
     return null;
   }

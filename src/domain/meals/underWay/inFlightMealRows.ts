@@ -5,8 +5,8 @@ import type { LocalDate } from '@/session/days/dates';
 export type BackgroundMealJob = {
   /** By which the meal is known here from the first moment on. */
   requestId: string;
-  /** The day that it was told for; today without one. */
-  localDate?: LocalDate;
+  /** The day that it was told for. */
+  localDate: LocalDate;
   status: MealJobStatus;
   /** Known as soon as the meal is saved, which may be before the job is over. */
   mealId: string | null;

@@ -2,19 +2,26 @@ import { onlineManager } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
 import { onAppStateChange } from '@/platform/appState';
+import { shiftLocalDate } from '@/session/days/dates';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
+import { foodDayNow } from '../ledger/foodDayNow';
 import { filesOf } from '../photos/mealPhotoSubject';
 import { preparePhotos } from '../photos/preparePhotos';
 import { disposeMealPhotoFiles } from '../photos/stagedPhotos';
-import { enqueueSentence, type MealSubmission, submission } from './mealSubmissions';
+import { enqueueSentence, type MealSubmission, maySendLater, submission } from './mealSubmissions';
 import { filesUnderWay, type MealUnderWay, mealsUnderWay, type PhotoUnderWay } from './mealsUnderWay';
 
 type Enqueue = (meal: MealSubmission) => ReturnType<TraineeApiClient['nutrition']['enqueueMeal']>;
 
 const disposeFiles = (uris: readonly string[]) =>
   disposeMealPhotoFiles(uris.map((uri) => ({ uri, temporaryFile: true })));
+
+/** A service that still stumbles over a meal after this time never takes it. */
+const MOST_DAYS = 7;
 
 /** The shots as the service takes them; null when the phone has cleared them away. */
 async function openShots(
@@ -34,8 +41,8 @@ async function openShots(
 }
 
 /**
- * Hands the meals that the app was closed over to the service, which reads them in the background. It has had some of
- * them already: under the same name they are the same meal.
+ * The one way by which a meal is sent later: those that the app was closed over, or the trainee left, go to the service,
+ * which reads them in the background. It has had some of them already: under the same name they are the same meal.
  */
 export const interruptedMeals = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
   const sending = new Set<string>();
@@ -48,33 +55,38 @@ export const interruptedMeals = sessionObject(({ api, queryClient, isCurrent }: 
         requestId,
         captureKey: requestId,
         images,
-        ...(localDate && { localDate }),
+        localDate,
         ...(note && { note }),
         ...(shots.some(({ scan }) => scan) && { scan: true }),
       });
 
-  /** Answers whether the meal is off our hands. Without a connection it waits for the next occasion. */
-  async function submit({ requestId, localDate, ...meal }: MealUnderWay, enqueue: Enqueue): Promise<boolean> {
+  /** One that got lost on the way waits for the next occasion. */
+  async function submit(
+    { requestId, localDate, ...meal }: MealUnderWay,
+    enqueue: Enqueue,
+  ): Promise<'taken' | 'waits' | 'lost'> {
     const told = { requestId, localDate, sentence: meal.kind === 'text' ? meal.sentence : '' };
     try {
       await queryClient.getMutationCache().build(queryClient, submission(enqueue)).execute(told);
-      return true;
+      return 'taken';
     } catch (error) {
-      if (isTransportFailure(error) || errorCode(error) === SESSION_CHANGED) return false;
+      const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
+      const waits = isTransportFailure(error) || (maySendLater(error) && !isOld);
+      if (waits || errorCode(error) === SESSION_CHANGED) return 'waits';
       console.warn('[meal-background] an interrupted meal was not accepted', error);
-      return true;
+      return 'lost';
     }
   }
 
   async function send(meal: MealUnderWay): Promise<void> {
     sending.add(meal.requestId);
     const shots = meal.kind === 'photo' ? await openShots(meal) : null;
-    const isGone = meal.kind === 'photo' && !shots;
     const enqueue = meal.kind === 'text' ? enqueueSentence(api) : enqueuePhotos(meal, shots?.images ?? []);
-    const done = isGone || (await submit(meal, enqueue));
+    const outcome = meal.kind === 'photo' && !shots ? 'lost' : await submit(meal, enqueue);
     disposeFiles(shots?.copies ?? []);
     sending.delete(meal.requestId);
-    if (!done || !isCurrent()) return;
+    if (outcome === 'waits' || !isCurrent()) return;
+    if (outcome === 'lost') showToast(t('app:nutrition.background.lost'), { tone: 'failure' });
     mealsUnderWay.end(meal.requestId);
     disposeFiles(filesUnderWay([meal]));
   }

@@ -3,9 +3,13 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { LocalDate } from '@/session/days/dates';
 import { errorCode, failure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { isServiceInTrouble, isTransportFailure } from '@/session/query/retryPolicy';
 
-/** A meal that the service reads in the background. One from a photo has no sentence. */
-export type MealSubmission = { requestId: string; sentence: string; localDate?: LocalDate };
+/**
+ * A meal that the service reads in the background. One from a photo has no sentence. It names its day, for it may arrive
+ * when that is over.
+ */
+export type MealSubmission = { requestId: string; sentence: string; localDate: LocalDate };
 type Enqueue = TraineeApiClient['nutrition']['enqueueMeal'];
 type Accepted = Awaited<ReturnType<Enqueue>>;
 
@@ -22,10 +26,12 @@ export const submission = (enqueue: (meal: MealSubmission) => ReturnType<Enqueue
   retry: (failures: number, error: Error) => failures < MOST_RETRIES && errorCode(error) !== SESSION_CHANGED,
 });
 
-export const enqueueSentence =
-  (api: TraineeApiClient) =>
-  ({ requestId, sentence, localDate }: MealSubmission) =>
-    api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence, ...(localDate && { localDate }) });
+/** The meal isn't refused: sent again at another time, it may be taken. */
+export const maySendLater = (error: unknown): boolean =>
+  isTransportFailure(error) || isServiceInTrouble(error);
+
+export const enqueueSentence = (api: TraineeApiClient) => (meal: MealSubmission) =>
+  api.nutrition.enqueueMeal({ kind: 'text', ...meal });
 
 type SubmissionRecord = {
   status: MutationStatus;

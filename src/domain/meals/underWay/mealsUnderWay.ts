@@ -3,7 +3,7 @@ import type { LocalDate } from '@/session/days/dates';
 import { keptState } from '@/session/keptState';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 
-type Told = { requestId: string; localDate?: LocalDate };
+type Told = { requestId: string; localDate: LocalDate };
 /** Under its capture key: the service takes the same capture for the same meal, however it comes. */
 export type PhotoUnderWay = Told & {
   kind: 'photo';
@@ -38,7 +38,12 @@ const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
 const ours = createSharedState<ReadonlySet<string>>(new Set());
 
 export const mealsUnderWay = {
-  subscribe: underWay.subscribe,
+  subscribe(listener: () => void): () => void {
+    const endings = [underWay.subscribe(listener), ours.subscribe(listener)];
+    return () => {
+      for (const end of endings) end();
+    };
+  },
 
   begin(meal: MealUnderWay): void {
     ours.set(new Set(ours.get()).add(meal.requestId));
@@ -51,9 +56,13 @@ export const mealsUnderWay = {
     underWay.update((meals) => meals.filter((meal) => meal.requestId !== requestId));
   },
 
+  /** From now on it counts as interrupted: nobody on a screen waits for it any more. */
+  leave: (requestId: string): void =>
+    ours.set(new Set([...ours.get()].filter((other) => other !== requestId))),
+
   all: (): readonly MealUnderWay[] => underWay.get().value,
 
-  /** Those that the app was closed over; none until the device's storage has answered. */
+  /** Those that the app was closed over, or the trainee left; none until the device's storage has answered. */
   interrupted: (): MealUnderWay[] => {
     const { value, ready } = underWay.get();
     return ready ? value.filter(({ requestId }) => !ours.get().has(requestId)) : [];

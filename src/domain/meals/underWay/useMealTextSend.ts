@@ -1,53 +1,87 @@
-import { useMutation } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { requestMealNotifications } from '@/domain/notifications/notificationPermission';
 import { randomUUID } from '@/platform/crypto';
 import type { LocalDate } from '@/session/days/dates';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isTransportFailure } from '@/session/query/retryPolicy';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { enqueueSentence, type MealSubmission, submission } from './mealSubmissions';
+import { foodDayNow } from '../ledger/foodDayNow';
+import { enqueueSentence, type MealSubmission, maySendLater, submission } from './mealSubmissions';
 import { mealsUnderWay } from './mealsUnderWay';
 
 /** The composer of meals told in a sentence, into the current day or another one. */
-export function useMealTextSend(localDate?: LocalDate) {
+export function useMealTextSend(pastDay?: LocalDate) {
   const { api } = useSession();
-  const [sentence, type] = useState('');
-  const typed = sentence.trim();
+  const client = useQueryClient();
   const { mutateAsync, isPending: sending } = useMutation(submission(enqueueSentence(api)));
-  const sent = useRef<string | null>(null);
-  /** The service may have had it although no answer came: sent again, it is the same meal. */
+  const [sentence, draw] = useState('');
+  /** What the composer holds by now, drawn or not: a second press finds it empty, and an answer finds what is new. */
+  const held = useRef('');
+  const page = useRef(pastDay);
+  useLayoutEffect(() => {
+    page.current = pastDay;
+  });
+  const dayInView = () => page.current ?? foodDayNow(client);
+  /**
+   * Stands in the composer again, for no answer came. The service may have had it: sent again, it is the same meal.
+   * Should the app be closed over it, the next start sends it.
+   */
   const unanswered = useRef<MealSubmission | null>(null);
 
-  const restore = (lost: string) => type((now) => (now === '' ? lost : now));
+  function hold(next: string): void {
+    held.current = next;
+    draw(next);
+  }
+
+  function restore(lost: string): void {
+    if (held.current === '') hold(lost);
+  }
+
+  function type(next: string): void {
+    const before = unanswered.current;
+    if (before && next.trim() !== before.sentence) mealsUnderWay.end(before.requestId);
+    hold(next);
+  }
+
+  function giveBack(meal: MealSubmission): void {
+    if (held.current === '' && dayInView() === meal.localDate) {
+      unanswered.current = meal;
+      hold(meal.sentence);
+      showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });
+    } else {
+      mealsUnderWay.leave(meal.requestId);
+      showToast(t('app:nutrition.background.later'), { tone: 'notice' });
+    }
+  }
 
   async function send(): Promise<void> {
-    if (!typed || sent.current === typed) return;
+    const typed = held.current.trim();
+    if (!typed) return;
+    const localDate = dayInView();
     const before = unanswered.current;
     const isSame = before?.sentence === typed && before.localDate === localDate;
+    if (before && !isSame) mealsUnderWay.end(before.requestId);
     const meal: MealSubmission = isSame ? before : { requestId: randomUUID(), sentence: typed, localDate };
-    sent.current = typed;
-    type('');
+    unanswered.current = null;
+    hold('');
     mealsUnderWay.begin({ kind: 'text', ...meal });
     try {
       await mutateAsync(meal);
-      unanswered.current = null;
+      mealsUnderWay.end(meal.requestId);
       showToast(t('app:nutrition.background.queued'));
       requestMealNotifications().catch((error: unknown) =>
         console.warn('[notifications] permission request failed', error),
       );
     } catch (error) {
       if (errorCode(error) === SESSION_CHANGED) return;
-      unanswered.current = isTransportFailure(error) ? meal : null;
-      restore(typed);
       console.warn('[meal-background] enqueue text failed', { sentenceChars: typed.length }, error);
-      showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });
-    } finally {
+      if (maySendLater(error)) return giveBack(meal);
       mealsUnderWay.end(meal.requestId);
-      if (sent.current === typed) sent.current = null;
+      restore(typed);
+      showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });
     }
   }
-  return { sentence, type, canSend: typed !== '', sending, restore, send };
+  return { sentence, type, canSend: sentence.trim() !== '', sending, restore, send };
 }

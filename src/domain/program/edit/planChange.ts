@@ -21,17 +21,23 @@ export type PlanChange =
   /** All exercises but those that prepare. */
   | { kind: 'reorder'; lines: readonly PlanLine[] };
 
-/** The line that a row stands for, whatever the row is called today. */
-export const planLineOf = (
-  { exercises }: PlanSession,
-  { prepKind, prescriptionIndex: index }: WorkoutPlanRow,
-): PlanLine => ({ name: exercises[index]?.name ?? '', prepKind, index });
+export const planLineOf = ({ planned, prepKind, prescriptionIndex }: WorkoutPlanRow): PlanLine => ({
+  name: planned,
+  prepKind,
+  index: prescriptionIndex,
+});
 
 /** −1 when the session doesn't hold it any more. */
 function indexOfLine({ exercises }: PlanSession, { name, prepKind, index }: PlanLine): number {
   const isIt = (exercise: Exercise | undefined) =>
     exercise !== undefined && exercise.name === name && prepKindOf(exercise) === prepKind;
   return isIt(exercises[index]) ? index : exercises.findIndex(isIt);
+}
+
+/** Where a line of a session stands in another version of it; −1 when it is gone. */
+export function indexIn(to: PlanSession, from: PlanSession, index: number): number {
+  const exercise = from.exercises[index];
+  return exercise ? indexOfLine(to, { name: exercise.name, prepKind: prepKindOf(exercise), index }) : -1;
 }
 
 const holds = ({ exercises }: PlanSession, { nameEn }: ExercisePickCandidate): boolean =>

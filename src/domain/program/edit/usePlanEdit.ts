@@ -1,4 +1,4 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { type SetDataOptions, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { PlanEditResult } from '@/contracts/training/planEdit';
 import type { WorkoutSession } from '@/contracts/training/records';
@@ -9,6 +9,7 @@ import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
 import { sendSurely } from '../changes/sendSurely';
 import { isTraining } from '../changes/useWeekChanges';
+import type { PlanSession } from '../planSession';
 import { changedPlanSession, isPlanChangeMade, type PlanChange, planEditOf } from './planChange';
 import { PLAN_EDIT_REJECTED } from './planEditCopy';
 
@@ -22,18 +23,27 @@ export interface PlanSessionPlace {
 
 const inTurn = oneAtATime();
 
-/** Changes a session from now on. It shows at once, and is taken back when the promise fails. */
-export function usePlanEdit(place: PlanSessionPlace): (change: PlanChange) => Promise<Saved> {
+const PLAN_EDIT_KEY = ['trainee', 'training', 'plan-edit'] as const;
+
+/** Whether the service is still to say of a change what it thinks. */
+export const useIsPlanEdited = (): boolean => useIsMutating({ mutationKey: PLAN_EDIT_KEY }) > 0;
+
+/** Changes a session from now on. It shows at once; `show` takes back what was refused while others were under way. */
+export function usePlanEdit(place: PlanSessionPlace) {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const paint = (next: (session: PlanSession) => PlanSession, options?: SetDataOptions) =>
+    queryClient.setQueriesData<unknown>(
+      { queryKey: queryKeys.trainingRoot },
+      (read: unknown) => (isTraining(read) ? changedTraining(read, place, next) : read),
+      options,
+    );
   const { mutateAsync } = useMutation({
+    mutationKey: PLAN_EDIT_KEY,
     mutationFn: (change: PlanChange) =>
       writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot],
-        paint: () =>
-          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
-            isTraining(read) ? changedTraining(read, place, change) : read,
-          ),
+        paint: () => paint((session) => changedPlanSession(session, change)),
         send: () => inTurn(() => sendSurely((signal) => save(api, place, change, { signal }))),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
         accept: ({ planId: id }) =>
@@ -42,18 +52,22 @@ export function usePlanEdit(place: PlanSessionPlace): (change: PlanChange) => Pr
           ),
       }),
   });
-  return mutateAsync;
+  return {
+    save: (change: PlanChange): Promise<Saved> => mutateAsync(change),
+    // It stays due for another reading.
+    show: ({ exercises }: PlanSession) => paint((session) => ({ ...session, exercises }), { updatedAt: 0 }),
+  };
 }
 
 function changedTraining(
   training: WorkoutSession,
   { sessionIndex, sessionTitle }: PlanSessionPlace,
-  change: PlanChange,
+  next: (session: PlanSession) => PlanSession,
 ): WorkoutSession {
   const { program } = training;
   if (program?.sessions[sessionIndex]?.title !== sessionTitle) return training;
   const sessions = program.sessions.map((session, index) =>
-    index === sessionIndex ? changedPlanSession(session, change) : session,
+    index === sessionIndex ? next(session) : session,
   );
   return { ...training, program: { ...program, sessions } };
 }

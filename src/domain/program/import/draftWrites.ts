@@ -1,14 +1,8 @@
 import { onlineManager } from '@tanstack/react-query';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import {
-  errorCode,
-  errorStatus,
-  REQUEST_UNANSWERED,
-  SESSION_CHANGED,
-  withRequestDeadline,
-} from '@/session/failures';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { errorCode, REQUEST_UNANSWERED, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+import { isServiceInTrouble, isTransportFailure } from '@/session/query/retryPolicy';
 import { predictFixes } from './predictFix';
 
 /** In a cellar a request rather hangs than fails. */
@@ -21,11 +15,6 @@ const MOST_TROUBLES = 5;
 
 export const wasLost = (error: unknown): boolean =>
   isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
-
-const isInTrouble = (error: unknown): boolean => {
-  const status = errorStatus(error) ?? 0;
-  return status >= 500 || status === 429;
-};
 
 interface DraftWritesOptions {
   /** The draft as the service last told it. */
@@ -77,7 +66,7 @@ export function draftWrites({
         }
         return await call((signal) => send(fix, signal));
       } catch (error) {
-        if (!wasLost(error) && (!isInTrouble(error) || ++troubles === MOST_TROUBLES)) throw error;
+        if (!wasLost(error) && (!isServiceInTrouble(error) || ++troubles === MOST_TROUBLES)) throw error;
         isUnsure = true;
         if (pause > FIRST_PAUSE_MS) cut(true);
         await new Promise<void>((resolve) => {
@@ -112,14 +101,13 @@ export function draftWrites({
         waiting = [];
         isCut = false;
         onRefused(error);
+        onChange();
         latest = (await call(read).catch(() => null)) ?? latest;
       }
       if (!isOver) onChange();
     }
     stopListening();
     isRunning = false;
-    // Changes may have come while the refused draft was read.
-    if (waiting.length > 0 && !isOver) run();
   }
   run();
 

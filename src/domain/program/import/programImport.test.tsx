@@ -67,12 +67,13 @@ test('a change that the service refuses takes back what was built on it, and say
     times: 1,
     effect: { kind: 'fail', status: 422, code: 'IMPORT_SESSION_FULL', data: { limit: 60 } },
   });
+  spoil({ procedure: 'programImport.get', effect: { kind: 'silence' } });
   await builder.do(({ write }) =>
     write(['Machine Chest Press', 'Seated Cable Row'].map((name) => builder.add(name))),
   );
-  await builder.settled();
+  await builder.until(() => builder.state().notice === t('training:programImport.manual.sessionFull'));
+  // The next change is made to what stands, not to what was refused.
   expect(builder.keys()).toEqual(['Plank']);
-  expect(builder.state().notice).toBe(t('training:programImport.manual.sessionFull'));
 });
 
 test('whoever loses the app finds the draft and the page as they were, with what had not been sent', async () => {
@@ -119,6 +120,21 @@ test('what comes late for a draft that was given up never touches the next one',
   expect(trainee.imports.at(-1)?.draft.sessions).toEqual([]);
 });
 
+test('a text that is still being read when the trainee leaves doesn’t close what they build next', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  spoil({ procedure: 'programImport.start', effect: { kind: 'delay', ms: 300 }, times: 1 });
+  await builder.do(({ bring }) => bring());
+  await builder.do(({ readText }) => readText('יום א׳\nPlank 3x30 sec'));
+  await builder.do(({ leave }) => leave());
+  await builder.begin();
+  await new Promise((later) => setTimeout(later, 400));
+  await builder.do(({ write }) => write([DAY]));
+  await builder.settled();
+  expect(builder.state().notice).toBeNull();
+  expect(trainee.imports.find(({ isOpen }) => isOpen)?.draft.sessions).toHaveLength(1);
+});
+
 test('a programme becomes the trainee’s though the answer to it was lost', async () => {
   const trainee = traineeWith('joined');
   const builder = await follow(await openApp(trainee));
@@ -133,6 +149,13 @@ test('a programme becomes the trainee’s though the answer to it was lost', asy
   await builder.until(() => builder.state().flow.phase === 'activated');
   expect(trainee.training.plan?.program.id).not.toBe(before);
   expect(trainee.training.plan?.program.sessions[0]?.title).toBe('היום הראשון');
+
+  await builder.begin('planEdit');
+  spoil({ procedure: 'programImport.confirm', effect: { kind: 'loseAnswer' }, times: 3 });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().notice === t('training:programImport.outcome.confirmFailed'));
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().flow.phase === 'activated');
 
   spoil({
     procedure: 'programImport.confirm',
@@ -151,7 +174,7 @@ test('a text is read; what it holds no programme of is told, and can be tried ag
   await brought.until(() => brought.state().flow.phase === 'failed');
   expect(brought.state().flow).toMatchObject({ reason: 'nothing_extracted', cause: 'extraction' });
 
-  await brought.do(({ bring }) => bring());
+  await brought.do(({ retry }) => retry());
   await brought.do(({ readText }) => readText('יום א׳\nPlank 3x30 sec\nריקוד עם אבוקה 2x10'));
   await brought.until(() => brought.state().flow.phase === 'editing');
   expect(brought.keys()).toEqual(['Plank', 'unresolved']);

@@ -8,8 +8,9 @@ import type {
 } from '@/contracts/training/programImportRecords';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { sendSurely } from '../changes/sendSurely';
@@ -42,6 +43,8 @@ const IDLE: ProgramImportState = {
 const PICKING: ImportFlow = { phase: 'picking', notice: null };
 
 const CONFIRM_TRIES = 3;
+/** Until then nobody can leave; the service checks a whole programme. */
+const CONFIRM_DEADLINE_MS = 20_000;
 
 type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: BuilderPlace };
 
@@ -52,9 +55,14 @@ type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: 
 export const programImport = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
   const state = createSharedState(IDLE);
   const kept = keptImport();
+  const inTurn = oneAtATime();
   let writes: DraftWrites | null = null;
   /** What was begun for an earlier turn has no say any more. */
   let turn = 0;
+  /** The draft that may have become the programme without our hearing of it. */
+  let unheardOf: string | null = null;
+  /** What another try does. */
+  let again = () => {};
 
   const change = (next: Partial<ProgramImportState>) => {
     if (isCurrent()) state.set({ ...state.get(), ...next });
@@ -68,10 +76,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     return ++turn;
   }
 
-  const call = {
-    start: (input: TraineeProgramImportStartInput) => api.programImport.start(input),
-    open: (signal: AbortSignal) => api.programImport.get({}, { signal }),
-  };
+  const readOpen = (signal: AbortSignal) => api.programImport.get({}, { signal });
 
   // A trainee who didn't wait may have gone ahead already.
   function openDraft({ open, waiting, place = state.get().place }: Opened): void {
@@ -82,7 +87,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       waiting,
       send: async (fix, signal) => (await api.programImport.fix({ importId, fix }, { signal })).draft,
       read: async (signal) => {
-        const { import: now } = await call.open(signal);
+        const { import: now } = await readOpen(signal);
         return now?.importId === importId ? now.draft : null;
       },
       onChange: showWrites,
@@ -129,7 +134,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
   async function keptDraft(kinds: readonly ImportKind[]): Promise<Opened | null> {
     const found = await kept.read();
     if (!found || !kinds.includes(found.kind)) return null;
-    const { import: view } = await sendSurely(call.open);
+    const { import: view } = await sendSurely(readOpen);
     return view?.importId === found.importId ? reopened(found, view) : null;
   }
 
@@ -137,25 +142,32 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     kind: ImportKind,
     authority: ProgramAuthority,
     input: Omit<TraineeProgramImportStartInput, 'authority'>,
+    signal?: AbortSignal,
   ): Promise<Opened> {
-    const { import: view, withdrawn } = await call.start({ authority, ...input });
+    const { import: view, withdrawn } = await api.programImport.start({ authority, ...input }, { signal });
     return newlyOpened(kind, authority, view, withdrawn);
   }
 
-  /** Waits for a draft, and tells when there will be none. */
+  /**
+   * Waits for a draft, and tells when there will be none. The service keeps one draft only, the last that it began: one
+   * that the trainee no longer waits for must have come before the next is begun.
+   */
   async function read(
     kind: ImportKind,
     find: () => Promise<Opened | null>,
     otherwise: ImportFlow = { phase: 'idle' },
   ): Promise<void> {
     const mine = turnTo({ phase: 'reading', kind });
+    again = () => void read(kind, find, otherwise);
     try {
-      const found = await find();
+      const found = await inTurn(async () => (mine === turn ? find() : null));
       if (mine !== turn) return;
       if (found) openDraft(found);
       else turnTo(otherwise);
     } catch (error) {
       if (mine !== turn || errorCode(error) === SESSION_CHANGED) return;
+      // The same photo or text would be refused again.
+      if (kind === 'document' && !wasLost(error)) again = () => void turnTo(PICKING);
       change({ flow: { phase: 'failed', kind, ...importFailure(error) } });
     }
   }
@@ -163,13 +175,19 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
   async function sendConfirm(importId: string): Promise<ProgramImportConfirmResult> {
     for (let tries = 1; ; tries += 1) {
       try {
-        return await api.programImport.confirm({ importId });
+        return await withRequestDeadline(
+          new AbortController().signal,
+          (signal) => api.programImport.confirm({ importId }, { signal }),
+          CONFIRM_DEADLINE_MS,
+        );
       } catch (error) {
-        // The first try has made it the programme, and only its answer was lost.
-        if (tries > 1 && errorCode(error) === 'IMPORT_NOT_OPEN') {
+        // An earlier try has made it the programme, and only its answer was lost.
+        if (importId === unheardOf && errorCode(error) === 'IMPORT_NOT_OPEN') {
           return { status: 'activated', planId: importId, advisories: [] };
         }
-        if (tries === CONFIRM_TRIES || !wasLost(error)) throw error;
+        if (!wasLost(error)) throw error;
+        unheardOf = importId;
+        if (tries === CONFIRM_TRIES) throw error;
       }
     }
   }
@@ -202,8 +220,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
 
     /** A programme that is written down somewhere: the sheet opens, with what was last brought if that is unfinished. */
     async bring(): Promise<void> {
-      const { flow } = state.get();
-      if (flow.phase !== 'failed' && kindOfFlow(flow) === 'document') return;
+      if (kindOfFlow(state.get().flow) === 'document') return;
       const mine = turnTo(PICKING);
       const begun = await kept.read();
       if (mine !== turn || begun?.kind !== 'document') return;
@@ -236,9 +253,13 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       await read(
         kind,
         async () =>
-          (await keptDraft([kind])) ?? (await sendSurely(() => begun(kind, 'user_self_created', input))),
+          (await keptDraft([kind])) ??
+          (await sendSurely((signal) => begun(kind, 'user_self_created', input, signal))),
       );
     },
+
+    /** After a failure. */
+    retry: () => again(),
 
     /** What was begun and would be lost with the next beginning. */
     async unfinished(): Promise<ImportKind | null> {
@@ -274,6 +295,9 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     },
 
     confirm,
+
+    /** The trainee thinks of leaving: what wasn't asked for yet isn't asked for any more. */
+    hesitate: () => change({ isWanted: false }),
 
     /** From the checks that a programme failed back to the programme. */
     repair(): void {

@@ -1,9 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { CoachSignal, LoadOffer } from '@/contracts/training/offers';
+import type { CoachSignal, LoadOffer, WorkoutOffers as OffersRead } from '@/contracts/training/offers';
 import { errorCode, failure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
+import { sendSurely } from '../changes/sendSurely';
 
 export type OfferStatus = 'idle' | 'busy' | 'failed';
 
@@ -37,6 +38,12 @@ export interface WorkoutOffers {
 const loadId = ({ exerciseKey, proposedLoadKg }: LoadOffer): string => `${exerciseKey}:${proposedLoadKg}`;
 const signalId = ({ kind, reasonCode }: CoachSignal): string => `${kind}:${reasonCode}`;
 
+const withoutOffer = ({ loads, signals, ...others }: OffersRead, id: string): OffersRead => ({
+  ...others,
+  loads: loads.filter((offer) => loadId(offer) !== id),
+  signals: signals.filter((signal) => signalId(signal) !== id),
+});
+
 type Acceptance = { id: string; request: () => Promise<unknown> };
 type Answer = { status: OfferStatus; code?: string | null };
 const IDLE: Answer = { status: 'idle' };
@@ -60,7 +67,9 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
       const { actionable, currentLoadKg, proposedLoadKg, exerciseKey } = offer;
       const id = loadId(offer);
       if (!actionable || currentLoadKg === null || proposedLoadKg === null || !isOpen(id)) return [];
-      const onAccept = () => accept({ id, request: () => api.training.acceptLoadOffer({ exerciseKey }) });
+      // Accepted twice, or on another device, it does no harm.
+      const request = () => sendSurely((signal) => api.training.acceptLoadOffer({ exerciseKey }, { signal }));
+      const onAccept = () => accept({ id, request });
       return {
         ...offer,
         currentLoadKg,
@@ -106,16 +115,18 @@ function useAcceptance() {
   const { mutate } = useMutation({
     mutationFn: ({ request }: Acceptance) => request(),
     onMutate: ({ id }) => put(id, { status: 'busy' }),
-    async onSuccess(_, { id }) {
-      await Promise.all(
-        [
-          queryKeys.training(),
-          queryKeys.workoutSession,
-          queryKeys.planFreshness,
-          queryKeys.workoutOffers,
-        ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
-      );
+    onSuccess(_, { id }) {
       put(id, IDLE);
+      // Gone at once, until the service offers it anew.
+      queryClient.setQueryData<OffersRead>(queryKeys.workoutOffers, (read) => read && withoutOffer(read, id));
+      for (const queryKey of [
+        queryKeys.training(),
+        queryKeys.workoutSession,
+        queryKeys.planFreshness,
+        queryKeys.workoutOffers,
+      ]) {
+        queryClient.invalidateQueries({ queryKey });
+      }
     },
     onError: (error, { id }) => put(id, { status: 'failed', code: errorCode(error) }),
   });

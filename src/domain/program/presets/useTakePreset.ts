@@ -7,6 +7,7 @@ import { errorCode, REQUEST_UNANSWERED, withRequestDeadline } from '@/session/fa
 import { queryKeys } from '@/session/query/queryKeys';
 import { isTransportFailure } from '@/session/query/retryPolicy';
 import { useSession } from '@/session/useSession';
+import { sendSurely } from '../changes/sendSurely';
 
 const TAKE_PRESET_KEY = ['trainee', 'training', 'take-preset'];
 /** A programme takes seconds to build, also where the connection is good. */
@@ -39,7 +40,7 @@ export function useTakePreset(onTaken: () => void) {
   const unanswered = useRef<Taking | null>(null);
 
   async function isTaken({ planId }: Taking): Promise<boolean> {
-    const { program } = await api.training.current({});
+    const { program } = await sendSurely((signal) => api.training.current({}, { signal }));
     return program !== null && program.id !== planId;
   }
 

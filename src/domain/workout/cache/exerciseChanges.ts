@@ -49,6 +49,7 @@ export const sessionWithSwappedExercise = (
       performedIdentity: exerciseId ? { source: 'catalogue', exerciseId } : { source: 'user_text' },
       equipment: [],
       metadata: null,
+      rowDefaults: undefined,
       swappedAt,
       swapReason: reason,
     };

@@ -7,7 +7,7 @@ import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { legacyRowsEdit } from '../kept/legacyRows';
-import { withoutDraft, withSlotRenamed } from '../kept/localRows';
+import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { setRowKey } from '../sets/rowKeys';
 import { withTotals } from '../sets/setList';
@@ -15,13 +15,14 @@ import { storeFinishedSession } from './finishedSession';
 import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { createOutbox } from './outbox';
-import { provisionalSlotId } from './provisional';
 import { endRestOf, followRest, resumeRest } from './restBinding';
 import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
 import { workoutSessionWrites } from './workoutSessionWrites';
 import {
+  findSet,
   isAfterword,
+  isOn,
   isWritten,
   paintWrite,
   type SetWrite,
@@ -58,6 +59,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
   let clock = 0;
   let latestNews = 0;
   const slotNames = createSlotNames();
+  /** Sets that were taken back while nobody knew whether their log had arrived: it still may. */
+  let takenBack: readonly SetWrite[] = [];
 
   const outbox = createOutbox({
     isCurrent,
@@ -101,13 +104,21 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       // What is as it was stays the same object, and isn't drawn again.
       told = replaceEqualDeep(told, session);
       nameSlots(session, outbox.waiting());
+      deleteLateSets(session);
     } else if (!session || !told || told.id === session.id) {
       told = null;
     }
     device.keepSession(told);
   }
 
+  function deleteLateSets(session: WorkoutSessionView) {
+    const late = takenBack.filter((write) => findSet(session, write));
+    takenBack = takenBack.filter((write) => !late.includes(write));
+    for (const write of late) outbox.put(write);
+  }
+
   function forgetOthers(sessionId: string) {
+    takenBack = [];
     failures.set(failures.get().filter(({ write }) => write.sessionId === sessionId));
     outbox.drop(
       (write) => waitsForConnection(write) && !isAfterword(write) && sessionIdOf(write) !== sessionId,
@@ -129,10 +140,12 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       clock += 1;
       latestNews = clock;
       hear(answer.session);
+    } else if (write.kind === 'set' && !write.filed) {
+      takenBack = [...takenBack, write];
     }
     nameSlots(answer.session, [write]);
     if (write.kind === 'finish' || write.kind === 'rate') {
-      storeFinishedSession(queryClient, answer);
+      storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       queryClient.invalidateQueries({ queryKey: queryKeys.journey });
     }
@@ -151,11 +164,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   function refused(write: WorkoutWrite) {
     publish();
-    if (write.kind === 'add') {
-      // What was done to the exercise goes with it.
-      const slotId = provisionalSlotId(write.input.commandKey);
-      outbox.drop((other) => JSON.stringify(other).includes(slotId));
-    }
+    // What was done to an exercise goes with it.
+    if (write.kind === 'add') outbox.drop((other) => isOn(other, write));
     if (write.kind === 'set') {
       const session = shown.get()?.session ?? null;
       if (session?.id === write.sessionId) hapticNotification('warning');
@@ -173,11 +183,16 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     device.keepWrites([...held, ...outbox.kept()]);
   }
 
+  const withWaiting = <Base extends WorkoutSessionView | null>(base: Base): Base | WorkoutSessionView =>
+    outbox
+      .waiting()
+      .reduce<Base | WorkoutSessionView>((session, write) => paintWrite(session, write) ?? session, base);
+
   function publish() {
     const writes = outbox.waiting();
     waiting.set(writes);
     const base = told ?? null;
-    const painted = writes.reduce((session, write) => paintWrite(session, write) ?? session, base);
+    const painted = withWaiting(base);
     if (told === undefined && !painted) return;
     const session = painted && painted !== base ? withTotals(painted) : painted;
     const record = replaceEqualDeep(shown.get(), { session });
@@ -185,9 +200,14 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     queryClient.setQueryData(queryKeys.workoutSession, record, hasLooked ? undefined : { updatedAt: 0 });
   }
 
-  function put(write: WorkoutWrite) {
+  function put(asked: WorkoutWrite) {
+    const write = slotNames.renamed(asked);
     if (write.kind === 'set') letGo((failure) => failure.write.setId === write.setId);
-    return outbox.put(slotNames.renamed(write));
+    if (write.kind === 'swap') {
+      const { sessionId, sessionExerciseId } = write.input;
+      writeSessionDrafts(sessionId, (local) => withoutOpenDrafts(local, sessionExerciseId));
+    }
+    return outbox.put(write);
   }
 
   function letGo(isOver: (failure: HeldFailure) => boolean): readonly HeldFailure[] {
@@ -224,6 +244,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     shown,
     /** What the service hasn't heard yet. */
     waiting,
+    /** A slot's name for as long as it is shown: one that was just added gets another id meanwhile. */
+    lastingSlotId: slotNames.firstOf,
     read,
     writes: workoutSessionWrites(put, () => shown.get()?.session ?? null),
     putSet: (write: SetWrite) => void put(write),

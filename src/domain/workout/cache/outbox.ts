@@ -3,11 +3,20 @@ import { isTransportFailure } from '@/session/query/retryPolicy';
 import type { KeptWrite } from './keptWorkout';
 import { createPause } from './pause';
 import type { WorkoutAnswer } from './sendWrite';
-import { isAfterword, isSameThing, quietMsOf, type WorkoutWrite, waitsForConnection } from './workoutWrites';
+import {
+  isAfterword,
+  isOn,
+  isSameThing,
+  quietMsOf,
+  settles,
+  type WorkoutWrite,
+  waitsForConnection,
+} from './workoutWrites';
 
 const RETRY_DELAYS_MS = [1000, 3000];
 /** While there is no connection at all; the first sign of one ends the wait. */
 const OFFLINE_DELAY_MS = 15_000;
+const MOST_ROUNDS = 5;
 
 interface Caller<Answer> {
   resolve: (answer: Answer) => void;
@@ -15,6 +24,8 @@ interface Caller<Answer> {
 }
 
 interface Job extends KeptWrite {
+  /** How often all attempts went unanswered while the service could be reached. */
+  rounds: number;
   /** Runs while more changes are likely. */
   quiet?: ReturnType<typeof setTimeout>;
   callers: Caller<WorkoutAnswer>[];
@@ -73,19 +84,23 @@ export function createOutbox(service: Service) {
     const { answer, error } = await attempt(job);
     if (!service.isCurrent()) return;
     if (answer) return land(job, answer);
-    try {
-      await service.look();
-    } catch {
-      if (!service.isCurrent()) return;
-      for (const other of jobs) if (!waitsForConnection(other.write)) refuse(other, error);
-      endFlushes(({ reject }) => reject(error));
-      if (jobs.includes(job)) await pause.wait(OFFLINE_DELAY_MS);
-      return;
-    }
-    const written = service.written(job.write);
-    if (written) land(job, written);
-    else refuse(job, error);
+    const isReachable = await service.look().then(
+      () => true,
+      () => false,
+    );
+    if (!service.isCurrent()) return;
+    const written = isReachable && service.written(job.write);
+    if (written) return land(job, written);
+    if (isReachable) job.rounds += 1;
+    if (isReachable && !(isUnanswered(error) && isWorthMore(job))) return refuse(job, error);
+    for (const other of jobs) if (!waitsForConnection(other.write)) refuse(other, error);
+    endFlushes(({ reject }) => reject(error));
+    if (jobs.includes(job)) await pause.wait(OFFLINE_DELAY_MS);
   }
+
+  /** An exercise isn't given up so soon when sets were done on it: they would go with it. */
+  const isWorthMore = ({ rounds, write: added }: Job): boolean =>
+    rounds < MOST_ROUNDS && jobs.some(({ write }) => write.kind === 'set' && isOn(write, added));
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);
@@ -124,8 +139,7 @@ export function createOutbox(service: Service) {
   function refuse(job: Job, error: unknown) {
     jobs = jobs.filter((other) => other !== job);
     for (const { reject } of job.callers) reject(error);
-    // A later change of the same thing is still to come, and may well be taken.
-    if (jobs.some(({ write }) => isSameThing(write, job.write))) return service.changed();
+    if (jobs.some(({ write }) => settles(write, job.write))) return service.changed();
     service.refused(job.write, error);
     // A workout is whole without what is said of it.
     if (!isAfterword(job.write)) endFlushes(({ reject }) => reject(error));
@@ -147,7 +161,7 @@ export function createOutbox(service: Service) {
       let job = jobs.find((other) => !other.tried && isSameThing(other.write, write));
       if (job) job.write = write;
       else {
-        job = { write, tried: false, callers: [] };
+        job = { write, tried: false, rounds: 0, callers: [] };
         jobs = [...jobs, job];
       }
       startQuietTime(job);
@@ -161,7 +175,7 @@ export function createOutbox(service: Service) {
 
     /** What an earlier run of the app left over goes first. */
     restore(kept: readonly KeptWrite[]): void {
-      jobs = [...kept.map((one) => ({ ...one, callers: [] })), ...jobs];
+      jobs = [...kept.map((one) => ({ ...one, rounds: 0, callers: [] })), ...jobs];
       service.changed();
       work();
     },

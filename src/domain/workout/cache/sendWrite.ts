@@ -1,6 +1,5 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { errorCode } from '@/session/failures';
 import { wireCount } from '../sets/sessionRow';
 import { findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
 
@@ -62,8 +61,9 @@ async function finish(api: Api, input: Parameters<Api['finish']>[0], options: Op
   try {
     return await api.finish(input, options);
   } catch (error) {
-    if (errorCode(error) !== 'SESSION_NOT_LIVE') throw error;
-    // It has ended already: on another device, or by a request whose answer was lost.
-    return api.get({ sessionId: input.sessionId }, options);
+    // It may have ended all the same: on another device, or by a request whose answer was lost.
+    const answer = await api.get({ sessionId: input.sessionId }, options);
+    if (answer.session.status === 'in_progress') throw error;
+    return answer;
   }
 }

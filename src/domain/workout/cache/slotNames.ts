@@ -20,6 +20,9 @@ export function createSlotNames() {
       return fresh;
     },
 
+    /** The name under which a slot was first shown, for what has to know it again. */
+    firstOf: (slotId: string): string => [...ids].find(([, id]) => id === slotId)?.[0] ?? slotId,
+
     renamed(write: WorkoutWrite): WorkoutWrite {
       if (ids.size === 0) return write;
       let text = JSON.stringify(write);

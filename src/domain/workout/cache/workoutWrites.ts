@@ -25,7 +25,12 @@ import {
   sessionWithSkippedExercise,
   sessionWithSwappedExercise,
 } from './exerciseChanges';
-import { type AddedExercise, isProvisionalSlotId, provisionalSession } from './provisional';
+import {
+  type AddedExercise,
+  isProvisionalSlotId,
+  provisionalSession,
+  provisionalSlotId,
+} from './provisional';
 
 /** What one set should end up as, however often that changes before the service hears of it. */
 export interface SetWrite {
@@ -89,6 +94,18 @@ export function isSameThing(one: WorkoutWrite, other: WorkoutWrite): boolean {
   return one.kind === 'edit' && other.kind === 'edit' && !!one.name && one.name === other.name;
 }
 
+/**
+ * Whether a refusal of the earlier write needs no word: the later one changes the same thing and may well be taken, or
+ * removes the exercise with all its sets.
+ */
+export const settles = (later: WorkoutWrite, earlier: WorkoutWrite): boolean =>
+  isSameThing(later, earlier) ||
+  (later.kind === 'remove' && earlier.kind === 'set' && later.input.sessionExerciseId === earlier.slotId);
+
+/** Whether a write is about the exercise that the other one adds. */
+export const isOn = (write: WorkoutWrite, added: WorkoutWrite): boolean =>
+  added.kind === 'add' && JSON.stringify(write).includes(provisionalSlotId(added.input.commandKey));
+
 /** A value is often changed again within a moment; one request serves for all of that. */
 export function quietMsOf(write: WorkoutWrite): number {
   if (write.kind === 'set') return 400;
@@ -128,6 +145,10 @@ export function paintWrite(
       return reorderedSession(session, write.input.order);
     case 'edit':
       return editedSession(session, write.input);
+    case 'rate': {
+      const { effortRating, effortRatingSource = 'user' } = write.input;
+      return { ...session, effortRating, effortRatingSource };
+    }
     default:
       return undefined;
   }

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { CardioSwapStartOutcome, CardioTemplateId, CardioTrigger } from '@/contracts/training/cardio';
+import { sendSurely } from '@/domain/program/changes/sendSurely';
 import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -34,7 +35,8 @@ async function start(
   workout: LiveWorkout,
   templateId: CardioTemplateId,
 ): Promise<CardioSwapStartOutcome> {
-  const outcome = await training.startCardio({ commandKey: createSessionCommandKey('start'), templateId });
+  const input = { commandKey: createSessionCommandKey('start'), templateId };
+  const outcome = await sendSurely((signal) => training.startCardio(input, { signal }));
   if (outcome.status === 'started') await workout.read().catch(() => {});
   return outcome;
 }

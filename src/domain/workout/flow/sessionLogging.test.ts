@@ -163,6 +163,29 @@ test('a rest goes on after the system has ended the app, until its set is taken 
   expect(shell.get().rest.phase).toBe('idle');
 });
 
+test('two quick taps take one set back, and the values of the rows after it move once', async () => {
+  const gym = await openGym();
+  const row = firstOpenRow(gym);
+  gym.logging().confirm(row, row.slotId, null, context);
+  const [logged, , third] = gym.rows();
+  if (!logged || !third) throw new Error('There are no such rows');
+  gym.logging().setDraft(third, { loadKg: 77 });
+  gym.logging().removeRow(logged, logged.slotId);
+  gym.logging().removeRow(logged, logged.slotId);
+  expect(gym.rows().findIndex(({ loadKg }) => loadKg === 77)).toBe(1);
+});
+
+test('what was chosen for an exercise is gone once another one takes its place', async () => {
+  const gym = await openGym();
+  const { sessionId } = gym;
+  const [row] = gym.rows();
+  if (!row) throw new Error('There is nothing to do');
+  gym.logging().setDraft(row, { reps: 45, loadKg: 80 });
+  const target = { kind: 'free_text', name: 'לאנג׳' } as const;
+  gym.workout().writes.swap({ sessionId, sessionExerciseId: row.slotId, target });
+  expect(gym.rows()[0]).toMatchObject({ state: 'planned', reps: null, loadKg: null });
+});
+
 test('a set that the service alone leaves unanswered goes back to its row, to be sent again', async () => {
   const gym = await openGym();
   const { flush, failures, retryFailures } = gym.workout();

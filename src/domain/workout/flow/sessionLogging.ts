@@ -32,9 +32,12 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
   const update = (change: (local: SessionLocalState) => SessionLocalState) =>
     writeSessionDrafts(sessionId, change);
 
+  const shownSet = (slotId: string, setId: string) =>
+    findSet(workout.shown.get()?.session ?? null, { slotId, setId });
+
   function putSet(row: SessionRow, slotId: string, setId: string, filed: boolean) {
     hapticImpact('light');
-    const known = findSet(workout.shown.get()?.session ?? null, { slotId, setId });
+    const known = shownSet(slotId, setId);
     workout.putSet({
       kind: 'set',
       sessionId,
@@ -106,6 +109,8 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
     /** Takes a logged set back, or an added row. */
     removeRow(row: SessionRow, slotId: string): void {
       if (row.setId !== null) {
+        // The second of two quick taps.
+        if (!shownSet(slotId, row.setId)) return;
         endRestOf(row.key);
         putSet(row, slotId, row.setId, false);
       } else if (!writes.changeRows(sessionId, slotId, row.kind, 'unadd')) {

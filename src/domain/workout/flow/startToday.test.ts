@@ -1,3 +1,4 @@
+import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { samplePlanSession } from '@/domain/program/samplePlanSession';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
@@ -13,40 +14,59 @@ import {
   withChange,
 } from './todaysChanges';
 
-const [first, second] = CATALOGUE.map((exercise) => ({
+const NOBODYS = { exerciseId: '', nameHe: '' };
+const [first = NOBODYS, second = NOBODYS] = CATALOGUE.map((exercise) => ({
   exerciseId: idOf(exercise),
   nameHe: exercise.nameHe,
 }));
 
-test('a workout starts with what was changed for today, and keeps the changes of its warm-up', async () => {
+/** Presses start twice, on a day with these changes. */
+async function startWith(changesOf: (target: PlanSession) => TodaysChange[]) {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   const program = trainee.training.plan?.program;
   const target = program?.sessions[0];
-  if (!program || !target || !first || !second) throw new Error('nothing to start');
+  if (!program || !target) throw new Error('nothing to start');
   const scope = {
     planId: program.id,
     sessionTitle: target.title,
     sessionIndex: 0,
     localDate: todaysChangesDate(null),
   };
-  const prep: TodaysChange = { kind: 'remove_prep', prescriptionIndex: 0 };
-  updateTodaysChanges(scope, () => [
-    { kind: 'remove', slotIndex: 1 },
-    { kind: 'swap', slotIndex: 2, ...first },
-    { kind: 'add', ...second, muscleGroup: 'nonsense', instructions: [] },
-    prep,
-  ]);
+  updateTodaysChanges(scope, () => changesOf(target));
 
   const { api } = app.session();
   const workout = createLiveWorkout({ api, queryClient: app.queryClient, isCurrent: () => true });
-  await startTodaysWorkout({ program, target, writes: workout.writes });
+  const press = () => startTodaysWorkout({ program, target, writes: workout.writes });
+  await Promise.all([press(), press()]);
   await workout.flush();
-  const exercises = trainee.workouts.at(-1)?.session.exercises ?? [];
+  return { scope, exercises: trainee.workouts.at(-1)?.session.exercises ?? [] };
+}
+
+const addition: TodaysChange = { kind: 'add', ...second, muscleGroup: 'nonsense', instructions: [] };
+
+test('two quick presses start one workout with what was changed for today, and keep the changes of its warm-up', async () => {
+  const prep: TodaysChange = { kind: 'remove_prep', prescriptionIndex: 0 };
+  const { scope, exercises } = await startWith(() => [
+    { kind: 'remove', slotIndex: 1 },
+    { kind: 'swap', slotIndex: 2, ...first },
+    addition,
+    prep,
+  ]);
   expect(exercises[0]).toMatchObject({ slotIndex: 2, performedExerciseId: first.exerciseId });
-  expect(exercises.at(-1)).toMatchObject({ userAdded: true, performedExerciseId: second.exerciseId });
+  expect(exercises.filter(({ userAdded }) => userAdded)).toMatchObject([
+    { performedExerciseId: second.exerciseId },
+  ]);
   expect(await readTodaysChanges(scope)).toEqual([prep]);
   expect(await readTodaysChanges({ ...scope, localDate: '2020-01-01' })).toEqual([]);
+});
+
+test('a workout can be made of nothing but exercises of one’s own', async () => {
+  const { exercises } = await startWith((target) => [
+    ...planSlots(target).map(({ slotIndex }): TodaysChange => ({ kind: 'remove', slotIndex })),
+    addition,
+  ]);
+  expect(exercises).toMatchObject([{ userAdded: true, performedExerciseId: second.exerciseId }]);
 });
 
 test('a later change of the same thing takes the place of the earlier one', () => {

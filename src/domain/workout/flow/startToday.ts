@@ -1,5 +1,6 @@
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { isMuscleGroup } from '@/domain/exercises/muscles';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { randomUUID } from '@/platform/crypto';
@@ -7,11 +8,11 @@ import { logRequestFailure } from '@/session/failures';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
 import {
-  isPrepChange,
   readTodaysChanges,
+  type TodaysChange,
   type TodaysChangesScope,
+  takeTodaysChanges,
   todaysChangesDate,
-  updateTodaysChanges,
 } from './todaysChanges';
 
 function buildStartInput(
@@ -43,11 +44,16 @@ function indexOf({ sessions }: WorkoutProgram, target: PlanSession): number | nu
   return index < 0 ? null : index;
 }
 
+type Writes = Pick<WorkoutSessionWrites, 'start' | 'swap' | 'addExercises' | 'removeExercise'>;
+
 interface Start {
   program: WorkoutProgram;
   target: PlanSession;
-  writes: Pick<WorkoutSessionWrites, 'start' | 'swap' | 'addExercises'>;
+  writes: Writes;
 }
+
+const removedSlots = (changes: readonly TodaysChange[]): number[] =>
+  changes.flatMap((change) => (change.kind === 'remove' ? change.slotIndex : []));
 
 /** Starts a session of the programme with what the trainee changed for today. Fails as the start does. */
 export async function startTodaysWorkout({ program, target, writes }: Start): Promise<void> {
@@ -58,11 +64,23 @@ export async function startTodaysWorkout({ program, target, writes }: Start): Pr
     localDate: todaysChangesDate(null),
   };
   const changes = await readTodaysChanges(scope);
-  const omitSlots = changes.flatMap((change) => (change.kind === 'remove' ? change.slotIndex : []));
+  const removed = removedSlots(changes);
+  // No workout starts empty: one of the programme's exercises stays until the trainee's own have come.
+  const isAllOwn = changes.some(({ kind }) => kind === 'add') && removed.length === planSlots(target).length;
+  const omitSlots = isAllOwn ? removed.slice(1) : removed;
   const { session } = await writes.start(
     buildStartInput(program, target, createSessionCommandKey('start'), omitSlots),
   );
+  carryOverChanges(session, scope, writes);
+}
 
+/** Changes a workout that has begun as the trainee wished for today. */
+export function carryOverChanges(
+  session: WorkoutSessionView,
+  scope: TodaysChangesScope,
+  writes: Omit<Writes, 'start'>,
+): void {
+  const changes = takeTodaysChanges(scope);
   const sessionId = session.id;
   const report = (operation: string) => (error: unknown) =>
     logRequestFailure('todays-changes', `workoutSession.${operation}`, error);
@@ -86,6 +104,9 @@ export async function startTodaysWorkout({ program, target, writes }: Start): Pr
       })),
     )
     .catch(report('addExercise'));
-  // Warm-ups aren't part of the session: their changes apply for as long as it runs.
-  updateTodaysChanges(scope, (all) => all.filter(isPrepChange));
+  const removed = removedSlots(changes);
+  for (const { id: sessionExerciseId, slotIndex } of session.exercises) {
+    if (!removed.includes(slotIndex)) continue;
+    writes.removeExercise({ sessionId, sessionExerciseId }).catch(report('removeExercise'));
+  }
 }

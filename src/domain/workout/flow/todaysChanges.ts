@@ -90,6 +90,13 @@ export function updateTodaysChanges(
   });
 }
 
+/** Hands them over to the workout that has begun, once. Those of its warm-ups stay: they aren't part of a workout. */
+export function takeTodaysChanges(scope: TodaysChangesScope): readonly TodaysChange[] {
+  const taken = changesFor(kept.get().value, scope).filter((change) => !isPrepChange(change));
+  if (taken.length > 0) updateTodaysChanges(scope, (all) => all.filter(isPrepChange));
+  return taken;
+}
+
 /** For a programme that was changed and goes by another id since. */
 export function keepTodaysChanges(before: readonly string[], planId: string): void {
   kept.update((stored) => (stored && before.includes(stored.planId) ? { ...stored, planId } : stored));

@@ -43,6 +43,8 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
   const [state, setState] = useState(OPEN);
   /** Given while the workout is still being finished: it can't be rated before. */
   const pendingRating = useRef<Rating | null>(null);
+  /** The press that rates may come before the screen has drawn that the workout is finished. */
+  const finishedId = useRef<string | null>(null);
 
   async function finish(effortRating: number | null): Promise<void> {
     if (!session || !view || state.stage === 'finishing') return;
@@ -59,6 +61,7 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     try {
       await flush();
       const finished = (await writes.finish({ sessionId, effortRating })).session;
+      finishedId.current = sessionId;
       setState({
         stage: 'finished',
         sessionId,
@@ -96,7 +99,7 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     // Nobody said anything.
     if (effortRating === null && effortRatingSource === 'default') return;
     const rating = { effortRating, effortRatingSource };
-    if (state.sessionId) send(state.sessionId, rating);
+    if (finishedId.current) send(finishedId.current, rating);
     else pendingRating.current = rating;
   }
 

@@ -5,22 +5,23 @@ import { useTraining } from '@/domain/program/useTraining';
 const PATIENCE_MS = 3000;
 
 /**
- * Today's training for a workout's screen: what was once read stays, also when the next day begins without a
- * connection. `isMissing` once the workout had better go on without it.
+ * Today's training for a workout's screen: a programme that was once read stays, also when the next day begins without
+ * a connection, or the service has none to tell. `isMissing` once the workout had better go on without it.
  */
 export function usePlanOfDay() {
   const training = useTraining();
-  const [last, setLast] = useState(training.data);
-  if (training.data && training.data !== last) setLast(training.data);
+  const fresh = training.data?.program ? training.data : undefined;
+  const [last, setLast] = useState(fresh);
+  if (fresh && fresh !== last) setLast(fresh);
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setHasWaited(true), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  const data = training.data ?? last;
+  const data = fresh ?? last ?? training.data;
   return {
     data,
-    isMissing: !data && (training.isError || hasWaited),
+    isMissing: !data?.program && (training.isFetched || hasWaited),
     isPending: !data && training.isPending,
     isFetching: training.isFetching,
     refetch: training.refetch,

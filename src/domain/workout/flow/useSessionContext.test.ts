@@ -1,8 +1,14 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { hurry } from '@/testing/gym';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
+import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
+import { todaysChangesDate, updateTodaysChanges } from './todaysChanges';
 import { useSessionContext } from './useSessionContext';
+
+hurry();
 
 async function openWorkout(session: string, start?: string, trainee = traineeWith('trained')) {
   const app = await openApp(trainee);
@@ -32,7 +38,8 @@ test('from the link that starts a workout to its rating, with answers lost on th
   expect(shell.get().rest).toMatchObject({ phase: 'running', target: 90 });
   await confirm(1);
 
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'loseAnswer' }, times: 1 });
+  const { rate } = flow();
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'loseAnswer' }, times: 3 });
   await act(() => {
     flow().setEffort(4);
     flow().finish(null);
@@ -47,10 +54,39 @@ test('from the link that starts a workout to its rating, with answers lost on th
   await waitFor(() => expect(flow().session === null).toBe(true));
   expect(shell.get().rest.phase).toBe('idle');
   await waitFor(() => expect(context().settled).toBe(true));
+
+  // A press may come before the screen has followed.
+  await act(() => rate(5));
+  await waitFor(() => expect(trainee.workouts.at(-1)?.session).toMatchObject({ effortRating: 5 }));
+});
+
+test('a workout whose start was never answered still gets what was changed for today', async () => {
+  const { trainee, app, context, flow } = await openWorkout('0');
+  await waitFor(() => expect(context()).toMatchObject({ settled: true, planSession: expect.anything() }));
+  const { id: planId = '', sessions = [] } = trainee.training.plan?.program ?? {};
+  const scope = { planId, sessionTitle: sessions[0]?.title ?? '', sessionIndex: 0 };
+  const [exercise] = CATALOGUE;
+  const added = { exerciseId: exercise ? idOf(exercise) : '', nameHe: 'לחיצה' };
+  await act(() =>
+    updateTodaysChanges({ ...scope, localDate: todaysChangesDate(null) }, () => [
+      { kind: 'add', ...added, muscleGroup: null, instructions: [] },
+    ]),
+  );
+
+  spoil({ procedure: 'workoutSession.start', effect: { kind: 'loseAnswer' } });
+  spoil({ procedure: 'workoutSession.active', effect: { kind: 'drop' } });
+  await act(() => flow().start());
+  expect(flow().stage).toBe('plan');
+
+  mend();
+  await act(() => app.queryClient.invalidateQueries({ queryKey: queryKeys.workoutSession }));
+  await waitFor(() =>
+    expect(trainee.workouts.at(-1)?.session.exercises.at(-1)).toMatchObject({ performedName: 'לחיצה' }),
+  );
 });
 
 test('a workout goes on past midnight and without its programme', async () => {
-  const { app, flow, context } = await openWorkout('0', '0');
+  const { trainee, app, flow, context } = await openWorkout('0', '0');
   await waitFor(() => expect(flow().stage).toBe('live'));
   const title = flow().view?.title;
 
@@ -67,4 +103,10 @@ test('a workout goes on past midnight and without its programme', async () => {
   await waitFor(() => expect(app.queryClient.getQueryCache().findAll().some(isDown)).toBe(true));
   await waitFor(() => expect(context().settled).toBe(true));
   expect(flow()).toMatchObject({ stage: 'live', view: { title } });
+
+  mend();
+  trainee.training.plan = null;
+  await act(() => app.queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot }));
+  await waitFor(() => expect(context().settled).toBe(true));
+  expect(flow()).toMatchObject({ stage: 'live', closable: true, view: { title } });
 });

@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { useIsPlanEdited } from '@/domain/program/edit/usePlanEdit';
 import { workoutActionKind } from '@/domain/program/liveSession';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -12,6 +13,8 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
   const bootstrap = useBootstrap();
   const training = usePlanOfDay();
   const active = useActiveWorkoutSession();
+  // The service takes no change of the programme once a workout runs, and no workout of a changed programme.
+  const isEdited = useIsPlanEdited();
   const timezone = bootstrap.data?.timezone ?? 'UTC';
   // Without an answer and without a copy on the device nothing is known to run.
   const live = active.isError ? (active.data?.session ?? null) : active.data?.session;
@@ -34,7 +37,7 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
 
   const flow = useSessionFlow({
     program,
-    planPending: training.isPending,
+    planPending: training.isPending || isEdited,
     planSession,
     session: live,
     kind: live === undefined ? null : kind,
@@ -50,8 +53,8 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
     pending: live === undefined,
     live: live ?? null,
     provisional: isProvisionalSession(live),
-    /** Nothing that the screen stands on is being read. */
-    settled: !bootstrap.isFetching && !training.isFetching && !active.isFetching,
+    /** Nothing that the screen stands on is being read or changed. */
+    settled: !bootstrap.isFetching && !training.isFetching && !active.isFetching && !isEdited,
   };
 }
 

@@ -1,15 +1,15 @@
 import { useMemo, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { liveSessionIndex, type WorkoutActionKind } from '@/domain/program/liveSession';
+import type { WorkoutActionKind } from '@/domain/program/liveSession';
 import type { PlanSession } from '@/domain/program/planSession';
 import { useIsWriting } from '../cache/useWorkoutSessionWrites';
 import { useSessionDrafts } from '../kept/sessionDrafts';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { unchangedParts } from '../view/unchangedParts';
 import { usePriorSets } from './priorSets';
-import { planWithTodaysPrep, todaysChangesDate, useTodaysChanges } from './todaysChanges';
 import { useEffort, useFinish } from './useFinish';
+import { useRunningPlan } from './useRunningPlan';
 import { useSessionLogging } from './useSessionLogging';
 import { useSessionRecords } from './useSessionRecords';
 import { useStart, useStartRequest } from './useStart';
@@ -34,7 +34,7 @@ export function useSessionFlow(input: FlowInput) {
   const logging = useSessionLogging(session?.id ?? '', session?.startedAt);
   const local = useSessionDrafts(session?.id ?? '');
   const prior = usePriorSets(session);
-  const plan = usePlanOf(session, program);
+  const plan = useRunningPlan(session, program);
 
   const [withUnchangedParts] = useState(unchangedParts<SessionScreenView | null>);
   const screenView = useMemo(
@@ -82,26 +82,3 @@ export function useSessionFlow(input: FlowInput) {
 }
 
 export type SessionFlow = ReturnType<typeof useSessionFlow>;
-
-/** The programme with the warm-ups that were changed for the running workout. */
-function usePlanOf(
-  session: WorkoutSessionView | null,
-  program: WorkoutProgram | null,
-): WorkoutProgram | null {
-  const sessionIndex = liveSessionIndex(program?.sessions, session);
-  const title = session?.planSessionTitle;
-  const { changes } = useTodaysChanges(
-    program && session && title
-      ? {
-          planId: program.id,
-          sessionTitle: title,
-          sessionIndex,
-          localDate: todaysChangesDate(session.startedAt),
-        }
-      : null,
-  );
-  return useMemo(
-    () => program && planWithTodaysPrep(program, sessionIndex, changes),
-    [program, sessionIndex, changes],
-  );
-}

@@ -56,7 +56,7 @@ export function useStartRequest({
   const [state, setState] = useState<'open' | 'started' | 'done'>('open');
   useEffect(() => {
     if (startParam === undefined || state !== 'open' || hasLiveSession === undefined) return;
-    if (!sessions && planPending) return;
+    if (planPending) return;
     const target = hasLiveSession ? undefined : sessions?.[Number(startParam)];
     setState(target ? 'started' : 'done');
     if (target) start(target).finally(() => setState('done'));

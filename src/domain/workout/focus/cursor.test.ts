@@ -1,9 +1,10 @@
 import { sampleSession, sampleTrack } from '@/testing/sampleTrack';
-import type { FocusCursor } from './cursor';
+import { clampCursor, type FocusCursor } from './cursor';
 import { openingCursor } from './cursorMark';
 import { resumeMark } from './cursorMemory';
-import { type FocusAction, type FocusRun, focusCursorReducer, focusRunReducer } from './cursorReducer';
-import { pairShape, splitShape, stationAfterEdit, swappedPairShape } from './editShapes';
+import { type FocusAction, focusCursorReducer } from './cursorReducer';
+import { followedRun, runAt } from './cursorRun';
+import { pairShape, splitShape, swappedPairShape } from './editShapes';
 import { liveSessionPosition } from './liveSessionPosition';
 
 const cursor = (changes: Partial<FocusCursor> = {}): FocusCursor => ({
@@ -27,6 +28,7 @@ test.each<[string, Partial<FocusCursor>, FocusAction, Partial<FocusCursor>]>([
   ],
   ['a set leads to a rest before the next', { round: 1 }, { type: 'LOG_SET' }, { round: 2, phase: 'rest' }],
   ['the last set leads back to one left out', { round: 2 }, { type: 'LOG_SET' }, { round: 1, phase: 'rest' }],
+  ['a clock that ends under a sheet lets it stand', { phase: 'finish' }, { type: 'LOG_SET' }, { round: 1 }],
   ['one half leads to the other', { station: 1 }, { type: 'LOG_SET', openHalf: 1 }, { member: 1 }],
   [
     'without an open set the station is done',
@@ -100,13 +102,31 @@ test.each<[string, Partial<FocusCursor>, FocusAction]>([
   expect(focusCursorReducer(before, action, TRACK)).toBe(before);
 });
 
-test('the cursor goes along with an exercise that an edit moves, unless the trainee goes elsewhere', () => {
-  const landing = { slot: 'a', station: 1 };
-  const run: FocusRun = { cursor: cursor(), landing: null };
-  const waiting = focusRunReducer(run, { type: 'FOLLOW_SLOT', landing }, TRACK);
-  expect(waiting).toEqual({ cursor: cursor(), landing });
-  expect(focusRunReducer(waiting, { type: 'OPEN', phase: 'menu' }, TRACK).landing).toBe(landing);
-  expect(focusRunReducer(waiting, { type: 'GO_TO_STATION', station: 2 }, TRACK).landing).toBeNull();
+test.each<[FocusCursor['phase'], number]>([
+  ['rest', 1],
+  ['fix', 2],
+])('once an earlier set has come open again, a cursor at %s stands on set %s', (phase, round) => {
+  expect(clampCursor(cursor({ round: 2, phase }), TRACK).round).toBe(round);
+});
+
+test('a set that is added to a finished exercise is up once the list of exercises closes', () => {
+  const open = focusCursorReducer(cursor({ station: 2, round: 2 }), { type: 'OPEN', phase: 'map' }, TRACK);
+  const longer = [...TRACK.slice(0, 2), ...sampleTrack({ sets: 4, done: 3 })];
+  const closed = (track: typeof TRACK) =>
+    focusCursorReducer(clampCursor(open, track), { type: 'CLOSE' }, track).round;
+  expect([closed(TRACK), closed(longer)]).toEqual([2, 3]);
+});
+
+test('an exercise that is gone gives way to the next one, from its own first set on', () => {
+  // Added and done before the service refused it.
+  const nameOf = (slotId: string) => (slotId === 'a' ? 'provisional-slot:a' : slotId);
+  const run = runAt(cursor({ round: 2, phase: 'handoff' }), TRACK, nameOf);
+  expect(followedRun(run, TRACK, nameOf)).toBe(run);
+  const left = TRACK.slice(1);
+  expect(followedRun(run, left, nameOf)).toEqual({ cursor: cursor({ member: 1 }), slot: 'b' });
+  const phaseAfter = (phase: FocusCursor['phase']) =>
+    followedRun({ ...run, cursor: cursor({ phase }) }, left, nameOf).cursor.phase;
+  expect([phaseAfter('map'), phaseAfter('finish'), phaseAfter('swap')]).toEqual(['map', 'finish', 'set']);
 });
 
 test('a workout is taken up where it was left, or where it goes on', () => {
@@ -123,7 +143,7 @@ test('a workout is taken up where it was left, or where it goes on', () => {
   expect(openingCursor(done)).toEqual(cursor({ station: 1, round: 2 }));
 });
 
-test('edits pair, turn and split supersets, and tell where a station lands', () => {
+test('edits pair, turn and split supersets', () => {
   const order = ['a', 'b', 'c', 'd'];
   expect(pairShape(order, 'a', 'd')).toEqual({
     order: ['a', 'd', 'b', 'c'],
@@ -143,8 +163,6 @@ test('edits pair, turn and split supersets, and tell where a station lands', () 
     ],
   });
   expect(splitShape(single)).toEqual({ slots: [] });
-  expect(stationAfterEdit(TRACK, 2, splitShape(pair))).toBe(3);
-  expect(stationAfterEdit(TRACK, 0, pairShape(order, 'd', 'a'))).toBe(1);
 });
 
 test('other screens tell the place in the workout', () => {

@@ -1,4 +1,4 @@
-import { laneDone, memberAtRound, openHalfAfter, openingPlace } from './places';
+import { laneDone, memberAtRound, openHalfAfter, openingPlace, reachableTo } from './places';
 import type { FocusLane, FocusStation, FocusTrack } from './station';
 
 export type FocusPhase =
@@ -43,13 +43,18 @@ export const halfToDo = (station: FocusStation, round: number, member: number): 
 
 const within = (value: number, size: number): number => Math.min(Math.max(0, value), Math.max(0, size - 1));
 
-/** Keeps the cursor inside a track that has changed. */
+/**
+ * Keeps the cursor inside a track that has changed. Who stands before a set to log goes back to an earlier one that has
+ * come open again, as when the service refuses it.
+ */
 export function clampCursor(cursor: FocusCursor, track: FocusTrack): FocusCursor {
   const index = within(cursor.station, track.length);
   const station = track[index];
   if (!station) return cursor;
   const lane = station.prep.length === 0 ? 'working' : cursor.lane;
-  const round = within(cursor.round, laneDone(station, lane).length);
+  const done = laneDone(station, lane);
+  const isUp = cursor.phase === 'set' || cursor.phase === 'rest';
+  const round = within(cursor.round, isUp ? reachableTo(done) + 1 : done.length);
   const member = within(cursor.member, station.members.length);
   const same =
     index === cursor.station && lane === cursor.lane && round === cursor.round && member === cursor.member;

@@ -1,4 +1,4 @@
-import { clampCursor, cursorOnto, type FocusCursor, type FocusPhase, halfToDo } from './cursor';
+import { cursorOnto, type FocusCursor, type FocusPhase, halfToDo } from './cursor';
 import {
   laneDone,
   memberAtRound,
@@ -9,13 +9,8 @@ import {
   roundAfterUndo,
   spotAt,
 } from './places';
+import { stationDone } from './progress';
 import type { FocusLane, FocusStation, FocusTrack } from './station';
-
-/** Where a slot's station will stand once an edit shows. */
-export interface FocusLanding {
-  slot: string;
-  station: number;
-}
 
 export type FocusAction =
   /** `openHalf` is the superset's other half, while it is still to be done. */
@@ -34,8 +29,6 @@ export type FocusAction =
   /** Goes to a set of this station, as far as the next open one. */
   | { type: 'GO_TO_SET'; lane: FocusLane; round: number; member?: number; phase?: FocusPhase }
   | { type: 'ADD_ROUND'; round: number }
-  | { type: 'FOLLOW_SLOT'; landing: FocusLanding }
-  | { type: 'FOLLOW_STATION'; station: number }
   /** The watch says where the trainee stands. */
   | { type: 'MIRROR_PLACE'; station: number; member: number; round: number | null; lane?: FocusLane }
   | { type: 'GO_TO_STATION'; station: number };
@@ -46,8 +39,11 @@ export function focusCursorReducer(cursor: FocusCursor, action: FocusAction, tra
   if (!station || station.members.length === 0) return cursor;
   const { lane, round, member, phase } = cursor;
   switch (action.type) {
-    case 'LOG_SET':
-      return afterLog(cursor, station, action.openHalf ?? null);
+    case 'LOG_SET': {
+      const next = afterLog(cursor, station, action.openHalf ?? null);
+      // The clock of a set may end under an open sheet.
+      return isBare(phase) ? next : { ...next, phase };
+    }
     case 'TAP_MEMBER':
       return lane === 'working' && memberHasSet(station, round, action.member)
         ? { ...cursor, member: action.member }
@@ -68,8 +64,12 @@ export function focusCursorReducer(cursor: FocusCursor, action: FocusAction, tra
     case 'SKIP_SET':
       if (action.left <= 0) return { ...cursor, member: 0, phase: 'handoff' };
       return action.before ? { ...cursor, round: Math.max(0, round - 1) } : cursor;
-    case 'OPEN':
-      return { ...cursor, phase: action.phase };
+    case 'OPEN': {
+      // Who is through waits behind the last set: one that is added in the list of exercises will be up.
+      const isThrough =
+        action.phase === 'map' && lane === 'working' && phase !== 'fix' && stationDone(station);
+      return { ...cursor, round: isThrough ? station.rounds : round, phase: action.phase };
+    }
     case 'CLOSE':
       return { ...cursor, phase: 'set' };
     case 'END_REST':
@@ -91,10 +91,6 @@ export function focusCursorReducer(cursor: FocusCursor, action: FocusAction, tra
       return action.round < 0
         ? cursor
         : { ...cursor, lane: 'working', round: action.round, member: 0, phase: 'set' };
-    case 'FOLLOW_SLOT':
-      return cursor;
-    case 'FOLLOW_STATION':
-      return track[action.station] ? { ...cursor, station: action.station } : cursor;
     case 'MIRROR_PLACE':
       return mirrorPlace(cursor, action, track);
     case 'GO_TO_STATION':
@@ -132,6 +128,9 @@ function browsed(
   return { station: index, lane, round, member, phase: 'fix' };
 }
 
+/** Whether nothing lies over the set. */
+const isBare = (phase: FocusPhase): boolean => ['set', 'rest', 'fix', 'handoff'].includes(phase);
+
 /** Follows the watch, unless something lies over the set. */
 export function mirrorPlace(
   cursor: FocusCursor,
@@ -139,7 +138,7 @@ export function mirrorPlace(
   track: FocusTrack,
 ): FocusCursor {
   const station = track[action.station];
-  if (!station || !['set', 'rest', 'fix', 'handoff'].includes(cursor.phase)) return cursor;
+  if (!station || !isBare(cursor.phase)) return cursor;
   const lane = action.lane ?? 'working';
   const reachable = reachableTo(laneDone(station, lane));
   if (action.round !== null) {
@@ -152,25 +151,4 @@ export function mirrorPlace(
       : { lane, round: Math.max(0, Math.min(action.round, reachable)) };
   const member = place.lane === 'prep' ? 0 : memberAtRound(station, place.round, action.member);
   return { station: action.station, ...place, member, phase: 'set' };
-}
-
-/** The cursor with the landing that it waits for. */
-export interface FocusRun {
-  cursor: FocusCursor;
-  landing: FocusLanding | null;
-}
-
-/** Whoever goes somewhere else no longer waits for a landing. */
-const LEAVING = ['GO_TO_STATION', 'BROWSE_SET', 'FOLLOW_STATION'];
-
-export function focusRunReducer(run: FocusRun, action: FocusAction, track: FocusTrack): FocusRun {
-  if (action.type === 'FOLLOW_SLOT') return { ...run, landing: action.landing };
-  const moved =
-    action.type === 'FOLLOW_STATION' && track[action.station]
-      ? { ...run.cursor, station: action.station }
-      : run.cursor;
-  return {
-    cursor: focusCursorReducer(clampCursor(moved, track), action, track),
-    landing: LEAVING.includes(action.type) ? null : run.landing,
-  };
 }

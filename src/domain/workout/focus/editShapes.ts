@@ -1,6 +1,6 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import type { SessionEdit } from '../cache/exerciseChanges';
-import type { FocusStation, FocusTrack } from './station';
+import type { FocusStation } from './station';
 
 /** An edit of the workout's exercises. Without slots there is nothing to send. */
 export type EditShape = Pick<SessionEdit, 'order' | 'slots'>;
@@ -50,23 +50,3 @@ export const splitShape = (station: FocusStation): EditShape =>
   station.kind === 'superset'
     ? { slots: idsOf(station).map((sessionExerciseId) => ({ sessionExerciseId, supersetWithNext: false })) }
     : NOTHING;
-
-/** Where a station will stand once the edit shows; null when its exercise is gone. */
-export function stationAfterEdit(track: FocusTrack, index: number, shape: EditShape): number | null {
-  const slot = track[index]?.members[0]?.exerciseId;
-  const openers = new Set(
-    track.filter(({ kind }) => kind === 'superset').map((station) => idsOf(station)[0]),
-  );
-  for (const { sessionExerciseId, supersetWithNext } of shape.slots) {
-    if (supersetWithNext === true) openers.add(sessionExerciseId);
-    if (supersetWithNext === false) openers.delete(sessionExerciseId);
-  }
-  const order = shape.order ?? track.flatMap(idsOf);
-  let station = 0;
-  for (let at = 0; at < order.length; station++) {
-    const taken = openers.has(order[at]) ? 2 : 1;
-    if (slot !== undefined && order.slice(at, at + taken).includes(slot)) return station;
-    at += taken;
-  }
-  return null;
-}

@@ -41,7 +41,7 @@ export function liveSessionGlance(
     setOrdinal: Math.min(setOrdinal, marked ? Math.max(1, marked.setTotal) : (setTotal ?? setOrdinal)),
     setTotal,
     ratio: doneShare(session, planned),
-    nextLoadKg: loaded?.loadKg ?? plannedRow(planned, slot.slotIndex)?.loadKg ?? null,
+    nextLoadKg: loaded?.loadKg ?? plannedRow(planned, slot)?.loadKg ?? null,
   };
 }
 

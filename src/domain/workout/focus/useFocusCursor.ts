@@ -1,27 +1,26 @@
-import { useLayoutEffect, useReducer } from 'react';
+import { useReducer } from 'react';
+import { useLiveWorkout } from '../cache/liveWorkout';
 import { clampCursor, type FocusCursor } from './cursor';
-import { type FocusCursorMark, openingCursor, stationOf } from './cursorMark';
-import { type FocusAction, type FocusRun, focusRunReducer } from './cursorReducer';
+import { type FocusCursorMark, openingCursor } from './cursorMark';
+import type { FocusAction } from './cursorReducer';
+import { type FocusRun, focusRunReducer, followedRun, runAt } from './cursorRun';
 import type { FocusTrack } from './station';
 
 /**
  * The live screen's place in the workout. It opens at the mark, stays inside a track that changes, and goes along with
- * an exercise that an edit moves.
+ * its exercise.
  */
 export function useFocusCursor(
   track: FocusTrack,
   mark: FocusCursorMark | null,
 ): { cursor: FocusCursor; dispatch: (action: FocusAction) => void } {
-  const [{ cursor, landing }, dispatch] = useReducer(
-    (run: FocusRun, action: FocusAction) => focusRunReducer(run, action, track),
+  const { lastingSlotId } = useLiveWorkout();
+  const [run, dispatch] = useReducer(
+    (before: FocusRun, action: FocusAction | null) => focusRunReducer(before, action, track, lastingSlotId),
     null,
-    (): FocusRun => ({ cursor: openingCursor(track, mark), landing: null }),
+    () => runAt(openingCursor(track, mark), track, lastingSlotId),
   );
-  const landed = landing && stationOf(track, landing.slot) === landing.station ? landing.station : null;
-  useLayoutEffect(() => {
-    if (landed !== null) dispatch({ type: 'FOLLOW_STATION', station: landed });
-  }, [landed]);
-  // Stands there in the very frame that shows the edit.
-  const here = landed === null ? cursor : { ...cursor, station: landed };
-  return { cursor: clampCursor(here, track), dispatch };
+  // Before the track is drawn, so that the very frame that shows the change has the cursor in its place.
+  if (followedRun(run, track, lastingSlotId) !== run) dispatch(null);
+  return { cursor: clampCursor(run.cursor, track), dispatch };
 }

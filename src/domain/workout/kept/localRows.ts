@@ -1,6 +1,6 @@
 import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
 import type { RowValues, SessionLocalState } from '../sets/localState';
-import { openRowKey } from '../sets/rowKeys';
+import { isOpenRowOf, openRowKey } from '../sets/rowKeys';
 import type { SessionRow } from '../sets/sessionRow';
 
 // Changes of what the phone holds of a workout; what they don't touch stays the same object.
@@ -19,6 +19,12 @@ export const withDraft = (local: Local, key: string, values: RowValues): Local =
 
 export const withoutDraft = (local: Local, key: string): Local =>
   key in local.drafts ? { ...local, drafts: without(local.drafts, key) } : local;
+
+/** For an exercise that another one has replaced: its weights and counts say nothing of that. */
+export const withoutOpenDrafts = (local: Local, slotId: string): Local => ({
+  ...local,
+  drafts: Object.fromEntries(Object.entries(local.drafts).filter(([key]) => !isOpenRowOf(slotId, key))),
+});
 
 /**
  * Open rows are known by their number. When one is logged, removed or comes back, the others' drafts move along:

@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
 import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
@@ -44,6 +44,7 @@ export function useLeftOpenWorkout(timeZone: string) {
 /** Makes the workout the running one again and opens it. */
 export function useResumePartial(sessionId: string | undefined) {
   const router = useRouter();
+  const navigation = useNavigation();
   const queryClient = useQueryClient();
   const writes = useWorkoutSessionWrites();
   const { mutate, isPending } = useMutation({
@@ -52,7 +53,7 @@ export function useResumePartial(sessionId: string | undefined) {
       await writes.resume({ sessionId });
       queryClient.invalidateQueries({ queryKey: queryKeys.partialSession });
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
-      router.push(sessionHref(planSessionIndex));
+      if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));
     },
     onError(error) {
       if (errorCode(error) === SESSION_CHANGED) return;

@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import type { WorkoutSession } from '@/contracts/training/records';
+import { isTraining } from '@/domain/program/changes/useWeekChanges';
 import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -48,9 +48,8 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
       writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot],
         paint: () =>
-          queryClient.setQueriesData<WorkoutSession>({ queryKey: queryKeys.trainingRoot }, (known) =>
-            // Other things are kept under that key too.
-            known && 'trainingHistory' in known ? trainingWithoutAttempt(known, sessionId) : known,
+          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (known: unknown) =>
+            isTraining(known) ? trainingWithoutAttempt(known, sessionId) : known,
           ),
         send: () =>
           api.workoutSession.discard({ sessionId }).catch((error: unknown) => {

@@ -6,6 +6,8 @@ const PROVISIONAL = 'provisional:';
 export const openRowKey = (slotId: string, kind: WorkoutSetKind, ordinal: number): string =>
   `open:${slotId}:${kind}:${ordinal}`;
 
+export const isOpenRowOf = (slotId: string, key: string): boolean => key.startsWith(`open:${slotId}:`);
+
 /** The id of a set that is painted while the service hasn't answered its log. */
 export const provisionalSetId = (commandKey: string): string => PROVISIONAL + commandKey;
 

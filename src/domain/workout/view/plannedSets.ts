@@ -1,17 +1,19 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { type PlanExercise, type PlanSession, workingRows } from '@/domain/program/planSession';
 
-/** What the programme planned in a slot's place. */
-export const plannedRow = (
-  planSession: PlanSession | null | undefined,
-  slotIndex: number,
-): PlanExercise | null => (planSession && workingRows(planSession)[slotIndex - 1]) ?? null;
+type Slot = Pick<WorkoutSessionExercise, 'slotIndex' | 'plannedName' | 'userAdded' | 'targetSets'>;
 
-export const plannedSets = (planSession: PlanSession | null | undefined, slotIndex: number): number | null =>
-  plannedRow(planSession, slotIndex)?.sets ?? null;
+/** What the programme planned for a slot, also when the trainee has put the exercises in another order. */
+export function plannedRow(
+  planSession: PlanSession | null | undefined,
+  { slotIndex, plannedName, userAdded }: Slot,
+): PlanExercise | null {
+  if (!planSession || userAdded) return null;
+  const rows = workingRows(planSession);
+  const inPlace = rows[slotIndex - 1];
+  return inPlace?.name === plannedName ? inPlace : (rows.find(({ name }) => name === plannedName) ?? null);
+}
 
 /** How many working sets a slot has; null while that is open. */
-export const slotSets = (
-  planSession: PlanSession | null | undefined,
-  { targetSets, slotIndex }: Pick<WorkoutSessionExercise, 'targetSets' | 'slotIndex'>,
-): number | null => targetSets ?? plannedSets(planSession, slotIndex);
+export const slotSets = (planSession: PlanSession | null | undefined, slot: Slot): number | null =>
+  slot.targetSets ?? plannedRow(planSession, slot)?.sets ?? null;

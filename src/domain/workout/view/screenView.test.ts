@@ -115,6 +115,8 @@ test('the workout warms up before whichever exercise comes first today, and ramp
     [null, []],
     ['אופניים', [10, 15]],
   ]);
+  // Nor does it come back with another first exercise, once it was skipped.
+  expect(viewOf({ skippedAt: SKIPPED_AT, skippedWarmupSets: 1 })[1]).toEqual([null, [10, 15]]);
   // Whoever starts without the ramp isn't sent back to it.
   expect(viewOf({ sets: [sampleSet()] })[0]).toEqual(['אופניים', []]);
   expect(viewOf({ equipment: ['body only'] })[0]).toEqual(['אופניים', []]);

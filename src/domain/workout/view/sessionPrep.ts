@@ -18,6 +18,11 @@ export interface PrepInputs {
   sets: readonly WorkoutSet[];
 }
 
+interface WarmupInputs extends PrepInputs {
+  /** How many of its sets were left out while another exercise came first. */
+  skipped: number;
+}
+
 /** The preparing rows of an exercise, of one kind. */
 export interface PrepGroup {
   kind: PrepKind;
@@ -37,7 +42,7 @@ export interface SessionPrep {
   /** Whether the slot opens the workout, and with it its warm-up. */
   leads: (slot: Slot) => boolean;
   inputsFor: (planned: PlannedSlot) => PrepInputs;
-  warmupFor: (slot: Slot) => PrepInputs | null;
+  warmupFor: (slot: Slot) => WarmupInputs | null;
 }
 
 const isWarmup = (block: PlanExercise): boolean => prepKindOf(block) === 'warmup';
@@ -54,6 +59,7 @@ export function sessionPrep(opening: readonly PlanExercise[], planned: readonly 
     (planSlot?.preparation ?? []).filter((block) => !warmups.includes(block));
   const warmsUpItself = (one: PlannedSlot) => ownBlocks(one).some(isWarmup);
   const leads = (slot: Slot) => warmups.length > 0 && slot === lead;
+  const sharing = planned.filter((one) => !warmsUpItself(one)).map(({ slot }) => slot);
   return {
     leads,
     inputsFor: (one) => ({
@@ -67,9 +73,11 @@ export function sessionPrep(opening: readonly PlanExercise[], planned: readonly 
       leads(slot)
         ? {
             blocks: warmups,
-            sets: planned
-              .filter((one) => !warmsUpItself(one))
-              .flatMap((one) => one.slot.sets.filter(isWarmupSet)),
+            sets: sharing.flatMap(({ sets }) => sets.filter(isWarmupSet)),
+            skipped: sharing.reduce(
+              (sum, other) => sum + (other === slot ? 0 : (other.skippedWarmupSets ?? 0)),
+              0,
+            ),
           }
         : null,
   };
@@ -101,7 +109,7 @@ export const buildPrepGroups = (
 
 export function buildSessionWarmup(
   slot: Slot,
-  warmup: PrepInputs | null,
+  warmup: WarmupInputs | null,
   local: SessionLocalState,
 ): SessionWarmup | null {
   const block = warmup?.blocks[0];
@@ -110,7 +118,7 @@ export function buildSessionWarmup(
     exerciseId: slot.id,
     kind: 'warmup',
     sets: warmup.sets,
-    plannedCount: block.prescribed?.sets ?? 0,
+    plannedCount: (block.prescribed?.sets ?? 0) - warmup.skipped,
     prescribed: block.prescribed,
     local,
     server: slot,

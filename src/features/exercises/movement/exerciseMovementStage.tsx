@@ -9,6 +9,7 @@ import { useSharedState } from '@/platform/sharedState';
 import { SteeredVideo } from '@/platform/steeredVideo';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Pressable } from '@/ui/kit/pressable';
+import { useIsCovered } from '@/ui/kit/sheetHost';
 import { Text } from '@/ui/kit/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
@@ -30,7 +31,9 @@ interface ExerciseMovementStageProps {
 
 /** The moving exercise, over the whole sheet. It makes room for the steps that slide up beneath it. */
 export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: ExerciseMovementStageProps) {
-  const { scene, videoUri, ready, playing, place, togglePlaying } = movement;
+  const { scene, videoUri, ready, place, togglePlaying } = movement;
+  const isCovered = useIsCovered();
+  const playing = movement.playing && !isCovered;
   const lift = useAnimatedStyle(() => ({
     transform: [{ translateY: (-dock.get() * panelHeight) / 2 }],
   }));

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { exercisePaletteQuery, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { t } from '@/session/i18n/t';
@@ -84,4 +84,32 @@ test('exercises read before serve without a connection; a search that finds noth
   await waitFor(() => expect(field.props.value).toBe(''));
   await listed(0);
   mend();
+});
+
+test('a tick stays with its exercise when the list is read anew and has changed', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const { queryClient, session } = app;
+  await show({ placed: [], onCommit: () => {}, suggested: [] }, app);
+  const nameOf = async (index: number) => within(await listed(index)).getAllByText(/./)[0]?.props.children;
+  const ticked = await nameOf(3);
+
+  const { queryKey } = exercisePaletteQuery(session().api);
+  const held = queryClient.getQueryData(queryKey);
+  const others = held?.kind === 'available' ? held.candidates.slice(1) : [];
+  const value = { kind: 'available', candidates: others.map((one, index) => ({ ...one, index })) };
+  spoil({ procedure: 'exercisePalette.list', effect: { kind: 'answer', value } });
+  await act(() => queryClient.refetchQueries({ queryKey }));
+  await waitFor(() => expect(screen.queryByTestId('program-import-candidate-0')).toBeNull());
+  expect(await nameOf(3)).toEqual(ticked);
+});
+
+test('exercises that follow an empty list can be picked one by one', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const palette = exercisePaletteQuery(app.session().api);
+  const value = { kind: 'available', candidates: [] };
+  spoil({ procedure: 'exercisePalette.list', effect: { kind: 'answer', value }, times: 1 });
+  await app.queryClient.fetchQuery(palette);
+  await app.queryClient.fetchQuery({ ...palette, staleTime: 0 });
+  await show({ placed: [], onCommit: () => {}, suggested: [] }, app);
+  await listed(1);
 });

@@ -1,6 +1,7 @@
 import { type ReactElement, useMemo } from 'react';
 import { SectionList, View } from 'react-native';
 import type { PickCandidate, PickRow, PickSection } from '@/domain/exercises/pickSections';
+import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { t } from '@/session/i18n/t';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';
 import { cn } from '@/ui/kit/classList';
@@ -82,7 +83,7 @@ export function ExercisePickSectionList({
       renderScrollComponent={(props) => <SheetScrollView {...props} />}
       stickySectionHeadersEnabled
       keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={DISMISS_ON_DRAG}
       showsVerticalScrollIndicator={false}
       initialNumToRender={10}
       maxToRenderPerBatch={16}

@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -38,6 +39,7 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
   const { data, isPending, isRefetching, refetch } = useFavoriteMeals();
   const isHeld = useBootstrap().data?.safetyHeld !== false;
   const { add, adding } = useAddMealAgain();
+  const navigation = useNavigation();
   const [footHeight, setFootHeight] = useState(0);
   const found =
     from.kind === 'favorite'
@@ -86,7 +88,8 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
                 busy={adding}
                 onHeight={setFootHeight}
                 onAdd={async () => {
-                  if (await add(from, localDate)) onBack();
+                  // Whoever has gone on meanwhile isn't taken back a page.
+                  if ((await add(from, localDate)) && navigation.isFocused()) onBack();
                 }}
               />
             </>

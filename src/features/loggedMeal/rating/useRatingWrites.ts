@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { committedMealId } from '@/domain/meals/ledger/mealCommits';
 import { type PortionFraction, useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
 import { oneAtATime } from '@/session/oneAtATime';
 import type { Fullness, Rating } from './ratingTalk';
@@ -21,7 +20,7 @@ export function useRatingWrites(mealId: string, stored: Answers) {
         ...(fullness !== null && fullness !== queue.saved.fullness && { fullness }),
       };
       if (Object.keys(changes).length === 0) return;
-      const { status } = await setAftermath({ mealId: committedMealId(mealId), ...changes });
+      const { status } = await setAftermath({ mealId, ...changes });
       if (status !== 'updated') throw new Error(`the rating was answered with ${status}`);
       queue.saved = { ...queue.saved, ...changes };
     });
@@ -29,7 +28,7 @@ export function useRatingWrites(mealId: string, stored: Answers) {
   /** Replaces the meal by one of that portion. */
   const savePortion = (portionEaten: PortionFraction): Promise<void> =>
     queue.inTurn(async () => {
-      const { status } = await updateMeal({ mealId: committedMealId(mealId), items: [], portionEaten });
+      const { status } = await updateMeal({ mealId, items: [], portionEaten });
       if (status !== 'updated') throw new Error(`the portion was answered with ${status}`);
     });
 

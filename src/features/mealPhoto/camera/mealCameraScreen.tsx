@@ -33,6 +33,8 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
   }
   const staged = shots.length > 0 && !adding;
   const idle = phase === 'idle';
+  // Not once more when the meal is done with and the camera leaves: the shots' files are gone then.
+  const toSend = idle && controller.isOpen;
   return (
     <PullDownToDismiss
       enabled={idle || phase === 'landed'}
@@ -61,7 +63,7 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
         <MealShotStage
           shots={shots}
           index={index}
-          visible={staged && (idle || phase === 'reading')}
+          visible={staged && (toSend || phase === 'reading')}
           sent={phase === 'reading'}
           onIndex={setIndex}
           onRemove={controller.removeShot}

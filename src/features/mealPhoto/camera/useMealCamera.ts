@@ -70,6 +70,7 @@ export function useMealCamera() {
     camera,
     access,
     shots,
+    isOpen: tray.isOpen(),
     full: tray.isFull(),
     flash,
     mode,
@@ -129,7 +130,7 @@ function useLeaveAfterFlow() {
     cameras += 1;
     return () => {
       cameras -= 1;
-      closeWhenLanded();
+      closeWhenSaved();
     };
   }, []);
 
@@ -141,13 +142,13 @@ function useLeaveAfterFlow() {
   };
 }
 
-/** Nobody looks at the meal any more, so its files may go; but not before it is saved. */
-function closeWhenLanded(): void {
+/** Nobody looks at the meal any more: the flow ends as soon as the meal finds its way without it. */
+function closeWhenSaved(): void {
   const stop = subscribeMealPhotoFlow(look);
   function look() {
     const { phase } = getMealPhotoFlow();
     if (cameras > 0 || phase === 'idle') stop();
-    else if (phase === 'landed') {
+    else if (phase === 'saving' || phase === 'landed') {
       stop();
       closeMealPhotoFlow();
     }

@@ -4,7 +4,6 @@ import { type ItemState, itemView, previewMinors, previewTotals } from '@/domain
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
 import { holdsReading, landedDraftId } from '@/domain/meals/flow/flowPhases';
 import {
-  closeMealPhotoFlow,
   setMealPhotoUnappliedAnswers,
   updateMealPhotoCorrections,
   useMealPhotoFlow,
@@ -60,7 +59,7 @@ export function useMealPhotoReview() {
       });
       if (!isSure) return;
     }
-    closeMealPhotoFlow();
+    reader.close();
   }
 
   return {

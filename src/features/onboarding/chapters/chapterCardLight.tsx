@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { SoftDisc } from '@/ui/chrome/softDisc';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useBrandColor, useScheme } from '@/ui/kit/theme/useColors';
 import { nearness } from './carouselMotion';
@@ -43,7 +44,7 @@ export function ChapterCardLight({ index, position, lag, width }: ChapterCardLig
   const place = { left: disc.x * width, bottom: -disc.drop * width };
   const clear = withAlpha(brand, 0);
   return (
-    <View className="pointer-events-none absolute inset-0">
+    <View className="pointer-events-none absolute inset-0" style={LTR_LAYOUT_STYLE}>
       <AnimatedView className="absolute" style={[place, ground]}>
         <SoftDisc
           width={disc.width * width}

@@ -1,4 +1,5 @@
 import type { TraineeHandoffReceipt } from '@/contracts/intake/handoff';
+import { dd } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 type Receipt = Pick<TraineeHandoffReceipt, 'status' | 'retryable'>;
@@ -38,5 +39,7 @@ export function handoffStatusFootnote({ status, retryable }: Receipt): string {
 }
 
 /** The hour of an instant on this device, "09:05". */
-export const handoffAttemptTime = (iso: string): string =>
-  new Date(iso).toLocaleTimeString('he-IL', { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
+export function handoffAttemptTime(iso: string): string {
+  const moment = new Date(iso);
+  return `${dd(moment.getHours())}:${dd(moment.getMinutes())}`;
+}

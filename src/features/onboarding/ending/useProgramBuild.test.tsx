@@ -4,12 +4,12 @@ import { useProgramBuild } from './useProgramBuild';
 
 const explained = { template: { reason: 'goal_match' }, targets: [], constraints: [], sessions: [] };
 
-async function open(recalculateProgram: () => Promise<{ status: string }>, standing = 'no_plan') {
-  const training = {
-    recalculateProgram,
-    planFreshness: async () => ({ status: standing }),
-    current: async () => ({ rationale: explained }),
-  };
+async function open(
+  recalculateProgram: () => Promise<{ status: string }>,
+  standing = 'no_plan',
+  current = async () => ({ rationale: explained }),
+) {
+  const training = { recalculateProgram, planFreshness: async () => ({ status: standing }), current };
   const release = jest.fn();
   const { result, unmount } = await renderHook(() => useProgramBuild(() => release), {
     wrapper: fakeTrainee({ training }).wrapper,
@@ -17,6 +17,8 @@ async function open(recalculateProgram: () => Promise<{ status: string }>, stand
   await act(() => result.current.begin());
   return { build: () => result.current, unmount, release, next: jest.fn(async () => {}) };
 }
+
+afterEach(() => jest.useRealTimers());
 
 test('the reasons stay until the trainee has seen them, and end once', async () => {
   const { build, release, next } = await open(async () => ({ status: 'active' }));
@@ -44,6 +46,19 @@ test.each([
   expect(next).toHaveBeenCalledTimes(1);
   expect(release).toHaveBeenCalled();
   expect(build().state.phase).toBe('idle');
+});
+
+test('reasons that don’t come hold nobody up', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { build, next } = await open(
+    async () => ({ status: 'active' }),
+    'no_plan',
+    () => new Promise(() => {}),
+  );
+  jest.useFakeTimers();
+  await act(async () => void build().buildThen(next));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(next).toHaveBeenCalledTimes(1);
 });
 
 test('a programme that stands already is not built again', async () => {

@@ -62,8 +62,10 @@ export function useProgramBuild(holdExit: () => () => void) {
       if (standing?.status === 'current') return [];
       const { status } = await rebuildProgram();
       if (status !== 'active') return [];
-      await queryClient.invalidateQueries({ queryKey: queryKeys.training() });
-      const training = await queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 });
+      queryClient.invalidateQueries({ queryKey: queryKeys.training() });
+      const training = await promptly(() =>
+        queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
+      );
       return buildProgramSteps(training.rationale);
     } catch (error) {
       console.warn('[onboarding] building the program at the end of the interview failed', error);

@@ -6,6 +6,11 @@ import { useMissingDetails } from './useMissingDetails';
 const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => true };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
 
+afterEach(() => {
+  jest.clearAllMocks();
+  jest.useRealTimers();
+});
+
 test('what is missing is asked for in turn, kept in bounds, and leads back once it is saved', async () => {
   const trainee = traineeWith('joined');
   trainee.answers = { ...trainee.answers, b04: undefined, n01: undefined };
@@ -30,4 +35,19 @@ test('what is missing is asked for in turn, kept in bounds, and leads back once 
 
   await act(() => details().onPrimary());
   await waitFor(() => expect(mockRouter.back).toHaveBeenCalledTimes(1));
+});
+
+test('answers that arrived hold nobody up, though nothing can be read anew', async () => {
+  const trainee = traineeWith('joined');
+  trainee.answers = { ...trainee.answers, b05: { safety: 'injury' } };
+  const { wrapper } = await openApp(trainee);
+  const { result } = await renderHook(() => useMissingDetails(STEP.safety), { wrapper });
+  await waitFor(() => expect(result.current.stepId).toBe(STEP.safety));
+  for (const procedure of ['kyc.answers.get', 'training.planFreshness']) {
+    spoil({ procedure, effect: { kind: 'silence' } });
+  }
+  jest.useFakeTimers();
+  await act(async () => void result.current.onPrimary());
+  await act(() => jest.advanceTimersByTimeAsync(35_000));
+  expect(mockRouter.back).toHaveBeenCalledTimes(1);
 });

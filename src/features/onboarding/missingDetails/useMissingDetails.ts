@@ -11,7 +11,7 @@ import { missingDetailSteps } from '@/domain/intake/missingSteps';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { resetProgramGate } from '@/domain/program/programGate';
-import { save } from '@/features/signIn/requests';
+import { promptly, save } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -73,7 +73,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   async function hasProgram(): Promise<boolean> {
     const freshness = queryClient.fetchQuery({
       queryKey: queryKeys.planFreshness,
-      queryFn: () => api.training.planFreshness({}),
+      queryFn: () => promptly((signal) => api.training.planFreshness({}, { signal })),
       staleTime: 0,
       retry: false,
     });
@@ -91,7 +91,8 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     }
     const refreshed = Promise.all(REFRESHED.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
     if (!isLast) return;
-    await refreshed;
+    // What is slow to come is read by the screens that need it.
+    await promptly(() => refreshed).catch(() => {});
     if (onlyStep) setLeadsToProgram(await hasProgram());
   }
 

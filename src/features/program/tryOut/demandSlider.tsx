@@ -69,7 +69,7 @@ export function DemandSlider({ demand, onChange, label }: DemandSliderProps) {
         </AnimatedView>
         <AnimatedView className="absolute start-0 bottom-0" style={caretStyle}>
           <View
-            className="border-x-transparent border-t-brand"
+            className="border-transparent border-t-brand"
             style={{
               borderTopWidth: CARET.height,
               borderLeftWidth: CARET.width / 2,

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearProgramChanged, useProgramChanged } from '@/domain/program/programChanged';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { Text } from '@/ui/kit/text';
@@ -20,6 +20,8 @@ beforeEach(() => {
   mockParams = { split: 'upper_lower_4', demand: '0', days: '4', weekdays: 'sun,mon,wed,thu' };
 });
 
+afterEach(() => jest.useRealTimers());
+
 async function openPreview(...pieces: Parameters<typeof traineeWith>) {
   const trainee = traineeWith(...pieces);
   const app = await openApp(trainee);
@@ -40,7 +42,7 @@ test('a preset is taken once, though its answer got lost and so did the question
   await screen.findByTestId('program-preview-take');
   const before = trainee.training.plan?.program.id;
   spoil({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
-  spoil({ procedure: 'training.current', effect: { kind: 'drop' }, times: 1 });
+  spoil({ procedure: 'training.current', effect: { kind: 'fail', status: 500, code: 'BROKEN' }, times: 1 });
   await press('program-preview-take');
   await screen.findByText(/לא הצלחנו להתחבר/);
   const taken = trainee.training.plan?.program.id;
@@ -51,6 +53,18 @@ test('a preset is taken once, though its answer got lost and so did the question
   expect(trainee.training.plan?.program.id).toBe(taken);
   expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 4, preferredDays: ['sun', 'mon', 'wed', 'thu'] });
   expect(screen.getByTestId('changed')).toHaveTextContent(/פלג עליון ותחתון, 4 אימונים בשבוע, רגיל/);
+});
+
+test('a line that has gone silent holds nobody for longer than a minute', async () => {
+  await openPreview('joined');
+  await screen.findByTestId('program-preview-take');
+  for (const procedure of ['training.rebuildProgram', 'training.current']) {
+    spoil({ procedure, effect: { kind: 'silence' } });
+  }
+  jest.useFakeTimers();
+  await press('program-preview-take');
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(screen.getByText(/לא הצלחנו להתחבר/)).toBeOnTheScreen();
 });
 
 test('a request that never arrived is sent again', async () => {

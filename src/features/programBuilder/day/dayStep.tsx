@@ -37,7 +37,15 @@ export function DayStep({ day, open }: { day: BuilderDay; open: OpenImport }) {
               summary: groupLabels(muscles).join(' · '),
               hint: t('training:programBuilder.day.musclesHint'),
               done: muscles.length > 0,
-              body: <MuscleGrid candidates={candidates} selected={muscles} onToggle={day.toggleMuscles} />,
+              body: (
+                <MuscleGrid
+                  candidates={candidates}
+                  selected={muscles}
+                  // Muscles that are taken off take exercises with them.
+                  locked={day.isLocked}
+                  onToggle={day.toggleMuscles}
+                />
+              ),
             },
             {
               id: 'exercises',

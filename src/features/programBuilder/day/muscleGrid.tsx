@@ -12,15 +12,16 @@ import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 interface MuscleGridProps {
   candidates: readonly ProgramImportCandidate[];
   selected: readonly MuscleGroup[];
+  locked: boolean;
   onToggle: (members: readonly MuscleGroup[]) => void;
 }
 
 /** The muscles that a day can train. */
-export function MuscleGrid({ candidates, selected, onToggle }: MuscleGridProps) {
+export function MuscleGrid({ candidates, selected, locked, onToggle }: MuscleGridProps) {
   const brand = useBrandColor('umo-green');
   const ink = useSemanticColor('foreground');
   return (
-    <View className="-m-1 flex-row flex-wrap">
+    <View className={cn('-m-1 flex-row flex-wrap', locked && 'opacity-45')}>
       {muscleGroupLeads(candidates).map(({ key, label, members, glyph }) => {
         const isOn = members.some((member) => selected.includes(member));
         return (
@@ -31,6 +32,7 @@ export function MuscleGrid({ candidates, selected, onToggle }: MuscleGridProps) 
               role="button"
               aria-label={label}
               dip={0.03}
+              disabled={locked}
               onPress={() => onToggle(members)}
               className={cn(
                 'min-h-14 flex-row items-center gap-3 rounded-2xl border px-4 py-3',

@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { holdsWork, type ImportFlow, isHandBuilt } from '@/domain/program/import/importFlow';
 import { confirmBlock, type LinePlace } from '@/domain/program/import/lines';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { useTraining } from '@/domain/program/useTraining';
+import { takeSystemBack } from '@/platform/systemBack';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -40,17 +41,35 @@ export function ProgramImportSheet() {
   const [marked, setMarked] = useState<LinePlace | null>(null);
   const [isLeaving, setLeaving] = useState(false);
   const forget = () => {
-    setText(null);
     setPairing(null);
     setMarked(null);
     setLeaving(false);
   };
 
+  // A sheet that holds work leaves the phone's back to us.
+  const isHeld = isOpen && holdsWork(flow);
+  const goBack = useEffectEvent(() => {
+    if (isLeaving) setLeaving(false);
+    else if (pairing) setPairing(null);
+    else close();
+  });
+  useEffect(() => {
+    if (isHeld) return takeSystemBack(goBack);
+  }, [isHeld]);
+
   // A sheet that closes still shows what it held.
   const shown = useLastShown(isOpen ? flow : null);
   if (!shown) return null;
 
+  function close() {
+    if (flow.phase === 'confirming') return;
+    if (!holdsWork(flow)) return leave();
+    actions.hesitate();
+    setLeaving(true);
+  }
   function leave() {
+    // A text that no programme came of stays for another try.
+    if ('open' in flow) setText(null);
     actions.leave();
     setLeaving(false);
     // The new programme's workouts are there.
@@ -144,7 +163,7 @@ export function ProgramImportSheet() {
       case 'reading':
         return readingPage();
       case 'failed':
-        return failedPage(now, () => void actions.bring());
+        return failedPage(now, actions.retry);
       case 'activated':
       case 'rejected':
         return outcomePage(now, { onDone: leave, onRepair: actions.repair });
@@ -157,10 +176,10 @@ export function ProgramImportSheet() {
   return (
     <Sheet
       open={isOpen}
-      onClose={() => (holdsWork(flow) ? setLeaving(true) : leave())}
+      onClose={close}
       onDismissed={forget}
       initialSize="large"
-      dismissible={!holdsWork(flow)}
+      dismissible={!isHeld}
       closeDisabled={flow.phase === 'confirming'}
       title={title}
       subtitle={subtitle}

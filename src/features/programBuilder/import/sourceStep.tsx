@@ -43,7 +43,7 @@ export const SourceStep = ({ onPick, text, onTextChange, notice }: SourceStepPro
       <SheetInput
         testID="program-import-text"
         multiline
-        autoFocus
+        autoFocus={text === ''}
         value={text}
         onChangeText={onTextChange}
         placeholder={t('training:programImport.source.textPlaceholder')}

@@ -4,7 +4,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { Easing, FadeIn } from 'react-native-reanimated';
 import { FlowFooter } from '@/ui/chrome/flowFooter';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useReducedMotionPref, useReduceTransparency } from '@/ui/kit/motion';
 import { useScheme } from '@/ui/kit/theme/useColors';
 
 const COMES = FadeIn.duration(500).easing(Easing.bezier(0.32, 0.72, 0, 1));
@@ -21,10 +21,15 @@ interface BlurTakeoverProps {
 export function BlurTakeover({ children, footer, onRequestClose }: BlurTakeoverProps) {
   const still = useReducedMotionPref();
   const scheme = useScheme();
+  const opaque = useReduceTransparency();
   return (
     <Modal transparent visible animationType="none" onRequestClose={onRequestClose}>
       <AnimatedView entering={still ? undefined : COMES} className="flex-1">
-        <BlurView intensity={28} tint={scheme} style={StyleSheet.absoluteFill} />
+        {opaque ? (
+          <View className="absolute inset-0 bg-background" />
+        ) : (
+          <BlurView intensity={28} tint={scheme} style={StyleSheet.absoluteFill} />
+        )}
         <View className="absolute inset-0 bg-background/85" />
         <View className="flex-1 px-6 pb-40">{children}</View>
         <FlowFooter>{footer}</FlowFooter>

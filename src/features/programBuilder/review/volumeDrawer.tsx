@@ -8,6 +8,7 @@ import { PROGRAM_IMPORT_MAX_SETS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportView, VolumeBand } from '@/contracts/training/programImportRecords';
 import { predictFixes } from '@/domain/program/import/predictFix';
+import { useProgramImport } from '@/domain/program/import/programImport';
 import { type VolumeRow, volumeBoard } from '@/domain/program/import/volumeBoard';
 import {
   type GroupLine,
@@ -28,6 +29,7 @@ import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { Sheet } from '@/ui/kit/sheet';
 import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Spinner } from '@/ui/kit/spinner';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { Stepper } from '@/ui/kit/stepper';
 import { Text } from '@/ui/kit/text';
@@ -61,6 +63,7 @@ export function VolumeDrawer({
   onAdd,
 }: VolumeDrawerProps) {
   const { draft, candidates, band } = view;
+  const { isUnforeseen } = useProgramImport().writes;
   const [edits, setEdits] = useState(NO_EDITS);
   const [wantsRemoval, setWantsRemoval] = useState(false);
 
@@ -115,7 +118,9 @@ export function VolumeDrawer({
           <Text className="text-muted-foreground text-sm">
             {t(`training:programBuilder.volumeDrawer.todo.${tone}`)}
           </Text>
-          {lines.length === 0 ? (
+          {isUnforeseen ? (
+            <Spinner />
+          ) : lines.length === 0 ? (
             <Text className="py-2 text-center text-muted-foreground">
               {t('training:programBuilder.volumeDrawer.empty')}
             </Text>

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
@@ -40,6 +40,7 @@ interface TrainingLobbyProps {
 export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyProps) {
   const { timezone: timeZone, createdAt, sex } = bootstrap;
   const router = useRouter();
+  const navigation = useNavigation();
   const active = useActiveWorkoutSession();
   const session = active.data?.session ?? null;
   const mark = useFocusCursorMark(session?.id);
@@ -56,8 +57,12 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
   const view = buildWorkoutWeekView(training, timeZone, session);
   if (!view) throw new Error('[training] the lobby needs a programme');
 
-  const startNow = ({ index }: Startable) => router.push(sessionHref(index, { start: true }));
-  const askStart = ({ index }: Startable) => router.push(workoutHref(index));
+  /** The service's word may come when the trainee has gone elsewhere. */
+  const openFromHere = (href: Href) => {
+    if (navigation.isFocused()) router.push(href);
+  };
+  const startNow = ({ index }: Startable) => openFromHere(sessionHref(index, { start: true }));
+  const askStart = ({ index }: Startable) => openFromHere(workoutHref(index));
   const lobby = useWorkoutLobby({
     timeZone,
     today: { training, view },

@@ -1,8 +1,7 @@
-import { useRouter } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useNavigation, useRouter } from 'expo-router';
 import { recapHref } from '@/domain/program/workoutLinks';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
+import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { showToast } from '@/session/shell/toasts';
@@ -13,21 +12,16 @@ const RECAP_WITHIN_MS = 10_000;
 /** Finishes the running workout from outside its screen, and shows its recap. */
 export function useFinishHere(): (sessionId: string) => Promise<void> {
   const router = useRouter();
-  const writes = useWorkoutSessionWrites();
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
-
+  const navigation = useNavigation();
+  const { flush, writes } = useLiveWorkout();
   return async (sessionId) => {
     const askedAt = Date.now();
     dispatchRest({ type: 'END_REST' });
     try {
+      // A workout that is over takes no more sets.
+      await flush();
       await writes.finish({ sessionId, effortRating: null });
-      if (isHere.current && Date.now() - askedAt < RECAP_WITHIN_MS) router.push(recapHref(sessionId));
+      if (navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS) router.push(recapHref(sessionId));
     } catch (error) {
       if (errorCode(error) === SESSION_CHANGED) return;
       logRequestFailure('training', 'finish', error);

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
 import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
@@ -21,13 +21,14 @@ interface LinkRoad {
 /** Carries out a link to another version of today's workout, once, when it is known what there is today. */
 export function useStartVariantLink(road: LinkRoad): void {
   const router = useRouter();
+  const navigation = useNavigation();
   const { api } = useSession();
   const params = useLocalSearchParams<{ variant?: string; template?: string }>();
   const { mutate: startCardio } = useCardioLinkStart();
   const handled = useRef(false);
 
   const ifFree = (act: () => void) => {
-    if (!latest.current.busy) act();
+    if (!latest.current.busy && navigation.isFocused()) act();
   };
   const latest = useRef(road);
   useEffect(() => {

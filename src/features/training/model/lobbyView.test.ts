@@ -155,8 +155,14 @@ test('what was done today stands in order, and its recap can be opened', () => {
 
 const exercises = [
   sampleSlot({ id: 'a', performedName: 'סקוואט', sets: [sampleSet({ loadKg: 22.5 })], targetSets: 1 }),
-  sampleSlot({ id: 'b', slotIndex: 2, performedName: 'כפיפות', targetSets: 2 }),
-  sampleSlot({ id: 'c', slotIndex: 3, performedName: 'ישיבה', skippedAt: '2026-03-04T07:00:00.000Z' }),
+  sampleSlot({ id: 'b', slotIndex: 2, plannedName: 'כפיפות', performedName: 'כפיפות', targetSets: 2 }),
+  sampleSlot({
+    id: 'c',
+    slotIndex: 3,
+    plannedName: 'ישיבה',
+    performedName: 'ישיבה',
+    skippedAt: '2026-03-04T07:00:00.000Z',
+  }),
 ];
 
 test('a running workout takes the page, with its exercises by muscle', () => {

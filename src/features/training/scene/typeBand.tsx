@@ -10,6 +10,7 @@ import {
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage } from '@/ui/kit/blurImage';
+import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { DECORATIVE } from '@/ui/kit/fontScale';
 import type { ImageId } from '@/ui/kit/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
@@ -50,6 +51,7 @@ export function SceneTypeBand({ word, cut, top, frame }: SceneTypeBandProps) {
       entering={pictureIn}
       exiting={out}
       className="pointer-events-none absolute inset-0 overflow-hidden"
+      style={LTR_LAYOUT_STYLE}
     >
       <AnimatedView style={[styles.band, { top }, run]}>
         {/* Once more behind itself, so that the word runs on without a gap. */}
@@ -81,7 +83,6 @@ const styles = StyleSheet.create({
     width: MEASURING_ROOM,
     height: HEIGHT,
     flexDirection: 'row',
-    direction: 'ltr',
   },
   word: {
     fontFamily: 'Unbounded_800ExtraBold',

@@ -13,6 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useSharedState } from '@/platform/sharedState';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage } from '@/ui/kit/blurImage';
+import { LTR_LAYOUT_STYLE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { SNAP_SPRING } from '@/ui/kit/motion';
 import { FocusWaitScreen } from './focusWaiting';
 import { clearCover, type SessionFlight, sessionFlight } from './sessionCover';
@@ -63,7 +64,7 @@ function Cover({ flight: { rect, image, label, landing } }: { flight: SessionFli
   });
   const veiled = useAnimatedStyle(() => ({ opacity: veil.get() }));
   return (
-    <View className="pointer-events-none absolute inset-0 overflow-hidden">
+    <View className="pointer-events-none absolute inset-0 overflow-hidden" style={LTR_LAYOUT_STYLE}>
       <AnimatedView className="absolute overflow-hidden bg-session-bg" style={frame}>
         <BlurImage
           source={image}
@@ -71,7 +72,7 @@ function Cover({ flight: { rect, image, label, landing } }: { flight: SessionFli
           contentPosition="bottom"
           accessibilityLabel={label}
         />
-        <AnimatedView className="absolute inset-0 bg-session-bg" style={veiled}>
+        <AnimatedView className="absolute inset-0 bg-session-bg" style={[RTL_ROOT_STYLE, veiled]}>
           <FocusWaitScreen />
         </AnimatedView>
       </AnimatedView>

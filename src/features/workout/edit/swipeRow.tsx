@@ -1,5 +1,5 @@
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
@@ -40,12 +40,23 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
   const start = useSharedValue(0);
   /** 1 until the row closes up for good. */
   const presence = useSharedValue(1);
+  /** Nothing brings it back. */
+  const leaving = useSharedValue(false);
+
+  const latest = useRef(onDelete);
+  useEffect(() => {
+    latest.current = onDelete;
+  });
+  // The rows before it may have gone while it left.
+  const left = () => latest.current();
 
   const leave = (side: number) => {
     'worklet';
+    if (leaving.get()) return;
+    leaving.set(true);
     const gone = () => {
       'worklet';
-      scheduleOnRN(onDelete);
+      scheduleOnRN(left);
     };
     const closeUp = () => {
       'worklet';
@@ -55,8 +66,8 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
   };
 
   useEffect(() => {
-    if (!open) x.set(withSpring(0, SNAP_SPRING));
-  }, [open, x]);
+    if (!open && !leaving.get()) x.set(withSpring(0, SNAP_SPRING));
+  }, [open, x, leaving]);
 
   const gesture = usePanGesture({
     // What stands at the row's end is pressed, and held.
@@ -69,12 +80,14 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
     },
     onUpdate: ({ translationX }) => {
       'worklet';
+      if (leaving.get()) return;
       const next = swipedTo(start.get() + translationX, width);
       if (isFar(next) && !isFar(x.get())) scheduleOnRN(selectionTick);
       x.set(next);
     },
     onDeactivate: ({ velocityX, canceled }) => {
       'worklet';
+      if (leaving.get()) return;
       const { gone, rest } = swipeEnd(x.get(), velocityX);
       if (gone && !canceled) return leave(Math.sign(x.get()));
       x.set(withSpring(rest, { ...SNAP_SPRING, velocity: velocityX }));

@@ -11,31 +11,23 @@ import {
   swappedPairShape,
 } from '@/domain/workout/focus/editShapes';
 import { canRemoveRound } from '@/domain/workout/focus/progress';
+import type { FocusTrack } from '@/domain/workout/focus/station';
 import { areMixed, repsBySetOf, repsEditName, repsShape } from '@/domain/workout/sets/repsLists';
 import { USER_ADDED_WORKING_SETS } from '@/domain/workout/view/slotTarget';
 import { useRefusal } from './useRefusal';
-import { type StandingPlace, useStandingPlace } from './useStandingPlace';
 
-export interface ExerciseEditInput extends Omit<StandingPlace, 'station'> {
+export interface ExerciseEditInput {
+  track: FocusTrack;
   /** Whether the trainee looks at the exercise: while not, a refusal is told in passing. */
   open: boolean;
   /** The exercise to change, by its slot; it is found again wherever it goes. */
   slotId: string | null;
-  cursorStation: number;
   logging: Pick<SessionLogging, 'addRow' | 'unaddRow' | 'removeOpenRow'>;
 }
 
 /** Changes an exercise of the running workout, or the superset that it belongs to. All of it shows at once. */
-export function useExerciseEdit({
-  open,
-  slotId,
-  track,
-  cursorStation,
-  onFollowSlot,
-  logging,
-}: ExerciseEditInput) {
+export function useExerciseEdit({ open, slotId, track, logging }: ExerciseEditInput) {
   const workout = useLiveWorkout();
-  const standOn = useStandingPlace({ track, station: cursorStation, onFollowSlot });
   const [half, setHalf] = useState(0);
   if (!open && half !== 0) setHalf(0);
   const { refusal, clear, tell } = useRefusal(open);
@@ -51,14 +43,9 @@ export function useExerciseEdit({
     const session = workout.shown.get()?.session;
     if (!session || shape.slots.length === 0) return;
     clear();
-    const standBack = standOn(shape);
-    const takeBack = () => {
-      standBack();
-      undo?.();
-    };
     workout.writes
       .editExercises({ sessionId: session.id, ...shape }, name)
-      .catch(tell('editExercises', FOCUS_EDIT_COPY.failed, takeBack));
+      .catch(tell('editExercises', FOCUS_EDIT_COPY.failed, undo));
   }
 
   const sendReps = (exerciseId: string, reps: readonly number[]) =>

@@ -14,11 +14,11 @@ export function useRefusal(open: boolean) {
     refusal,
     clear: () => setRefusal(null),
     /** For the `catch` of a request; `undo` takes back what was done along with it. */
-    tell: (operation: string, text: string, undo: () => void) => (error: unknown) => {
+    tell: (operation: string, text: string, undo?: () => void) => (error: unknown) => {
       const code = errorCode(error);
       if (code === SESSION_CHANGED) return;
       logRequestFailure('focus-edit', `workoutSession.${operation}`, error);
-      undo();
+      undo?.();
       // The workout is over, or the exercise was refused along with what was done to it: either is told elsewhere.
       if (code === 'SESSION_NOT_LIVE') return;
       if (watched.current) setRefusal(text);

@@ -5,12 +5,11 @@ import { type ScrollViewInstance, useWindowDimensions } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { isProvisionalSlotId } from '@/domain/workout/cache/provisional';
+import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
-import { stationOf } from '@/domain/workout/focus/cursorMark';
-import type { FocusLanding } from '@/domain/workout/focus/cursorReducer';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
+import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { DragList } from '@/ui/dragList/dragList';
 import { ROW_OVERHANG } from '@/ui/dragList/dragRow';
 import { GlassIconButton } from '@/ui/kit/glassIconButton';
@@ -34,22 +33,29 @@ export interface FocusMapProps {
   logging: SessionLogging;
   onClose: () => void;
   onGoTo: (station: number) => void;
-  /** The exercise that the trainee stands on will be somewhere else once an edit shows. */
-  onFollowSlot: (landing: FocusLanding) => void;
 }
 
 /** All exercises of the workout: how far each has come, and the ways to change them and their order. */
-export function FocusMap({ open, track, station, logging, onClose, onGoTo, onFollowSlot }: FocusMapProps) {
+export function FocusMap({ open, track, station, logging, onClose, onGoTo }: FocusMapProps) {
   const { height } = useWindowDimensions();
   const opaque = useReduceTransparency();
   const viewport = useAnimatedRef<ScrollViewInstance>();
-  const edit = useMapEdit({ open, track, station, onFollowSlot });
+  const edit = useMapEdit({ open, track });
   const { editing, refusal } = edit;
   const [adding, setAdding] = useState(false);
   const [dragging, setDragging] = useState(false);
-  const [edited, setEdited] = useEditedSlot(track);
+  const { lastingSlotId } = useLiveWorkout();
+  /** The exercise that is being changed, as long as it is there. */
+  const [edited, setEdited] = useState<string | null>(null);
+  const editedSlot = track
+    .flatMap(({ members }) => members.map(({ exerciseId }) => exerciseId))
+    .find((slotId) => lastingSlotId(slotId) === edited);
   if (!open && adding) setAdding(false);
-  if (!open && edited) setEdited(null);
+  if (edited !== null && !(open && editedSlot)) setEdited(null);
+
+  const keys = track.map(({ members }) => lastingSlotId(members[0]?.exerciseId ?? ''));
+  // Once an exercise is gone, the next one's button stands where its own was.
+  const isMeant = usePressMeant(keys.join());
 
   const menu = [
     { key: 'add', label: FOCUS_MAP_COPY.addExercise, onPress: () => setAdding(true) },
@@ -110,17 +116,17 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo, onFol
             onMove={edit.move}
             viewport={viewport}
             items={track.map((one, index) => {
-              const slotId = one.members[0]?.exerciseId;
+              const key = keys[index] ?? '';
               return {
-                key: slotId ?? String(index),
+                key,
                 row: (
                   <MapRow
                     station={one}
                     ordinal={index + 1}
                     current={index === station}
                     editing={editing}
-                    onPress={() => slotId !== undefined && setEdited(slotId)}
-                    onRemove={() => edit.remove(index)}
+                    onPress={() => setEdited(key)}
+                    onRemove={() => !dragging && isMeant() && edit.remove(index)}
                   />
                 ),
               };
@@ -130,33 +136,14 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo, onFol
       </Sheet>
       {open && adding && <FocusMapAdd onClose={() => setAdding(false)} />}
       <FocusExerciseEdit
-        open={open && edited !== null}
-        slotId={edited}
+        open={open && editedSlot !== undefined}
+        slotId={editedSlot ?? null}
         track={track}
-        cursorStation={station}
         logging={logging}
-        onFollowSlot={onFollowSlot}
         onGoTo={onGoTo}
         onRemove={edit.remove}
         onClose={() => setEdited(null)}
       />
     </>
   );
-}
-
-/** The exercise that is being changed, as long as it is there. One that was just added gets another id meanwhile. */
-function useEditedSlot(track: FocusTrack): [string | null, (slotId: string | null) => void] {
-  const [edited, setEdited] = useState<{ slotId: string; station: number } | null>(null);
-  const open = (slotId: string | null) =>
-    setEdited(slotId === null ? null : { slotId, station: stationOf(track, slotId) });
-  if (edited) {
-    const station = stationOf(track, edited.slotId);
-    if (station < 0) {
-      const isRenamed = isProvisionalSlotId(edited.slotId);
-      open((isRenamed && track[edited.station]?.members[0]?.exerciseId) || null);
-    } else if (station !== edited.station) {
-      setEdited({ ...edited, station });
-    }
-  }
-  return [edited?.slotId ?? null, open];
 }

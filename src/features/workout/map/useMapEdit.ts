@@ -1,18 +1,15 @@
 import { useState } from 'react';
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
-import { type FocusStation, stationName } from '@/domain/workout/focus/station';
+import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
 import { isolateName } from '@/session/format';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { useRefusal } from '../edit/useRefusal';
-import { type StandingPlace, useStandingPlace } from '../edit/useStandingPlace';
 import { movedOrder } from './movedOrder';
 
 /** Changes the order of the running workout and what belongs to it. */
-export function useMapEdit({ open, ...place }: StandingPlace & { open: boolean }) {
-  const { track } = place;
+export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }) {
   const workout = useLiveWorkout();
-  const standOn = useStandingPlace(place);
   const [editing, setEditing] = useState(false);
   if (!open && editing) setEditing(false);
   const { refusal, clear, tell } = useRefusal(open);
@@ -31,11 +28,9 @@ export function useMapEdit({ open, ...place }: StandingPlace & { open: boolean }
       const id = sessionId();
       if (id === undefined) return;
       clear();
-      const order = movedOrder(track, from, to);
-      const standBack = standOn({ order, slots: [] });
       workout.writes
-        .reorderExercises({ sessionId: id, order })
-        .catch(tell('reorderExercises', FOCUS_MAP_COPY.orderFailed, standBack));
+        .reorderExercises({ sessionId: id, order: movedOrder(track, from, to) })
+        .catch(tell('reorderExercises', FOCUS_MAP_COPY.orderFailed));
     },
 
     async remove(index: number) {
@@ -44,13 +39,11 @@ export function useMapEdit({ open, ...place }: StandingPlace & { open: boolean }
       const id = sessionId();
       if (id === undefined) return;
       clear();
-      const left = track.filter((other) => other !== station);
-      const standBack = standOn({ order: left.flatMap(slotsOf), slots: [] });
       Promise.all(
         slotsOf(station).map((sessionExerciseId) =>
           workout.writes.removeExercise({ sessionId: id, sessionExerciseId }),
         ),
-      ).catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed, standBack));
+      ).catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed));
     },
   };
 }

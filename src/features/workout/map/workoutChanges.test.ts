@@ -6,6 +6,7 @@ import { stationName } from '@/domain/workout/focus/station';
 import { buildFocusTrack } from '@/domain/workout/focus/track';
 import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
 import { currentDialog } from '@/platform/dialogs';
+import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAddExercises } from '../edit/useAddExercises';
@@ -17,10 +18,6 @@ function useWorkout() {
   const { flow } = useSessionContext('0');
   const track = flow.view ? buildFocusTrack(flow.view) : [];
   const { cursor, dispatch } = useFocusCursor(track, null);
-  const place = {
-    track,
-    onFollowSlot: (landing: { slot: string; station: number }) => dispatch({ type: 'FOLLOW_SLOT', landing }),
-  };
   const [slotId, open] = useState<string | null>(null);
   const { logging } = flow;
   const standing = track[cursor.station];
@@ -29,10 +26,10 @@ function useWorkout() {
     stations: track.map((station) => stationName(station, true)),
     here: standing && stationName(standing, true),
     goTo: (station: number) => dispatch({ type: 'GO_TO_STATION', station }),
-    map: useMapEdit({ ...place, open: true, station: cursor.station }),
+    map: useMapEdit({ open: true, track }),
     open,
     addExercises: useAddExercises(),
-    edit: useExerciseEdit({ ...place, open: true, slotId, logging, cursorStation: cursor.station }),
+    edit: useExerciseEdit({ open: true, track, slotId, logging }),
   };
 }
 
@@ -47,8 +44,14 @@ async function openWorkout() {
   const { result } = await renderHook(useWorkout, { wrapper: app.wrapper });
   await waitFor(() => expect(result.current.track.length).toBeGreaterThan(3));
   await act(() => result.current.goTo(PAIR));
+  const { api } = app.session();
   return {
     now: () => result.current,
+    /** The trainee's other phone changes something, and this one hears of it. */
+    async elsewhere(change: (workout: typeof api.workoutSession, sessionId: string) => Promise<unknown>) {
+      await change(api.workoutSession, trainee.workouts.at(-1)?.session.id ?? '');
+      await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.workoutSession }));
+    },
     /** An exercise of the catalogue. */
     async exercise(nameEn: string) {
       const palette = await app.session().api.exercisePalette.list({});
@@ -86,6 +89,23 @@ test('the trainee stays on their exercise when the order changes, and when the s
   await waitFor(() => expect(now().map.refusal).toBe(FOCUS_MAP_COPY.orderFailed), SLOW);
   await waitFor(() => expect(now().stations).toEqual([second, first, ...others]));
   expect(now().here).toBe(second);
+});
+
+test('the trainee stays on their exercise when the workout changes on another phone', async () => {
+  const { now, there, elsewhere } = await openWorkout();
+  const [squat, pair, pushUp] = now().stations;
+  const order = there().map(({ id }) => id);
+  await elsewhere((workout, sessionId) =>
+    workout.reorderExercises({ sessionId, order: [...order.slice(1), ...order.slice(0, 1)] }),
+  );
+  expect(now().stations.slice(0, 2)).toEqual([pair, pushUp]);
+  expect(now().here).toBe(pair);
+
+  await act(() => now().goTo(now().stations.indexOf(squat ?? '')));
+  await elsewhere((workout, sessionId) =>
+    workout.removeExercise({ sessionId, sessionExerciseId: there()[0]?.id ?? '' }),
+  );
+  expect(now().here).toBe(squat);
 });
 
 test('an exercise goes at once, but not with its sets unless the trainee says so', async () => {

@@ -54,7 +54,6 @@ export function FocusStageLayers({
           logging={logging}
           onClose={close}
           onGoTo={(station) => dispatch({ type: 'GO_TO_STATION', station })}
-          onFollowSlot={(landing) => dispatch({ type: 'FOLLOW_SLOT', landing })}
         />
       </Layer>
       <Layer open={phase === 'howTo'}>

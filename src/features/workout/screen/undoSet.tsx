@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { FadeIn, FadeInDown, FadeOut } from 'react-native-reanimated';
 import { durationLabel } from '@/domain/words/durations';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
@@ -14,6 +14,7 @@ import { Button } from '@/ui/kit/button';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/pressable';
 import { Text } from '@/ui/kit/text';
+import { useWayOut } from '@/ui/kit/useWayOut';
 import { useFocusBottomPad } from './insets';
 
 type AskedRow = Pick<SessionRow, 'committed' | 'reps' | 'loadKg' | 'hold' | 'cardio'>;
@@ -91,11 +92,21 @@ interface FocusUndoSetProps {
 function FocusUndoSet({ title, body, onConfirm, onCancel }: FocusUndoSetProps) {
   const still = useReducedMotionPref();
   const paddingBottom = useFocusBottomPad();
+  const surface = useRef<ViewInstance>(null);
+  useWayOut(surface, true, onCancel);
   const rise = still
     ? FadeIn.duration(ENTER_MS)
     : FadeInDown.springify().damping(23).stiffness(250).mass(0.72);
   return (
-    <AnimatedView aria-modal exiting={FadeOut.duration(EXIT_MS)} className="absolute inset-0 z-20">
+    <AnimatedView
+      ref={surface}
+      role="dialog"
+      aria-modal
+      aria-label={title}
+      tabIndex={-1}
+      exiting={FadeOut.duration(EXIT_MS)}
+      className="absolute inset-0 z-20 web:outline-none"
+    >
       <AnimatedView entering={FadeIn.duration(ENTER_MS)} className="flex-1">
         <Pressable
           role="button"

@@ -16,7 +16,6 @@ import {
 import { useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { Sealed } from '@/ui/kit/sealed';
 import { FocusBar } from '../screen/focusBar';
 import { useFocusBottomPad } from '../screen/insets';
 import { type FocusMenu, focusMenuAct, focusMenuRows } from '../screen/menuRows';
@@ -71,7 +70,7 @@ function Stage({
   const next = stationAfter(track, cursor.station);
   const { rest, actions: restActions } = useStageRest(cursor, dispatch);
   const skipping = useSkipExercise(session?.id ?? null);
-  const superset = useSuperset({ cursor, dispatch, logging, track, station });
+  const superset = useSuperset({ logging, track, station });
   const { act, browse, edit, editing, press } = useStagePresses({
     track,
     cursor,
@@ -119,13 +118,12 @@ function Stage({
   return (
     <View className="flex-1" style={{ paddingBottom }}>
       <FocusSceneFrame>
-        <Sealed when={warmup !== null || isAgainstClock === true} className="flex-1">
-          <SetCarousel
-            scene={{ track, cursor, station, rest, restPage, handoff, skipHint }}
-            presses={presses}
-            editor={editing && <ValueEditor {...editing} name={member.name} />}
-          />
-        </Sealed>
+        <SetCarousel
+          covered={warmup !== null || isAgainstClock === true}
+          scene={{ track, cursor, station, rest, restPage, handoff, skipHint }}
+          presses={presses}
+          editor={editing && <ValueEditor {...editing} name={member.name} />}
+        />
         {warmup ? (
           <WarmupCard flow={flow} {...warmup} />
         ) : (

@@ -8,25 +8,23 @@ import { FocusPairPick } from '../edit/focusPairPick';
 import { type ExerciseEdit, useExerciseEdit } from '../edit/useExerciseEdit';
 
 interface SupersetInput {
-  cursor: FocusCursor;
-  dispatch: (action: FocusAction) => void;
   logging: SessionLogging;
   track: FocusTrack;
   station: FocusStation;
 }
 
-/** Joins the exercise at hand with another one, or parts the two. The cursor goes along wherever that takes it. */
-export const useSuperset = ({ cursor, dispatch, logging, track, station }: SupersetInput): ExerciseEdit =>
+/** Joins the exercise at hand with another one, or parts the two. */
+export const useSuperset = ({ logging, track, station }: SupersetInput): ExerciseEdit =>
   useExerciseEdit({
     open: true,
     slotId: station.members[0]?.exerciseId ?? null,
     track,
-    cursorStation: cursor.station,
-    onFollowSlot: (landing) => dispatch({ type: 'FOLLOW_SLOT', landing }),
     logging,
   });
 
 interface SupersetLayersProps extends Omit<SupersetInput, 'logging'> {
+  cursor: FocusCursor;
+  dispatch: (action: FocusAction) => void;
   edit: ExerciseEdit;
 }
 

@@ -3,7 +3,12 @@ import { View } from 'react-native';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import type { PlanSession } from '@/domain/program/planSession';
-import { buildWorkoutPlan, dominantMuscleFamily, type WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import {
+  buildWorkoutPlan,
+  dominantMuscleFamily,
+  rowNow,
+  type WorkoutPlanRow,
+} from '@/domain/program/workoutPlan';
 import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
 import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
@@ -67,7 +72,8 @@ export function SessionDay({
   useSystemBack(isArranging ? saveOrder : undefined);
 
   const [step, setStep] = useState<PlanEditStep | null>(null);
-  const [opened, setOpened] = useState<WorkoutPlanRow | null>(null);
+  const [openedRow, setOpened] = useState<WorkoutPlanRow | null>(null);
+  const opened = (openedRow && rowNow(sections, openedRow)) ?? null;
   const isChanged = opened !== null && changeOfRow(edits.changes, opened) !== undefined;
   const remove = (row: WorkoutPlanRow) => {
     if (row.pending) edits.restore(row);

@@ -17,7 +17,8 @@ async function openDays() {
   return {
     trainee,
     days: () => result.current.days,
-    move: (day: 'wed') => act(() => result.current.move({ days: result.current.days, sessionIndex: 1, day })),
+    move: (day: 'mon' | 'wed') =>
+      act(() => result.current.move({ days: result.current.days, sessionIndex: 1, day })),
   };
 }
 
@@ -30,6 +31,16 @@ test('a session moves at once and once, also when the answer is lost', async () 
     timeout: 5000,
   });
   expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 3, preferredDays: ['sun', 'wed', 'thu'] });
+});
+
+test('a session that is moved again before the first move has arrived ends on the last day', async () => {
+  const { trainee, days, move } = await openDays();
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 300 }, times: 1 });
+  await move('wed');
+  await waitFor(() => expect(days()).toEqual(['sun', 'wed', 'thu']));
+  await move('mon');
+  await waitFor(() => expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'mon', 'thu']));
+  expect(shell.get().toastTone).toBe('receipt');
 });
 
 test('days that were changed elsewhere are not overwritten', async () => {

@@ -7,10 +7,14 @@ import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDa
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { errorCode, failure, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
+
+/** The next move starts from the days that the last one leaves. */
+const inTurn = oneAtATime();
 
 const STALE_DAYS = 'STALE_TRAINING_DAYS';
 
@@ -35,7 +39,7 @@ export function useDayMove(): (move: Move) => void {
           queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
             isTraining(read) ? { ...read, preferredTrainingDays: next } : read,
           ),
-        send: () => sendSurely((signal) => saveDays(api, days, next, { signal })),
+        send: () => inTurn(() => sendSurely((signal) => saveDays(api, days, next, { signal }))),
       });
     },
     onSuccess: (_, { day }) => showToast(t('training:dayMove.moved', { day: PROGRAM_WEEKDAY_NAMES[day] })),

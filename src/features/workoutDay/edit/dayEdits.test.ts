@@ -8,11 +8,12 @@ import {
   todaysChangesDate,
   updateTodaysChanges,
 } from '@/domain/workout/flow/todaysChanges';
+import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { workingRowsOf } from './planOrder';
-import { planOfToday } from './todaysPlan';
+import { changeOfRow, planOfToday } from './todaysPlan';
 import { useDayEdits } from './useDayEdits';
 
 /** The first session of the programme, and the exercises to choose from. */
@@ -56,6 +57,8 @@ async function openDay() {
     },
     planId: () => result.current.planId,
     planIdThere: () => trainee.training.plan?.program.id,
+    wrapper: app.wrapper,
+    trained: () => trainee.workouts.at(-1)?.session.exercises.map(({ performedName }) => performedName) ?? [],
     there: () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name) ?? [],
   };
 }
@@ -101,6 +104,66 @@ test('what the service refuses comes back, with a word of what can be done inste
   expect(day.edits().changes).toEqual([]);
 });
 
+test('what was picked before an earlier change came back still means its own exercise', async () => {
+  const day = await openDay();
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'delay', ms: 100 }, times: 1 });
+  spoil({
+    procedure: 'planEdit.save',
+    effect: { kind: 'answer', value: { status: 'rejected', failedChecks: [] } },
+    times: 1,
+  });
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
+  await waitFor(() => expect(day.names()).not.toContainEqual(expect.stringContaining('סקוואט')));
+  const [pushUp, plank] = [day.row('שכיבות'), day.row('פלאנק')];
+  await waitFor(() => expect(currentDialog()).toBeDefined(), SLOW);
+  await act(async () => currentDialog()?.choose('ok'));
+
+  await act(() => day.edits().change({ kind: 'remove', row: plank }, 'today'));
+  await act(() => day.edits().change({ kind: 'remove', row: pushUp }, 'onwards'));
+  await waitFor(() => expect(day.there()).not.toContain(pushUp.name), SLOW);
+  expect(day.there()).toHaveLength(day.session().exercises.length);
+  expect(changeOfRow(day.edits().changes, day.row('פלאנק'))).toMatchObject({ kind: 'remove' });
+});
+
+test('of several changes for good only the refused ones come back, and those of today stay with their exercises', async () => {
+  const day = await openDay();
+  const curl = day.exercise('Dumbbell Biceps Curl');
+  const [squat, pushUp, row] = [day.row('סקוואט'), day.row('שכיבות'), day.row('חתירה')];
+  await act(() => {
+    day.edits().change({ kind: 'swap', row: day.row('פלאנק'), exercise: curl }, 'today');
+    day.edits().change({ kind: 'remove', row }, 'today');
+  });
+  const before = day.names();
+  const rejected = { kind: 'answer', value: { status: 'rejected', failedChecks: [] } } as const;
+  spoil({ procedure: 'planEdit.save', effect: rejected, times: 1 });
+  spoil({ procedure: 'planEdit.save', effect: rejected, every: 3, times: 1 });
+  for (const one of [squat, pushUp, row]) {
+    await act(() => day.edits().change({ kind: 'remove', row: one }, 'onwards'));
+  }
+  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()), SLOW);
+  await waitFor(() => expect(day.names()).toEqual(before.filter((name) => name !== pushUp.name)), SLOW);
+  expect(changeOfRow(day.edits().changes, day.row('חתירה'))).toMatchObject({ kind: 'remove' });
+  expect(day.edits().changes).toHaveLength(2);
+  await act(async () => currentDialog()?.choose('ok'));
+  await act(async () => currentDialog()?.choose('ok'));
+});
+
+test('a workout that is started right after changes has them all', async () => {
+  const day = await openDay();
+  const curl = day.exercise('Dumbbell Biceps Curl');
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'loseAnswer' }, times: 1 });
+  const squat = day.row('סקוואט');
+  await act(() => {
+    day.edits().change({ kind: 'swap', row: day.row('פלאנק'), exercise: curl }, 'today');
+    day.edits().change({ kind: 'remove', row: squat }, 'onwards');
+  });
+  await renderHook(() => useSessionContext('0', '0'), { wrapper: day.wrapper });
+  await waitFor(() => expect(day.trained()).toContain(curl.nameHe), SLOW);
+  expect(day.trained()).not.toContain(squat.name);
+  expect(day.there()).not.toContain(squat.name);
+  expect(currentDialog()).toBeUndefined();
+});
+
 test('a new order is saved once, and what was changed for today goes along with its exercises', async () => {
   const day = await openDay();
   const [press, curl] = [day.exercise('Incline Dumbbell Bench Press'), day.exercise('Dumbbell Biceps Curl')];
@@ -144,7 +207,7 @@ test('an addition of today that is made for good stands there once, and stays fo
     times: 1,
   });
   await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'onwards'));
-  await waitFor(() => expect(currentDialog()).not.toBeNull());
+  await waitFor(() => expect(currentDialog()).toBeDefined());
   expect([presses(), day.edits().changes]).toMatchObject([[press.nameHe], [{ kind: 'add' }]]);
   await act(async () => currentDialog()?.choose('ok'));
 

@@ -1,6 +1,7 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { emptyGuide, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { indexIn } from '@/domain/program/edit/planChange';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import {
   OTHER_SECTION_KEY,
@@ -70,11 +71,11 @@ export const followExercises = (
       return to.exercises.some(({ metadata }) => metadata?.id === change.exerciseId) ? [] : change;
     }
     if ('prescriptionIndex' in change) {
-      const exercise = from.exercises[change.prescriptionIndex];
-      const prescriptionIndex = exercise ? to.exercises.indexOf(exercise) : -1;
+      const prescriptionIndex = indexIn(to, from, change.prescriptionIndex);
       return prescriptionIndex < 0 ? [] : { ...change, prescriptionIndex };
     }
-    const exercise = planSlots(from)[change.slotIndex - 1]?.exercise;
+    const before = planSlots(from)[change.slotIndex - 1]?.exercise;
+    const exercise = before && to.exercises[indexIn(to, from, from.exercises.indexOf(before))];
     const slot = planSlots(to).find((one) => one.exercise === exercise);
     return slot ? { ...change, slotIndex: slot.slotIndex } : [];
   });
@@ -173,6 +174,7 @@ function rowOf(
     prescriptionIndex: -1,
     ordinal,
     name,
+    planned: name,
     exerciseKey: guide.nameEn,
     prescription: setsByRepsLabel({ sets, repMin: reps, repMax: reps, holdSeconds }) ?? '',
     prescriptionBase: null,

@@ -1,24 +1,17 @@
 import { useEffect, useRef } from 'react';
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
-import type { WorkoutProgram } from '@/contracts/training/records';
-import { changedPlanSession, type PlanChange, planLineOf } from '@/domain/program/edit/planChange';
-import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditCopy';
-import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
+import { planLineOf } from '@/domain/program/edit/planChange';
 import type { PlanSession } from '@/domain/program/planSession';
-import type { WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import { buildWorkoutPlan, rowNow, type WorkoutPlanRow } from '@/domain/program/workoutPlan';
 import {
-  keepTodaysChanges,
   type TodaysChangesScope,
   todaysChangesDate,
-  updateTodaysChanges,
   useTodaysChanges,
 } from '@/domain/workout/flow/todaysChanges';
-import { showDialog } from '@/platform/dialogs';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isTransportFailure } from '@/session/query/retryPolicy';
 import { showToast } from '@/session/shell/toasts';
-import { additionOf, changeOfRow, followExercises, removalOf, swapOf } from './todaysPlan';
+import { additionOf, changeOfRow, removalOf, swapOf } from './todaysPlan';
+import { type EditedDay, usePlanSaves } from './usePlanSaves';
 
 export type PlanEditScope = 'today' | 'onwards';
 
@@ -27,12 +20,6 @@ export type DayEdit =
   | { kind: 'add'; exercises: readonly ExercisePickCandidate[] }
   | { kind: 'swap'; row: WorkoutPlanRow; exercise: ExercisePickCandidate }
   | { kind: 'remove'; row: WorkoutPlanRow };
-
-interface EditedDay {
-  program: WorkoutProgram;
-  session: PlanSession;
-  sessionIndex: number;
-}
 
 /** Changes a session for today, which only this phone knows until the workout starts, or for good. */
 export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
@@ -43,39 +30,7 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
     localDate: todaysChangesDate(null),
   };
   const today = useTodaysChanges(scope);
-  const savePlan = usePlanEdit({ sessionIndex, sessionTitle: session.title });
-
-  /** Every saved change gives the programme another id. */
-  const planId = useRef(program.id);
-  useEffect(() => {
-    planId.current = program.id;
-  }, [program.id]);
-  const last = useRef<PlanChange>(null);
-
-  /** `forToday` is the same change as it could be made for today. */
-  async function save(change: PlanChange, forToday?: DayEdit) {
-    last.current = change;
-    const changed = changedPlanSession(session, change);
-    const falling = today.changes.filter((one) => followExercises([one], session, changed).length === 0);
-    updateTodaysChanges(scope, (all) => followExercises(all, session, changed));
-    try {
-      const { planId: savedId, advisories } = await savePlan(change);
-      keepTodaysChanges([program.id, planId.current], savedId);
-      const advice = planEditAdvice(advisories);
-      if (advice) showToast(advice, { tone: 'notice' });
-    } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('plan-edit', 'planEdit.save', error);
-      updateTodaysChanges({ ...scope, planId: planId.current }, (all) =>
-        last.current === change || change.kind === 'add'
-          ? [...followExercises(all, changed, session), ...falling]
-          : // Nobody can tell any more which places are meant.
-            all.filter(({ kind }) => kind === 'add'),
-      );
-      const fitsStill = planId.current === program.id;
-      await tellRefusal(error, fitsStill && forToday ? () => changeToday(forToday) : undefined);
-    }
-  }
+  const save = usePlanSaves({ program, session, sessionIndex }, scope, today.changes);
 
   function changeToday(edit: DayEdit) {
     switch (edit.kind) {
@@ -97,14 +52,14 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
   function changeOnwards(edit: DayEdit) {
     if (edit.kind === 'add') {
       for (const exercise of edit.exercises) {
-        save({ kind: 'add', exercise }, { kind: 'add', exercises: [exercise] });
+        save({ kind: 'add', exercise }, forToday({ kind: 'add', exercises: [exercise] }));
       }
       return;
     }
-    const line = planLineOf(session, edit.row);
+    const line = planLineOf(edit.row);
     save(
       edit.kind === 'swap' ? { kind: 'swap', line, exercise: edit.exercise } : { kind: 'remove', line },
-      edit,
+      forToday(edit),
     );
   }
 
@@ -113,16 +68,28 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
     if (change) today.drop(change);
   }
 
+  function change(edit: DayEdit, from: PlanEditScope) {
+    const current = editNow(session, edit);
+    if (!current) showToast(t('training:planEdit.staleTarget'), { tone: 'notice' });
+    else if (from === 'today') changeToday(current);
+    else changeOnwards(current);
+  }
+  // It is offered once the service has refused: the day may be another one by then.
+  const latest = useRef(change);
+  useEffect(() => {
+    latest.current = change;
+  });
+  const forToday = (edit: DayEdit) => () => latest.current(edit, 'today');
+
   return {
     /** Those of today only. */
     changes: today.changes,
-    change: (edit: DayEdit, from: PlanEditScope) =>
-      from === 'today' ? changeToday(edit) : changeOnwards(edit),
+    change,
     /** Takes back what was changed of the row for today. */
     restore,
     /** All rows of the programme, in their new order. */
     reorder(rows: readonly WorkoutPlanRow[]) {
-      const lines = rows.map((row) => planLineOf(session, row));
+      const lines = rows.map(planLineOf);
       const isSame = lines.every(({ index }, place) => index > (lines[place - 1]?.index ?? -1));
       if (!isSame) save({ kind: 'reorder', lines });
     },
@@ -131,18 +98,9 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
 
 export type DayEdits = ReturnType<typeof useDayEdits>;
 
-/** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */
-async function tellRefusal(error: unknown, forToday: (() => void) | undefined): Promise<void> {
-  const isHeldUp =
-    isTransportFailure(error) ||
-    ['REQUEST_UNANSWERED', 'REBUILD_BLOCKED_BY_SESSION'].includes(errorCode(error) ?? '');
-  const answer = await showDialog({
-    title: t('training:planEdit.refusedTitle'),
-    body: planEditRefusal(error),
-    buttons: [
-      ...(isHeldUp && forToday ? [{ id: 'today', label: t('training:planEdit.todayInstead') }] : []),
-      { id: 'ok', label: t('training:session.focus.failureAck'), kind: 'cancel' },
-    ],
-  });
-  if (answer === 'today') forToday?.();
+/** The edit for the day as it stands now: since its row was drawn, an earlier change may have been refused. */
+function editNow(session: PlanSession, edit: DayEdit): DayEdit | null {
+  if (edit.kind === 'add' || edit.row.pending) return edit;
+  const row = rowNow(buildWorkoutPlan(session), edit.row);
+  return row ? { ...edit, row } : null;
 }

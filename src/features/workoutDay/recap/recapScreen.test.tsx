@@ -1,5 +1,6 @@
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
+import { queryKeys } from '@/session/query/queryKeys';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
 import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
@@ -37,6 +38,8 @@ async function lookBack() {
   Object.assign(last, { effortRating: 2, effortRatingSource: 'user' });
   mockParams = { session: last.id };
   const app = await openApp(trainee);
+  // What the trainee once put away is kept beside the training.
+  app.queryClient.setQueryData(queryKeys.stalePlanDismissed, 'an old programme');
   await render(<RecapScreen />, { wrapper: app.wrapper });
   return { trainee, last };
 }
@@ -70,6 +73,20 @@ test('another rating shows at once, is kept while there is no connection, and fa
   expect(last.effortRating).toBe(3);
 });
 
+test('a rating that is changed while the first one is on its way stays changed', async () => {
+  const { last } = await lookBack();
+  await screen.findByRole('button', { name: 'עריכה' });
+  spoil({ procedure: 'workoutSession.rate', effect: { kind: 'delay', ms: 300 }, times: 1 });
+  await rateHarder();
+  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  spoil({ procedure: 'workoutSession.rate', effect: { kind: 'delay', ms: 1500 } });
+  await rateHarder();
+  await waitFor(() => expect(last.effortRating).toBe(3));
+  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  expect(shownRating()).toHaveAccessibilityValue({ now: 4 });
+  await waitFor(() => expect(last.effortRating).toBe(4));
+});
+
 test('a workout is deleted only after a question, and bad news follows the trainee', async () => {
   const { trainee, last } = await lookBack();
   await waitFor(() => expect(mockMenu).toHaveBeenCalled());
@@ -85,6 +102,13 @@ test('a workout is deleted only after a question, and bad news follows the train
   await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/training'));
   await waitFor(() => expect(currentDialog()?.title).toBe('האימון לא נמחק. אפשר לנסות שוב.'));
   expect(trainee.workouts).toContainEqual(expect.objectContaining({ session: last }));
+  await act(() => currentDialog()?.choose('close'));
+
+  await act(() => {
+    mockMenu.mock.lastCall?.[0].items[0]?.onPress();
+  });
+  await act(() => currentDialog()?.choose('confirm'));
+  await waitFor(() => expect(trainee.workouts.some(({ session }) => session === last)).toBe(false));
 });
 
 test('without a workout there is nothing to delete', async () => {

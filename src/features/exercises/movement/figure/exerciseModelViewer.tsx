@@ -93,7 +93,12 @@ function FigureView({
     <GestureDetector gesture={gesture}>
       <View className="flex-1">
         <View className="pointer-events-none flex-1">
-          <Canvas shadows={room ? 'percentage' : false} gl={RENDERER} onCreated={withoutChecks}>
+          <Canvas
+            frameloop="demand"
+            shadows={room ? 'percentage' : false}
+            gl={RENDERER}
+            onCreated={withoutChecks}
+          >
             <FigureScene
               {...playback}
               figure={figure}

@@ -1,5 +1,5 @@
 import { useFrame, useThree } from '@react-three/fiber';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { PerspectiveCamera } from 'three';
 import type { SharedState } from '@/platform/sharedState';
 import { useReducedMotionPref } from '@/ui/kit/motion';
@@ -29,6 +29,7 @@ interface FigureSceneProps extends Playback {
   onDrawn: () => void;
 }
 
+/** Draws only while something moves; what sets a resting figure in motion asks for the next frame. */
 export function FigureScene({
   figure,
   room,
@@ -44,14 +45,28 @@ export function FigureScene({
   const steadyFrames = useRef(0);
   const play = usePlayback(figure, playback);
 
-  useFrame(({ camera }, seconds) => {
-    orbit.step(seconds, glides);
+  const { playing, place } = playback;
+  const invalidate = useThree((three) => three.invalidate);
+  useEffect(() => place.subscribe(invalidate), [place, invalidate]);
+  useEffect(() => {
+    if (playing) invalidate();
+  }, [playing, invalidate]);
+
+  const rested = useRef(false);
+  useFrame(({ camera }, sinceLast) => {
+    const seconds = rested.current ? 0 : sinceLast;
+    const turns = orbit.step(seconds, glides);
     const at = orbit.at();
     look(camera as PerspectiveCamera, at, subject, fieldOfView);
     room?.openTowards(directionAt(at));
-    if (steadyFrames.current === STEADY_FRAMES) return play(seconds);
-    steadyFrames.current = seconds <= STEADY_FRAME_SECONDS ? steadyFrames.current + 1 : 0;
-    if (steadyFrames.current === STEADY_FRAMES) onDrawn();
+    const isShown = steadyFrames.current === STEADY_FRAMES;
+    if (isShown) play(seconds);
+    else {
+      steadyFrames.current = seconds <= STEADY_FRAME_SECONDS ? steadyFrames.current + 1 : 0;
+      if (steadyFrames.current === STEADY_FRAMES) onDrawn();
+    }
+    rested.current = isShown && !turns && !(playing && figure.movement);
+    if (!rested.current) invalidate();
   });
   return (
     <>

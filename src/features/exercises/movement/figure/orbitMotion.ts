@@ -13,7 +13,7 @@ import {
 const FOLLOW_RATE = 18;
 const RADIANS_PER_POINT = 0.008;
 const RETURN_SECONDS = 1.15;
-/** A camera that stands on the limit isn't beyond it. */
+/** A camera that stands on the limit isn't beyond it, and one that is as near as this has arrived. */
 const TOLERANCE = 0.001;
 
 type Way = { from: Orbit; azimuth: number; seconds: number };
@@ -51,6 +51,9 @@ export function createOrbitMotion(policy: ExerciseModelCamera, subject: Subject)
     const ease = (part: keyof Orbit) => approach(at[part], want[part], FOLLOW_RATE, seconds);
     at = { azimuth: ease('azimuth'), polar: ease('polar'), distance: ease('distance') };
   }
+
+  const hasArrived = () =>
+    (['azimuth', 'polar', 'distance'] as const).every((part) => Math.abs(want[part] - at[part]) < TOLERANCE);
 
   function comeHome(way: Way, seconds: number): void {
     way.seconds += seconds;
@@ -98,14 +101,15 @@ export function createOrbitMotion(policy: ExerciseModelCamera, subject: Subject)
       const distance = start.distance / Math.max(scale, 0.01);
       want = { ...want, distance: clamp(distance, bounds.minDistance, bounds.maxDistance) };
     },
-    /** Moves the camera on by the time of one frame. Without `glides` it jumps home. */
-    step(seconds: number, glides: boolean): void {
+    /** Moves the camera on by the time of one frame; false once it rests. Without `glides` it jumps home. */
+    step(seconds: number, glides: boolean): boolean {
       if (!returning && holding === 0 && want.polar > bounds.softPolar + TOLERANCE) {
         const azimuth = nearestTurn(at.azimuth, home.azimuth);
         returning = { from: at, azimuth, seconds: glides ? 0 : RETURN_SECONDS };
       }
       if (returning) comeHome(returning, seconds);
       else follow(seconds);
+      return holding > 0 || returning !== null || !hasArrived();
     },
   };
 }

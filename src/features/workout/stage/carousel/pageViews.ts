@@ -4,7 +4,7 @@ import { focusRestLandsOn } from '@/domain/workout/focus/restPlace';
 import type { FocusMember, FocusStation, FocusTrack } from '@/domain/workout/focus/station';
 import type { LiveRest } from '@/session/shell/rest';
 import { type Pills, pillsOf } from '../foot/pills';
-import { exercisePages, isSamePage, pairOf, type StagePage, setPages } from '../model/stagePages';
+import { exercisePages, isLocked, isSamePage, pairOf, type StagePage, setPages } from '../model/stagePages';
 import type { NextExercise } from '../rest/restSide';
 
 export interface StageScene {
@@ -36,12 +36,13 @@ export interface PageView {
 }
 
 /** What a slot shows of a page. */
-export const slotOf = ({ page, spot, rest, next, pair, half }: PageView) => ({
+export const slotOf = ({ page, station, spot, rest, next, pair, half }: PageView) => ({
   row: spot?.row,
   rest,
   next,
   pair: pair?.members ?? null,
   round: page.round,
+  locked: isLocked(station, page),
   half,
 });
 

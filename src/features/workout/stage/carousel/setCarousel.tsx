@@ -31,6 +31,8 @@ export interface StagePresses extends SetSlotPresses {
 }
 
 interface SetCarouselProps {
+  /** Something else has the whole stage. */
+  covered: boolean;
   scene: StageScene;
   /** The same ones for good. */
   presses: StagePresses;
@@ -39,7 +41,7 @@ interface SetCarouselProps {
 }
 
 /** The exercises side by side, and below them the sets of the current one. */
-export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
+export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProps) {
   const { track, cursor, station, rest, restPage, handoff, skipHint } = scene;
   const [withUnchangedParts] = useState(unchangedParts<ReturnType<typeof pageViews>>);
   // Not anew for every page that a finger passes.
@@ -71,7 +73,7 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
   };
 
   return (
-    <View testID="focus-set-carousel" className="flex-1">
+    <Sealed when={covered} testID="focus-set-carousel" className="flex-1">
       <StageAmbient>
         {nearby
           .map(({ page, member }) => (
@@ -173,8 +175,8 @@ export function SetCarousel({ scene, presses, editor }: SetCarouselProps) {
           </Sealed>
           {editor}
         </View>
-        <SetFoot exercises={exerciseRow} sets={setRow} onPress={presses.onPress} />
+        <SetFoot covered={covered} exercises={exerciseRow} sets={setRow} onPress={presses.onPress} />
       </StageShelf>
-    </View>
+    </Sealed>
   );
 }

@@ -25,6 +25,7 @@ export interface SetSlotProps {
   /** Those of a superset's round, with the half at hand. */
   pair: readonly FocusMember[] | null;
   round: number;
+  locked: boolean;
   half: number;
   presses: SetSlotPresses;
 }
@@ -32,7 +33,7 @@ export interface SetSlotProps {
 const COMES = FadeIn.duration(180);
 
 /** What a set is done with, or the rest before it. */
-export function SetSlot({ row, rest, next, pair, round, half, presses }: SetSlotProps) {
+export function SetSlot({ row, rest, next, pair, round, locked, half, presses }: SetSlotProps) {
   const { onEdit, onLogHalf, onLight, onToggleRest } = presses;
   return (
     <View testID="focus-value-slot" className="flex-1 px-4">
@@ -50,6 +51,7 @@ export function SetSlot({ row, rest, next, pair, round, half, presses }: SetSlot
             <PairCard
               members={pair}
               round={round}
+              locked={locked}
               member={half}
               onLight={onLight}
               onLogHalf={onLogHalf}

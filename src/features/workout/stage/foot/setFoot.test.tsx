@@ -15,13 +15,14 @@ const onPress = jest.fn();
 
 let motion: PagerMotion;
 
-function Foot({ sets = SETS }) {
+function Foot({ sets = SETS, covered = false }) {
   const current = 1;
   motion = usePagerMotion(current);
   const exercise = sets[current];
   return (
     <FakePhone>
       <SetFoot
+        covered={covered}
         exercises={{ pages: exercise ? [exercise] : [], current: 0, motion: usePagerMotion(0) }}
         sets={{ pages: sets, current, motion }}
         onPress={onPress}
@@ -53,7 +54,7 @@ test('the second of two quick presses does nothing', async () => {
   await wait(399);
   await press();
   expect(logged()).toEqual(['log 1']);
-  await wait(1);
+  await wait(20);
   await press();
   expect(logged()).toEqual(['log 1', 'log 1']);
 });
@@ -64,9 +65,27 @@ test('a press that comes as the word changes was meant for the last one', async 
   await wait(200);
   await press();
   expect(logged()).toEqual([]);
-  await wait(200);
+  await wait(220);
   await press();
   expect(logged()).toEqual(['skipRest 1']);
+});
+
+test('a slow phone answers no press that came before it has drawn the new word', async () => {
+  const { rerender } = await render(<Foot sets={RESTING} />);
+  await rerender(<Foot />);
+  // Nothing was drawn in that time.
+  jest.setSystemTime(Date.now() + 1000);
+  await press();
+  expect(logged()).toEqual([]);
+});
+
+test('the second press on what lay over the buttons is none for them', async () => {
+  const { rerender } = await render(<Foot covered />);
+  await wait(1000);
+  await rerender(<Foot />);
+  await wait(200);
+  await press();
+  expect(logged()).toEqual([]);
 });
 
 test('while the pages move, a press belongs to the one that is seen, and a locked one takes none', async () => {

@@ -1,6 +1,7 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { memo } from 'react';
 import { View } from 'react-native';
+import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { cn } from '@/ui/kit/classList';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
@@ -10,12 +11,12 @@ import { pageKey, type StagePage } from '../model/stagePages';
 import { type PagerRow, useSeenPage } from '../pager/pagerMotion';
 import { isLogWord, type Pill, type PillPress, type Pills } from './pills';
 import { SlidingWords } from './slidingWords';
-import { usePressMeant } from './usePressMeant';
 
 /** Pages side by side, with what the buttons say on each. */
 type FootRow = PagerRow<{ page: StagePage; pills: Pills }>;
 
 interface SetFootProps {
+  covered: boolean;
   exercises: FootRow;
   sets: FootRow;
   /** `page` is the one whose words were pressed. */
@@ -23,7 +24,7 @@ interface SetFootProps {
 }
 
 /** The two buttons under a set. They always tell of the page that is seen. */
-export function SetFoot({ exercises, sets, onPress }: SetFootProps) {
+export function SetFoot({ covered, exercises, sets, onPress }: SetFootProps) {
   const seenExercise = useSeenPage(exercises);
   const seenSet = useSeenPage(sets);
   const [row, at] = seenExercise === exercises.current ? [sets, seenSet] : [exercises, seenExercise];
@@ -31,6 +32,7 @@ export function SetFoot({ exercises, sets, onPress }: SetFootProps) {
   if (!seen) return null;
   const { page, pills } = seen;
   const shared = {
+    covered,
     page,
     browsing: at !== row.current,
     place: 1000 * page.station + (row === sets ? at : 0),
@@ -59,10 +61,20 @@ interface PillButtonProps extends SetFootProps {
   place: number;
 }
 
-function PillButton({ name, pill, page, browsing, place, exercises, sets, onPress }: PillButtonProps) {
+function PillButton({
+  covered,
+  name,
+  pill,
+  page,
+  browsing,
+  place,
+  exercises,
+  sets,
+  onPress,
+}: PillButtonProps) {
   const { word, label = word, hint, press } = pill;
   const { dip, face } = LOOKS[name];
-  const isMeant = usePressMeant(`${pageKey(page)} ${word}`, browsing);
+  const isMeant = usePressMeant(`${covered} ${pageKey(page)} ${word}`, browsing);
   const stripOf = ({ pages, motion }: FootRow) => ({
     words: pages.map(({ pills }) => pills[name].word),
     motion,

@@ -42,8 +42,9 @@ export function SlidingWords({ word, place, strips, Word }: SlidingWordsProps) {
   useLayoutEffect(() => {
     // The finger has shown the way already.
     const isLed = first.motion.led.get() || second.motion.led.get();
-    progress.set(isChanging && !still && !isLed ? 0 : 1);
-    if (progress.get() === 0) progress.set(withSpring(1, SNAP_SPRING));
+    const isPushed = isChanging && !still && !isLed;
+    progress.set(isPushed ? 0 : 1);
+    if (isPushed) progress.set(withSpring(1, SNAP_SPRING));
   }, [change]);
 
   // All stay mounted: no text is measured while a finger moves.

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { FakePhone } from '@/testing/fakePhone';
-import { usePagerMotion } from './pagerMotion';
+import { type PagerMotion, usePagerMotion } from './pagerMotion';
 import { PagerPage, PagerScroll } from './pagerScroll';
 
 const WIDTH = 390;
@@ -9,12 +9,16 @@ const PAGES = ['first', 'second', 'third', 'fourth'];
 
 const onSettle = jest.fn();
 
-function Pages({ page }: { page: number }) {
+let motion: PagerMotion;
+
+function Pages({ exercise = 'squat', page }: { exercise?: string; page: number }) {
+  motion = usePagerMotion(page);
   return (
     <PagerScroll
+      key={exercise}
       testID="pages"
       page={page}
-      motion={usePagerMotion(page)}
+      motion={motion}
       width={WIDTH}
       height={100}
       onSettle={onSettle}
@@ -49,4 +53,11 @@ test('a swipe that begins before the last one has been drawn counts as well', as
   await rerender(pages(1));
   await tell('momentumScrollEnd', 2);
   expect(onSettle.mock.calls).toEqual([[1], [2]]);
+});
+
+test('the pages of another exercise begin at rest, wherever those of the last one were', async () => {
+  const { rerender } = await render(<Pages page={0} />, { wrapper: FakePhone });
+  await tell('scrollBeginDrag', 0);
+  await rerender(<Pages exercise="press" page={3} />);
+  expect([motion.led.get(), motion.moving.get(), motion.position.get()]).toEqual([false, false, 3]);
 });

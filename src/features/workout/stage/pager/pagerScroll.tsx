@@ -45,6 +45,12 @@ export function PagerScroll({ page, motion, width, height, onSettle, testID, chi
     const isLeftThere = leftAt.current === page;
     if (last.page !== page) leftAt.current = null;
     const isNew = last.count === 0;
+    if (isNew) {
+      // Other pages may have stood elsewhere, or gone in the middle of a swipe.
+      motion.position.set(page);
+      motion.moving.set(false);
+      motion.led.set(false);
+    }
     // A page more at the left end, or another width, moves all others.
     const isShifted = last.count !== track.count || last.width !== width;
     if (isShifted) move(offsetOf(nearestPage(isNew ? page : last.page, track.count), track), false);

@@ -2,13 +2,10 @@ import { useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
+import { onScrollEnd } from '@/ui/kit/scrollEnd';
 import { dragByMouse } from './dragByMouse';
 import type { PagerMotion } from './pagerMotion';
 import type { PagerTrack } from './usePagerTrack';
-
-/** For browsers that don't tell the end of a scroll. */
-const QUIET_MS = 120;
-const TELLS_END = 'onscrollend' in window;
 
 /** Browsers tell neither drags nor whose doing a scroll is. */
 export function usePagerTrack(
@@ -38,11 +35,6 @@ export function usePagerTrack(
       moving.set(false);
       latest.current.onSettled(element.scrollLeft);
     };
-    let quiet: ReturnType<typeof setTimeout> | undefined;
-    const listenForRest = () => {
-      clearTimeout(quiet);
-      if (!TELLS_END) quiet = setTimeout(rest, QUIET_MS);
-    };
     const onScroll = () => {
       const { count, interval } = latest.current.track;
       if (interval > 0) position.set(progressAt(element.scrollLeft, { count, interval }));
@@ -50,25 +42,20 @@ export function usePagerTrack(
         moving.set(true);
         led.set(true);
       }
-      listenForRest();
     };
     const onTouch = ({ touches }: TouchEvent) => {
       hold(touches.length > 0);
       if (touches.length > 0) isOurs.current = false;
-      else listenForRest();
     };
     const ending = new AbortController();
     const options = { passive: true, signal: ending.signal };
     element.addEventListener('scroll', onScroll, options);
-    element.addEventListener('scrollend', rest, options);
+    onScrollEnd(element, rest, ending.signal);
     element.addEventListener('touchstart', onTouch, options);
     element.addEventListener('touchend', onTouch, options);
     element.addEventListener('touchcancel', onTouch, options);
     dragByMouse(element, hold, ending.signal);
-    return () => {
-      clearTimeout(quiet);
-      ending.abort();
-    };
+    return () => ending.abort();
   }, [scroll, position, moving, led]);
 
   // One page at a swipe, however fast. The pages stand in boxes of the scroll view's own.

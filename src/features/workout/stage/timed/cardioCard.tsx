@@ -33,7 +33,6 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
   const part = t('training:session.segmentOf', { done: cursor.station + 1, total: track.length });
   return (
     <TimedCard
-      key={row.key}
       testID="focus-cardio-card"
       rowKey={row.key}
       targetSeconds={row.reps ?? row.targetRepsCount ?? 0}

@@ -21,6 +21,13 @@ export function newTimer(rowKey: string, seconds: number): SetTimer {
 export const timeLeft = ({ endsAt, leftMs }: SetTimer, now: number): number =>
   endsAt === null ? leftMs : Math.min(Math.max(endsAt - now, 0), leftMs);
 
+export const isOver = ({ endsAt }: SetTimer, now: number): boolean => endsAt !== null && now >= endsAt;
+
+export function phaseOf({ endsAt, leftMs, targetSeconds }: SetTimer): 'idle' | 'running' | 'paused' {
+  if (endsAt !== null) return 'running';
+  return leftMs < targetSeconds * 1000 ? 'paused' : 'idle';
+}
+
 /** Starts, stops, and goes on. */
 export function toggled(timer: SetTimer, now: number): SetTimer {
   const leftMs = timeLeft(timer, now);

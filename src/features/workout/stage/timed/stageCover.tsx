@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
+import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage, type PictureSource } from '@/ui/kit/blurImage';
 import { Button } from '@/ui/kit/button';
@@ -11,7 +12,6 @@ import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
 import { useFocusTopInset } from '../../screen/insets';
-import { usePressMeant } from '../foot/usePressMeant';
 import { CardFrame } from '../picture/cardFrame';
 import { StageShelf } from '../shelf/stageShelf';
 

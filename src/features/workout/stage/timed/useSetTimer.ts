@@ -1,18 +1,30 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { onAppStateChange } from '@/platform/appState';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { byMinute, newTimer, type SetTimer, secondsDone, timeLeft, toggled } from './setTimer';
+import {
+  byMinute,
+  isOver,
+  newTimer,
+  phaseOf,
+  type SetTimer,
+  secondsDone,
+  timeLeft,
+  toggled,
+} from './setTimer';
 
 const SAMPLE_MS = 250;
 
-/** The one that was started, wherever the trainee looks meanwhile. */
+/** The one that was set or started last, wherever the trainee looks meanwhile. */
 const current = createSharedState<SetTimer | null>(null);
 
 /** The row whose clock runs, or stands still on its way. */
-export const useTimedRow = (): string | null => useSharedState(current)?.rowKey ?? null;
+export function useTimedRow(): string | null {
+  const timer = useSharedState(current);
+  return timer && phaseOf(timer) !== 'idle' ? timer.rowKey : null;
+}
 
 export interface SetClock {
-  phase: 'idle' | 'running' | 'paused';
+  phase: ReturnType<typeof phaseOf>;
   secondsLeft: number;
   targetSeconds: number;
   toggle: () => void;
@@ -37,11 +49,13 @@ export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClo
   const { endsAt } = timer;
 
   /** As it is now, not as it was last drawn. */
-  const change = (next: (timer: SetTimer, at: number) => SetTimer | null) => {
+  const change = (next: (timer: SetTimer, at: number) => SetTimer) => {
     const at = Date.now();
-    const latest = current.get();
+    const own = current.get();
+    const latest = own?.rowKey === rowKey ? own : timer;
     setNow(at);
-    current.set(next(latest?.rowKey === rowKey ? latest : timer, at));
+    if (isOver(latest, at)) finish();
+    else current.set(next(latest, at));
   };
   const finish = () => {
     const latest = current.get();
@@ -53,7 +67,7 @@ export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClo
   const sample = useEffectEvent(() => {
     const at = Date.now();
     setNow(at);
-    if (endsAt !== null && at >= endsAt) finish();
+    if (isOver(timer, at)) finish();
   });
   useEffect(() => {
     if (endsAt === null) return;
@@ -68,7 +82,7 @@ export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClo
   }, [endsAt]);
 
   return {
-    phase: endsAt !== null ? 'running' : timer.leftMs < timer.targetSeconds * 1000 ? 'paused' : 'idle',
+    phase: phaseOf(timer),
     secondsLeft: Math.ceil(timeLeft(timer, now) / 1000),
     targetSeconds: timer.targetSeconds,
     toggle: () => change(toggled),

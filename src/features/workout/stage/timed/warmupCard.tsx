@@ -54,8 +54,8 @@ export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: 
     return (
       <TimedCard
         {...card}
-        key={row.key}
-        rowKey={row.key}
+        // Whichever exercise comes first: the trainee may still be putting them in order.
+        rowKey={`${session.id} warmup ${row.ordinal}`}
         targetSeconds={row.targetRepsCount}
         onDone={(seconds) => log(seconds, timerKey(session, slotId, row))}
         onSkip={skip}

@@ -19,6 +19,8 @@ import { valueShapeOf } from './valueShape';
 interface PairCardProps {
   members: readonly FocusMember[];
   round: number;
+  /** Others come before it, so that none of it can be logged yet. */
+  locked: boolean;
   /** The half at hand. */
   member: number;
   onLight: (member: number) => void;
@@ -27,10 +29,11 @@ interface PairCardProps {
 }
 
 /** Both sets of a superset's round, a line for each. */
-export const PairCard = ({ members, round, member, onLight, onLogHalf, onEdit }: PairCardProps) => (
+export const PairCard = ({ members, round, locked, member, onLight, onLogHalf, onEdit }: PairCardProps) => (
   <View testID="focus-pair-card" className="flex-1 justify-center gap-2">
     {members.map((half, index) => {
       const row = half.rows[round];
+      const isLeftOut = half.skipped && members.some(({ skipped }) => !skipped);
       return (
         row && (
           <PairRow
@@ -38,6 +41,7 @@ export const PairCard = ({ members, round, member, onLight, onLogHalf, onEdit }:
             half={half}
             row={row}
             letter={FOCUS_PAIR_COPY.letters[index] ?? String(index + 1)}
+            locked={locked || isLeftOut}
             lit={index === member}
             onLight={() => onLight(index)}
             onLog={() => onLogHalf(index)}
@@ -53,13 +57,14 @@ interface PairRowProps {
   half: FocusMember;
   row: SessionRow;
   letter: string;
+  locked: boolean;
   lit: boolean;
   onLight: () => void;
   onLog: () => void;
   onEdit: (field: ValueField) => void;
 }
 
-function PairRow({ half: { name, muscle }, row, letter, lit, onLight, onLog, onEdit }: PairRowProps) {
+function PairRow({ half: { name, muscle }, row, letter, locked, lit, onLight, onLog, onEdit }: PairRowProps) {
   const logged = isBanked(row);
   const shape = valueShapeOf(row);
   const figure = (field: ValueField) => <PairFigure field={field} row={row} onPress={() => onEdit(field)} />;
@@ -77,7 +82,8 @@ function PairRow({ half: { name, muscle }, row, letter, lit, onLight, onLog, onE
         role="checkbox"
         aria-checked={logged}
         aria-label={logged ? FOCUS_PAIR_COPY.halfLogged(name) : FOCUS_PAIR_COPY.logHalf(name)}
-        className="h-full justify-center px-2.5 active:opacity-80"
+        disabled={locked}
+        className={cn('h-full justify-center px-2.5 active:opacity-80', locked && 'opacity-40')}
         onPress={onLog}
       >
         <View

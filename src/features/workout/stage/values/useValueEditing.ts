@@ -27,7 +27,9 @@ export function useValueEditing(place: StagePlace, logging: SessionLogging) {
     const asked = at.row.cardio ? 'reps' : field;
     setOpening({ field: asked, rowKey: at.row.key, before: reachOf(at) });
   };
-  if (!opening || !row || opening.rowKey !== row.key) return { open, editing: null };
+  const isOver = opening !== null && opening.rowKey !== row?.key;
+  if (isOver) close();
+  if (!opening || !row || isOver) return { open, editing: null };
 
   const { field, before } = opening;
   const change = (value: number) => {

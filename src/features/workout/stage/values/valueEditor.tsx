@@ -1,5 +1,6 @@
 import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
-import { View } from 'react-native';
+import { useRef } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { FOCUS_EDIT_COPY } from '@/domain/words/focusCopy';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
@@ -12,6 +13,7 @@ import { Pressable } from '@/ui/kit/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
 import { Stepper } from '@/ui/kit/stepper';
 import { Text } from '@/ui/kit/text';
+import { useWayOut } from '@/ui/kit/useWayOut';
 import { figureOf } from './figures';
 import { firstValue } from './valueChange';
 import { ValueRuler } from './valueRuler';
@@ -32,12 +34,16 @@ export function ValueEditor({ field, row, name, onChange, onCancel, onClose }: V
   const spec = focusShownSpec(focusValueSpec(field, row));
   const { format, label, unit } = figureOf(field, row);
   const value = firstValue(field, row);
+  const surface = useRef<ViewInstance>(null);
+  useWayOut(surface, true, onClose);
   return (
     <AnimatedView
+      ref={surface}
+      tabIndex={-1}
       entering={FadeIn.duration(240)}
       exiting={FadeOut.duration(200)}
       testID="focus-value-editor"
-      className="absolute inset-0"
+      className="absolute inset-0 web:outline-none"
     >
       <Pressable
         testID="focus-value-ruler-dismiss"

@@ -1,0 +1,41 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { getMealPhotoFlow, startMealPhotoRead } from '@/domain/meals/flow/mealPhotoFlow';
+import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
+import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
+import { interruptedMeals } from '@/domain/meals/underWay/interruptedMeals';
+import { folder } from '@/platform/files';
+import { useSessionObject } from '@/session/sessionObject';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { pace } from '../../../../service/areas/nutrition/pace';
+import { useMealCamera } from './useMealCamera';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({}), usePathname: () => '/meal-camera' }));
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
+jest.mock('@/platform/imageEditor', () => ({
+  measurePicture: async () => ({ width: 800, height: 600 }),
+  toWebp: async () => ({ uri: 'made' }),
+}));
+
+test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation();
+  const start = setTimeout;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
+  URL.createObjectURL = () => 'blob:shot';
+  URL.revokeObjectURL = () => {};
+  pace.stepMs = 0;
+  const trainee = traineeWith('joined');
+  const { wrapper } = await openApp(trainee);
+  await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(interruptedMeals)], {
+    wrapper,
+  });
+  const camera = await renderHook(useMealCamera, { wrapper });
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
+  const uri = folder('cache', 'Camera').write('shot.jpg', btoa('shot'));
+  await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));
+  expect(getMealPhotoFlow().phase).toBe('reading');
+  await camera.unmount();
+  await waitFor(() => expect(trainee.meals).toHaveLength(1), { timeout: 400_000 });
+});

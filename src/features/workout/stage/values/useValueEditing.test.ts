@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { sampleTrack } from '@/testing/sampleTrack';
+import { placeOf } from '../model/stageActions';
+import { useValueEditing } from './useValueEditing';
+
+const logging = { setDraft: jest.fn(), discardDraft: jest.fn() } as never;
+
+const placeAt = (round: number) => {
+  const place = placeOf(sampleTrack({}), { station: 0, lane: 'working', round, member: 0, phase: 'set' });
+  if (!place) throw new Error('no place');
+  return place;
+};
+
+test('choosing a value ends with its set, also when that comes back', async () => {
+  const first = placeAt(0);
+  const { result, rerender } = await renderHook((place: typeof first) => useValueEditing(place, logging), {
+    initialProps: first,
+  });
+  await act(() => result.current.open('reps', first));
+  expect(result.current.editing?.field).toBe('reps');
+  await rerender(placeAt(1));
+  await rerender(first);
+  expect(result.current.editing).toBeNull();
+});

@@ -1,0 +1,95 @@
+import { useEffect, useRef } from 'react';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { changedPlanSession, type PlanChange } from '@/domain/program/edit/planChange';
+import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditCopy';
+import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
+import type { PlanSession } from '@/domain/program/planSession';
+import {
+  keepTodaysChanges,
+  type TodaysChange,
+  type TodaysChangesScope,
+  updateTodaysChanges,
+} from '@/domain/workout/flow/todaysChanges';
+import { showDialog } from '@/platform/dialogs';
+import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { isTransportFailure } from '@/session/query/retryPolicy';
+import { showToast } from '@/session/shell/toasts';
+import { followExercises } from './todaysPlan';
+
+export interface EditedDay {
+  program: WorkoutProgram;
+  session: PlanSession;
+  sessionIndex: number;
+}
+
+/**
+ * Changes a session for good. Several changes may be under way: only what the service refuses comes back, and what was
+ * changed for today stays with its exercises.
+ */
+export function usePlanSaves(
+  { program, session, sessionIndex }: EditedDay,
+  scope: TodaysChangesScope,
+  todaysChanges: readonly TodaysChange[],
+) {
+  const plan = usePlanEdit({ sessionIndex, sessionTitle: session.title });
+
+  /** Every saved change gives the programme another id. */
+  const planId = useRef(program.id);
+  useEffect(() => {
+    planId.current = program.id;
+  }, [program.id]);
+  /** The session without the changes that are under way, and these in their order. */
+  const told = useRef(session);
+  const underWay = useRef<readonly PlanChange[]>([]);
+  const expected = () => underWay.current.reduce(changedPlanSession, told.current);
+  const settle = (change: PlanChange) => {
+    underWay.current = underWay.current.filter((one) => one !== change);
+  };
+
+  /** `forToday` makes the same change for today only. */
+  return async function save(change: PlanChange, forToday?: () => void): Promise<void> {
+    if (underWay.current.length === 0) told.current = session;
+    const before = expected();
+    underWay.current = [...underWay.current, change];
+    const changed = expected();
+    const falling = todaysChanges.filter((one) => followExercises([one], before, changed).length === 0);
+    updateTodaysChanges(scope, (all) => followExercises(all, before, changed));
+    try {
+      const { planId: savedId, advisories } = await plan.save(change);
+      told.current = changedPlanSession(told.current, change);
+      settle(change);
+      keepTodaysChanges([program.id, planId.current], savedId);
+      const advice = planEditAdvice(advisories);
+      if (advice) showToast(advice, { tone: 'notice' });
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED) return;
+      logRequestFailure('plan-edit', 'planEdit.save', error);
+      const shown = expected();
+      settle(change);
+      const left = expected();
+      plan.show(left);
+      updateTodaysChanges({ ...scope, planId: planId.current }, (all) => [
+        ...followExercises(all, shown, left),
+        ...followExercises(falling, before, left),
+      ]);
+      await tellRefusal(error, forToday);
+    }
+  };
+}
+
+/** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */
+async function tellRefusal(error: unknown, forToday: (() => void) | undefined): Promise<void> {
+  const isHeldUp =
+    isTransportFailure(error) ||
+    ['REQUEST_UNANSWERED', 'REBUILD_BLOCKED_BY_SESSION'].includes(errorCode(error) ?? '');
+  const answer = await showDialog({
+    title: t('training:planEdit.refusedTitle'),
+    body: planEditRefusal(error),
+    buttons: [
+      ...(isHeldUp && forToday ? [{ id: 'today', label: t('training:planEdit.todayInstead') }] : []),
+      { id: 'ok', label: t('training:session.focus.failureAck'), kind: 'cancel' },
+    ],
+  });
+  if (answer === 'today') forToday?.();
+}

@@ -1,0 +1,34 @@
+import type { takeSystemBack as onPhone } from './systemBack';
+
+/** How a browser passes on the phone's back, before it leaves the page. Those without it leave. */
+declare const CloseWatcher: new () => { onclose: () => void; destroy: () => void };
+
+const takers: (() => void)[] = [];
+let watcher: InstanceType<typeof CloseWatcher> | undefined;
+
+/** Browsers take the key for the phone's back, too. What is open listens to it by itself. */
+const keepEscape = (event: KeyboardEvent) => {
+  if (event.key === 'Escape') event.preventDefault();
+};
+
+/** A watcher hears one back only. One for all takers at a time: browsers join those made without a touch between them. */
+function watch(): void {
+  watcher?.destroy();
+  watcher = undefined;
+  if (takers.length === 0 || !('CloseWatcher' in window)) return;
+  document.addEventListener('keydown', keepEscape);
+  watcher = new CloseWatcher();
+  watcher.onclose = () => {
+    takers.at(-1)?.();
+    watch();
+  };
+}
+
+export const takeSystemBack: typeof onPhone = (onBack) => {
+  takers.push(onBack);
+  if (!watcher) watch();
+  return () => {
+    takers.splice(takers.indexOf(onBack), 1);
+    if (takers.length === 0) watch();
+  };
+};
