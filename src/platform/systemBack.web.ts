@@ -15,6 +15,7 @@ const keepEscape = (event: KeyboardEvent) => {
 function watch(): void {
   watcher?.destroy();
   watcher = undefined;
+  document.removeEventListener('keydown', keepEscape);
   if (takers.length === 0 || !('CloseWatcher' in window)) return;
   document.addEventListener('keydown', keepEscape);
   watcher = new CloseWatcher();

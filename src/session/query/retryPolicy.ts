@@ -1,4 +1,4 @@
-import { AUTH_REFRESH_UNAVAILABLE, errorCode, errorStatus } from '@/session/failures';
+import { AUTH_REFRESH_UNAVAILABLE, errorCode, errorStatus, REQUEST_UNANSWERED } from '@/session/failures';
 
 const MOST_RETRIES = 1;
 const LONGEST_RETRY_AFTER_MS = 10_000;
@@ -19,6 +19,10 @@ export function isTransportFailure(error: unknown): boolean {
   const code = errorCode(error);
   return code === null || code === AUTH_REFRESH_UNAVAILABLE;
 }
+
+/** The request or its answer got lost, or took too long: what does no harm twice may be sent again. */
+export const wasLost = (error: unknown): boolean =>
+  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
 
 /** It has answered, but can't serve anybody now. */
 export function isServiceInTrouble(error: unknown): boolean {

@@ -1,13 +1,10 @@
-import { errorCode, REQUEST_UNANSWERED, withRequestDeadline } from '@/session/failures';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { withRequestDeadline } from '@/session/failures';
+import { wasLost } from '@/session/query/retryPolicy';
 
 const TRIES = 3;
 /** In a cellar a request rather hangs than fails. */
 const DEADLINE_MS = 8000;
 const PAUSE_MS = 1000;
-
-const wasLost = (error: unknown): boolean =>
-  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
 
 /** For requests that do no harm twice: what got lost, there or back, is sent again. */
 export async function sendSurely<Answer>(call: (signal: AbortSignal) => Promise<Answer>): Promise<Answer> {

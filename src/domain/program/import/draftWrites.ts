@@ -1,8 +1,8 @@
 import { onlineManager } from '@tanstack/react-query';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import { errorCode, REQUEST_UNANSWERED, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
-import { isServiceInTrouble, isTransportFailure } from '@/session/query/retryPolicy';
+import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+import { isServiceInTrouble, wasLost } from '@/session/query/retryPolicy';
 import { predictFixes } from './predictFix';
 
 /** In a cellar a request rather hangs than fails. */
@@ -12,9 +12,6 @@ const LONGEST_PAUSE_MS = 15_000;
 
 /** How often a service that is in trouble itself is asked again. */
 const MOST_TROUBLES = 5;
-
-export const wasLost = (error: unknown): boolean =>
-  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
 
 interface DraftWritesOptions {
   /** The draft as the service last told it. */

@@ -12,10 +12,11 @@ import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failu
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
+import { wasLost } from '@/session/query/retryPolicy';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { sendSurely } from '../changes/sendSurely';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
-import { type DraftWrites, draftWrites, stillToSend, wasLost } from './draftWrites';
+import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
   holdsWork,
   type ImportFlow,

@@ -3,9 +3,9 @@ import { useRef } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
-import { errorCode, REQUEST_UNANSWERED, withRequestDeadline } from '@/session/failures';
+import { errorCode, withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { wasLost } from '@/session/query/retryPolicy';
 import { useSession } from '@/session/useSession';
 import { sendSurely } from '../changes/sendSurely';
 
@@ -57,7 +57,7 @@ export function useTakePreset(onTaken: () => void) {
         unanswered.current = null;
         return outcome;
       } catch (lost) {
-        if (!isTransportFailure(lost) && errorCode(lost) !== REQUEST_UNANSWERED) throw lost;
+        if (!wasLost(lost)) throw lost;
         unanswered.current ??= taking;
         if (await isTaken(unanswered.current)) return ACTIVE;
         throw lost;

@@ -1,5 +1,5 @@
-import { errorCode, failure, REQUEST_UNANSWERED } from '@/session/failures';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { failure } from '@/session/failures';
+import { wasLost } from '@/session/query/retryPolicy';
 import type { KeptWrite } from './keptWorkout';
 import { createPause } from './pause';
 import type { WorkoutAnswer } from './sendWrite';
@@ -47,9 +47,6 @@ interface Service {
   changed: () => void;
 }
 
-const isUnanswered = (error: unknown): boolean =>
-  isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
-
 /** Most callers have nothing to add to what is done about a failure anyway. */
 function settlesWith<Answer>(callers: Caller<Answer>[]): Promise<Answer> {
   const settled = new Promise<Answer>((resolve, reject) => callers.push({ resolve, reject }));
@@ -92,7 +89,7 @@ export function createOutbox(service: Service) {
     const written = isReachable && service.written(job.write);
     if (written) return land(job, written);
     if (isReachable) job.rounds += 1;
-    if (isReachable && !(isUnanswered(error) && isWorthMore(job))) return refuse(job, error);
+    if (isReachable && !(wasLost(error) && isWorthMore(job))) return refuse(job, error);
     for (const other of jobs) if (!waitsForConnection(other.write)) refuse(other, error);
     endFlushes(({ reject }) => reject(error));
     if (jobs.includes(job)) await pause.wait(OFFLINE_DELAY_MS);
@@ -124,7 +121,7 @@ export function createOutbox(service: Service) {
         return { answer: await service.send(job.write) };
       } catch (error) {
         const delay = RETRY_DELAYS_MS[retries];
-        if (!service.isCurrent() || !isUnanswered(error) || delay === undefined) return { error };
+        if (!service.isCurrent() || !wasLost(error) || delay === undefined) return { error };
         await pause.wait(delay);
       }
     }

@@ -18,6 +18,7 @@ test('what is missing is asked for in turn, kept in bounds, and leads back once 
   const { result } = await renderHook(() => useMissingDetails(), { wrapper });
   const details = () => result.current;
   await waitFor(() => expect(details()).toMatchObject({ stepId: STEP.targetWeight, total: 2 }));
+  await waitFor(() => expect(details().intake.targetWeight).not.toBe(''));
   const recommended = details().intake.targetWeight;
 
   await act(() => details().onFieldFocusChange(true));
