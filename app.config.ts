@@ -1,9 +1,9 @@
 import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { CodeGenerator, withMainApplication } from 'expo/config-plugins';
-import { refuseSecretsInRelease } from './src/session/releaseSettings.ts';
+import { CodeGenerator, withGradleProperties, withMainApplication } from 'expo/config-plugins';
+import { refuseUnfitRelease } from './src/session/releaseSettings.ts';
 
-refuseSecretsInRelease(process.env);
+refuseUnfitRelease(process.env);
 
 /**
  * `forcesRTL` below is heard only once the app's code runs: on a phone in another language, the very first start would
@@ -19,6 +19,13 @@ const rightToLeftFromTheFirstStart = (config: ExpoConfig): ExpoConfig =>
       newSrc: '    com.facebook.react.modules.i18nmanager.I18nUtil.instance.forceRTL(this, true)',
       comment: '//',
     }).contents;
+    return project;
+  });
+
+/** The oldest Android that has a health store to reach, 8.0: its library builds for no older one. */
+const fromAndroid8 = (config: ExpoConfig): ExpoConfig =>
+  withGradleProperties(config, (project) => {
+    project.modResults.push({ type: 'property', key: 'android.minSdkVersion', value: '26' });
     return project;
   });
 
@@ -42,7 +49,20 @@ const config: ExpoConfig = {
       'android.permission.USE_EXACT_ALARM',
       // Without it, the phone tells its lean five times a second, and what follows it jerks.
       'android.permission.HIGH_SAMPLING_RATE_SENSORS',
+      ...[
+        'READ_STEPS',
+        'READ_EXERCISE',
+        'READ_WEIGHT',
+        'READ_DISTANCE',
+        'READ_ACTIVE_CALORIES_BURNED',
+        'READ_TOTAL_CALORIES_BURNED',
+        'WRITE_EXERCISE',
+        'WRITE_DISTANCE',
+        'WRITE_EXERCISE_ROUTE',
+      ].map((access) => `android.permission.health.${access}`),
     ],
+    // The platform's template asks for it, to draw over other apps.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single', lang: 'he' },
   plugins: [
@@ -63,6 +83,16 @@ const config: ExpoConfig = {
     // Its rules keep the app's records out of what moves to a new phone, too, which `allowBackup` alone wouldn't.
     'expo-secure-store',
     ['expo-notifications', { icon: './assets/notification-mark.png', color: '#05c55f' }],
+    // A walk is followed with the app away, which a lasting notification tells.
+    [
+      'expo-location',
+      {
+        isAndroidForegroundServiceEnabled: true,
+        androidForegroundServiceIcon: './assets/notification-mark.png',
+      },
+    ],
+    // From the health store's questions a link leads back to the app.
+    'react-native-health-connect',
     // Meals need pictures alone: left out, each of these asks for sound and films as well.
     ['expo-camera', { recordAudioAndroid: false, barcodeScannerEnabled: false }],
     ['expo-image-picker', { microphonePermission: false }],
@@ -72,4 +102,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default rightToLeftFromTheFirstStart(config);
+export default fromAndroid8(rightToLeftFromTheFirstStart(config));

@@ -1,4 +1,5 @@
 const preset = require('jest-expo/android/jest-preset');
+const { noon } = require('./src/testing/hours.json');
 
 // Packages that ship ES modules only go through Babel as our own code does.
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
@@ -15,6 +16,7 @@ module.exports = {
     '^expo/fetch$': '<rootDir>/src/testing/network.ts',
     '^expo-sensors$': '<rootDir>/src/testing/sensors.ts',
     '^expo-crypto$': '<rootDir>/src/testing/crypto.ts',
+    '^@maplibre/maplibre-react-native$': '<rootDir>/src/testing/maps.tsx',
     '^react-native-keyboard-controller$': 'react-native-keyboard-controller/jest',
     // Gestures look for their native half as soon as they are loaded.
     '^\\./installUIRuntimeBindings$':
@@ -24,6 +26,8 @@ module.exports = {
       '@react-native-async-storage/async-storage/jest/async-storage-mock',
   },
   testMatch: ['<rootDir>/{src,service,art}/**/*.test.{ts,tsx}'],
+  // No run depends on the hour at which it starts: fake clocks begin where `src/testing/setUp.ts` sets the real one.
+  fakeTimers: { now: Date.parse(noon) },
   // Walks through whole pages take their time on a machine that is busy with other things.
   testTimeout: 60_000,
   cacheDirectory: '<rootDir>/.cache/jest',

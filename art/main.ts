@@ -11,7 +11,7 @@ import { APP_ICON } from './pictures/small';
 
 const ASSETS = join(__dirname, '../assets');
 const IMAGES = join(ASSETS, 'images');
-const CATALOGUE = join(__dirname, '../src/ui/kit/imageCatalog.ts');
+const CATALOGUE = join(__dirname, '../src/ui/kit/image/imageCatalog.ts');
 const QUALITY = 88;
 
 const fileOf = (id: string) => join(IMAGES, `${id}.webp`);
@@ -46,7 +46,7 @@ async function writeCatalogue(): Promise<void> {
       .sort()
       .map(async (id) => {
         const blurhash = JSON.stringify(await blurhashOf(id));
-        return `  '${id}.webp': picture(require('../../../assets/images/${id}.webp'), ${blurhash}),\n`;
+        return `  '${id}.webp': picture(require('../../../../assets/images/${id}.webp'), ${blurhash}),\n`;
       }),
   );
   await writeFile(

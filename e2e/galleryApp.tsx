@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ShellClock } from '@/app/root/shellClock';
+import { ShellClock } from '@/app/inside/shellClock';
 import { SessionProvider } from '@/session/provider';
 import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
 import { fakeAdapter } from '@/testing/fakeAdapter';

@@ -1,7 +1,7 @@
 import { Link } from 'expo-router';
 import { View } from 'react-native';
-import { BidiText } from '@/ui/kit/bidiText';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { settings } from './gallerySettings';
 
 const CHOICES = [

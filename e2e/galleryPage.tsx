@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 /** One page of the gallery: a column of specimens on the app's background. */
 export const GalleryPage = ({ children }: { children: ReactNode }) => (

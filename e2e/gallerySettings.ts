@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { Dimensions, StyleSheet, Text, type TextProps } from 'react-native';
 import { Uniwind } from 'uniwind';
-import type { TextSurface } from '@/ui/kit/fontScale';
+import type { TextSurface } from '@/ui/kit/text/fontScale';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 
 /** How the gallery shows the components, read from the address: `?scheme=dark&scale=1.4&surface=reading`. */

@@ -3,7 +3,7 @@ const { readdirSync, readFileSync } = require('node:fs');
 const { basename, dirname, join, relative } = require('node:path');
 
 const TEXTS = join(__dirname, '../src/texts');
-const CATALOGUE = join(__dirname, '../src/ui/kit/imageCatalog.ts');
+const CATALOGUE = join(__dirname, '../src/ui/kit/image/imageCatalog.ts');
 const isTable = (name) => !/^(texts|stored)\./.test(name) && !name.includes('.test.');
 
 /** The file of each group of keys: "training:session" is that of "training:session.focus.setOf". */
@@ -51,7 +51,7 @@ module.exports = ({ template, types }) => ({
             const source = relative(dirname(filename), file);
             return `'${id}': { source: require('${source}'), blurhash: ${blurhash} }`;
           });
-          lines.push(`Object.assign(require('@/ui/kit/imageCatalog').IMAGE_CATALOG, { ${entries} });`);
+          lines.push(`Object.assign(require('@/ui/kit/image/imageCatalog').IMAGE_CATALOG, { ${entries} });`);
         }
         program.unshiftContainer(
           'body',
@@ -76,7 +76,7 @@ module.exports = ({ template, types }) => ({
   },
 });
 
-/** Changes when a text or a picture moves, which other files remember. */
+/** Changes when a text or a picture moves, which other files remember, and when they are brought in another way. */
 module.exports.version = createHash('sha256')
-  .update(JSON.stringify([[...textHomes], pictures]))
+  .update(JSON.stringify([[...textHomes], pictures, readFileSync(__filename, 'utf8')]))
   .digest('hex');

@@ -41,8 +41,11 @@ const BUILDS = {
   mapped: { platform: 'web', env: localSettings, words: ['--source-maps'] },
   /** One line of text on the same stack, to measure the app against. */
   empty: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/empty' }) },
-  /** The JavaScript and bytecode of the Android app, with the settings that the environment gives. */
-  android: { platform: 'android', env: () => ({}) },
+  /** The JavaScript and bytecode of the Android app: for this machine, unless the environment names a service. */
+  android: {
+    platform: 'android',
+    env: () => (process.env.EXPO_PUBLIC_TRAINEE_API_ORIGIN ? {} : localSettings()),
+  },
 };
 
 /** What a bundle is given of the environment. Other settings need another bundle. */
@@ -85,16 +88,19 @@ export function build(name) {
     },
   );
   if (status !== 0) process.exit(status ?? 1);
-  if (platform === 'web') copyDrawingLibrary(folder);
+  if (platform === 'web') copyLibraries(folder);
   if (name === 'web') packStart(folder);
   writeFileSync(stamp, made);
   return folder;
 }
 
-/** The browser fetches the drawing library when something first draws with it. */
-export function copyDrawingLibrary(folder) {
+/** The browser fetches these as they are: the drawing library and that of the maps, when one is first drawn with. */
+export function copyLibraries(folder) {
   mkdirSync(folder, { recursive: true });
   cpSync('node_modules/canvaskit-wasm/bin/full/canvaskit.wasm', join(folder, 'canvaskit.wasm'));
+  for (const name of ['maplibre-gl.mjs', 'maplibre-gl-worker.mjs', 'maplibre-gl.css']) {
+    cpSync(join('node_modules/maplibre-gl/dist', name), join(folder, 'maplibre', name));
+  }
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) console.log(`Built into ${build(process.argv[2])}`);

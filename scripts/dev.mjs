@@ -1,12 +1,12 @@
 import { spawn } from 'node:child_process';
-import { copyDrawingLibrary } from './build.mjs';
+import { copyLibraries } from './build.mjs';
 import { installPackages } from './install.mjs';
 import { serviceSettings } from './localBuild.mjs';
 
 const BUNDLER_PORT = '4101';
 
 installPackages();
-copyDrawingLibrary('public');
+copyLibraries('public');
 const env = { ...process.env, EXPO_OFFLINE: '1', ...serviceSettings() };
 const parts = [
   spawn('npx', ['expo', 'start', '--web', '--port', BUNDLER_PORT], {

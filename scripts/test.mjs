@@ -11,7 +11,7 @@ const ROWS = [
   {
     types: ['tsc', '--noEmit'],
     lint: ['biome', 'ci', '--error-on-warnings'],
-    imports: ['depcruise', 'src', '--config', '.dependency-cruiser.cjs'],
+    imports: ['depcruise', 'src', 'service', '--config', '.dependency-cruiser.cjs'],
   },
   {
     'ui thread': ['node', 'scripts/uiThread.cjs'],

@@ -35,3 +35,13 @@ export const calendarDayOf = ({ account }: Pick<Trainee, 'account'>, moment: Dat
   logicalDay(moment, { timeZone: account.timezone, dayStartHour: 0 }).dayKey;
 
 export const calendarTodayOf = (trainee: Pick<Trainee, 'account'>) => calendarDayOf(trainee, clock.now());
+
+/** The hour on the trainee's clock. */
+export const hourOf = ({ account }: Pick<Trainee, 'account'>): number =>
+  Number(
+    new Intl.DateTimeFormat('en-GB', {
+      hour: 'numeric',
+      hourCycle: 'h23',
+      timeZone: account.timezone,
+    }).format(clock.now()),
+  );

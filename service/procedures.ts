@@ -1,6 +1,6 @@
 import { implement, ORPCError } from '@orpc/server';
 import { contract } from '@/contracts/api';
-import type { Caller } from './trainees';
+import type { Caller } from './trainee';
 
 /** `origin` is the address by which the app reaches this service. */
 type Context = { caller: Caller | undefined; origin: string };

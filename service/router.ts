@@ -1,8 +1,11 @@
 import { account, appStatus, bootstrap, dev, firstExperience } from './areas/account';
+import { activity } from './areas/activity';
 import { auth } from './areas/auth';
-import { chat } from './areas/chat';
+import { chat } from './areas/chat/chat';
+import { dailyMotivation } from './areas/dailyMotivation';
 import { exercisePalette, exerciseSuggestions } from './areas/exercises/exercises';
 import { gym } from './areas/gym';
+import { health } from './areas/health/health';
 import { handoff } from './areas/intake/handoff';
 import { consent, kyc } from './areas/intake/intake';
 import { journey } from './areas/journey';
@@ -13,14 +16,18 @@ import { profile } from './areas/profile';
 import { programImport } from './areas/programImport/programImport';
 import { progress } from './areas/progress';
 import { coachingNotifications, notifications, reminders, settings } from './areas/settings';
-import { dailyMotivation, today, water } from './areas/today';
+import { today } from './areas/today';
+import { watch, widgets } from './areas/tokens';
 import { training } from './areas/training/training';
+import { water } from './areas/water/water';
+import { workoutWarmup } from './areas/workoutSession/warmup';
 import { workoutSession } from './areas/workoutSession/workoutSession';
 
-/** The procedures that this service carries out; calls of others answer "NOT_FOUND". */
+/** What this service carries out: every procedure of the trainee's contract. */
 export const router = {
   trainee: {
     account,
+    activity,
     appStatus,
     auth,
     bootstrap,
@@ -34,6 +41,7 @@ export const router = {
     firstExperience,
     gym,
     handoff,
+    health,
     journey,
     kyc,
     mealDiscovery,
@@ -47,7 +55,10 @@ export const router = {
     settings,
     today,
     training,
+    watch,
     water,
+    widgets,
     workoutSession,
+    workoutWarmup,
   },
 };

@@ -65,7 +65,7 @@ async function answer(
   app: Options['app'],
 ): Promise<void> {
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-  if (/^\/(rpc|photos|exercise-models)\//.test(url.pathname)) {
+  if (/^\/(rpc|photos|exercise-models|styles)\//.test(url.pathname)) {
     const reply = await callProcedure(new Request(url, await toRequestInit(request)));
     return reply ? sendReply(response, reply) : void response.destroy();
   }

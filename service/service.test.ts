@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import './settingsForTests';
+import { randomUUID } from 'node:crypto';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { runInThisContext } from 'node:vm';
@@ -221,6 +222,32 @@ test('the tabs of a returning trainee have something to show', async () => {
   expect(progress).toMatchObject({ availability: 'available', steps: { targetPerDay: 10_000 } });
   expect(journey.totals.sessions).toBe(9);
   expect(palette.kind).toBe('available');
+});
+
+test('a deleted account is gone for every phone, and its number begins anew', async () => {
+  const [api, otherPhone] = [await signIn(35), await signIn(35)];
+  expect(await api.account.delete()).toEqual({ erased: true });
+  await expect(otherPhone.bootstrap()).rejects.toMatchObject({ status: 401 });
+  expect(await (await signIn(35)).bootstrap()).toMatchObject({ kycStep: 'consent', displayName: null });
+});
+
+test('the coach is read while it still writes, and goes on for somebody who has left', async () => {
+  const api = await signIn(8);
+  const { id: conversationId } = await api.chat.daily();
+  const left = new AbortController();
+  const send = { conversationId, text: 'קשה לי להתמיד', sendId: randomUUID() };
+  const stream = await api.chat.sendStream(send, { signal: left.signal });
+  let text = '';
+  while (!text) {
+    const { value } = await stream.next();
+    if (value && 'type' in value && value.type === 'text') text = value.text;
+  }
+  left.abort();
+  const messages = async () => (await api.chat.history({ conversationId })).messages;
+  while ((await messages()).length < 2) await new Promise((soon) => setTimeout(soon, 20));
+  const answer = (await messages()).at(-1)?.content ?? '';
+  expect(answer.startsWith(text)).toBe(true);
+  expect(answer.length).toBeGreaterThan(text.length);
 });
 
 test('somebody who stopped in the middle goes on there', async () => {

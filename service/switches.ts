@@ -13,7 +13,9 @@ export type Effect =
   /** Carries the call out and breaks the connection instead of answering. */
   | { kind: 'loseAnswer' }
   /** Takes the call and never answers. */
-  | { kind: 'silence' };
+  | { kind: 'silence' }
+  /** Answers with so many pieces of a streamed answer and then falls silent. */
+  | { kind: 'stall'; after: number };
 
 export type Switch = {
   procedure: string;

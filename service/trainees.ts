@@ -2,9 +2,7 @@ import { randomBytes, randomUUID } from 'node:crypto';
 import { clock } from './clock';
 import { piecesOfPhone } from './seeds/people';
 import { type SeedPiece, seededTrainee } from './seeds/seeds';
-import { newTrainee, type Session, type Trainee } from './trainee';
-
-export type Caller = { trainee: Trainee; session: Session };
+import { type Caller, newTrainee, type Session, type Trainee } from './trainee';
 
 const TOKEN_LIFE_MS = 60 * 60 * 1000;
 const trainees = new Map<string, Trainee>();
@@ -17,7 +15,8 @@ export function traineeOf(phone: string): Trainee {
 /** Gives a phone number another trainee; who is signed in with it stays so. */
 export function seedTrainee(phone: string, pieces: readonly SeedPiece[]): Trainee {
   const sessions = trainees.get(phone)?.sessions ?? [];
-  const trainee = { ...seededTrainee(phone, pieces), sessions };
+  const trainee = seededTrainee(phone, pieces);
+  trainee.sessions = sessions;
   trainees.set(phone, trainee);
   return trainee;
 }

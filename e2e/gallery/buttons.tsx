@@ -3,10 +3,10 @@ import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/ui/kit/button';
-import { type ButtonSize, type ButtonVariant, buttonTextVariants } from '@/ui/kit/buttonVariants';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
+import { Button } from '@/ui/kit/press/button';
+import { type ButtonSize, type ButtonVariant, buttonTextVariants } from '@/ui/kit/press/buttonVariants';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const VARIANTS = Object.keys(buttonTextVariants) as ButtonVariant[];

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { BannerCarousel } from '@/ui/kit/bannerCarousel';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { CarouselDots } from '@/ui/kit/carouselDots';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { ProgressBar } from '@/ui/kit/progressBar';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const PAGES = [

@@ -10,9 +10,9 @@ import { Section } from '@/ui/chrome/section';
 import { SessionRestBar } from '@/ui/chrome/sessionRestBar';
 import { StaggeredText } from '@/ui/chrome/staggeredText';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
-import { Button } from '@/ui/kit/button';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { GalleryPage, Specimen } from '../galleryPage';
 

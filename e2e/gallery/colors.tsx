@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { classColors, semanticColors, traineeColors } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { GalleryPage, Specimen } from '../galleryPage';

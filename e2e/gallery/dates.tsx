@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Button } from '@/ui/kit/button';
-import { DatePickerSheet } from '@/ui/kit/datePickerSheet';
 import { DatePicker } from '@/ui/kit/monthCalendar';
+import { Button } from '@/ui/kit/press/button';
+import { DatePickerSheet } from '@/ui/kit/sheets/datePickerSheet';
 import { WeekPicker } from '@/ui/kit/weekPicker';
 import { GalleryPage, Specimen } from '../galleryPage';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type Dialog, showDialog } from '@/platform/dialogs';
-import { Button } from '@/ui/kit/button';
-import { DialogHost } from '@/ui/kit/dialogHost';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { DialogHost } from '@/ui/kit/sheets/dialogHost';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const OPEN = 'פתיחת מגירה';

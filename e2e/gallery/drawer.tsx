@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { FlowFooter, flowFooterClearance } from '@/ui/chrome/flowFooter';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
-import { Button } from '@/ui/kit/button';
 import { Input } from '@/ui/kit/input';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 const BAR = { left: 24, top: 640, width: 342, height: 56 };
 const FACES = { drawer: {}, header: { dragStartMaxY: 120 }, bar: { shrinkTo: BAR } };

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { Input } from '@/ui/kit/input';
-import { SheetInput } from '@/ui/kit/sheetInput';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const LABEL = 'שם הארוחה';

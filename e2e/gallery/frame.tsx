@@ -5,12 +5,12 @@ import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import type { AmbientArea } from '@/ui/kit/ambient';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { Text } from '@/ui/kit/text/text';
 
 const AREAS: AmbientArea[] = ['today', 'nutrition', 'workouts', 'progress'];
 const BACK = 'חזרה';

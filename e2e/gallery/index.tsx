@@ -1,6 +1,6 @@
 /// <reference types="expo/types/metro-require" />
 import { Link } from 'expo-router';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage } from '../galleryPage';
 
 const pages = require

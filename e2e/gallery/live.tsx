@@ -5,8 +5,8 @@ import { LiveWorkoutPill } from '@/app/live/liveWorkoutPill';
 import type { ToastTone } from '@/session/shell/reducer';
 import { showToast } from '@/session/shell/toasts';
 import { livePillBottom, livePillStackBottom } from '@/ui/chrome/pillMetrics';
-import { Button } from '@/ui/kit/button';
-import { useFontScale } from '@/ui/kit/textScale';
+import { Button } from '@/ui/kit/press/button';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { GalleryApp } from '../galleryApp';
 import { GalleryPage, Specimen } from '../galleryPage';
 

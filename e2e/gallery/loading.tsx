@@ -1,11 +1,11 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/ui/kit/button';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
+import { Button } from '@/ui/kit/press/button';
 import { QueryState, StaleNotice } from '@/ui/kit/queryState';
 import { Glint, Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const SWAP = 'החלפה';

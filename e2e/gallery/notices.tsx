@@ -2,13 +2,13 @@ import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/ui/kit/button';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { NoticeBanner, SafetyHoldNotice } from '@/ui/kit/noticeBanner';
-import { PressRow } from '@/ui/kit/pressRow';
+import { Button } from '@/ui/kit/press/button';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const TONES = ['info', 'success', 'caution', 'danger', 'neutral'] as const;

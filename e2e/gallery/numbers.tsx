@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { mmss } from '@/session/format';
-import { AnimatedNumber } from '@/ui/kit/animatedNumber';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
+import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const NEXT = 'הבא';

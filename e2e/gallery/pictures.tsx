@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { Pressable, View, type ViewInstance } from 'react-native';
-import { BlurImage } from '@/ui/kit/blurImage';
-import { Button } from '@/ui/kit/button';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { UmoFace, UmoInDisc } from '@/ui/kit/image/umoFigure';
+import { Button } from '@/ui/kit/press/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { UmoFace, UmoInDisc } from '@/ui/kit/umoFigure';
 import { Lightbox } from '@/ui/lightbox/lightbox';
 import type { Frame } from '@/ui/lightbox/lightboxGeometry';
 import { GalleryPage, Specimen } from '../galleryPage';

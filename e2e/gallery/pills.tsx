@@ -2,7 +2,7 @@ import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwi
 import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
 import { PlayIcon } from 'phosphor-react-native/src/icons/Play';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const TONES = ['default', 'brand', 'ink', 'paper', 'plain', 'destructive', 'on-dark'] as const;

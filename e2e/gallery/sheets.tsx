@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { BlurImage } from '@/ui/kit/blurImage';
-import { Button } from '@/ui/kit/button';
-import { Sheet, type SheetProps } from '@/ui/kit/sheet';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { Button } from '@/ui/kit/press/button';
+import { Sheet, type SheetProps } from '@/ui/kit/sheets/sheet';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const SAVE = 'שמירה';

@@ -5,8 +5,8 @@ import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const SHADOWS = [

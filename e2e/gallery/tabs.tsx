@@ -5,10 +5,10 @@ import { ResumeSessionContext } from '@/ui/chrome/resumeSession';
 import { TabHeaderHost, type TabName } from '@/ui/chrome/tabHeader';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import type { AmbientArea } from '@/ui/kit/ambient';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
 import { Input } from '@/ui/kit/input';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 import { GalleryApp } from '../galleryApp';
 
 const TABS: TabName[] = ['today', 'nutrition', 'training', 'progress'];

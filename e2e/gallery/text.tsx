@@ -1,9 +1,9 @@
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { LightningIcon } from 'phosphor-react-native/src/icons/Lightning';
 import { View } from 'react-native';
-import { BidiText, FieldLabel, NumericText } from '@/ui/kit/bidiText';
 import { Icon, iconPresets } from '@/ui/kit/icon';
-import { Text, TextClassContext, type TextVariant } from '@/ui/kit/text';
+import { BidiText, FieldLabel, NumericText } from '@/ui/kit/text/bidiText';
+import { Text, TextClassContext, type TextVariant } from '@/ui/kit/text/text';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const VARIANTS: TextVariant[] = [

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ProgramWaitTakeover } from '@/features/program/wait/programWaitTakeover';
-import { Button } from '@/ui/kit/button';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 
 const STATES = ['loading', 'building', 'ready', 'offline'] as const;
 const REVEAL = 'reveal';

@@ -4,7 +4,10 @@ import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { createNativeSessionAdapter } from '@/session/adapter';
+import { type Hour, momentOf } from '@/testing/itIs';
+import { turnClock } from '@/testing/turnClock';
 import { build } from '../../scripts/build.mjs';
+import { clock } from '../../service/clock';
 import type { SeedPiece } from '../../service/seeds/seeds';
 import { startServer } from '../../service/server';
 import type { Switch } from '../../service/switches';
@@ -17,6 +20,10 @@ export const CODE = process.env.TEST_PHONE_CODE ?? '';
 
 /** A test phone, as it is typed: who has which number stands in `service/seeds/people.ts`. */
 export const phoneOf = (number: number) => `0500000001+${number}`;
+
+/** Which hour it is in Israel from now on, for the service and for phones that are opened. Every walk begins at noon. */
+export const itIs = (hour: Hour): void => clock.set(momentOf(hour));
+itIs('noon');
 
 let lastTrainee = 0;
 /** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */
@@ -39,13 +46,16 @@ async function storedSession(trainee: Trainee): Promise<[key: string, value: str
 
 type Options = BrowserContextOptions & { trainee?: Trainee };
 
-/** The service with the built app on a port of its own, and a browser. `APP` names a folder that is built already. */
+/** A bundler that runs already, such as that of `npm run dev`: what it serves follows every change of the source. */
+const { BUNDLER } = process.env;
+
+/**
+ * The service with the built app on a port of its own, and a browser. `APP` names a folder that is built already,
+ * `BUNDLER` the address of a running bundler.
+ */
 export async function startApp(browserFlags?: string[]) {
-  const folder = process.env.APP ?? build('web');
-  const [server, browser] = await Promise.all([
-    startServer({ port: 0, app: { folder } }),
-    launchBrowser(browserFlags),
-  ]);
+  const app = BUNDLER ? { bundler: BUNDLER } : { folder: process.env.APP ?? build('web') };
+  const [server, browser] = await Promise.all([startServer({ port: 0, app }), launchBrowser(browserFlags)]);
   const faults: string[] = [];
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   return {
@@ -59,6 +69,7 @@ export async function startApp(browserFlags?: string[]) {
         hasTouch: true,
         ...options,
       });
+      await context.addInitScript(turnClock, clock.now().getTime() - Date.now());
       if (trainee) {
         await context.addInitScript(
           (entries) => {
@@ -69,6 +80,8 @@ export async function startApp(browserFlags?: string[]) {
         );
       }
       const page = await context.newPage();
+      // A change of the source in the middle of a walk doesn't reload the page under it.
+      if (BUNDLER) await page.routeWebSocket('**', () => {});
       page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
       page.on('requestfailed', (request) => {
         const isGone = request.failure()?.errorText === 'net::ERR_FILE_NOT_FOUND';

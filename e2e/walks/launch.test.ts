@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, phoneOf, startApp, traineeWith } from './app';
+import { CODE, itIs, phoneOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -39,6 +39,8 @@ test('a link to a full screen has over it what the tabs would have brought', asy
 });
 
 test('a failed launch takes one tap to recover, and lost access closes all at once, an open sheet too', async () => {
+  // The end of the session changes the food day too, which the open sheet shows.
+  itIs('night');
   const page = await app.open('/sign-in');
   await page.getByRole('textbox').fill(phoneOf(30));
   await page.getByTestId('sign-in-primary').click();

@@ -1,10 +1,11 @@
 import { clock } from '../clock';
 import { goalOf } from '../coaching/goalOf';
-import { nutritionTargets } from '../coaching/nutritionTargets';
 import { open, signedIn } from '../procedures';
 import { newTrainee } from '../trainee';
 import { eraseTrainee } from '../trainees';
+import { checkinsOf } from './body/body';
 import { firstExperienceOf } from './intake/intakeSteps';
+import { targetsOf } from './nutrition/targets';
 
 export const appStatus = {
   current: open.appStatus.current.handler(() => ({ minimumBuild: 0, blocked: false, message: null })),
@@ -13,7 +14,8 @@ export const appStatus = {
 export const bootstrap = signedIn.bootstrap.handler(({ context: { trainee } }) => ({
   ...trainee.account,
   goal: goalOf(trainee.answers)?.engineGoal ?? null,
-  nutritionTargets: nutritionTargets(trainee.answers, trainee.account.sex),
+  nutritionTargets: targetsOf(trainee),
+  checkins: checkinsOf(trainee),
 }));
 
 export const firstExperience = {

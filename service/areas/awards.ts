@@ -2,81 +2,86 @@ import type { JourneyAward } from '@/contracts/journey/journey';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarDayOf, calendarTodayOf, daysBetween } from '../days';
 import type { Trainee } from '../trainee';
+import { runsOf, weeksOf } from './progress';
+import { workoutsOfWeek } from './training/trainingWeek';
 import { finishedWorkouts } from './workoutSession/workouts';
 
 type Definition = Pick<JourneyAward, 'key' | 'family' | 'threshold' | 'unit' | 'publicLabel'>;
 
-const AWARDS: Definition[] = [
-  {
-    key: 'first-session',
-    family: 'journeyFirst',
-    threshold: 1,
-    unit: 'sessions',
-    publicLabel: 'האימון הראשון',
-  },
-  {
-    key: 'rounds-10',
-    family: 'journeyFirst',
-    threshold: 10,
-    unit: 'rounds',
-    publicLabel: 'עשרת הסטים הראשונים',
-  },
-  { key: 'sessions-10', family: 'consistency', threshold: 10, unit: 'sessions', publicLabel: '10 אימונים' },
-  { key: 'sessions-25', family: 'consistency', threshold: 25, unit: 'sessions', publicLabel: '25 אימונים' },
-  { key: 'sessions-50', family: 'consistency', threshold: 50, unit: 'sessions', publicLabel: '50 אימונים' },
-  { key: 'lost-3', family: 'bodyProgress', threshold: 3, unit: 'kg', publicLabel: '3 קילו בדרך ליעד' },
-  { key: 'days-30', family: 'tenure', threshold: 30, unit: 'days', publicLabel: 'חודש יחד' },
-  { key: 'days-100', family: 'tenure', threshold: 100, unit: 'days', publicLabel: '100 ימים יחד' },
+const award = (
+  key: string,
+  family: JourneyAward['family'],
+  threshold: number,
+  unit: JourneyAward['unit'],
+  publicLabel: string,
+): Definition => ({ key, family, threshold, unit, publicLabel });
+
+const AWARDS = [
+  award('first-workout', 'journeyFirst', 1, 'sessions', 'האימון הראשון'),
+  award('workouts-10', 'consistency', 10, 'sessions', '10 אימונים'),
+  award('workouts-30', 'consistency', 30, 'sessions', '30 אימונים'),
+  award('workouts-50', 'consistency', 50, 'sessions', '50 אימונים'),
+  award('streak-weeks-5', 'consistency', 5, 'weeks', '5 שבועות ברצף'),
+  award('streak-weeks-10', 'consistency', 10, 'weeks', '10 שבועות ברצף'),
+  award('weight-5kg', 'bodyProgress', 5, 'kg', '5 קילו בדרך ליעד'),
+  award('weight-10kg', 'bodyProgress', 10, 'kg', '10 קילו בדרך ליעד'),
+  award('measurement-rounds-4', 'bodyProgress', 4, 'rounds', '4 סבבי מדידות'),
+  award('year-together', 'tenure', 365, 'days', 'שנה יחד'),
 ];
 
-/** What counts towards an award, by the days on which it came. */
-function stepsTowards(trainee: Trainee, unit: Definition['unit']): { localDate: string; amount: number }[] {
-  const workouts = finishedWorkouts(trainee).filter(({ session }) => session.workingSetCount > 0);
-  switch (unit) {
-    case 'sessions':
-      return workouts.map(({ localDate }) => ({ localDate, amount: 1 }));
-    case 'rounds':
-      return workouts.map(({ localDate, session }) => ({ localDate, amount: session.workingSetCount }));
-    case 'kg':
-      return towardsTarget(trainee);
-    default: {
-      const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
-      const days = daysBetween(joined, calendarTodayOf(trainee));
-      return Array.from({ length: days }, (_, day) => ({
-        localDate: shiftDayKey(joined, day + 1),
-        amount: 1,
-      }));
-    }
-  }
-}
+/** How far the trainee had come, and on which day. */
+type Standing = { localDate: string; total: number };
 
-function towardsTarget({ weighIns, answers }: Trainee) {
-  const [first] = weighIns;
-  const target = answers.b04?.targetWeightKg;
-  if (!first || !target) return [];
-  const direction = Math.sign(target - first.valueKg);
-  return weighIns.slice(1).map(({ localDate, valueKg }, place) => ({
-    localDate,
-    amount: direction * (valueKg - (weighIns[place]?.valueKg ?? valueKg)),
-  }));
-}
+const counted = (days: string[]): Standing[] =>
+  days.map((localDate, place) => ({ localDate, total: place + 1 }));
+
+const STANDINGS: Record<Definition['unit'], (trainee: Trainee) => Standing[]> = {
+  sessions: (trainee) =>
+    counted(
+      finishedWorkouts(trainee)
+        .filter(({ session }) => session.workingSetCount > 0)
+        .map(({ localDate }) => localDate),
+    ),
+  /** A week counts from the workout that met its target. */
+  weeks: (trainee) => {
+    const target = trainee.training.plan?.program.sessionsPerWeek ?? 0;
+    return runsOf(weeksOf(trainee)).flatMap((run) => [
+      { localDate: run[0]?.startDate ?? '', total: 0 },
+      ...counted(
+        run.map(({ startDate }) => workoutsOfWeek(trainee, startDate)[target - 1]?.localDate ?? startDate),
+      ),
+    ]);
+  },
+  kg: ({ weighIns, answers }) => {
+    const [first] = weighIns;
+    const target = answers.b04?.targetWeightKg;
+    if (!first || !target) return [];
+    const direction = Math.sign(target - first.valueKg);
+    return weighIns.map(({ localDate, valueKg }) => ({
+      localDate,
+      total: Math.round(10 * direction * (valueKg - first.valueKg)) / 10,
+    }));
+  },
+  rounds: ({ measurements }) => counted([...new Set(measurements.map(({ localDate }) => localDate))]),
+  days: (trainee) => {
+    const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
+    const days = Math.max(0, daysBetween(joined, calendarTodayOf(trainee)));
+    return counted(Array.from({ length: days }, (_, day) => shiftDayKey(joined, day + 1)));
+  },
+};
 
 export const awardsOf = (trainee: Trainee): JourneyAward[] =>
-  AWARDS.map((award) => {
-    const { key, threshold, unit } = award;
-    let current = 0;
-    let earnedAt: string | null = null;
-    for (const { localDate, amount } of stepsTowards(trainee, unit)) {
-      current += amount;
-      if (current >= threshold) earnedAt ??= localDate;
-    }
-    const reached = Math.max(0, Math.round(current * 10) / 10);
-    const pct = Math.min(99, Math.floor((100 * reached) / threshold));
+  AWARDS.map((definition) => {
+    const { key, threshold, unit } = definition;
+    const standings = STANDINGS[unit](trainee);
+    const earnedAt = standings.find(({ total }) => total >= threshold)?.localDate ?? null;
+    const current = Math.max(0, standings.at(-1)?.total ?? 0);
+    const pct = Math.min(99, Math.floor((100 * current) / threshold));
     return {
-      ...award,
+      ...definition,
       version: 1,
       earnedAt,
-      progress: earnedAt ? null : { current: reached, target: threshold, pct },
+      progress: earnedAt ? null : { current, target: threshold, pct },
       unseen: earnedAt !== null && !trainee.seenAwards.includes(key),
     };
   });

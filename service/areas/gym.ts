@@ -7,8 +7,6 @@ import type {
 import { signedIn } from '../procedures';
 import type { Trainee } from '../trainee';
 
-export type GymRecords = Partial<Record<GymLocation, TraineeGymCapability>>;
-
 type Resolved = TraineeGymLocationCapability['resolved'];
 type Values = { [Fact in keyof Resolved]: Resolved[Fact]['value'] };
 

@@ -1,6 +1,7 @@
 import type { Journey } from '@/contracts/journey/journey';
 import { JOURNEY_DAYS_PUBLISHED, JOURNEY_WEIGHT_POINTS_PUBLISHED } from '@/contracts/journey/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo } from '../days';
 import { signedIn } from '../procedures';
 import { awardsOf } from './awards';
 import { availabilityOf, runsOf, sumOf, volumeOf, type Week, weeksOf } from './progress';
@@ -51,25 +52,28 @@ const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
   const weeks = weeksOf(trainee);
   const [first] = weighIns;
   const last = weighIns.at(-1);
+  const today = calendarTodayOf(trainee);
+  const joined = calendarDayOf(trainee, new Date(account.createdAt));
   return {
     availability: availabilityOf(trainee),
     memberSince: account.createdAt,
     weight:
       first && last
         ? {
-            points: weighIns.slice(-JOURNEY_WEIGHT_POINTS_PUBLISHED),
+            points: weighIns
+              .slice(-JOURNEY_WEIGHT_POINTS_PUBLISHED)
+              .map(({ localDate, valueKg }) => ({ localDate, valueKg })),
             startKg: first.valueKg,
             currentKg: last.valueKg,
             deltaKg: Math.round((last.valueKg - first.valueKg) * 10) / 10,
           }
         : null,
-    days: groupedBy(workouts, ({ localDate }) => localDate)
-      .slice(-JOURNEY_DAYS_PUBLISHED)
-      .map(([localDate, ofDay]) => ({
-        localDate,
-        sessions: ofDay.length,
-        volumeKg: sumOf(ofDay.map(volumeOf)),
-      })),
+    days: daysUpTo(today, Math.min(JOURNEY_DAYS_PUBLISHED, 1 + daysBetween(joined, today))).map(
+      (localDate) => {
+        const ofDay = workouts.filter((workout) => workout.localDate === localDate);
+        return { localDate, sessions: ofDay.length, volumeKg: sumOf(ofDay.map(volumeOf)) };
+      },
+    ),
     weeks: weeks.map(({ startDate, sessions, met }) => ({ startDate, sessions, met })),
     totals: {
       sessions: workouts.length,

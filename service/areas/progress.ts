@@ -1,10 +1,13 @@
-import { stepsTargetForActivity } from '@/contracts/health/steps';
 import type { MacroTotals } from '@/contracts/shared/common';
-import { nutritionTargets } from '../coaching/nutritionTargets';
-import { dayOf, daysBetween, daysUpTo, todayOf, weekStartOf } from '../days';
+import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo, todayOf, weekStartOf } from '../days';
 import { signedIn } from '../procedures';
 import type { Trainee } from '../trainee';
+import { body } from './body/body';
+import { setStepsGoal } from './health/health';
+import { countsFromPhone, stepsGoalOf, stepsOf } from './health/steps';
 import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
+import { targetsOf } from './nutrition/targets';
+import { personalRecordsOf } from './personalRecords';
 import { trainingOfDay, weeklySetsOf, workoutsOfWeek } from './training/trainingWeek';
 import type { Workout } from './workoutSession/records';
 import { finishedWorkouts } from './workoutSession/workouts';
@@ -22,8 +25,8 @@ export const availabilityOf = ({ workouts, weighIns }: Trainee) =>
 export function weeksOf(trainee: Trainee): Week[] {
   const { plan } = trainee.training;
   if (!plan) return [];
-  const current = weekStartOf(todayOf(trainee));
-  const joined = dayOf(trainee, new Date(trainee.account.createdAt));
+  const current = weekStartOf(calendarTodayOf(trainee));
+  const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
   const count = daysBetween(weekStartOf(joined), current) / 7 + 1;
   return daysUpTo(current, 7 * count)
     .filter((day) => weekStartOf(day) === day)
@@ -46,11 +49,13 @@ export function runsOf(weeks: Week[]): Week[][] {
 
 const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, context: { trainee } }) => {
   const { plan } = trainee.training;
-  const today = todayOf(trainee);
+  const today = calendarTodayOf(trainee);
   const days = daysUpTo(today, rangeDays);
+  const ownDays = daysUpTo(todayOf(trainee), rangeDays);
+  const isOfOwnDays = ({ localDate }: { localDate: string }) => ownDays.includes(localDate);
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
   const workouts = finishedWorkouts(trainee).filter(inRange);
-  const daysWithMeals = days.filter((day) => mealsOfDay(trainee, day).length);
+  const daysWithMeals = ownDays.filter((day) => mealsOfDay(trainee, day).length);
   const average = (nutrient: keyof MacroTotals) =>
     Math.round(sumOf(daysWithMeals.map((day) => totalsOfDay(trainee, day)[nutrient])) / daysWithMeals.length);
   const weeks = weeksOf(trainee);
@@ -59,9 +64,17 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
     availability: availabilityOf(trainee),
     rangeDays,
     weight: trainee.weighIns
-      .filter(inRange)
-      .map(({ localDate, valueKg }) => ({ localDate, value: valueKg, unit: 'kg' })),
-    measurements: [],
+      .filter(isOfOwnDays)
+      .map(({ localDate, deviceDate, valueKg }) => ({ localDate, deviceDate, value: valueKg, unit: 'kg' })),
+    measurements: trainee.measurements
+      .filter(isOfOwnDays)
+      .map(({ localDate, deviceDate, site, valueCm }) => ({
+        localDate,
+        deviceDate,
+        value: valueCm,
+        unit: 'cm',
+        name: site,
+      })),
     volume: workouts.map((workout) => ({
       localDate: workout.localDate,
       value: volumeOf(workout),
@@ -82,16 +95,16 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
         }
       : null,
     intake: {
-      days: days.map((localDate) => ({
+      days: ownDays.map((localDate) => ({
         localDate,
         kcal: daysWithMeals.includes(localDate) ? totalsOfDay(trainee, localDate).kcal : null,
       })),
-      kcalTarget: nutritionTargets(trainee.answers, trainee.account.sex)?.kcal ?? null,
+      kcalTarget: targetsOf(trainee)?.kcal ?? null,
     },
     steps: {
-      days: days.map((localDate) => ({ localDate, steps: null })),
-      targetPerDay: stepsTargetForActivity(trainee.answers.b03?.activityLevel),
-      connected: false,
+      days: ownDays.map((localDate) => ({ localDate, steps: stepsOf(trainee, localDate)?.steps ?? null })),
+      targetPerDay: stepsGoalOf(trainee),
+      connected: countsFromPhone(trainee),
     },
     streak: plan && {
       currentWeeks: runs.at(-1) ?? 0,
@@ -101,10 +114,10 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       weeks,
     },
     cumulativeVolumeKg: sumOf(workouts.map(volumeOf)),
-    personalRecords: [],
+    personalRecords: personalRecordsOf(trainee).filter(inRange),
     muscleBalance: [],
     weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, today),
   };
 });
 
-export const progress = { summary };
+export const progress = { summary, setStepsGoal, ...body };

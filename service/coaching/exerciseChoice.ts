@@ -2,7 +2,8 @@ import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { TraineeEquipment } from '@/contracts/intake/kyc';
 import { TRAINING_LEVELS } from '@/contracts/intake/limits';
 import type { ProgramSlotConstraint } from '@/contracts/training/rationale';
-import { CATALOGUE, type CatalogueExercise, type Equipment } from '../areas/exercises/catalogue';
+import { CATALOGUE, type CatalogueExercise } from '../areas/exercises/catalogue';
+import type { Equipment } from '../areas/exercises/exerciseFacts';
 import type { ProgramRequest } from './programRequest';
 
 const EVERYWHERE: Equipment[] = ['bodyweight', 'mat'];

@@ -27,6 +27,7 @@ const LEAN_BMI = 27;
 export function nutritionTargets(
   answers: TraineeKycAnswers,
   sex: TraineeSex | null,
+  { mayLoseWeight = true } = {},
 ): NutritionTargets | null {
   const { b03, b04, t01, t02 } = answers;
   const goal = goalOf(answers);
@@ -39,7 +40,7 @@ export function nutritionTargets(
   const spent =
     atRest * ACTIVITY_FACTOR[b03.activityLevel] + (trainingMinutes / 7) * TRAINING_KCAL * weightKg;
 
-  const deficit = Math.min(DEFICIT[b04.pace ?? 'standard'], goal.deficitCeiling ?? 1);
+  const deficit = mayLoseWeight ? Math.min(DEFICIT[b04.pace ?? 'standard'], goal.deficitCeiling ?? 1) : 0;
   const change = b04.targetWeightKg < weightKg ? -deficit : b04.targetWeightKg > weightKg ? SURPLUS : 0;
   const kcal = roundTo(10, Math.max(spent * (1 + change), atRest, LEAST_KCAL[sex]));
 

@@ -16,6 +16,25 @@ export const PEOPLE: Record<number, { who: string; pieces: SeedPiece[] }> = {
   39: { who: 'has a session of everything today, with short rests', pieces: ['variedProgram', 'trained'] },
   40: { who: 'has an injury that was never explained', pieces: ['unexplainedInjury', 'trained'] },
   41: { who: 'sees exercises as moving figures', pieces: ['trained', 'movingFigures'] },
+  42: {
+    who: 'has trained for half a year, measures and walks, and has talked with the coach',
+    pieces: [
+      'trainsToday',
+      'trainedLong',
+      'measured',
+      'steps',
+      'talked',
+      'reminders',
+      'mealsToday',
+      'waterToday',
+    ],
+  },
+  43: {
+    who: 'rests today, and is due on the scales',
+    pieces: ['restsToday', 'trained', 'weighInDue', 'steps'],
+  },
+  44: { who: 'has earned awards that wait to be seen', pieces: ['trainedLong', 'awardsUnseen'] },
+  45: { who: 'must clear something up before the coach goes on', pieces: ['trained', 'safetyHold'] },
 };
 
 export function piecesOfPhone(phone: string): SeedPiece[] {

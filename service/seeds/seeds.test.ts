@@ -22,6 +22,10 @@ test.each(Object.values(PEOPLE))('whoever $who finds every tab filled, on any da
       api.progress.summary({ rangeDays: 30 }),
       api.journey.get(),
       api.today.current({}),
+      api.kyc.answers.get(),
+      api.chat.list(),
+      api.water.current({}),
+      api.settings(),
     ]);
     expect([day, live !== null, leftOpen !== null, training.program !== null]).toEqual([
       day,

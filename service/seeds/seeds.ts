@@ -1,12 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { awardsOf } from '../areas/awards';
 import { completeIntake } from '../areas/intake/intakeSteps';
 import { activateProgram } from '../areas/training/programs';
+import { drink } from '../areas/water/water';
 import { clock } from '../clock';
+import { calendarTodayOf, weekdayOf } from '../days';
 import { newTrainee, type Trainee } from '../trainee';
-import { addHistory, missWeek, takeBreak } from './history';
+import { addMeasurements, addSteps, missWeighIns } from './body';
+import { addHalfYear, addHistory, missWeek, takeBreak } from './history';
 import { addMealsOfToday } from './meals';
+import { addReminders } from './reminders';
+import { addLongTalk, addTalks } from './talks';
 import { takeVariedProgram } from './variedProgram';
 import { leaveWorkoutOpen, runWorkout } from './workouts';
 
@@ -36,17 +42,30 @@ const ANSWERS = {
   n01: { mealsPerDay: 3, removedFoods: [], customFoods: [], exclusions: ['kosher'], customExclusions: [] },
 } satisfies TraineeKycAnswers;
 
+/** Three days of the week, every second one, the first of them so many days from today. */
+const daysFromToday = ({ account }: Trainee, days: number): TraineeKycAnswers => {
+  const today = WEEKDAYS.indexOf(weekdayOf(calendarTodayOf({ account })));
+  const preferredDays = WEEKDAYS.filter((_, day) => [0, 2, 4].includes((day - today - days + 14) % 7));
+  return { t02: { sessionsPerWeek: 3, preferredDays } };
+};
+
 /** What somebody answered otherwise than most. */
 const ANSWERED = {
   injured: { b05: { safety: 'injury', injury: { regions: ['knee'], avoid: [] } } },
   /** Told of an injury, but never what to look out for. */
   unexplainedInjury: { b05: { safety: 'injury' } },
+  /** Trains three times a week, on no days of their own. */
+  noPreferredDays: { t02: { sessionsPerWeek: 3, preferredDays: [] } },
   /** Answers that the app offers no more. */
   retiredAnswers: {
     b03: { ...ANSWERS.b03, activityLevel: 'extra' },
     n01: { ...ANSWERS.n01, mealsPerDay: 10 },
   },
-} satisfies Record<string, TraineeKycAnswers>;
+  /** Has a session in the programme today, whatever day it is. */
+  trainsToday: (trainee: Trainee) => daysFromToday(trainee, 0),
+  /** Has none. */
+  restsToday: (trainee: Trainee) => daysFromToday(trainee, 1),
+} satisfies Record<string, TraineeKycAnswers | ((trainee: Trainee) => TraineeKycAnswers)>;
 
 /** What happened since, in this order. */
 const EVENTS = {
@@ -58,11 +77,44 @@ const EVENTS = {
   variedProgram: takeVariedProgram,
   /** Three weeks in which the trainee kept to the programme. */
   trained: addHistory,
+  /** The same, for 25 weeks. */
+  trainedLong: addHalfYear,
   /** Of the last seven days none was trained. */
   missedWeek: missWeek,
   /** Hasn't trained for more than two weeks. */
   onBreak: takeBreak,
   mealsToday: addMealsOfToday,
+  /** Two cups of water today. */
+  waterToday(trainee) {
+    drink(trainee, randomUUID(), 250);
+    drink(trainee, randomUUID(), 250);
+  },
+  /** Goes on the scales too rarely. */
+  weighInDue: missWeighIns,
+  /** Takes the tape every two weeks. */
+  measured: addMeasurements,
+  /** The phone counts steps. */
+  steps: addSteps,
+  /** Has talked with the coach on two days. */
+  talked: addTalks,
+  /** Has one conversation of 500 messages. */
+  talkedLong: addLongTalk,
+  /** Has a reminder of most kinds. */
+  reminders: addReminders,
+  /** Wants one message in the morning in the place of single reminders. */
+  morningBrief({ coachingNotifications }) {
+    coachingNotifications.morning_brief = true;
+  },
+  /** Has told of a pregnancy: nobody is to lose weight now. */
+  pregnant(trainee) {
+    const now = clock.now();
+    const expiresAt = new Date(now.getTime() + 150 * 24 * 60 * 60 * 1000).toISOString();
+    trainee.pregnancyCap = { setAt: now.toISOString(), expiresAt };
+  },
+  /** The service learns how long dinner may take. */
+  learnsDinnerTime({ account }) {
+    account.featureFlags = { ...account.featureFlags, dinner_time_learning: true };
+  },
   /** The coach proposes a lighter week. */
   reviewDue: proposeReview,
   /** Yesterday's workout was never finished. */
@@ -80,6 +132,14 @@ const EVENTS = {
   /** Something must be cleared up before the coach goes on. */
   safetyHold({ account }) {
     account.safetyHeld = true;
+  },
+  /** Was never asked for the body, so that no targets follow, of food or of steps. */
+  untoldBody({ answers }) {
+    delete answers.b03;
+  },
+  /** Was never asked when to train. */
+  untoldWeek({ answers }) {
+    delete answers.t02;
   },
   /** Has less time than the programme was built for. */
   answersChanged({ answers }) {
@@ -99,7 +159,9 @@ export type SeedPiece =
   /** Has answered everything and has a programme. */
   | 'joined'
   /** The first programme was never built. */
-  | 'noProgram';
+  | 'noProgram'
+  /** Awards wait to be celebrated. */
+  | 'awardsUnseen';
 
 export function seededTrainee(phone: string, pieces: readonly SeedPiece[]): Trainee {
   const trainee = newTrainee(phone);
@@ -115,12 +177,17 @@ export function seededTrainee(phone: string, pieces: readonly SeedPiece[]): Trai
   if (pieces.includes('intakeOpen')) return trainee;
 
   const told = Object.entries(ANSWERED).filter(([piece]) => pieces.includes(piece as SeedPiece));
-  trainee.answers = Object.assign({}, ANSWERS, ...told.map(([, answers]) => answers));
+  trainee.answers = Object.assign(
+    {},
+    ANSWERS,
+    ...told.map(([, answers]) => (typeof answers === 'function' ? answers(trainee) : answers)),
+  );
   completeIntake(trainee);
   if (!pieces.includes('noProgram')) activateProgram(trainee);
   for (const [piece, happen] of Object.entries(EVENTS)) {
     if (pieces.includes(piece as SeedPiece)) happen(trainee);
   }
+  if (pieces.includes('awardsUnseen')) return trainee;
   trainee.seenAwards = awardsOf(trainee).flatMap(({ key, unseen }) => (unseen ? [key] : []));
   return trainee;
 }

@@ -21,4 +21,6 @@ test.each([
   expect(broken.message).toContain('Software caused connection abort');
   expect(broken.code).toBeUndefined();
   await expect(call(AbortSignal.abort())).rejects.toMatchObject({ name: 'AbortError' });
+  const overdue = Object.assign(new Error('too late'), { code: 'OVERDUE' });
+  await expect(call(AbortSignal.abort(overdue))).rejects.toBe(overdue);
 });

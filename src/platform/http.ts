@@ -28,7 +28,12 @@ export const httpFetch: HttpFetch = async (input, init) => {
  */
 function asInBrowser(error: unknown, signal?: AbortSignal | null): Error {
   const message = error instanceof Error ? error.message : String(error);
-  if (signal?.aborted) return Object.assign(new Error(message), { name: 'AbortError' });
+  if (signal?.aborted) {
+    // Whoever gave the call up may have said why, by an error with a code.
+    const reason: unknown = signal.reason;
+    if (reason instanceof Error && 'code' in reason && typeof reason.code === 'string') return reason;
+    return Object.assign(new Error(message), { name: 'AbortError' });
+  }
   return new TypeError(`Network request failed: ${message}`);
 }
 

@@ -7,26 +7,46 @@ export type LocalNotification = {
   body: string;
   data?: Record<string, unknown>;
   sound?: boolean;
-  channelId: string;
+  channelId?: string;
+  /** The set of buttons under it, by the id under which `setButtons` made it. */
+  category?: string;
 };
+export type NotificationButton = { id: string; title: string; opensApp: boolean };
+export type KnownNotification = { id: string; data: Record<string, unknown> };
 export type NotificationResponse = {
   id: string;
-  action: string;
+  /** When the notification came, in epoch milliseconds: the next one may bear the same id. */
+  at: number;
+  /** The pressed button; null for a tap on the notification itself. */
+  button: string | null;
   /** The set of buttons it came with. */
   category: string | null;
   data: Record<string, unknown>;
 };
+
+/** What a background task that a push has woken answers. */
+export const WAKE_RESULT = Notifications.BackgroundNotificationTaskResult;
 
 const access = ({ granted, canAskAgain }: Notifications.NotificationPermissionsStatus) => ({
   granted,
   canAskAgain,
 });
 
-const toResponse = (response: Notifications.NotificationResponse): NotificationResponse => ({
-  id: response.notification.request.identifier,
-  action: response.actionIdentifier,
-  category: response.notification.request.content.categoryIdentifier,
-  data: response.notification.request.content.data ?? {},
+const known = ({ identifier, content }: Notifications.NotificationRequest): KnownNotification => ({
+  id: identifier,
+  data: content.data ?? {},
+});
+
+const toResponse = ({ notification, actionIdentifier }: Notifications.NotificationResponse) => ({
+  ...known(notification.request),
+  at: notification.date,
+  button: actionIdentifier === Notifications.DEFAULT_ACTION_IDENTIFIER ? null : actionIdentifier,
+  category: notification.request.content.categoryIdentifier,
+});
+
+const requestOf = ({ id, channelId: _, category, ...content }: LocalNotification) => ({
+  identifier: id,
+  content: { ...content, ...(category && { categoryIdentifier: category }) },
 });
 
 export const notifications = {
@@ -40,16 +60,65 @@ export const notifications = {
     await Notifications.setNotificationChannelAsync(id, { name, importance });
   },
 
-  /** Replaces a scheduled notification of the same id. */
-  async schedule({ id, channelId, ...content }: LocalNotification, at: Date): Promise<void> {
-    await Notifications.scheduleNotificationAsync({
+  async setButtons(category: string, buttons: NotificationButton[]): Promise<void> {
+    const actions = buttons.map(({ id, title, opensApp }) => ({
       identifier: id,
-      content,
-      trigger: { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId },
+      buttonTitle: title,
+      options: { opensAppToForeground: opensApp },
+    }));
+    await Notifications.setNotificationCategoryAsync(category, actions);
+  },
+
+  /** Replaces a scheduled notification of the same id. */
+  async schedule(notification: LocalNotification, at: Date): Promise<void> {
+    const { channelId } = notification;
+    const type = Notifications.SchedulableTriggerInputTypes.DATE;
+    await Notifications.scheduleNotificationAsync({
+      ...requestOf(notification),
+      trigger: { type, date: at, channelId },
     });
   },
 
+  /** Shows it now, in the place of a shown one of the same id. */
+  async present(notification: LocalNotification): Promise<void> {
+    const { channelId } = notification;
+    const trigger = channelId ? { channelId } : null;
+    await Notifications.scheduleNotificationAsync({ ...requestOf(notification), trigger });
+  },
+
+  scheduled: async (): Promise<KnownNotification[]> =>
+    (await Notifications.getAllScheduledNotificationsAsync()).map(known),
+  /** What stands in the phone's list now. */
+  shown: async (): Promise<KnownNotification[]> =>
+    (await Notifications.getPresentedNotificationsAsync()).map(({ request }) => known(request)),
+
+  /** Takes back a scheduled one. */
   cancel: (id: string): Promise<void> => Notifications.cancelScheduledNotificationAsync(id),
+  /** Takes a shown one off the phone's list. */
+  dismiss: (id: string): Promise<void> => Notifications.dismissNotificationAsync(id),
+
+  /** Which notifications are heard and seen while the app is on the screen; without this, none. */
+  showInApp(isShown: (id: string) => boolean): void {
+    Notifications.setNotificationHandler({
+      async handleNotification({ request }) {
+        const shows = isShown(request.identifier);
+        return {
+          shouldPlaySound: shows,
+          shouldShowBanner: shows,
+          shouldShowList: shows,
+          shouldSetBadge: false,
+        };
+      },
+    });
+  },
+
+  /** One came while the app runs. */
+  onReceived(listener: (notification: KnownNotification) => void): () => void {
+    const subscription = Notifications.addNotificationReceivedListener(({ request }) =>
+      listener(known(request)),
+    );
+    return () => subscription.remove();
+  },
 
   onResponse(listener: (response: NotificationResponse) => void): () => void {
     const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
@@ -58,9 +127,15 @@ export const notifications = {
     return () => subscription.remove();
   },
 
-  /** The tap that opened the app, if one did. */
+  /** The last tap, such as the one that opened the app, until it is cleared. */
   lastResponse(): NotificationResponse | null {
     const response = Notifications.getLastNotificationResponse();
     return response ? toResponse(response) : null;
+  },
+  clearLastResponse: (): void => Notifications.clearLastNotificationResponse(),
+
+  /** Pushes that show nothing by themselves wake the background task of that name from now on. */
+  async wakeTask(task: string): Promise<void> {
+    await Notifications.registerTaskAsync(task);
   },
 };

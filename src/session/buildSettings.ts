@@ -9,6 +9,8 @@ export const TRAINEE_API_ORIGIN = process.env.EXPO_PUBLIC_TRAINEE_API_ORIGIN ?? 
 export const APP_STATUS_ORIGIN = process.env.EXPO_PUBLIC_APP_STATUS_ORIGIN ?? '';
 /** The HTTPS origin of the public pages: terms, privacy, support. */
 export const PUBLIC_SITE_ORIGIN = process.env.EXPO_PUBLIC_SITE_ORIGIN ?? '';
+/** The origin of the styles that maps are drawn from, at /styles/positron and /styles/dark. */
+export const MAP_STYLE_ORIGIN = process.env.EXPO_PUBLIC_MAP_STYLE_ORIGIN ?? '';
 
 /** Opens the development login and logs failed requests. Off in a release. */
 export const IS_DEV = process.env.EXPO_PUBLIC_IS_DEV === '1';

@@ -2,8 +2,16 @@ import { TRAINEE_DEVELOPMENT_LOGIN_CODE } from '@/contracts/auth/limits';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { RefreshCredentials, SessionAdapter } from './adapter';
 import { developmentOtpIsForbidden } from './developmentLogin';
-import { errorCode, errorStatus, failure, REQUEST_UNANSWERED, withStartupDeadline } from './failures';
+import {
+  errorCode,
+  errorStatus,
+  failure,
+  REQUEST_UNANSWERED,
+  SESSION_CHANGED,
+  STARTUP_REQUEST_TIMEOUT_MS,
+} from './failures';
 import { oneAtATime } from './oneAtATime';
+import { sendAgain } from './sending/sendAgain';
 import type { RefreshOutcome } from './sessionFetch';
 
 /** Replaced whole at every change. */
@@ -140,8 +148,10 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
       const input = stored
         ? ({ kind: 'native', deviceId, ...stored } as const)
         : ({ kind: 'web', deviceId } as const);
-      const attempt = () => withStartupDeadline((signal) => auth.refresh(input, { signal }));
-      const result = await (restoring ? withRestoreRetry(attempt, wanted) : attempt());
+      const result = await sendRefresh(async (signal) => {
+        if (!wanted()) throw failure('nobody waits for this refresh any more', SESSION_CHANGED);
+        return auth.refresh(input, { signal });
+      }, restoring);
       return (await applyResult(result, captured)) ? 'refreshed' : 'unavailable';
     } catch (error) {
       if (!wanted()) return 'unavailable';
@@ -246,20 +256,21 @@ function isRefusal(error: unknown): boolean {
 }
 
 /** The launch waits for a restore, so one that a bad connection or the service failed is tried once more. */
-async function withRestoreRetry<T>(attempt: () => Promise<T>, wanted: () => boolean): Promise<T> {
+async function sendRefresh<T>(call: (signal: AbortSignal) => Promise<T>, restoring: boolean): Promise<T> {
+  let unanswered: unknown = null;
   try {
-    return await attempt();
-  } catch (first) {
-    if (!isWorthRetrying(first) || !wanted()) throw first;
-    const unanswered = errorCode(first) === REQUEST_UNANSWERED;
-    if (!unanswered) await new Promise((resolve) => setTimeout(resolve, RESTORE_RETRY_DELAY_MS));
-    if (!wanted()) throw first;
-    try {
-      return await attempt();
-    } catch (second) {
-      // The unanswered attempt may have used the stored token up; that is no reason to sign the trainee out.
-      throw unanswered && errorCode(second) === 'UNAUTHENTICATED' ? first : second;
-    }
+    return await sendAgain(call, {
+      tries: restoring ? 2 : 1,
+      deadline: STARTUP_REQUEST_TIMEOUT_MS,
+      pause: () => (unanswered ? 0 : RESTORE_RETRY_DELAY_MS),
+      isWorthMore(error) {
+        if (errorCode(error) === REQUEST_UNANSWERED) unanswered = error;
+        return isWorthRetrying(error);
+      },
+    });
+  } catch (error) {
+    // The unanswered attempt may have used the stored token up; that is no reason to sign the trainee out.
+    throw unanswered && errorCode(error) === 'UNAUTHENTICATED' ? unanswered : error;
   }
 }
 

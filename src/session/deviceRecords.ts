@@ -4,9 +4,14 @@ import { accountScope } from './accountScope';
 import { oneAtATime } from './oneAtATime';
 import { sessionScope, sessionScopeOf } from './sessionScope';
 
+type RecordScope = 'device' | 'account' | 'session' | 'owned';
+
 /**
  * The JSON records that features keep on this device, by what they belong to: the device, the trainee's account, or
  * one signed-in session, with which they go. A key ends in its version; another shape needs another version.
+ *
+ * What a background task writes is "owned": no session is known there, so that such a record stands once on the device
+ * and names its session inside, by `sessionScopeOf` in the field `ownerHash`. It goes with that session, too.
  */
 export const DEVICE_RECORDS = {
   exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
@@ -25,15 +30,17 @@ export const DEVICE_RECORDS = {
   focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
   todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },
   easedReturnDismissed: { key: 'trainee.eased-return-dismissed.', scope: 'session' },
-} satisfies Record<string, { key: string; scope: 'device' | 'account' | 'session' }>;
+} satisfies Record<string, { key: string; scope: RecordScope }>;
 
 export type DeviceRecordName = keyof typeof DEVICE_RECORDS;
 
 /** Whose record it is now, as the end of its key; null while that isn't known, and then there is no record. */
-const OWNERS: Record<'device' | 'account' | 'session', SharedState<string | null>> = {
-  device: createSharedState<string | null>(''),
+const DEVICE = createSharedState<string | null>('');
+const OWNERS: Record<RecordScope, SharedState<string | null>> = {
+  device: DEVICE,
   account: accountScope,
   session: sessionScope,
+  owned: DEVICE,
 };
 
 /** One queue for all records, so that nothing is written behind a record that was removed. */
@@ -70,16 +77,25 @@ export function deviceRecord(name: DeviceRecordName) {
   };
 }
 
+const keysOf = (wanted: RecordScope): string[] =>
+  Object.values<{ key: string; scope: RecordScope }>(DEVICE_RECORDS)
+    .filter(({ scope }) => scope === wanted)
+    .map(({ key }) => key);
+
 /** Removes the records of a session that has ended; without an id, those of every session. */
 export async function forgetSessionRecords(sessionId?: string): Promise<void> {
   const scope = sessionId === undefined ? '' : await sessionScopeOf(sessionId);
-  const beginnings = Object.values<{ key: string; scope: string }>(DEVICE_RECORDS)
-    .filter((record) => record.scope === 'session')
-    .map(({ key }) => key + scope);
-  if (beginnings.length === 0) return;
+  const beginnings = keysOf('session').map((key) => key + scope);
   await inTurn(async () => {
     const keys = await keyValueStore.keys();
     const theirs = keys.filter((key) => beginnings.some((beginning) => key.startsWith(beginning)));
+    for (const key of keysOf('owned')) if (await isOwnedBy(scope, key)) theirs.push(key);
     await Promise.all(theirs.map(keyValueStore.remove));
   });
+}
+
+/** What names no owner is nobody's to keep. */
+async function isOwnedBy(scope: string, key: string): Promise<boolean> {
+  const stored = (await readJson(key)) as { ownerHash?: unknown } | null;
+  return !scope || !stored?.ownerHash || stored.ownerHash === scope;
 }

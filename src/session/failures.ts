@@ -7,7 +7,7 @@ export const AUTH_REFRESH_UNAVAILABLE = 'AUTH_REFRESH_UNAVAILABLE';
 export const SESSION_CHANGED = 'SESSION_CHANGED';
 
 /** For the calls that the first screen waits for. */
-const STARTUP_REQUEST_TIMEOUT_MS = 10_000;
+export const STARTUP_REQUEST_TIMEOUT_MS = 10_000;
 
 /** An error that callers can branch on. */
 export const failure = (message: string, code: string, status?: number): Error =>
@@ -15,6 +15,10 @@ export const failure = (message: string, code: string, status?: number): Error =
 
 export const abortError = (message: string): Error =>
   Object.assign(new Error(message), { name: 'AbortError' });
+
+/** A request that was given up after so long. It may have been carried out. */
+export const unanswered = (ms: number): Error =>
+  failure(`request went unanswered for ${ms}ms`, REQUEST_UNANSWERED);
 
 export function errorCode(error: unknown): string | null {
   const code = typeof error === 'object' && error !== null && 'code' in error ? error.code : null;
@@ -41,8 +45,7 @@ export async function withRequestDeadline<T>(
       inner.abort();
     };
     const cancel = () => giveUp(abortError('request cancelled'));
-    const unanswered = () => giveUp(failure(`request went unanswered for ${ms}ms`, REQUEST_UNANSWERED));
-    const timer = setTimeout(unanswered, ms);
+    const timer = setTimeout(() => giveUp(unanswered(ms)), ms);
     outer.addEventListener('abort', cancel);
     release = () => {
       clearTimeout(timer);

@@ -10,6 +10,7 @@ jest.mock('./deviceRecords', () => {
   Object.assign(actual.DEVICE_RECORDS, {
     ofAccount: { key: 'hidden:v1:', scope: 'account' },
     ofSession: { key: 'drafts:v1:', scope: 'session' },
+    ofTask: { key: 'way:v1', scope: 'owned' },
   });
   return actual;
 });
@@ -70,4 +71,14 @@ test("a session's records go when it ends, and nothing is written behind them", 
   expect(await AsyncStorage.getAllKeys()).toEqual(['drafts:v1:digest-2']);
   await forgetSessionRecords();
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test.each([
+  ['another session', '2', ['way:v1']],
+  ['its own session', '1', []],
+  ['every session', undefined, []],
+])('what a background task wrote meets the end of %s', async (_, sessionId, left) => {
+  await AsyncStorage.setItem('way:v1', '{"ownerHash":"digest-1"}');
+  await forgetSessionRecords(sessionId);
+  expect(await AsyncStorage.getAllKeys()).toEqual(left);
 });

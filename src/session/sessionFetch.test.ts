@@ -165,6 +165,8 @@ test('a call without a deadline of its own is given up after two minutes', async
   expect(signal?.aborted).toBe(false);
   await jest.advanceTimersByTimeAsync(1);
   expect(signal?.aborted).toBe(true);
+  // It may have been carried out.
+  expect(signal?.reason).toMatchObject({ code: 'REQUEST_UNANSWERED' });
 
   const own = new AbortController();
   await fetch(URL_, { signal: own.signal });

@@ -1,7 +1,14 @@
 import { randomUUID } from '@/platform/crypto';
 import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { SessionAdapter } from './adapter';
-import { AUTH_REFRESH_UNAVAILABLE, abortError, failure, SESSION_CHANGED } from './failures';
+import {
+  AUTH_REFRESH_UNAVAILABLE,
+  abortError,
+  errorCode,
+  failure,
+  SESSION_CHANGED,
+  unanswered,
+} from './failures';
 import { guardResponseBody } from './guardedResponse';
 import { isRefusal } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';
@@ -118,19 +125,22 @@ function isExpiring({ getAccessTokenExpiresAt }: SessionAccess): boolean {
   return expiresAt !== null && Date.now() >= expiresAt - EXPIRY_MARGIN_MS;
 }
 
-/** Without a caller's signal, gives the whole call up in the end, the reading of its answer included. */
+/**
+ * Without a caller's signal, gives the whole call up in the end, the reading of its answer included. It then fails as an
+ * unanswered request: the service may have carried it out.
+ */
 export function withTransportDeadline(init: RequestInit = {}): RequestInit & { signal: AbortSignal } {
   const { signal } = init;
   if (signal) return { ...init, signal };
   const deadline = new AbortController();
-  setTimeout(() => deadline.abort(), TRANSPORT_TIMEOUT_MS);
+  setTimeout(() => deadline.abort(unanswered(TRANSPORT_TIMEOUT_MS)), TRANSPORT_TIMEOUT_MS);
   return { ...init, signal: deadline.signal };
 }
 
 /** Stops waiting when the signal aborts. What is waited for goes on: others may wait for it too. */
 function unlessAborted<T>(pending: Promise<T>, signal: AbortSignal): Promise<T> {
   return new Promise((resolve, reject) => {
-    const abort = () => reject(abortError('aborted'));
+    const abort = () => reject(errorCode(signal.reason) ? signal.reason : abortError('aborted'));
     pending.then(resolve, reject).finally(() => signal.removeEventListener('abort', abort));
     if (signal.aborted) abort();
     else signal.addEventListener('abort', abort);

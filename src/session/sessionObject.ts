@@ -1,6 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import { useSession } from './useSession';
+import { type Session, useSession } from './useSession';
 
 export type SessionTools = {
   api: TraineeApiClient;
@@ -16,15 +16,20 @@ export const sessionObject = <Made extends object>(make: (tools: SessionTools) =
   made: new WeakMap<TraineeApiClient, Made>(),
 });
 
-type SessionObject<Made extends object> = ReturnType<typeof sessionObject<Made>>;
+export type SessionObject<Made extends object> = ReturnType<typeof sessionObject<Made>>;
 
-/** The present session's own; made when somebody first asks for it. */
-export function useSessionObject<Made extends object>({ make, made }: SessionObject<Made>): Made {
-  const { api, sessionGeneration, isSessionCurrent } = useSession();
-  const queryClient = useQueryClient();
+/** The session's own; made when somebody first asks for it. */
+export function objectOfSession<Made extends object>(
+  { make, made }: SessionObject<Made>,
+  { api, sessionGeneration, isSessionCurrent }: Session,
+  queryClient: QueryClient,
+): Made {
   const known = made.get(api);
   if (known) return known;
   const fresh = make({ api, queryClient, isCurrent: () => isSessionCurrent(sessionGeneration) });
   made.set(api, fresh);
   return fresh;
 }
+
+export const useSessionObject = <Made extends object>(object: SessionObject<Made>): Made =>
+  objectOfSession(object, useSession(), useQueryClient());

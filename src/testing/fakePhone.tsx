@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { SheetHost } from '@/ui/kit/sheetHost';
+import { SheetHost } from '@/ui/kit/sheets/sheetHost';
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },

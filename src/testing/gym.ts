@@ -53,10 +53,15 @@ export async function openGym() {
         .flatMap(({ id, workingRows }) => workingRows.map((row) => ({ ...row, slotId: id })));
     },
 
-    async dieAndReopen(): Promise<void> {
+    /** The app is killed and opened again, where nobody asks for the workout. */
+    async reopenElsewhere(): Promise<OpenedApp> {
       running = null;
       app = await app.restart();
-      workout = workoutOf(app);
+      return app;
+    },
+
+    async dieAndReopen(): Promise<void> {
+      workout = workoutOf(await this.reopenElsewhere());
       while (!workout.shown.get()) await moment();
     },
   };

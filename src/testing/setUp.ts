@@ -1,5 +1,14 @@
 // Runs before every test file.
 import '../../service/settingsForTests';
+import streams from 'node:stream/web';
+import { itIs } from './itIs';
+
+itIs('noon');
+
+// Answers come with the streams of Node, which the phone's stand-ins don't know.
+for (const [name, value] of Object.entries(streams)) {
+  Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
+}
 
 // As it is released: a build for development tells every failed call on the console.
 delete process.env.EXPO_PUBLIC_IS_DEV;

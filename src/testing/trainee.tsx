@@ -114,6 +114,29 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
 
 const reachable = new Set<string>();
 
+/** An answer that is still written ends with the call that waits for it, as on a phone. */
+function cutOff(answer: Response, signal: AbortSignal | null | undefined, isAlive: () => boolean): Response {
+  if (!answer.headers.get('content-type')?.startsWith('text/event-stream')) return answer;
+  const reader = answer.body?.getReader();
+  const body = new ReadableStream({
+    start(listener) {
+      signal?.addEventListener('abort', () => {
+        listener.error(signal.reason);
+        reader?.cancel();
+      });
+    },
+    async pull(listener) {
+      const piece = await reader?.read();
+      if (signal?.aborted) return;
+      if (!isAlive()) await new Promise(() => {});
+      if (!piece || piece.done) listener.close();
+      else listener.enqueue(piece.value);
+    },
+    cancel: () => reader?.cancel(),
+  });
+  return new Response(body, { status: answer.status, headers: answer.headers });
+}
+
 connectNetwork((request, init) => {
   const { origin } = new URL(typeof request === 'string' ? request : request.url);
   const { signal } = init ?? {};
@@ -126,7 +149,10 @@ connectNetwork((request, init) => {
     signal?.addEventListener('abort', () => unlessKilled(reject)(new Error('Aborted')));
     const call = new Request(request, { ...init, signal: undefined });
     callProcedure(call).then(
-      unlessKilled((answer) => (answer ? resolve(answer) : reject(new Error('Connection lost')))),
+      unlessKilled((answer) => {
+        if (answer) resolve(cutOff(answer, signal, () => reachable.has(origin)));
+        else reject(new Error('Connection lost'));
+      }),
       unlessKilled(reject),
     );
   });

@@ -1,4 +1,4 @@
-import type { ExerciseFacts } from './catalogue';
+import type { ExerciseFacts } from './exerciseFacts';
 
 const CARDIO = {
   card: null,

@@ -1,4 +1,4 @@
-import type { ExerciseFacts } from './catalogue';
+import type { ExerciseFacts } from './exerciseFacts';
 
 type WithoutPicture = ExerciseFacts & { card: null; steps: readonly string[] };
 

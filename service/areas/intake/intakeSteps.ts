@@ -16,6 +16,7 @@ export function passStep({ account }: Trainee, step: KycStep): boolean {
 
 export function completeIntake(trainee: Trainee): void {
   trainee.account.kycStep = 'complete';
+  trainee.account.measurementTracking ??= 'offered';
   firstExperienceOf(trainee).enteredAt ??= clock.now().toISOString();
 }
 

@@ -1,6 +1,9 @@
+import { ORPCError } from '@orpc/server';
+import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
+import { dinnerTimes, learnDinnerTime } from './dinnerTime';
 import { recipeOf } from './recipeBook';
 import { appliedDislikes, occasionOf, recommendedFor, remainingOf } from './recommend';
 
@@ -23,6 +26,7 @@ const todaySuggestions = procedures.todaySuggestions.handler(({ context: { train
 
 const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee } }) => {
   const { items, exclude = [], maxMinutes } = input;
+  learnDinnerTime(trainee, input.timeChip);
   const recipes = recommendedFor(trainee, { maxMinutes })
     .filter(({ recipeId }) => !exclude.includes(recipeId))
     .map((recipe) => {
@@ -73,6 +77,30 @@ const consume = procedures.consume.handler(({ input, context: { trainee } }) => 
   return { status: 'logged' as const, mealId: meal.id };
 });
 
-const dinnerTime = procedures.dinnerTime.handler(() => ({ mode: 'ask' as const }));
+const FRIDGE = ['ביצים', 'עגבניות', 'פסטה', 'טונה', 'יוגורט', 'גבינה'];
+const READINGS_AN_HOUR = 3;
+const HOUR_MS = 3_600_000;
 
-export const mealDiscovery = { recommendations, todaySuggestions, fromPantry, recipe, consume, dinnerTime };
+/** Every photo shows the same fridge. */
+const readPantryPhoto = procedures.readPantryPhoto.handler(({ context: { trainee } }) => {
+  const { dinner } = trainee;
+  const now = clock.now().getTime();
+  dinner.readings = dinner.readings.filter((reading) => now - reading.getTime() < HOUR_MS);
+  const [oldest] = dinner.readings;
+  if (oldest && dinner.readings.length >= READINGS_AN_HOUR) {
+    const retryAfterSeconds = Math.ceil((oldest.getTime() + HOUR_MS - now) / 1000);
+    throw new ORPCError('TOO_MANY_REQUESTS', { status: 429, data: { retryAfterSeconds } });
+  }
+  dinner.readings.push(new Date(now));
+  return { kind: 'pantry' as const, items: FRIDGE };
+});
+
+export const mealDiscovery = {
+  recommendations,
+  todaySuggestions,
+  fromPantry,
+  readPantryPhoto,
+  recipe,
+  consume,
+  ...dinnerTimes,
+};

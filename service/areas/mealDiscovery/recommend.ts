@@ -4,24 +4,14 @@ import type {
   RecipeFilterChoice,
   RecommendedRecipe,
 } from '@/contracts/nutrition/mealDiscovery';
-import { clock } from '../../clock';
-import { nutritionTargets } from '../../coaching/nutritionTargets';
-import { todayOf } from '../../days';
+import { hourOf, todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
+import { targetsOf } from '../nutrition/targets';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
 const HIGH_FIBER_G = 8;
-
-const hourOf = ({ account }: Trainee): number =>
-  Number(
-    new Intl.DateTimeFormat('en-GB', {
-      hour: 'numeric',
-      hourCycle: 'h23',
-      timeZone: account.timezone,
-    }).format(clock.now()),
-  );
 
 export function occasionOf(trainee: Trainee): MealOccasion {
   const hour = hourOf(trainee);
@@ -32,7 +22,7 @@ export function occasionOf(trainee: Trainee): MealOccasion {
 
 /** What the day's targets leave after its meals; nothing is told without a target or a meal's part of the sum. */
 export function remainingOf(trainee: Trainee) {
-  const targets = nutritionTargets(trainee.answers, trainee.account.sex);
+  const targets = targetsOf(trainee);
   const meals = mealsOfDay(trainee, todayOf(trainee));
   const eaten = totalsOfDay(trainee, todayOf(trainee));
   const left = (nutrient: 'kcal' | 'proteinG' | 'carbsG' | 'fatG') => {

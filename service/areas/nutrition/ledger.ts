@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import { stepsTargetForActivity } from '@/contracts/health/steps';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import type { MacroTotals } from '@/contracts/shared/common';
 import { clock } from '../../clock';
-import { nutritionTargets } from '../../coaching/nutritionTargets';
 import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
+import { stepsGoalOf, stepsOf } from '../health/steps';
 import { hasPhoto, photoUrl } from './photos';
 import { sumTotals } from './portions';
 import type { LoggedMeal, MealPicture } from './records';
+import { targetsOf } from './targets';
 
 export const mealsOfDay = ({ meals }: Trainee, localDate: string): Meal[] =>
   meals.filter((one) => one.localDate === localDate).map(({ meal }) => meal);
@@ -37,7 +37,6 @@ const shown = (logged: LoggedMeal, origin: string): Meal => {
 };
 
 export function ledgerOf(trainee: Trainee, localDate: string, origin: string): DailyLedger {
-  const { answers, account } = trainee;
   const meals = trainee.meals
     .filter((one) => one.localDate === localDate)
     .map((one) => shown(one, origin))
@@ -47,12 +46,12 @@ export function ledgerOf(trainee: Trainee, localDate: string, origin: string): D
     availability: meals.length ? 'available' : 'empty',
     localDate,
     isToday: localDate === todayOf(trainee),
-    targets: nutritionTargets(answers, account.sex),
+    targets: targetsOf(trainee),
     totals: totalsOfDay(trainee, localDate),
     completeTotals: meals.length ? sumTotals(meals) : undefined,
     meals,
-    mealsTarget: answers.n01?.mealsPerDay ?? null,
-    steps: { reported: null, goal: stepsTargetForActivity(answers.b03?.activityLevel) },
+    mealsTarget: trainee.answers.n01?.mealsPerDay ?? null,
+    steps: { reported: stepsOf(trainee, localDate)?.steps ?? null, goal: stepsGoalOf(trainee) },
   };
 }
 

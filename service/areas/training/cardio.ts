@@ -46,11 +46,13 @@ function optionOf(trainee: Trainee, templateId: CardioTemplateId): CardioOption 
   };
 }
 
-const cardioOptions = procedures.cardioOptions.handler(({ context: { trainee } }) => {
+export function cardioOffer(trainee: Trainee) {
   const replaced = replaceable(trainee);
   if (replaced.status !== 'ok') return replaced;
   return { ...replaced, options: CARDIO_TEMPLATE_IDS.flatMap((id) => optionOf(trainee, id) ?? []) };
-});
+}
+
+const cardioOptions = procedures.cardioOptions.handler(({ context }) => cardioOffer(context.trainee));
 
 const startCardio = procedures.startCardio.handler(({ input, context: { trainee } }) => {
   const known = trainee.workouts.find(({ startedBy }) => startedBy === input.commandKey);

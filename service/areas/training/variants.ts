@@ -30,16 +30,20 @@ function linesOf(trainee: Trainee, sessionIndex: number): Line[] | Unavailable {
 
 const isWorking = ({ prescribed }: Line) => prescribed.setKind === 'working';
 
-function arm(trainee: Trainee, prepared: PreparedSession, lines: readonly Line[]): ShortSessionOutcome {
-  trainee.training.prepared = prepared;
-  return { status: 'armed', minutes: Math.round(minutesOf(lines)) };
+/** Another form of a session, before anybody has agreed to it. */
+type Variant = { status: 'possible'; prepared: PreparedSession; minutes: number };
+
+function arm(trainee: Trainee, variant: Variant | Unavailable): ShortSessionOutcome {
+  if (variant.status === 'unavailable') return variant;
+  trainee.training.prepared = variant.prepared;
+  return { status: 'armed', minutes: variant.minutes };
 }
 
 const FEWEST_EXERCISES = 2;
 const SHORT_SETS = 2;
 
-const prepareShortSession = procedures.prepareShortSession.handler(({ input, context: { trainee } }) => {
-  const lines = linesOf(trainee, input.planSessionIndex);
+export function shortVariant(trainee: Trainee, sessionIndex: number, minutes: number): Variant | Unavailable {
+  const lines = linesOf(trainee, sessionIndex);
   if (!Array.isArray(lines)) return lines;
   const warmup = lines.filter(({ prescribed }) => prescribed.setKind === 'warmup');
   const working = lines.filter(isWorking).map((line) => ({
@@ -48,20 +52,20 @@ const prepareShortSession = procedures.prepareShortSession.handler(({ input, con
   }));
   let count = working.length;
   const taken = () => [...warmup, ...working.slice(0, count)];
-  while (count > FEWEST_EXERCISES && minutesOf(taken()) > input.minutes) count -= 1;
-  if (minutesOf(taken()) > input.minutes) {
+  while (count > FEWEST_EXERCISES && minutesOf(taken()) > minutes) count -= 1;
+  if (minutesOf(taken()) > minutes) {
     return unavailable('no_viable_shape', Math.ceil(minutesOf(taken())));
   }
   const slots = working
     .slice(0, count)
     .map(({ prescribed }, place) => ({ slotIndex: place + 1, targetSets: prescribed.sets }));
-  return arm(trainee, { sessionIndex: input.planSessionIndex, slots }, taken());
-});
+  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(minutesOf(taken())) };
+}
 
 const LIGHTER_BY = 0.8;
 
-const prepareLightSession = procedures.prepareLightSession.handler(({ input, context: { trainee } }) => {
-  const lines = linesOf(trainee, input.planSessionIndex);
+export function lightVariant(trainee: Trainee, sessionIndex: number): Variant | Unavailable {
+  const lines = linesOf(trainee, sessionIndex);
   if (!Array.isArray(lines)) return lines;
   const lighter = lines.map((line) => ({
     ...line,
@@ -72,8 +76,8 @@ const prepareLightSession = procedures.prepareLightSession.handler(({ input, con
     targetSets: prescribed.sets,
     rowDefaults: Array.from({ length: prescribed.sets }, (_, row) => lightRow(prescribed, row + 1)),
   }));
-  return arm(trainee, { sessionIndex: input.planSessionIndex, slots }, lighter);
-});
+  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(minutesOf(lighter)) };
+}
 
 function lightRow(
   { loadKg, suggestedStartKg, loadStepKg, repRange, holdSeconds }: Line['prescribed'],
@@ -91,5 +95,19 @@ function lightRow(
     sourceDay: null,
   };
 }
+
+export const armShortSession = (trainee: Trainee, sessionIndex: number, minutes: number) =>
+  arm(trainee, shortVariant(trainee, sessionIndex, minutes));
+
+export const armLightSession = (trainee: Trainee, sessionIndex: number) =>
+  arm(trainee, lightVariant(trainee, sessionIndex));
+
+const prepareShortSession = procedures.prepareShortSession.handler(({ input, context }) =>
+  armShortSession(context.trainee, input.planSessionIndex, input.minutes),
+);
+
+const prepareLightSession = procedures.prepareLightSession.handler(({ input, context }) =>
+  armLightSession(context.trainee, input.planSessionIndex),
+);
 
 export const variants = { prepareShortSession, prepareLightSession };

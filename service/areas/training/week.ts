@@ -66,14 +66,21 @@ function move(trainee: Trainee, index: number, toDay: TraineeWeekday | undefined
   change(trainee, toDay ? { moves, skipped: withoutSkip(trainee, index) } : { moves });
 }
 
-const moveSession = procedures.moveSession.handler(({ input, context: { trainee } }) => {
-  const { planSessionIndex, toDay, localDate } = input;
-  const objection = objectionToMove(trainee, input);
-  if (objection) return { status: objection };
-  if (dateInWeek(thisWeek(trainee), toDay) < localDate) return { status: 'day_passed' as const };
+export function moveWithinWeek(
+  trainee: Trainee,
+  wanted: { planSessionIndex: number; localDate: string; toDay: TraineeWeekday },
+) {
+  const { planSessionIndex, toDay, localDate } = wanted;
+  const objection = objectionToMove(trainee, wanted);
+  if (objection) return objection;
+  if (dateInWeek(thisWeek(trainee), toDay) < localDate) return 'day_passed';
   move(trainee, planSessionIndex, toDay);
-  return { status: 'moved' as const };
-});
+  return 'moved';
+}
+
+const moveSession = procedures.moveSession.handler(({ input, context }) => ({
+  status: moveWithinWeek(context.trainee, input),
+}));
 
 const unmoveSession = procedures.unmoveSession.handler(({ input, context: { trainee } }) => {
   const objection = objectionToMove(trainee, input);

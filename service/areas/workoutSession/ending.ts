@@ -4,7 +4,7 @@ import type { Trainee } from '../../trainee';
 import { procedures } from './procedures';
 import { performancesBefore } from './reading';
 import type { Workout } from './records';
-import { endWorkout, liveWorkout, workoutOf } from './workouts';
+import { endWorkout, heaviestSet, liveWorkout, workoutOf } from './workouts';
 
 type NotFound = { SESSION_NOT_FOUND: () => Error };
 
@@ -105,14 +105,9 @@ const records = procedures.records.handler(({ input, context: { trainee }, error
     records: workout.session.exercises.flatMap((slot) => {
       const exerciseId = slot.performedExerciseId;
       if (!exerciseId) return [];
-      const loadOf = ({ loadKg }: { loadKg: number | null }) => loadKg ?? 0;
-      const best = slot.sets
-        .filter(({ setKind }) => setKind === 'working')
-        .toSorted((one, other) => loadOf(other) - loadOf(one) || other.reps - one.reps)[0];
-      const previousLoadKg = Math.max(
-        0,
-        ...performancesBefore(trainee, workout, exerciseId).flat().map(loadOf),
-      );
+      const best = heaviestSet(slot);
+      const before = performancesBefore(trainee, workout, exerciseId).flat();
+      const previousLoadKg = Math.max(0, ...before.map(({ loadKg }) => loadKg ?? 0));
       if (!best?.loadKg || !previousLoadKg || best.loadKg <= previousLoadKg) return [];
       return [
         {

@@ -1,4 +1,9 @@
-import type { PriorPerformance, WorkoutSessionAlternatives } from '@/contracts/workoutSession/records';
+import type {
+  PriorPerformance,
+  WorkoutSessionAlternatives,
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+} from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../trainee';
 import { substitutesFor } from '../exercises/circumstances';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
@@ -52,29 +57,34 @@ const priorSets = procedures.priorSets.handler(({ input, context: { trainee }, e
 
 const MOST_ALTERNATIVES = 8;
 
-const alternatives = procedures.alternatives.handler(
-  ({ input, context: { trainee }, errors }): WorkoutSessionAlternatives => {
-    const { session } = workoutToChange(trainee, input.sessionId, errors);
-    const { performedExerciseId } = slotOf(session, input.sessionExerciseId, errors);
-    const exercise = performedExerciseId && exerciseOfId(performedExerciseId);
-    if (!exercise) return { kind: 'none', reason: 'slot_has_no_catalogue_exercise' };
-    const taken = session.exercises.map((slot) => slot.performedExerciseId);
-    const others = substitutesFor(exercise, trainee).filter((one) => !taken.includes(idOf(one.exercise)));
-    const fitting = others.filter(({ objection }) => !objection).slice(0, MOST_ALTERNATIVES);
-    if (fitting.length)
-      return { kind: 'available', alternatives: fitting.map((one) => alternative(one.exercise)) };
+export function alternativesTo(
+  trainee: Trainee,
+  session: WorkoutSessionView,
+  { performedExerciseId }: WorkoutSessionExercise,
+): WorkoutSessionAlternatives {
+  const exercise = performedExerciseId && exerciseOfId(performedExerciseId);
+  if (!exercise) return { kind: 'none', reason: 'slot_has_no_catalogue_exercise' };
+  const taken = session.exercises.map((slot) => slot.performedExerciseId);
+  const others = substitutesFor(exercise, trainee).filter((one) => !taken.includes(idOf(one.exercise)));
+  const fitting = others.filter(({ objection }) => !objection).slice(0, MOST_ALTERNATIVES);
+  if (fitting.length)
+    return { kind: 'available', alternatives: fitting.map((one) => alternative(one.exercise)) };
 
-    const objections = new Set(others.map(({ objection }) => objection));
-    const [objection] = objections;
-    if (!objection) return { kind: 'none', reason: 'substitution_group_has_no_siblings' };
-    if (objections.size > 1) return { kind: 'none', reason: 'every_alternative_screened_out' };
-    if (objection === 'equipment_missing')
-      return { kind: 'none', reason: 'every_alternative_needs_other_equipment' };
-    if (objection === 'experience_too_advanced')
-      return { kind: 'none', reason: 'every_alternative_too_advanced' };
-    return { kind: 'none', reason: 'every_alternative_excluded_for_you' };
-  },
-);
+  const objections = new Set(others.map(({ objection }) => objection));
+  const [objection] = objections;
+  if (!objection) return { kind: 'none', reason: 'substitution_group_has_no_siblings' };
+  if (objections.size > 1) return { kind: 'none', reason: 'every_alternative_screened_out' };
+  if (objection === 'equipment_missing')
+    return { kind: 'none', reason: 'every_alternative_needs_other_equipment' };
+  if (objection === 'experience_too_advanced')
+    return { kind: 'none', reason: 'every_alternative_too_advanced' };
+  return { kind: 'none', reason: 'every_alternative_excluded_for_you' };
+}
+
+const alternatives = procedures.alternatives.handler(({ input, context: { trainee }, errors }) => {
+  const { session } = workoutToChange(trainee, input.sessionId, errors);
+  return alternativesTo(trainee, session, slotOf(session, input.sessionExerciseId, errors));
+});
 
 const alternative = (exercise: NonNullable<ReturnType<typeof exerciseOfId>>) => ({
   exerciseId: idOf(exercise),

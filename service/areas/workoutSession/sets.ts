@@ -1,15 +1,46 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
+import type { WorkoutSessionLogSetInput } from '@/contracts/workoutSession/inputs';
 import {
   WORKOUT_SESSION_MAX_SETS_PER_SLOT,
   WORKOUT_SESSION_MAX_TOTAL_SETS,
 } from '@/contracts/workoutSession/limits';
-import type { WorkoutSessionView, WorkoutSet } from '@/contracts/workoutSession/records';
+import type {
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
 import { procedures, slotOf, workoutToChange } from './procedures';
 import { recount } from './workouts';
 
 const setsOf = ({ exercises }: WorkoutSessionView) => exercises.flatMap(({ sets }) => sets);
+
+/** Null when there is no room for another one. */
+export function addSet(
+  session: WorkoutSessionView,
+  slot: WorkoutSessionExercise,
+  values: Pick<WorkoutSessionLogSetInput, 'reps'> & Partial<WorkoutSessionLogSetInput>,
+): WorkoutSet | null {
+  const isFull = setsOf(session).length >= WORKOUT_SESSION_MAX_TOTAL_SETS;
+  if (isFull || slot.sets.length >= WORKOUT_SESSION_MAX_SETS_PER_SLOT) return null;
+  const set: WorkoutSet = {
+    id: randomUUID(),
+    sessionExerciseId: slot.id,
+    setIndex: slot.sets.length + 1,
+    reps: values.reps,
+    durationSeconds: values.durationSeconds ?? null,
+    loadKg: values.loadKg ?? null,
+    rpe: values.rpe ?? null,
+    setKind: values.setKind ?? 'working',
+    loggedAt: clock.now().toISOString(),
+    notes: values.notes ?? null,
+    commandKey: values.commandKey,
+  };
+  slot.sets.push(set);
+  recount(session);
+  return set;
+}
 
 const logSet = procedures.logSet.handler(({ input, context: { trainee }, errors }) => {
   const { session, logged } = workoutToChange(trainee, input.sessionId, errors);
@@ -22,24 +53,9 @@ const logSet = procedures.logSet.handler(({ input, context: { trainee }, errors 
   const isKnown = performedIdentity.source === 'catalogue' || performedIdentity.source === 'user_text';
   if (!isKnown) throw errors.SLOT_NOT_LOGGABLE({ data: { performedIdentity } });
 
-  const set: WorkoutSet = {
-    id: randomUUID(),
-    sessionExerciseId: slot.id,
-    setIndex: slot.sets.length + 1,
-    reps: input.reps,
-    durationSeconds: input.durationSeconds ?? null,
-    loadKg: input.loadKg ?? null,
-    rpe: input.rpe ?? null,
-    setKind: input.setKind ?? 'working',
-    loggedAt: clock.now().toISOString(),
-    notes: input.notes ?? null,
-    commandKey: input.commandKey,
-  };
-  const isFull = setsOf(session).length >= WORKOUT_SESSION_MAX_TOTAL_SETS;
-  if (isFull || slot.sets.length >= WORKOUT_SESSION_MAX_SETS_PER_SLOT) throw errors.INVALID_SET();
-  slot.sets.push(set);
+  const set = addSet(session, slot, input);
+  if (!set) throw errors.INVALID_SET();
   logged[input.commandKey] = input;
-  recount(session);
   return { session, setId: set.id };
 });
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { TraineeApiClient } from '@/contracts/client';
+import { testAt } from '@/testing/testAt';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { CATALOGUE } from '../exercises/catalogue';
@@ -33,7 +34,7 @@ async function begin(api: TraineeApiClient) {
   return { sessionId: session.id, squat, press };
 }
 
-test('a workout from its start to its place in the history', async () => {
+testAt('noon', 'night')('a workout from its start to its place in the history', async () => {
   const { api } = signedInWith('joined');
   const { sessionId, squat, press } = await begin(api);
   const log = { sessionId, commandKey: key(), sessionExerciseId: squat, reps: 8, loadKg: 60 };
@@ -69,8 +70,8 @@ test('a workout from its start to its place in the history', async () => {
   expect((await api.progress.summary({ rangeDays: 7 })).cumulativeVolumeKg).toBe(1100);
 
   const unseen = async () => (await api.journey.get()).awards.filter((award) => award.unseen);
-  expect(await unseen()).toMatchObject([{ key: 'first-session', progress: null }]);
-  await api.journey.acknowledgeAward({ awardKey: 'first-session' });
+  expect(await unseen()).toMatchObject([{ key: 'first-workout', progress: null }]);
+  await api.journey.acknowledgeAward({ awardKey: 'first-workout' });
   expect(await unseen()).toEqual([]);
 
   await api.workoutSession.discard({ sessionId });

@@ -49,6 +49,12 @@ export function endWorkout(
 }
 
 const workingSets = ({ sets }: WorkoutSessionExercise) => sets.filter(({ setKind }) => setKind === 'working');
+/** Of two with the same load, the one with more repetitions. */
+export const heaviestSet = (slot: WorkoutSessionExercise) =>
+  workingSets(slot).toSorted(
+    (one, other) => (other.loadKg ?? 0) - (one.loadKg ?? 0) || other.reps - one.reps,
+  )[0];
+
 const hasWorked = (slot: WorkoutSessionExercise) => workingSets(slot).length > 0;
 
 /** Follows a change of the sets. */

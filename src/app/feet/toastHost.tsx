@@ -12,10 +12,10 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
 
 const TONES = {
   receipt: { icon: CheckIcon, ink: 'text-brand' },

@@ -1,16 +1,20 @@
 import { Portal } from '@rn-primitives/portal';
-import { MealsUnderWay } from '@/app/root/mealsUnderWay';
-import { NotificationPromptBridge } from '@/app/root/notificationPromptBridge';
-import { ShellClock } from '@/app/root/shellClock';
 import { Overlays } from '@/app/tabs/tabOverlays';
 import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
+import { MealThinking } from './mealThinking';
+import { NotificationPromptBridge } from './notificationPromptBridge';
+import { SessionLife } from './sessionLife';
+import { ShellClock } from './shellClock';
+import { UntoldRefusals } from './untoldRefusals';
 
 /** What goes on beside and over every screen once a trainee is in the app. It isn't part of the start. */
 export const InsideApp = ({ ready }: { ready: boolean }) => (
   <>
+    <SessionLife ready={ready} />
     <ShellClock />
+    <UntoldRefusals />
     <SessionCoverOverlay />
-    <MealsUnderWay ready={ready} />
+    <MealThinking />
     <NotificationPromptBridge ready={ready} />
     <Portal name="tabs-overlays">
       <Overlays />

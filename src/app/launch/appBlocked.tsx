@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 /** All that is left of an app that may no longer run. */
 export const AppBlocked = ({ message }: { message: string }) => (

@@ -1,48 +1,47 @@
-import { render, screen } from '@testing-library/react-native';
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useWalkFlow } from '@/domain/walks/useWalkFlow';
-import { useLiveRest } from '@/session/shell/restTimer';
+import { t } from '@/session/i18n/t';
+import { dispatchRest } from '@/session/shell/restTimer';
+import { openApp, traineeWith } from '@/testing/trainee';
 import { LiveSessionOverlay } from './liveSessionOverlay';
-import { useLiveSession } from './useLiveSession';
 
 let mockPath = '/today';
-jest.mock('expo-router', () => ({ usePathname: () => mockPath, useRouter: () => ({}) }));
-jest.mock('@/session/shell/restTimer');
-jest.mock('@/ui/kit/textScale', () => ({ useFontScale: () => 1 }));
+jest.mock('expo-router', () => ({
+  usePathname: () => mockPath,
+  useSegments: () => mockPath.split('/').slice(1),
+  useRouter: () => ({}),
+}));
 jest.mock('@/domain/walks/useWalkFlow');
-jest.mock('./useLiveSession');
-jest.mock('./liveWorkoutPill', () => {
-  const { Text } = jest.requireActual<typeof import('react-native')>('react-native');
-  return {
-    LiveWorkoutPill: ({ title, bottom }: { title: string; bottom: number }) => (
-      <Text testID="pill">{`${title} ${bottom}`}</Text>
-    ),
-  };
-});
-
-const startedAt = '2026-03-01T16:00:00.000Z';
-const session = sampleWorkout({ planSessionTitle: 'רגליים', exercises: [] });
 
 interface Moment {
   workout?: boolean;
-  hasCard?: boolean;
   walk?: boolean;
   resting?: boolean;
   path?: string;
 }
 
-test.each<[string, Moment, string[]]>([
-  ['a workout alone', { workout: true }, ['רגליים 96']],
-  ['a workout over a walk', { workout: true, walk: true }, ['הליכה 96', 'רגליים 158']],
-  ['a walk over the bar of a rest', { workout: true, walk: true, resting: true }, ['הליכה 184']],
+const RESUME = { walk: t('app:walk.resumeLabel'), workout: t('training:session.resumeCta') };
+
+const rest = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3, sessionStartedAt: null };
+
+test.each<[string, Moment, ('workout' | 'walk')[]]>([
+  ['a workout alone', { workout: true }, ['workout']],
+  ['a workout over a walk', { workout: true, walk: true }, ['walk', 'workout']],
+  ['a walk over the bar of a rest', { workout: true, walk: true, resting: true }, ['walk']],
   ['nothing beside the bar of a rest', { workout: true, resting: true }, []],
-  ['only a walk where the workout has its card', { workout: true, hasCard: true, walk: true }, ['הליכה 96']],
-  ['nothing over a recipe', { workout: true, walk: true, path: '/recipe/7' }, []],
-])('%s', async (_, { workout, hasCard, walk, resting, path = '/today' }, pills) => {
+  ['only a walk where the workout has its card', { workout: true, walk: true, path: '/training' }, ['walk']],
+  ['nothing over a recipe', { workout: true, walk: true, path: '/recipe/[recipeId]' }, []],
+])('%s', async (_, { workout, walk, resting, path = '/today' }, pills) => {
   mockPath = path;
-  jest.mocked<() => unknown>(useLiveSession).mockReturnValue(workout ? { session, hasCard } : null);
+  const startedAt = new Date().toISOString();
   jest.mocked(useWalkFlow).mockReturnValue(walk ? { phase: 'walking', startedAt } : { phase: 'idle' });
-  jest.mocked<() => unknown>(useLiveRest).mockReturnValue(resting ? {} : null);
-  await render(<LiveSessionOverlay />);
-  expect(screen.queryAllByTestId('pill').map((pill) => pill.props.children)).toEqual(pills);
+  const app = await openApp(traineeWith(workout ? 'runningWorkout' : 'joined'));
+  await render(<LiveSessionOverlay />, { wrapper: app.wrapper });
+  if (resting) {
+    const at = Date.now();
+    await act(() => dispatchRest({ type: 'START_REST', restId: 'a', seconds: 90, context: rest, at }));
+  }
+  await waitFor(() => expect(app.queryClient.isFetching()).toBe(0));
+  const names = screen.queryAllByRole('button').map(({ props }) => String(props.accessibilityLabel));
+  expect(names).toEqual(pills.map((pill) => expect.stringContaining(RESUME[pill])));
 });

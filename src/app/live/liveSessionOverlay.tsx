@@ -1,4 +1,5 @@
-import { usePathname, useRouter } from 'expo-router';
+import { useRouter, useSegments } from 'expo-router';
+import { STACK_SCREENS } from '@/app/root/stackTable';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
 import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
@@ -7,17 +8,14 @@ import { t } from '@/session/i18n/t';
 import { useLiveRest } from '@/session/shell/restTimer';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
 import { useWebTabBarInset } from '@/ui/chrome/tabBarInset';
-import { useFontScale } from '@/ui/kit/textScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { LiveWorkoutPill } from './liveWorkoutPill';
 import { useLiveSession } from './useLiveSession';
-
-/** Screens that keep their foot for themselves. */
-const WITHOUT_PILL = ['/chat', '/meal-discovery', '/meal-recommendations', '/recipe', '/logged-meal'];
 
 /** The pills of what runs now: a walk, and a workout above it. */
 export function LiveSessionOverlay() {
   const router = useRouter();
-  const path = usePathname();
+  const screen = STACK_SCREENS[useSegments().join('/')];
   const live = useLiveSession();
   const mark = useFocusCursorMark(live?.session.id);
   const walk = useWalkFlow();
@@ -25,7 +23,7 @@ export function LiveSessionOverlay() {
   const fontScale = useFontScale();
   const bottom = livePillBottom(useWebTabBarInset());
   const walking = walk.phase === 'walking';
-  if (WITHOUT_PILL.some((prefix) => path.startsWith(prefix))) return null;
+  if (screen?.withoutPill) return null;
 
   return (
     <>

@@ -7,14 +7,14 @@ import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { LIVE_WORKOUT_PILL_PADDING_Y, PILL_TITLE_LINE_HEIGHT } from '@/ui/chrome/pillMetrics';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { NumericText } from '@/ui/kit/bidiText';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { toPercent } from '@/ui/kit/numberModel';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { toPercent } from '@/ui/kit/text/numberModel';
+import { Text } from '@/ui/kit/text/text';
 
 const FADE_MS = 220;
 

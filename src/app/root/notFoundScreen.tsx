@@ -2,8 +2,8 @@ import { Stack, useRouter } from 'expo-router';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Text } from '@/ui/kit/text/text';
 
 export function NotFoundScreen() {
   const router = useRouter();

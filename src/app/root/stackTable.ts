@@ -11,12 +11,15 @@ interface StackScreen {
   standIn?: string;
   /** Opening it with the parameters of a copy in the stack goes back to that copy. */
   oneCopy?: boolean;
+  /** Its foot is its own: no pill of a running workout lies there. */
+  withoutPill?: boolean;
   options?: ComponentProps<typeof Stack.Screen>['options'];
 }
 
 /** A link to one of these brings a trainee who is past them to the tabs. */
 const ENTRY: StackScreen = { door: 'onboarding', standIn: '(tabs)' };
 const PAGE: StackScreen = { door: 'tabs', oneCopy: true };
+const PAGE_WITH_FOOT: StackScreen = { ...PAGE, withoutPill: true };
 const OVER_THE_APP: StackScreen = {
   ...PAGE,
   options: { presentation: 'transparentModal', animation: 'slide_from_bottom' },
@@ -44,13 +47,13 @@ export const STACK_SCREENS: Record<string, StackScreen> = {
   'program-preview': PAGE,
   workout: PAGE,
   session: OVER_THE_APP,
-  'logged-meal': PAGE,
-  'meal-discovery': PAGE,
-  'meal-recommendations': PAGE,
+  'logged-meal': PAGE_WITH_FOOT,
+  'meal-discovery': PAGE_WITH_FOOT,
+  'meal-recommendations': PAGE_WITH_FOOT,
   'my-meals': PAGE,
   'meal-again': PAGE,
-  'recipe/[recipeId]': PAGE,
-  chat: { ...PAGE, options: chatScreenOptions },
+  'recipe/[recipeId]': PAGE_WITH_FOOT,
+  chat: { ...PAGE_WITH_FOOT, options: chatScreenOptions },
   'meal-camera': OVER_THE_APP,
   'meal-review': PAGE,
   walk: OVER_THE_APP,

@@ -2,7 +2,7 @@ import { dateAtLocalNoon, localDateOf } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { dispatchShell as dispatch, useShellState } from '@/session/shell/shellState';
-import { DatePickerSheet } from '@/ui/kit/datePickerSheet';
+import { DatePickerSheet } from '@/ui/kit/sheets/datePickerSheet';
 
 /** Picks a past day for the screens that can show one. Today is never kept as picked, so that it moves on by itself. */
 export function DateSheet() {

@@ -6,7 +6,7 @@ import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
 import type { WalkFlow } from '@/domain/walks/useWalkFlow';
 import { t } from '@/session/i18n/t';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 
 interface QuickAction {

@@ -2,9 +2,9 @@ import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { APP_TABS, type AppTab } from './tabList';
 import { useThumbStyle } from './useTabThumb';
 

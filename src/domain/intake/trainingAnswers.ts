@@ -20,7 +20,7 @@ export const areSameAnswers = (one: TraineeT01Answers, other: TraineeT01Answers)
   one.trainingLevel === other.trainingLevel &&
   one.trainingBackground === other.trainingBackground &&
   one.sessionLength === other.sessionLength &&
-  one.equipment.toSorted().join() === other.equipment.toSorted().join();
+  [...one.equipment].sort().join() === [...other.equipment].sort().join();
 
 /** "60 דקות", "חדר כושר ועוד 2", "בינוני" */
 export function answerFacts(

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useSettled } from '@/platform/useSettled';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
@@ -9,13 +9,7 @@ const FREQUENT_STALE_MS = 300_000;
 /** Foods by name, once the trainee has stopped typing for a moment. */
 export function useFoodSearch(text: string) {
   const { api } = useSession();
-  const typed = text.trim();
-  const [query, setQuery] = useState(typed);
-  useEffect(() => {
-    if (typed === query) return;
-    const timer = setTimeout(() => setQuery(typed), TYPING_MS);
-    return () => clearTimeout(timer);
-  }, [typed, query]);
+  const query = useSettled(text.trim(), TYPING_MS);
   return useQuery({
     queryKey: queryKeys.foodSearch(query),
     queryFn: () => api.nutrition.searchFoods({ query }),

@@ -2,11 +2,12 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { SetMealAftermathInput } from '@/contracts/nutrition/ledger';
 import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { mealSuperseded } from './ledger/mealCommits';
 import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
+import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';
-import { sendTwice } from './ledger/sendTwice';
 import { updateMealSurely } from './ledger/updateMealSurely';
 import { forgetLoggedMealPhoto, moveLoggedMealPhoto } from './photos/keptPlates';
 
@@ -53,7 +54,10 @@ export function useLoggedMealWrites() {
   const correct = useMutation({
     mutationFn: (input: MealSentence) =>
       inTurnOfMeal(input.mealId, async (mealId) => {
-        const answer = await sendTwice(() => api.nutrition.correctMeal({ ...input, mealId }));
+        const answer = await sendAgain(
+          (signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
+          MEAL_PATIENCE,
+        );
         await followMeal(mealId, answer);
         return answer;
       }),
@@ -69,7 +73,10 @@ export function useLoggedMealWrites() {
     mutationKey: DELETE_MEAL_KEY,
     mutationFn: (deletedId: string) =>
       inTurnOfMeal(deletedId, async (mealId) => {
-        const answer = await sendTwice(() => api.nutrition.deleteMeal({ mealId }));
+        const answer = await sendAgain(
+          (signal) => api.nutrition.deleteMeal({ mealId }, { signal }),
+          MEAL_PATIENCE,
+        );
         await forgetLoggedMealPhoto(mealId);
         return answer;
       }),

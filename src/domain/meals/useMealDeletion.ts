@@ -1,5 +1,5 @@
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { showToast } from '@/session/shell/toasts';
 import { isMealId } from './ledger/isMealId';
@@ -25,9 +25,7 @@ export function useMealDeletion(leave?: () => void) {
     try {
       await deleteMeal(mealId);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.error('[logged-meal] deleteMeal failed', { mealId }, error);
-      showToast(t('app:loggedMeal.deleteFailed'), { tone: 'failure' });
+      tellFailure('logged-meal', 'deleteMeal', error, t('app:loggedMeal.deleteFailed'));
     }
   };
 }

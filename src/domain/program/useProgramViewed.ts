@@ -1,10 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 
 const BEAT = 'programViewedAt';
@@ -34,8 +34,7 @@ export function useProgramViewed(shown: boolean): void {
         send: () => api.firstExperience.claim({ beat: BEAT }),
       });
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.warn('[program-viewed] claiming programViewedAt failed', { beat: BEAT }, error);
+      heedFailure('program-viewed', `claim ${BEAT}`, error);
     }
   });
   const isDue = shown && data?.firstExperience?.[BEAT] === null;

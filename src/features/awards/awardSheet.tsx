@@ -2,10 +2,10 @@ import { TrophyIcon } from 'phosphor-react-native/src/icons/Trophy';
 import { View } from 'react-native';
 import type { JourneyAward } from '@/contracts/journey/journey';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 
 interface AwardSheetProps {

@@ -10,10 +10,10 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { pressDelay } from '@/ui/kit/pressDelay';
-import { PRESS_ROW_DELAY_MS } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { pressDelay } from '@/ui/kit/press/pressDelay';
+import { PRESS_ROW_DELAY_MS } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 import type { LineupItem } from './lineup';
 
 interface FinishWorkoutLineupProps {

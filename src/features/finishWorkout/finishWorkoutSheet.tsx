@@ -8,10 +8,10 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { cardioTally, loggedDurationSeconds } from '@/domain/workout/flow/summaryView';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
-import { NumericText } from '@/ui/kit/bidiText';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { FinishWorkoutLineup } from './finishWorkoutLineup';
 import { finishLineup, type LineupItem } from './lineup';
 

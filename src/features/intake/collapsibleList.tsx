@@ -7,8 +7,8 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 /** What a folded list shows. */
 const COLLAPSED_COUNT = 6;

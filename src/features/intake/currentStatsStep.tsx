@@ -8,8 +8,8 @@ import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { GlassSegmented } from '@/ui/kit/segmented';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
 import { NumberField, NumberFieldGroup } from './numberField';
 
 const STATS = [

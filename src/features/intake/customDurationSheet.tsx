@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import { Stepper } from '@/ui/kit/stepper';
+import { NumericText } from '@/ui/kit/text/bidiText';
 
 /** In minutes. */
 const CUSTOM_DURATION = { min: 20, max: 120, step: 5, initial: 50 };

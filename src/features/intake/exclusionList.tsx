@@ -6,8 +6,8 @@ import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 import { FoldingRows, ShowMoreRow, useCollapsibleList } from './collapsibleList';
 import { InlineAdd } from './inlineAdd';
 

@@ -5,8 +5,8 @@ import { CUSTOM_FOOD_MAX_LENGTH } from '@/domain/intake/intakeAnswers';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 
 const SIZES = {

@@ -4,7 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers } from '@/domain/intake/intakeAnswers';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
-import { SheetHost } from '@/ui/kit/sheetHost';
+import { SheetHost } from '@/ui/kit/sheets/sheetHost';
 import { IntakeStepBody } from './intakeStepBody';
 
 jest.useFakeTimers();

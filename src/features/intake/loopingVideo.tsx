@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { SilentVideo } from '@/platform/silentVideo';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface LoopingVideoProps {
   /** A bundled video. */

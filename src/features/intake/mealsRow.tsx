@@ -3,12 +3,12 @@ import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { Platform, View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { AnimatedNumber } from '@/ui/kit/animatedNumber';
-import { selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 const MIN = 1;
 const MAX = 8;

@@ -3,7 +3,7 @@ import { MEALS_PER_DAY_SUGGESTION } from '@/domain/intake/intakeAnswers';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { ExclusionList, type ExclusionListProps } from './exclusionList';
 import { FoodGrid, type FoodGridProps } from './foodGrid';
 import { MealsRow } from './mealsRow';

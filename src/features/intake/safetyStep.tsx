@@ -16,10 +16,10 @@ import { ChoiceTickRow } from '@/ui/chrome/choiceTickRow';
 import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
-import { Text } from '@/ui/kit/text';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 const NO_DETAILS: TraineeInjuryAnswers = { regions: [], avoid: [] };
 

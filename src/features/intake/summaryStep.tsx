@@ -4,10 +4,10 @@ import { type HandoffTargetsView, handoffSummaryRows } from '@/domain/intake/han
 import type { IntakeAnswers } from '@/domain/intake/intakeAnswers';
 import { t } from '@/session/i18n/t';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { HandoffSummaryCard } from './handoffSummaryCard';
 

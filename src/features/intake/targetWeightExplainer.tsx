@@ -15,13 +15,13 @@ import type { WeightMove } from '@/domain/intake/targetWeightRules';
 import { healthyWeightLine } from '@/domain/intake/weightCopy';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { NumericText } from '@/ui/kit/bidiText';
 import { CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 interface ExplainerProps {
   heightCm: number;

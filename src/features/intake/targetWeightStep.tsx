@@ -8,9 +8,9 @@ import { refusedTargetLine, targetStepSubtitle } from '@/domain/intake/weightCop
 import { t } from '@/session/i18n/t';
 import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { GlassSegmented } from '@/ui/kit/segmented';
-import { Text } from '@/ui/kit/text';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { NumberFieldGroup, WheelField } from './numberField';
 import { TargetWeightExplainer } from './targetWeightExplainer';
 

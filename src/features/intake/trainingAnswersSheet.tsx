@@ -5,10 +5,10 @@ import { trainingBackgroundAfterLevel } from '@/domain/intake/intakeOptions';
 import { completeAnswers, type TrainingAnswersDraft } from '@/domain/intake/trainingAnswers';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { CustomDurationSheet } from './customDurationSheet';
 import { TrainingBackgroundStep } from './trainingBackgroundStep';
 

@@ -13,12 +13,12 @@ import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { FieldLabel } from '@/ui/kit/bidiText';
-import { Button } from '@/ui/kit/button';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Icon } from '@/ui/kit/icon';
+import { Button } from '@/ui/kit/press/button';
 import { GlassSegmented } from '@/ui/kit/segmented';
-import { Text } from '@/ui/kit/text';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { FadeSwapText } from './fadeSwapText';
 
 const LENGTHS = SESSION_LENGTH_OPTIONS.map((option) => ({

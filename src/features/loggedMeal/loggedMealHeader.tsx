@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { HeaderShell } from '@/ui/chrome/header';
 import { OverflowMenu, type OverflowMenuItem } from '@/ui/chrome/overflowMenu';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import type { useMyMealsEntry } from './useMyMealsEntry';
 
 interface LoggedMealHeaderProps {

@@ -10,9 +10,10 @@ import { useMealDeletion } from '@/domain/meals/useMealDeletion';
 import { SHARES_PICTURES } from '@/platform/sharePicture';
 import { t } from '@/session/i18n/t';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { QueryState, StaleNotice } from '@/ui/kit/queryState';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
 import { MealPageDock } from '@/ui/meal/mealPageDock';
 import { MealPageHeading } from '@/ui/meal/mealPageHeading';
@@ -38,7 +39,6 @@ import {
   LoggedMealHeroFade,
   LoggedMealHeroSkeleton,
   MealNotFound,
-  MealPageStatusBar,
 } from './state/mealPageStates';
 import { useMealCorrection } from './useMealCorrection';
 import { useMyMealsEntry } from './useMyMealsEntry';
@@ -110,7 +110,7 @@ export function LoggedMealScreen({
 
   return (
     <View className="flex-1">
-      <MealPageStatusBar hasPhoto={hasPhoto && !fold.folded} />
+      <ScreenStatusBar overDark={hasPhoto && !fold.folded} />
       <ScreenLayout
         bleedTop
         ambient="nutrition"

@@ -5,8 +5,8 @@ import { getMealPhotoFlow, subscribeMealPhotoFlow } from '@/domain/meals/flow/me
 import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { type MealSentence, useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
 import { randomUUID } from '@/platform/crypto';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 
 /** Whether the photo that is being saved has become a meal, once that is known. */
@@ -85,9 +85,8 @@ export function useMealCorrection(mealId: string | undefined) {
       }
       return taken;
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return false;
-      console.error('[logged-meal] correctMeal failed', { mealId }, error);
-      if (isHere()) showToast(t('app:nutrition.photo.reviseFailed'), { tone: 'failure' });
+      if (heedFailure('logged-meal', 'correctMeal', error) && isHere())
+        showToast(t('app:nutrition.photo.reviseFailed'), { tone: 'failure' });
       return false;
     } finally {
       setReading(null);

@@ -15,12 +15,12 @@ import { COMPOSER_BOX_HEIGHT, COMPOSER_CONTROL_SIZE } from '@/ui/composer/compos
 import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
 import { useComposerSeat } from '@/ui/composer/useComposerSeat';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
-import { Text } from '@/ui/kit/text';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 /** The room that a page keeps free for it. */
 export const MEAL_COMPOSER_BLOCK = COMPOSER_BOX_HEIGHT + TAB_BAR_GAP;

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
 import { dispatchShell, shell } from '@/session/shell/shellState';
+import { testAt } from '@/testing/testAt';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { pace } from '../../../service/areas/nutrition/pace';
 import type { Trainee } from '../../../service/trainee';
@@ -59,7 +60,7 @@ test('a sentence that nobody understands comes back to be told otherwise', async
   expect(trainee.meals).toHaveLength(0);
 });
 
-test('a meal of another day is told for that day, and not photographed', async () => {
+testAt('noon', 'night')('a meal of another day is told for that day, and not photographed', async () => {
   const trainee = await openDay(traineeWith('trained'));
   const yesterday = trainee.meals.at(-1)?.localDate ?? '';
   await fireEvent.press(screen.getByLabelText('יום קודם'));

@@ -4,7 +4,7 @@ import { openPublicLink } from '@/session/publicLinks';
 import { AccessRevoked } from './accessRevoked';
 
 jest.mock('@/session/publicLinks', () => ({ openPublicLink: jest.fn(), PUBLIC_LINKS: {} }));
-jest.mock('@/ui/kit/button', () => ({ Button: jest.requireActual('react-native').Text }));
+jest.mock('@/ui/kit/press/button', () => ({ Button: jest.requireActual('react-native').Text }));
 
 test('a support page that does not open is told of', async () => {
   await render(<AccessRevoked />);

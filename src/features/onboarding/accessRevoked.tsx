@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
-import { Button } from '@/ui/kit/button';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 
 export function AccessRevoked() {
   async function openSupport() {

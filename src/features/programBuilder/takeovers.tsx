@@ -4,7 +4,7 @@ import type { ProgramImport } from '@/domain/program/import/programImport';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { BlurTakeover } from './notes/blurTakeover';
 import { ImportOutcome } from './notes/importOutcome';

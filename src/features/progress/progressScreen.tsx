@@ -8,12 +8,12 @@ import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { TabScreen } from '@/ui/chrome/tabScreen';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card } from '@/ui/kit/card';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { QueryState } from '@/ui/kit/queryState';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 
 const RANGE_DAYS = 30;

@@ -5,12 +5,12 @@ import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
-import { UmoInDisc } from '@/ui/kit/umoFigure';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { UmoInDisc } from '@/ui/kit/image/umoFigure';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 /** The door to meal ideas: recipes for home, or a talk with the coach. */
 export function DiscoveryScreen() {

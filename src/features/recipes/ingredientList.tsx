@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { isChoice, type RecipeIngredient, recipeAmount } from '@/domain/meals/recipes/recipeAmounts';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { usesAccessibilityLayout } from '@/ui/kit/fontScale';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 export function RecipeIngredientList({ ingredients }: { ingredients: readonly RecipeIngredient[] }) {
   const stacked = usesAccessibilityLayout(useFontScale());

@@ -7,7 +7,7 @@ import {
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 /** Each word is both what the trainee reads and what the profile keeps. */
 const AVOID_PROTEIN_LABELS = ['טופו', 'דגים', 'עוף', 'בשר בקר', 'הודו', 'כבש', 'ביצים'];

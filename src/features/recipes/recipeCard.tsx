@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { nutritionLine } from '@/domain/meals/recipes/mealIdeas';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { PressRow } from '@/ui/kit/pressRow';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 /** As many reasons as can be read in passing. */
 const SHOWN_REASONS = 2;

@@ -5,8 +5,8 @@ import { activeFilters, MEAL_TABS } from '@/domain/meals/recipes/recipeFilters';
 import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 interface RecipeFilterBarProps {
   choice: RecipeFilterChoice;

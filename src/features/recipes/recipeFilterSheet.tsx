@@ -11,10 +11,10 @@ import {
 } from '@/domain/meals/recipes/recipeFilters';
 import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { ProteinPreferences } from './proteinPreferences';
 
 interface RecipeFilterSheetProps {

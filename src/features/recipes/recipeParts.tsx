@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
 import { nutritionLine } from '@/domain/meals/recipes/mealIdeas';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { APP_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/fontScale';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { APP_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 /** What one serving brings, and what it takes to make. */
 export const RecipeSummary = ({ recipe }: { recipe: Recipe }) => (

@@ -7,21 +7,22 @@ import { isChoice } from '@/domain/meals/recipes/recipeAmounts';
 import { recipeShareText } from '@/domain/meals/recipes/recipeShareText';
 import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
 import { useRecipe } from '@/domain/meals/recipes/useMealDiscovery';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { ScreenHeading } from '@/ui/chrome/titleHandover';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { FooterScrim } from '@/ui/kit/sheetFooter';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
-import { withReadingText } from '@/ui/kit/textScale';
+import { Text } from '@/ui/kit/text/text';
+import { withReadingText } from '@/ui/kit/text/textScale';
 import { RecipeIngredientList } from './ingredientList';
 import { RecipeKit, RecipeSection, RecipeSkeleton, RecipeSteps, RecipeSummary } from './recipeParts';
 
@@ -128,10 +129,13 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
   async function eat() {
     try {
       const { status, mealId } = await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT });
+      if (status !== 'logged') throw failure('the recipe was not logged', status);
       // Whoever has gone on meanwhile isn't called back.
-      if (status === 'logged' && mealId && navigation.isFocused()) onLogged(mealId);
+      if (mealId && navigation.isFocused()) onLogged(mealId);
     } catch (error) {
-      if (errorCode(error) !== SESSION_CHANGED) console.warn('[recipe] consume failed', { recipeId }, error);
+      // The screen says it by itself, to those who are still there.
+      if (navigation.isFocused()) heedFailure('recipe', 'consume', error);
+      else tellFailure('recipe', 'consume', error, t('app:mealDiscovery.recipe.logFailed'));
     }
   }
 

@@ -4,10 +4,10 @@ import { useRef } from 'react';
 import { TextInput, type TextInputInstance } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { textInputSizeStyle } from '@/ui/kit/input';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 
 export const SEARCH_FIELD_HEIGHT = 44;
 /** The service's limit. */

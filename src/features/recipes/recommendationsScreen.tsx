@@ -1,19 +1,20 @@
 import { useRouter } from 'expo-router';
 import { FunnelSimpleIcon } from 'phosphor-react-native/src/icons/FunnelSimple';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { MealRecommendations, RecipeFilterChoice } from '@/contracts/nutrition/mealDiscovery';
 import { emptyState } from '@/domain/meals/recipes/emptyRecommendations';
 import { activeFilterCount, isFiltered } from '@/domain/meals/recipes/recipeFilters';
 import { useMealRecommendations } from '@/domain/meals/recipes/useMealDiscovery';
+import { useSettled } from '@/platform/useSettled';
 import { t } from '@/session/i18n/t';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { ScreenHeading } from '@/ui/chrome/titleHandover';
-import { Button } from '@/ui/kit/button';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
+import { Button } from '@/ui/kit/press/button';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { RecipeCard, RecipeListSkeleton } from './recipeCard';
 import { RecipeFilterBar } from './recipeFilterBar';
@@ -23,24 +24,13 @@ import { RemainingToday } from './remainingToday';
 
 const SEARCH_DEBOUNCE_MS = 250;
 
-/** The trimmed text, once the trainee has stopped typing. */
-function useSearchTerm(text: string): string {
-  const term = text.trim();
-  const [settled, setSettled] = useState(term);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(term), SEARCH_DEBOUNCE_MS);
-    return () => clearTimeout(timer);
-  }, [term]);
-  return settled;
-}
-
 /** The recipes that suit what is left of today. */
 export function RecommendationsScreen() {
   const router = useRouter();
   const [choice, setChoice] = useState<RecipeFilterChoice>({});
   const [search, setSearch] = useState('');
   const [sheetOpen, setSheetOpen] = useState(false);
-  const query = useSearchTerm(search);
+  const query = useSettled(search.trim(), SEARCH_DEBOUNCE_MS);
   const input = query ? { ...choice, query } : choice;
   const { data, isPlaceholderData, isError, isFetching } = useMealRecommendations(input);
   const title = t('app:mealDiscovery.choices.home.title');

@@ -3,13 +3,13 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { useDeferredValue, useState } from 'react';
 import { type CountryOption, filterCountryOptions, listCountryOptions } from '@/domain/phone/phoneNumber';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 const FIRST_ROWS = 16;
 

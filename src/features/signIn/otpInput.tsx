@@ -3,13 +3,13 @@ import { type LayoutChangeEvent, StyleSheet, TextInput, type TextInputInstance, 
 import { glyphLayoutStyle, normalizeOtpCode, OTP_LENGTH, resolveNextOtpValue } from '@/domain/intake/otpCode';
 import { useShake } from '@/ui/flow/useShake';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { LTR_BIDI_ISOLATE_STYLE, TABULAR_FIGURES_STYLE } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/fontScale';
-import { notifyWarning } from '@/ui/kit/haptics';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { notifyWarning } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { LTR_BIDI_ISOLATE_STYLE, TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
+import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 const CELLS = Array.from({ length: OTP_LENGTH }, (_, index) => index);
 const DIGIT = 'font-sans-bold text-title';

@@ -3,8 +3,8 @@ import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Text } from '@/ui/kit/text/text';
 import { OtpInput } from './otpInput';
 
 interface OtpStepProps {

@@ -4,7 +4,7 @@ import { INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber
 import { FakePhone } from '@/testing/fakePhone';
 import { PhoneNumberField } from './phoneField';
 
-jest.mock('@/ui/kit/sheetScrollView', () => ({
+jest.mock('@/ui/kit/sheets/sheetScrollView', () => ({
   SheetScrollView: jest.requireActual('react-native').ScrollView,
 }));
 

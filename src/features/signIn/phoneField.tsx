@@ -4,14 +4,14 @@ import { TextInput, type TextInputInstance, View } from 'react-native';
 import { countryOption, formatPhoneInput, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { typedPhone } from '@/domain/phone/phoneTyping';
 import { t } from '@/session/i18n/t';
-import { BidiText, FieldLabel } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, LTR_TEXT_STYLE } from '@/ui/kit/direction';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { textInputSizeStyle } from '@/ui/kit/input';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText, FieldLabel } from '@/ui/kit/text/bidiText';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { PhoneCountrySheet } from './countrySheet';
 
 const PLACEHOLDER = '050-000-0000';

@@ -6,7 +6,7 @@ import { t } from '@/session/i18n/t';
 import { FlowField, useFocusTail } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { PhoneNumberField } from './phoneField';
 
 interface AccountFoundationStepProps {

@@ -1,5 +1,5 @@
-import { withRequestDeadline } from '@/session/failures';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { isTransportFailure } from '@/session/sending/wasLost';
 
 const LONGEST_WAIT_MS = 15_000;
 
@@ -7,14 +7,20 @@ type Call<Answer> = (signal: AbortSignal) => Promise<Answer>;
 
 /** A trainee waits for this call, so it is given up sooner than others. */
 export const promptly = <Answer>(call: Call<Answer>): Promise<Answer> =>
-  withRequestDeadline(new AbortController().signal, call, LONGEST_WAIT_MS);
+  sendAgain(call, { tries: 1, deadline: LONGEST_WAIT_MS });
 
-/** For what may be saved twice without harm: when it is lost on the way, it is sent again at once. */
-export async function save<Answer>(call: Call<Answer>): Promise<Answer> {
-  try {
-    return await promptly(call);
-  } catch (error) {
-    if (!isTransportFailure(error)) throw error;
-    return promptly(call);
-  }
-}
+/**
+ * For what may be saved twice without harm: when the connection breaks, it is sent again at once. `whatHappened` is that
+ * of `sendAgain`.
+ */
+export const save = <Answer>(
+  call: Call<Answer>,
+  whatHappened?: (error: unknown) => Promise<Answer | undefined>,
+): Promise<Answer> =>
+  sendAgain(call, {
+    tries: 2,
+    deadline: LONGEST_WAIT_MS,
+    pause: () => 0,
+    isWorthMore: isTransportFailure,
+    whatHappened,
+  });

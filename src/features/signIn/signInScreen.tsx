@@ -4,7 +4,7 @@ import { STEP } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { actionErrorOf, fieldErrorMessage, phoneFieldIssue } from './errors';
 import { OtpStep } from './otpStep';
 import { AccountFoundationStep, PhoneDeliveryNote } from './phoneStep';

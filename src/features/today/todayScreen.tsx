@@ -6,12 +6,12 @@ import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { WithoutProgram } from '@/features/program/state/withoutProgram';
 import { t } from '@/session/i18n/t';
 import { TabScreen } from '@/ui/chrome/tabScreen';
-import { NumericText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card, CardSeparator } from '@/ui/kit/card';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { QueryState } from '@/ui/kit/queryState';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 
 /** The greeting, and what the programme holds for the trainee next. */

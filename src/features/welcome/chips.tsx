@@ -7,7 +7,7 @@ import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { OUT_OF_SIGHT, usePrefaceMotion } from './motionContext';
 import { afterFirstSlide, easeInOut, slideOffset, span } from './sceneMath';
 import { sceneShadow } from './shadow';

@@ -10,7 +10,7 @@ import {
   SPRITE_BASE,
   SPRITE_PIVOT,
 } from '@/ui/chrome/confettiAtlas';
-import { DECORATIVE } from '@/ui/kit/fontScale';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 import type { ConfettiProps } from './confetti';
 import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';

@@ -11,7 +11,7 @@ import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { useTilt } from '@/ui/chrome/useTilt';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { useDragWithoutClick } from '@/ui/kit/useDragWithoutClick';
+import { useDragWithoutClick } from '@/ui/kit/press/useDragWithoutClick';
 import { usePrefaceDrift } from './drift';
 import { type CopyHeights, prefaceLayout } from './layout';
 import { PrefaceMotionContext } from './motionContext';

@@ -10,7 +10,7 @@ jest.mock('@/ui/kit/ambient', () => ({
 }));
 
 const mockTick = jest.fn();
-jest.mock('@/ui/kit/haptics', () => ({ selectionTick: () => mockTick() }));
+jest.mock('@/ui/kit/press/haptics', () => ({ selectionTick: () => mockTick() }));
 
 // The animations' own thread starts with a real frame.
 beforeAll(() => new Promise((started) => setTimeout(started, 50)));

@@ -11,8 +11,8 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
-import { selectionTick } from '@/ui/kit/haptics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { selectionTick } from '@/ui/kit/press/haptics';
 import { useCrossFade } from './crossFade';
 import { nearestIndex, rubberBand, settleIndex } from './sceneMath';
 import {

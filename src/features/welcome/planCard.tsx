@@ -11,8 +11,8 @@ import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
-import { NO_TOUCHES } from '@/ui/kit/touches';
+import { NO_TOUCHES } from '@/ui/kit/press/touches';
+import { Text } from '@/ui/kit/text/text';
 import { usePrefaceMotion } from './motionContext';
 import { PrefacePressRow } from './pressRow';
 import {

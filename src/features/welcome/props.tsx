@@ -1,7 +1,7 @@
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ExpoImage } from '@/ui/kit/blurImage';
-import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { OUT_OF_SIGHT, parallaxX, parallaxY, riseLeft, useArrival, usePrefaceMotion } from './motionContext';
 import {

@@ -3,7 +3,7 @@ import { makeMutable } from 'react-native-reanimated';
 import { useTodoList } from './todo';
 
 const mockHaptics: string[] = [];
-jest.mock('@/ui/kit/haptics', () => ({
+jest.mock('@/ui/kit/press/haptics', () => ({
   impactLight: () => mockHaptics.push('light'),
   notifySuccess: () => mockHaptics.push('success'),
 }));

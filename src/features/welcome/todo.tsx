@@ -13,9 +13,9 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { impactLight, notifySuccess } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
 import { PRESS_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
+import { impactLight, notifySuccess } from '@/ui/kit/press/haptics';
 import { easeOutBack } from './sceneMath';
 import { LANDED } from './stations';
 

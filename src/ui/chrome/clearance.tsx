@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useFontScale } from '@/ui/kit/textScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { IOS_TAB_BAR_HEIGHT, livePillClearance, TAB_BAR_GAP } from './pillMetrics';
 import { useStableBottomInset } from './stableInsets';
 import { useWebTabBarInset } from './tabBarInset';

@@ -13,17 +13,17 @@ import {
 } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { impactLight, selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
+import { impactLight, selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { HERO_OVERLAY_SURFACE } from './heroOverlay';
 import { LABEL_EASING, LABEL_MOTION_MS, type StepSide, useDateSwipe } from './useDateSwipe';
 

@@ -4,7 +4,7 @@ import { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useKeyboardMotion } from '@/platform/keyboard';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { FooterScrim } from '@/ui/kit/sheetFooter';
+import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import { useStableBottomInset } from './stableInsets';
 
 /** How far the scrim of a pinned call to action rises above it. */

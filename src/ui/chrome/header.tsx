@@ -17,8 +17,6 @@ import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import {
   HEADER_BOTH_LINES_MAX_FONT_SCALE,
   HEADER_CONTENT_GAP,
@@ -27,14 +25,16 @@ import {
 } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { themeColor, traineeColor } from '@/ui/kit/theme/schemeColors';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
-import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';
 import { useStableTopInset } from './stableInsets';
 import { UmoWordmark } from './umoWordmark';
 

@@ -12,7 +12,7 @@ import {
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/fontScale';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { themeColor } from '@/ui/kit/theme/schemeColors';
 

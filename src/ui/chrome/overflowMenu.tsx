@@ -2,11 +2,11 @@ import type { TriggerRef } from '@rn-primitives/popover';
 import { DotsThreeIcon } from 'phosphor-react-native/src/icons/DotsThree';
 import { type ReactElement, useRef } from 'react';
 import { cn } from '@/ui/kit/classList';
-import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { Text } from '@/ui/kit/text';
+import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/press/glassIconButton';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { Text } from '@/ui/kit/text/text';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 
 export interface OverflowMenuItem {

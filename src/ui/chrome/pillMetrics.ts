@@ -1,4 +1,4 @@
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { scales } from '@/ui/kit/theme/tokens';
 
 /** Empty room between what floats at the foot of a tab and the tab bar. */

@@ -3,11 +3,11 @@ import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import type { Key } from 'react';
 import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 /** The tile of a row's icon. */
 const SettingsIconTile = ({ as }: { as: Glyph }) => (

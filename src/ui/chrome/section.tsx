@@ -2,7 +2,7 @@ import type { Key, ReactNode } from 'react';
 import { View } from 'react-native';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface SectionProps {
   title?: string;

@@ -7,14 +7,14 @@ import { t } from '@/session/i18n/t';
 import type { RestContext } from '@/session/shell/rest';
 import type { RestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BidiText } from '@/ui/kit/bidiText';
-import { Button } from '@/ui/kit/button';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { impactLight } from '@/ui/kit/haptics';
 import { Panel } from '@/ui/kit/panel';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { SessionRestClock } from './sessionRestClock';
 
 /** What one press adds to the rest. */

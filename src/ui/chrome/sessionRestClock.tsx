@@ -2,10 +2,10 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { View } from 'react-native';
 import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { AnimatedNumber } from '@/ui/kit/animatedNumber';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { GOOGLE_SANS_LINE_BOX_RATIO } from '@/ui/kit/theme/fonts';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useLayoutEffect, useReducer } from 
 import { View } from 'react-native';
 import { type AmbientArea, useAmbient } from '@/ui/kit/ambient';
 import { SCREEN_CONTENT_COLUMN } from '@/ui/kit/contentWidth';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { Header } from './header';
 
 export type TabName = 'today' | 'nutrition' | 'training' | 'progress';

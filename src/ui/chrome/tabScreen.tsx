@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { AmbientArea } from '@/ui/kit/ambient';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
 import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
+import { ScreenStatusBar } from './screenStatusBar';
 import { useStableBottomInset } from './stableInsets';
 import { TabHeaderPublisher, type TabName } from './tabHeader';
 import { type ScrollEvent, useHeaderScroll } from './useHeaderScroll';
@@ -63,6 +64,7 @@ export function TabScreen({
   };
   return (
     <>
+      <ScreenStatusBar overDark={overDark} />
       <TabHeaderPublisher
         tab={tab}
         title={title}

@@ -6,8 +6,8 @@ import {
   HEADER_TITLE_HANDOVER_START,
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
-import { Text } from '@/ui/kit/text';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { Text } from '@/ui/kit/text/text';
 import { useScreenScroll } from './useScreenScroll';
 
 const LIFT = 8;

@@ -5,12 +5,12 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { t } from '@/session/i18n/t';
 import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
 import { COMPOSER_CONTROL_SIZE } from './composerMetrics';
 import { GlassIconMorph } from './glassIconMorph';

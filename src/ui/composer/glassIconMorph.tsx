@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Easing, useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/glassIconButton';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/press/glassIconButton';
 
 const DIP = { duration: 130, easing: Easing.in(Easing.quad) };
 const RETURN = { duration: 260, easing: Easing.out(Easing.back(1.6)) };

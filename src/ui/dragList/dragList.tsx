@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, type ScrollViewInstance, View, type ViewInstance } from 'react-native';
 import { type AnimatedRef, useSharedValue } from 'react-native-reanimated';
-import { SHEET_INSET } from '@/ui/kit/sheetMetrics';
+import { SHEET_INSET } from '@/ui/kit/sheets/sheetMetrics';
 import { scales } from '@/ui/kit/theme/tokens';
 import type { RowHeights } from './dragMaths';
 import { type Drag, DragRow, ROW_OVERHANG } from './dragRow';

@@ -15,9 +15,9 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { impactMedium, selectionTick } from '@/ui/kit/haptics';
 import { PRESS_SPRING, SNAP_SPRING } from '@/ui/kit/motion';
+import { impactMedium, selectionTick } from '@/ui/kit/press/haptics';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import {
   type DragRoom,
   dragBounds,

@@ -4,7 +4,7 @@ import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { staggerDirection } from '@/ui/chrome/staggeredLetters';
 import { StaggeredText } from '@/ui/chrome/staggeredText';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { useBrandColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 import { EffortLadder } from './effortLadder';
 import { type EffortStep, effortStep } from './effortScale';

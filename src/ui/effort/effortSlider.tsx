@@ -10,10 +10,10 @@ import { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from '
 import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { selectionTick } from '@/ui/kit/haptics';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
-import { Text } from '@/ui/kit/text';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import {
   clampEffort,
   EFFORT_MAX,

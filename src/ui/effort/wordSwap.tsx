@@ -7,9 +7,9 @@ import {
   staggerLifetimeMs,
 } from '@/ui/chrome/staggeredLetters';
 import { StaggeredText } from '@/ui/chrome/staggeredText';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 /** Until the word that leaves is surely gone. */
 const OUTGOING_MS = DEFAULT_STAGGER_DEBOUNCE_MS + staggerLifetimeMs(3) + DEFAULT_STAGGER_DURATION_MS;

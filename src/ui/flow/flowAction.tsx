@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Spinner } from '@/ui/kit/spinner';
 
 /** A quick answer comes before the spinner. */

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface StepHeadingProps {
   title: string;

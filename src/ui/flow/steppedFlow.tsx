@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { FlowFooter, onboardingCtaClearance } from '@/ui/chrome/flowFooter';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
-import { useFontScale } from '@/ui/kit/textScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { FlowPage, type FlowPageReveal } from './flowPage';
 import { SlidingPage } from './slidingPage';
 import { type FlowProgress, SteppedFlowHeader } from './steppedFlowHeader';

@@ -3,10 +3,10 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { Text } from '@/ui/kit/text';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { Text } from '@/ui/kit/text/text';
 import { type ProgressSegment, SegmentedProgressBar } from './segmentedProgressBar';
 
 export type FlowProgress =

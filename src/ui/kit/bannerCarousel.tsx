@@ -10,7 +10,8 @@ import { CarouselDots } from './carouselDots';
 import { type CarouselTrack, nearestPage, offsetOf, progressAt } from './carouselTrack';
 import { cn } from './classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
-import { DECORATIVE } from './fontScale';
+import { onceMounted } from './onceMounted';
+import { DECORATIVE } from './text/fontScale';
 import { useScrollSettled } from './useScrollSettled';
 
 const BANNER_CAROUSEL_GUTTER = 20;
@@ -99,7 +100,7 @@ function Track({
 
   // A new width or number of pages moves every page: the current one stays in view.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page alone doesn't move the track.
-  useLayoutEffect(() => place(shown, false), [count, interval]);
+  useLayoutEffect(() => onceMounted(() => place(shown, false)), [count, interval]);
   useEffect(() => {
     if (shown !== page) onPageChange(shown);
   });

@@ -13,7 +13,7 @@ import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
-import { Pressable } from './pressable';
+import { Pressable } from './press/pressable';
 import { pfPrimitives } from './theme/tokens';
 import { useBrandColor } from './theme/useColors';
 

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
-import { usesAccessibilityLayout } from './fontScale';
-import { SinkingPressable } from './sinkingPressable';
-import { Text } from './text';
-import { useFontScale } from './textScale';
+import { SinkingPressable } from './press/sinkingPressable';
+import { usesAccessibilityLayout } from './text/fontScale';
+import { Text } from './text/text';
+import { useFontScale } from './text/textScale';
 import { useToggle } from './useToggle';
 
 const SIZES = {

@@ -4,8 +4,8 @@ import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { Icon } from './icon';
-import { SinkingPressable } from './sinkingPressable';
-import { Text } from './text';
+import { SinkingPressable } from './press/sinkingPressable';
+import { Text } from './text/text';
 import { useToggle } from './useToggle';
 
 export const CHOICE_ROW_TYPE = {

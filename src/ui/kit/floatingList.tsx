@@ -9,7 +9,7 @@ import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { LTR_LAYOUT_STYLE } from './direction';
 import { type Frame, placeList } from './listPlacement';
-import { TextScaleProvider, useTextScaleSurface } from './textScale';
+import { TextScaleProvider, useTextScaleSurface } from './text/textScale';
 import { useScheme } from './theme/useColors';
 import { useWayOut } from './useWayOut';
 

@@ -1,4 +1,4 @@
-import { GLASS_NAVIGATION_CONTROL_SIZE } from './roundControl';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from './press/roundControl';
 import { fontSizes } from './theme/tokens';
 
 /** A screen header's row, from the top safe-area inset down. */

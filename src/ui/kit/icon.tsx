@@ -2,7 +2,7 @@ import type { Icon as Glyph, IconProps as GlyphProps, IconWeight } from 'phospho
 import { use } from 'react';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
-import { TextClassContext } from './text';
+import { TextClassContext } from './text/text';
 
 /** Glyph sizes in points by the place where the glyph stands. */
 export const iconPresets = {

@@ -1,9 +1,9 @@
 import { type ComponentPropsWithRef, createContext, use, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { TABULAR_FIGURES_STYLE } from './bidiText';
 import { cn } from './classList';
 import { LTR_ATTRIBUTE, LTR_TEXT_STYLE, RTL_ATTRIBUTE, RTL_TEXT_STYLE } from './direction';
-import { APP_MAX_FONT_SCALE } from './fontScale';
+import { TABULAR_FIGURES_STYLE } from './text/bidiText';
+import { APP_MAX_FONT_SCALE } from './text/fontScale';
 import { fontSizes } from './theme/tokens';
 
 /** Through it a field tells the form around it that it is in use. */

@@ -4,7 +4,7 @@ import { type MarkerKind, withinBounds } from './calendarGrid';
 import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
-import { Pressable } from './pressable';
+import { Pressable } from './press/pressable';
 
 /** Picks one day from a month. */
 export function DatePicker(props: MonthPickerProps) {

@@ -4,8 +4,6 @@ import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { TABULAR_FIGURES_STYLE } from './bidiText';
-import { Button } from './button';
 import {
   type DayMarkers,
   type MarkerKind,
@@ -18,7 +16,9 @@ import { cn } from './classList';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
 import { Icon } from './icon';
 import { Panel } from './panel';
-import { Text } from './text';
+import { Button } from './press/button';
+import { TABULAR_FIGURES_STYLE } from './text/bidiText';
+import { Text } from './text/text';
 
 const WEEKDAYS = [
   t('common:weekdaysShort.sun'),

@@ -5,13 +5,13 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cn } from './classList';
-import { usesAccessibilityLayout } from './fontScale';
-import { GlassIconButton } from './glassIconButton';
 import { Icon } from './icon';
+import { GlassIconButton } from './press/glassIconButton';
 import { READ_AS_ONE } from './readAsOne';
-import { NOTICE_DISMISS_SIZE } from './sheetMetrics';
-import { Text } from './text';
-import { useFontScale } from './textScale';
+import { NOTICE_DISMISS_SIZE } from './sheets/sheetMetrics';
+import { usesAccessibilityLayout } from './text/fontScale';
+import { Text } from './text/text';
+import { useFontScale } from './text/textScale';
 
 const TONES = {
   info: { box: 'border-brand/16 bg-brand/5', icon: 'text-brand' },

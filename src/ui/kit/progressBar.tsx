@@ -13,7 +13,7 @@ import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
-import { toPercent } from './numberModel';
+import { toPercent } from './text/numberModel';
 
 const PROGRESS_BAR_TRACK_HEIGHT = { sm: 5, md: 8, lg: 9 };
 const PROGRESS_BAR_RADIUS = { sm: 3, md: 999, lg: 999 };

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { QueryState } from './queryState';
-import { Text } from './text';
+import { Text } from './text/text';
 
 type Flags = Omit<ComponentProps<typeof QueryState>, 'children'>;
 

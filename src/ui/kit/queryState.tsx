@@ -3,13 +3,13 @@ import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwi
 import type { ReactNode } from 'react';
 import { Platform, View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Button } from './button';
 import { cn } from './classList';
 import { Icon } from './icon';
 import { LoadingSwap } from './loadingSwap';
+import { Button } from './press/button';
 import { Spinner } from './spinner';
 import { StateMessage } from './stateMessage';
-import { Text } from './text';
+import { Text } from './text/text';
 
 interface QueryStateProps {
   /** No answer yet. */

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { selectionTick } from './haptics';
+import { selectionTick } from './press/haptics';
 import { Segmented } from './segmented';
 
 jest.useFakeTimers();
-jest.mock('./haptics');
+jest.mock('./press/haptics');
 
 const OPTIONS = [
   { key: 'week', label: 'השבוע' },

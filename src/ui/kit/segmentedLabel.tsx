@@ -1,11 +1,11 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
 import { View } from 'react-native';
-import { NumericText } from './bidiText';
 import { cn } from './classList';
 import { Icon } from './icon';
 import { fitLabels, type LabelFit } from './segmentedFit';
-import { Text } from './text';
-import { useFontScale } from './textScale';
+import { NumericText } from './text/bidiText';
+import { Text } from './text/text';
+import { useFontScale } from './text/textScale';
 import { fontSizes } from './theme/tokens';
 
 const MAX_FONT_SCALE = 2.2;

@@ -7,8 +7,8 @@ import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { FloatingList, measureFrame } from './floatingList';
 import { Icon } from './icon';
 import type { Frame } from './listPlacement';
-import { Pressable } from './pressable';
-import { Text, type TextProps } from './text';
+import { Pressable } from './press/pressable';
+import { Text, type TextProps } from './text/text';
 
 export interface SelectOption {
   value: string;

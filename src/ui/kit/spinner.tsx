@@ -2,8 +2,8 @@ import { use } from 'react';
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
-import { DECORATIVE } from './fontScale';
-import { TextClassContext } from './text';
+import { DECORATIVE } from './text/fontScale';
+import { TextClassContext } from './text/text';
 
 const StyledIndicator = withUniwind(ActivityIndicator, {
   color: { fromClassName: 'className', styleProperty: 'color' },

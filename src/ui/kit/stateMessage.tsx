@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { Text } from './text';
-import { UmoInDisc, type UmoPose } from './umoFigure';
+import { UmoInDisc, type UmoPose } from './image/umoFigure';
+import { Text } from './text/text';
 
 const TONES = {
   /** We failed. */

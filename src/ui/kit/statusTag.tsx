@@ -6,10 +6,10 @@ import { TrophyIcon } from 'phosphor-react-native/src/icons/Trophy';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
-import { APP_MAX_FONT_SCALE } from './fontScale';
 import { Icon } from './icon';
 import { READ_AS_ONE } from './readAsOne';
-import { Text, TextClassContext } from './text';
+import { APP_MAX_FONT_SCALE } from './text/fontScale';
+import { Text, TextClassContext } from './text/text';
 
 interface TagLook {
   face: string;

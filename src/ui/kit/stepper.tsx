@@ -3,8 +3,6 @@ import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { useRef, useState } from 'react';
 import { View, type ViewInstance } from 'react-native';
-import { AnimatedNumber } from './animatedNumber';
-import { BidiText } from './bidiText';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { measureFrame } from './floatingList';
@@ -13,8 +11,10 @@ import type { Frame } from './listPlacement';
 import { STEPPER_BOX, StepButton, type StepButtonProps } from './stepperButton';
 import { StepperPlateMenu } from './stepperPlateMenu';
 import { figuresWidth, stepsFrom } from './stepperRules';
-import { Text } from './text';
-import { useFontScale } from './textScale';
+import { AnimatedNumber } from './text/animatedNumber';
+import { BidiText } from './text/bidiText';
+import { Text } from './text/text';
+import { useFontScale } from './text/textScale';
 import { fontSizes } from './theme/tokens';
 
 const SIZES = {

@@ -2,12 +2,12 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { cn } from './classList';
-import { impactLight, selectionTick } from './haptics';
-import { HOLD_REPEAT } from './holdRepeat';
-import { pressDelay } from './pressDelay';
-import { TextClassContext } from './text';
-import { useHoldRepeat } from './useHoldRepeat';
-import { usePressDip } from './usePressDip';
+import { impactLight, selectionTick } from './press/haptics';
+import { HOLD_REPEAT } from './press/holdRepeat';
+import { pressDelay } from './press/pressDelay';
+import { useHoldRepeat } from './press/useHoldRepeat';
+import { usePressDip } from './press/usePressDip';
+import { TextClassContext } from './text/text';
 
 /** Side and corners of the buttons, by the stepper's size. */
 export const STEPPER_BOX = {

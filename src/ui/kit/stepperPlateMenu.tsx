@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { BidiText } from './bidiText';
 import { cn } from './classList';
 import { FloatingList } from './floatingList';
 import type { Frame } from './listPlacement';
-import { Pressable } from './pressable';
-import { Text } from './text';
+import { Pressable } from './press/pressable';
+import { BidiText } from './text/bidiText';
+import { Text } from './text/text';
 
 const WIDTH = 128;
 

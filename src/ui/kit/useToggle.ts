@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { selectionTick } from './haptics';
+import { selectionTick } from './press/haptics';
 
 interface Toggle {
   /** Given, the owner holds the value; else the control does. */

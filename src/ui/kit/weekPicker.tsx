@@ -5,7 +5,7 @@ import { type DayMarkers, sundayOf, withinBounds } from './calendarGrid';
 import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
-import { Pressable } from './pressable';
+import { Pressable } from './press/pressable';
 
 const dayText = (date: Date) => formatTraineeDate(localDateOf(date));
 

@@ -5,7 +5,7 @@ import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-nati
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { toPercent } from '@/ui/kit/numberModel';
+import { toPercent } from '@/ui/kit/text/numberModel';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
 interface CalorieBarProps {

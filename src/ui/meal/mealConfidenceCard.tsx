@@ -3,7 +3,7 @@ import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { mealTitleMaxFontScale } from './mealPage';
 
 const LEVELS = [

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
-import { UmoFace } from '@/ui/kit/umoFigure';
+import { Text } from '@/ui/kit/text/text';
 import { mealTitleMaxFontScale } from './mealPage';
 import { MEAL_SURFACE } from './mealSurface';
 

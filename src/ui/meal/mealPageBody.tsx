@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { mealTitleMaxFontScale } from './mealPage';
 
 interface MealPageBodyProps {

@@ -10,12 +10,12 @@ import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
-import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/touches';
 
 /** Between the field and the keyboard. */
 const KEYBOARD_AIR = 12;

@@ -5,12 +5,12 @@ import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { usesAccessibilityLayout } from '@/ui/kit/fontScale';
 import { HEADER_ROW_HEIGHT } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { useFontScale } from '@/ui/kit/textScale';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_SETTLE_SPRING, MEAL_PAGE_SHEET_RADIUS } from './mealPage';
 
 const BODY_CLEARANCE = 24;

@@ -4,12 +4,17 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
-import { APP_MAX_FONT_SCALE, capFontScale, DECORATIVE, usesAccessibilityLayout } from '@/ui/kit/fontScale';
 import { HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { Pressable } from '@/ui/kit/press/pressable';
+import {
+  APP_MAX_FONT_SCALE,
+  capFontScale,
+  DECORATIVE,
+  usesAccessibilityLayout,
+} from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 const FIELD_HEIGHT = 44;
 const FADE_MS = 140;

@@ -1,13 +1,14 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
-import { ExpoImage } from '@/ui/kit/blurImage';
-import { blurPlaceholder } from '@/ui/kit/blurPlaceholder';
 import { CarouselDots } from '@/ui/kit/carouselDots';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { Pressable } from '@/ui/kit/pressable';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { blurPlaceholder } from '@/ui/kit/image/blurPlaceholder';
+import { onceMounted } from '@/ui/kit/onceMounted';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useScrollSettled } from '@/ui/kit/useScrollSettled';
 import type { PhotoBox } from './plateWindow';
 
@@ -113,6 +114,11 @@ function Pages({
   const follow = useAnimatedScrollHandler(({ contentOffset }) => {
     if (width > 0) position.set(contentOffset.x / width);
   });
+  const isMeasured = width > 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once the pages have a width, the trainee moves them.
+  useLayoutEffect(() => {
+    if (isMeasured) return onceMounted(() => scroll.current?.scrollTo({ x: first * width, animated: false }));
+  }, [isMeasured]);
   const settled = useScrollSettled(scroll, (offset) => {
     if (width > 0) setPage(Math.round(offset / width));
   });
@@ -120,13 +126,7 @@ function Pages({
     <View
       className={className}
       style={style}
-      onLayout={({ nativeEvent: { layout } }) => {
-        setWidth(layout.width);
-        // The pages have their width only after this.
-        if (width === 0) {
-          requestAnimationFrame(() => scroll.current?.scrollTo({ x: first * layout.width, animated: false }));
-        }
-      }}
+      onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width)}
     >
       <Animated.ScrollView
         {...LTR_ATTRIBUTE}

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { NUTRIENT_MARK } from './nutrientMark';
 
 const MACRO_LINE_HEIGHT = 15;

@@ -12,8 +12,8 @@ import {
 import Svg, { Path } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
 
 const ROUND_MS = 2_600;

@@ -1,11 +1,11 @@
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 interface PlanRowProps extends Pick<ViewProps, 'accessibilityActions' | 'onAccessibilityAction'> {
   /** The exercise's picture. */

@@ -5,11 +5,11 @@ import { PulseIcon } from 'phosphor-react-native/src/icons/Pulse';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { useBrandColor, useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 
 type PlanSectionKind = 'warm' | 'muscle' | 'finish';

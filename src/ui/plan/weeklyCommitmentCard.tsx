@@ -5,7 +5,7 @@ import { t } from '@/session/i18n/t';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Stepper } from '@/ui/kit/stepper';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { WeekdayGrid } from './weekdayGrid';
 
 interface WeeklyCommitmentCardProps {

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 interface WeeklySetsRow {
   id: string;

@@ -1,6 +1,6 @@
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 
 /** A picture of somebody who trains. */
 interface WorkoutArt {

@@ -1,7 +1,7 @@
 import { Image, View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { traineeColor } from '@/ui/kit/theme/schemeColors';
 
 const ICON = {

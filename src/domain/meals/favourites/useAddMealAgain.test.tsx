@@ -2,12 +2,30 @@ import { act, renderHook } from '@testing-library/react-native';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAddMealAgain } from './useAddMealAgain';
 
-test('a meal whose answers got lost is added once, although its page was left and it was pressed again', async () => {
+const start = setTimeout;
+const after = (ms: number) => new Promise((goOn) => start(goOn, ms));
+
+/** The app's waits pass a hundred times faster. */
+beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
-  const start = setTimeout;
   jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
+});
+
+test('a meal that took the service more than two minutes is the same one when it is pressed again', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const before = trainee.meals.length;
+  const mealId = trainee.meals[0]?.meal.id;
+  const app = await openApp(trainee);
+  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'delay', ms: 1300 }, times: 1 });
+  expect(await addOnNewPage(app, mealId)).toBe(false);
+  expect(await addOnNewPage(app, mealId)).toBe(true);
+  await after(200);
+  expect(trainee.meals).toHaveLength(before + 1);
+});
+
+test('a meal whose answers got lost is added once, although its page was left and it was pressed again', async () => {
   const trainee = traineeWith('joined', 'mealsToday');
   const before = trainee.meals.length;
   const [first, second] = trainee.meals.map(({ meal }) => meal.id);

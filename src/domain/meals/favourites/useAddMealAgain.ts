@@ -1,10 +1,10 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { LocalDate } from '@/session/days/dates';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { tellFailure } from '@/session/sending/tellFailure';
+import { isTransportFailure } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { seedDay } from '../ledger/committedDay';
@@ -30,9 +30,7 @@ export function useAddMealAgain() {
     try {
       await deleteMeal(mealId);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.error('[my-meals] taking back an added meal failed', { mealId }, error);
-      showToast(t('app:loggedMeal.deleteFailed'), { tone: 'failure' });
+      tellFailure('my-meals', 'taking back an added meal', error, t('app:loggedMeal.deleteFailed'));
     }
   }
 
@@ -54,11 +52,9 @@ export function useAddMealAgain() {
       });
       return true;
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return false;
-      console.warn('[my-meals] adding a meal again failed', error);
       // It may have been added all the same.
       invalidateMealLedger(client);
-      showToast(t('app:nutrition.myMeals.addFailed'), { tone: 'failure' });
+      tellFailure('my-meals', 'adding a meal again', error, t('app:nutrition.myMeals.addFailed'));
       return false;
     }
   }

@@ -1,10 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { FavoriteMeals } from '@/contracts/nutrition/favourites';
 import { FAVORITE_MEALS_MAX } from '@/contracts/nutrition/limits';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { FAVORITE_MEAL_WRITE_KEY } from '../ledger/mealMutations';
@@ -16,11 +16,8 @@ export function useFavoriteMeals(enabled = true) {
   return useQuery({ queryKey: LIST, queryFn: () => api.nutrition.favoriteMeals({}), enabled });
 }
 
-function tellFailure(error: unknown): void {
-  if (errorCode(error) === SESSION_CHANGED) return;
-  console.warn('[my-meals] changing the list failed', error);
-  showToast(t('app:nutrition.myMeals.changeFailed'), { tone: 'failure' });
-}
+const failed = (error: unknown) =>
+  tellFailure('my-meals', 'changing the list', error, t('app:nutrition.myMeals.changeFailed'));
 
 /** Adds to the trainee's list of favourites and takes from it. Both tell how it went by themselves. */
 export function useFavoriteMealWrites() {
@@ -44,7 +41,7 @@ export function useFavoriteMealWrites() {
         showToast(t('app:nutrition.myMeals.full', { max: FAVORITE_MEALS_MAX }), { tone: 'notice' });
       } else showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
     },
-    onError: tellFailure,
+    onError: failed,
     onSettled: () => client.invalidateQueries({ queryKey: LIST }),
   });
   const remove = useMutation({
@@ -57,7 +54,7 @@ export function useFavoriteMealWrites() {
         send: () => api.nutrition.removeFavoriteMeal({ favoriteMealId }),
       }),
     onSuccess: () => showToast(t('app:loggedMeal.removedFromMyMeals')),
-    onError: tellFailure,
+    onError: failed,
   });
   const settled = (write: Promise<unknown>): Promise<void> => write.then(nothing, nothing);
   return {

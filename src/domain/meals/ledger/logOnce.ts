@@ -1,5 +1,5 @@
 import { randomUUID } from '@/platform/crypto';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { wasLost } from '@/session/sending/wasLost';
 import { sessionScope } from '@/session/sessionScope';
 
 /** A press that follows a lost answer within this time means the same meal, not another one. */
@@ -23,7 +23,7 @@ export async function logOnce<Answer>(
     unanswered.delete(key);
     return answer;
   } catch (error) {
-    if (isTransportFailure(error)) hold();
+    if (wasLost(error)) hold();
     else unanswered.delete(key);
     throw error;
   }

@@ -1,14 +1,15 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { LoggedMealUpdate } from '@/contracts/nutrition/meals';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { MEAL_PATIENCE } from './mealPatience';
 import { rememberedDay } from './rememberedDay';
-import { sendTwice } from './sendTwice';
 
 type Update = Parameters<TraineeApiClient['nutrition']['updateMeal']>[0];
 
 /**
- * A change whose answer got lost is sent again. When it had been made, the meal stands under a new id by then: it is
- * known by the moment at which it was eaten.
+ * A change whose answer got lost is sent again, by us or by the browser. When it had been made, the meal stands under a
+ * new id by then: it is known by the moment at which it was eaten.
  */
 export async function updateMealSurely(
   { nutrition }: TraineeApiClient,
@@ -17,14 +18,11 @@ export async function updateMealSurely(
 ): Promise<LoggedMealUpdate> {
   const day = rememberedDay(client, change.mealId);
   const before = day?.meals.find(({ id }) => id === change.mealId);
-  const send = () => nutrition.updateMeal(change);
-  return sendTwice(send, async () => {
-    const answer = await send();
-    if (answer.status !== 'not_found' || !day || !before) return answer;
-    const { meals } = await nutrition.daily({ localDate: day.localDate });
-    const successor = meals.find(
-      ({ id, occurredAt }) => occurredAt === before.occurredAt && !day.meals.some((other) => other.id === id),
-    );
-    return successor ? { status: 'updated', mealId: successor.id } : answer;
-  });
+  const answer = await sendAgain((signal) => nutrition.updateMeal(change, { signal }), MEAL_PATIENCE);
+  if (answer.status !== 'not_found' || !day || !before) return answer;
+  const { meals } = await nutrition.daily({ localDate: day.localDate });
+  const successor = meals.find(
+    ({ id, occurredAt }) => occurredAt === before.occurredAt && !day.meals.some((other) => other.id === id),
+  );
+  return successor ? { status: 'updated', mealId: successor.id } : answer;
 }

@@ -3,6 +3,9 @@ import type { MealPhotoMediaType } from '@/contracts/nutrition/photoReading';
 import type { MealPhotoDeclaration, MealPhotoUpload } from '@/contracts/nutrition/readingProcedures';
 import { readFileBytes } from '@/platform/files';
 import { httpFetch } from '@/platform/http';
+import { errorStatus, failure } from '@/session/failures';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
 import type { MealPhotoSubject } from './mealPhotoSubject';
 import { wireMediaType } from './preparePhotos';
 
@@ -14,7 +17,8 @@ type PlateBody = {
   kind: MealPhotoDeclaration['kind'];
 };
 
-const MOST_ATTEMPTS = 3;
+/** Photos are large, and gyms lie deep. */
+const LONGEST_UPLOAD_MS = 600_000;
 const FIRST_WAIT_MS = 1_000;
 
 const bodyOf = async (
@@ -45,35 +49,27 @@ export const declarationOf = ({ bytes, contentType, kind }: PlateBody): MealPhot
   kind,
 });
 
-/** Why a photo didn't arrive, and whether it is worth another try; null when it did. */
-async function put(url: string, { bytes, contentType }: PlateBody) {
-  try {
-    const answer = await httpFetch(url, {
-      method: 'PUT',
-      headers: { 'Content-Type': contentType },
-      body: bytes,
-    });
-    if (answer.ok) return null;
-    const { status, statusText } = answer;
-    const again = status === 408 || status === 429 || status >= 500;
-    return { reason: `refused: HTTP ${status} ${statusText}`, again };
-  } catch {
-    // The failure may quote the address, by which anybody can see the photo.
-    return { reason: 'failed: no answer', again: true };
-  }
+async function put(url: string, { bytes, contentType }: PlateBody, signal: AbortSignal): Promise<void> {
+  const { ok, status, statusText } = await httpFetch(url, {
+    method: 'PUT',
+    headers: { 'Content-Type': contentType },
+    body: bytes,
+    signal,
+  });
+  if (!ok) throw failure(`refused: HTTP ${status} ${statusText}`, 'PHOTO_REFUSED', status);
 }
 
-async function upload(url: string, body: PlateBody): Promise<void> {
-  for (let attempt = 1; ; attempt += 1) {
-    const failure = await put(url, body);
-    if (!failure) return;
-    if (!failure.again || attempt === MOST_ATTEMPTS) {
-      console.warn(`[meal-photo] plate upload ${failure.reason}`);
-      return;
-    }
-    await new Promise((resolve) => setTimeout(resolve, FIRST_WAIT_MS * 4 ** (attempt - 1)));
-  }
-}
+const upload = (url: string, body: PlateBody): Promise<void> =>
+  sendAgain((signal) => put(url, body, signal), {
+    tries: 3,
+    deadline: LONGEST_UPLOAD_MS,
+    pause: (sent) => FIRST_WAIT_MS * 4 ** (sent - 1),
+    isWorthMore: (error) => wasLost(error) || isServiceInTrouble(error) || errorStatus(error) === 408,
+  }).catch((error: unknown) => {
+    // A failure without a status may quote the address, by which anybody can see the photo.
+    const reason = errorStatus(error) === null ? 'failed: no answer' : (error as Error).message;
+    console.warn(`[meal-photo] plate upload ${reason}`);
+  });
 
 /** Puts each photo where the service wants it. It never fails, and nobody needs to wait for it. */
 export async function uploadPlate(

@@ -1,5 +1,5 @@
 import type { MealReading } from '@/contracts/nutrition/photoReading';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { heedFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
 import { type MealPhotoFlow, subjectsOf } from '../flow/flowPhases';
 import { getMealPhotoFlow } from '../flow/mealPhotoFlow';
@@ -29,8 +29,7 @@ export function landCommitted(
   }
   // The same capture may have been read twice, and its meal have landed by the other reading.
   if (isCommittedMeal(mealId)) return;
-  api.nutrition.deleteMeal({ mealId }).catch((error: unknown) => {
-    if (errorCode(error) === SESSION_CHANGED) return;
-    console.error('[meal-photo] could not undo a dismissed eager commit', error);
-  });
+  api.nutrition
+    .deleteMeal({ mealId })
+    .catch((error: unknown) => heedFailure('meal-photo', 'undoing a dismissed eager commit', error));
 }

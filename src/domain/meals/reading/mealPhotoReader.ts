@@ -1,8 +1,9 @@
 import { onlineManager } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import type { MealPhotoFlow, ReadingPhase, ReviewPhase } from '../flow/flowPhases';
@@ -45,15 +46,14 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   let wasAway = false;
 
   async function read(reading: ReadingPhase): Promise<void> {
-    const { readId, subjects, page, note, captureKey } = reading;
+    const { readId, page, note, captureKey } = reading;
     try {
       const answer = await analyzeMealPhoto(tools, reading);
       if (answer) mealPhotoRead(readId, answer);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.warn('[meal-photo] analyzeMealPhoto failed', { shots: subjects.length }, error);
+      if (!heedFailure('meal-photo', 'analyzeMealPhoto', error)) return;
       const broke = isTransportFailure(error);
-      const unanswered = broke || errorCode(error) === READ_STALLED;
+      const unanswered = wasLost(error) || errorCode(error) === READ_STALLED;
       if ((broke && readAgain !== captureKey) || (unanswered && wasAway)) {
         readAgain = captureKey;
         wasAway = false;

@@ -1,5 +1,5 @@
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { EMPTY_MEAL_CORRECTIONS } from '../amounts/corrections';
@@ -29,7 +29,7 @@ export const answersTo = ({ reading: { questions } }: ReviewPhase, answers: Answ
     .filter(({ id }) => Object.hasOwn(answers, id))
     .map(({ id }) => ({ questionId: id, option: answers[id] ?? '' }));
 
-const tellFailure = (key: 'expired' | 'answerUnapplied' | 'sentenceUnread' | 'reviseFailed') =>
+const say = (key: 'expired' | 'answerUnapplied' | 'sentenceUnread' | 'reviseFailed') =>
   showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });
 
 /** Has the service read the draft again, with the trainee's answers and a sentence of theirs. */
@@ -61,21 +61,20 @@ export async function reviseDraft(
     }
     if (!isAwaited()) return SKIPPED;
     if (revision.status === 'expired') {
-      tellFailure('expired');
+      say('expired');
       closeMealPhotoFlow();
       return { status: 'expired' };
     }
     const sentIds = answers.map(({ questionId }) => questionId);
     const isUnheard = revision.questions.some(({ id }) => sentIds.includes(id));
     const sentenceRead = revision.sentenceRead !== false;
-    if (isUnheard) tellFailure('answerUnapplied');
-    else if (!sentenceRead) tellFailure('sentenceUnread');
+    if (isUnheard) say('answerUnapplied');
+    else if (!sentenceRead) say('sentenceUnread');
     mealPhotoRevised(revision, corrections, sentIds);
     return { status: 'applied', sentenceRead };
   } catch (error) {
-    if (errorCode(error) === SESSION_CHANGED || !isAwaited()) return SKIPPED;
-    console.error('[meal-photo] reviseMealPhotoDraft failed', error);
-    tellFailure('reviseFailed');
+    if (!isAwaited() || !heedFailure('meal-photo', 'reviseMealPhotoDraft', error)) return SKIPPED;
+    say('reviseFailed');
     mealPhotoReviseFailed(corrections.answers);
     return { status: 'failed' };
   }

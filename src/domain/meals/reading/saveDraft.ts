@@ -1,5 +1,5 @@
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { EMPTY_MEAL_CORRECTIONS, reviewCorrections } from '../amounts/corrections';
@@ -18,7 +18,7 @@ import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { reportMealPhoto } from './reportMealPhoto';
 import { answersTo } from './reviseDraft';
 
-const tellFailure = (key: 'saveFailed' | 'expired' | 'nothingToLog') =>
+const say = (key: 'saveFailed' | 'expired' | 'nothingToLog') =>
   showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });
 
 const isOver = () => getMealPhotoFlow().phase === 'idle';
@@ -73,21 +73,20 @@ export async function saveDraft(
       return mealPhotoSaved(hold, answer.mealId) || !manual ? answer.mealId : null;
     }
     if (mealPhotoSaved(hold, null) || isOver()) {
-      tellFailure(answer.status === 'expired' ? 'expired' : 'nothingToLog');
+      say(answer.status === 'expired' ? 'expired' : 'nothingToLog');
     }
     return null;
   } catch (error) {
-    if (errorCode(error) === SESSION_CHANGED) {
+    if (!heedFailure('meal-photo', 'reportMealPhoto', error)) {
       hold.dispose();
       return null;
     }
-    console.error('[meal-photo] reportMealPhoto failed', { draftId }, error);
     if (maySendLater(error) && passOn()) {
       showToast(t('app:nutrition.background.later'), { tone: 'notice' });
       return null;
     }
     if (capture !== null && !isSavingUnder(hold)) mealsUnderWay.end(capture);
-    if (mealPhotoSaveFailed(hold) || isOver()) tellFailure('saveFailed');
+    if (mealPhotoSaveFailed(hold) || isOver()) say('saveFailed');
     return null;
   }
 }

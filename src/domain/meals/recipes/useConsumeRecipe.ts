@@ -1,7 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { isTransportFailure } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
 import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';

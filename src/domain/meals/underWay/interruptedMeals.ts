@@ -3,9 +3,9 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
 import { onAppStateChange } from '@/platform/appState';
 import { shiftLocalDate } from '@/session/days/dates';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { foodDayNow } from '../ledger/foodDayNow';
@@ -71,10 +71,10 @@ export const interruptedMeals = sessionObject(({ api, queryClient, isCurrent }: 
       return 'taken';
     } catch (error) {
       const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
-      const waits = isTransportFailure(error) || (maySendLater(error) && !isOld);
-      if (waits || errorCode(error) === SESSION_CHANGED) return 'waits';
-      console.warn('[meal-background] an interrupted meal was not accepted', error);
-      return 'lost';
+      const waits = wasLost(error) || (maySendLater(error) && !isOld);
+      return waits || !heedFailure('meal-background', 'enqueue an interrupted meal', error)
+        ? 'waits'
+        : 'lost';
     }
   }
 

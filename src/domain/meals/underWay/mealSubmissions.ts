@@ -3,7 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { LocalDate } from '@/session/days/dates';
 import { errorCode, failure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isServiceInTrouble, isTransportFailure } from '@/session/query/retryPolicy';
+import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
 
 /**
  * A meal that the service reads in the background. One from a photo has no sentence. It names its day, for it may arrive
@@ -27,8 +27,7 @@ export const submission = (enqueue: (meal: MealSubmission) => ReturnType<Enqueue
 });
 
 /** The meal isn't refused: sent again at another time, it may be taken. */
-export const maySendLater = (error: unknown): boolean =>
-  isTransportFailure(error) || isServiceInTrouble(error);
+export const maySendLater = (error: unknown): boolean => wasLost(error) || isServiceInTrouble(error);
 
 export const enqueueSentence = (api: TraineeApiClient) => (meal: MealSubmission) =>
   api.nutrition.enqueueMeal({ kind: 'text', ...meal });

@@ -3,8 +3,8 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { requestMealNotifications } from '@/domain/notifications/notificationPermission';
 import { randomUUID } from '@/platform/crypto';
 import type { LocalDate } from '@/session/days/dates';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { foodDayNow } from '../ledger/foodDayNow';
@@ -75,8 +75,7 @@ export function useMealTextSend(pastDay?: LocalDate) {
         console.warn('[notifications] permission request failed', error),
       );
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.warn('[meal-background] enqueue text failed', { sentenceChars: typed.length }, error);
+      if (!heedFailure('meal-background', 'enqueue text', error)) return;
       if (maySendLater(error)) return giveBack(meal);
       mealsUnderWay.end(meal.requestId);
       restore(typed);

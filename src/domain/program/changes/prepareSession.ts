@@ -1,16 +1,16 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
 import { logRequestFailure } from '@/session/failures';
-import { sendSurely } from './sendSurely';
+import { sendAgain } from '@/session/sending/sendAgain';
 
 const SHORT_SESSION_MINUTES = 25;
 
 /** Once the service has such a version ready, the session's next start runs it. */
 const prepared = (
   operation: string,
-  request: Parameters<typeof sendSurely<ShortSessionOutcome>>[0],
+  request: Parameters<typeof sendAgain<ShortSessionOutcome>>[0],
 ): Promise<ShortSessionOutcome> =>
-  sendSurely(request).catch((error: unknown) => {
+  sendAgain(request).catch((error: unknown) => {
     logRequestFailure('training', operation, error);
     throw error;
   });

@@ -61,7 +61,7 @@ export function withSessionMoved(
   const others = weekMoves(history).filter((move) => move.sessionIndex !== sessionIndex);
   const moves =
     weekday && weekday !== own
-      ? [...others, { sessionIndex, weekday }].toSorted((a, b) => a.sessionIndex - b.sessionIndex)
+      ? [...others, { sessionIndex, weekday }].sort((a, b) => a.sessionIndex - b.sessionIndex)
       : others;
   const day = sessionWeekdays(count, preferredTrainingDays, moves)[sessionIndex] ?? null;
   const today = weekdayOfLocalDate(localDate);

@@ -3,15 +3,15 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { WorkoutSession } from '@/contracts/training/records';
 import type { LocalDate } from '@/session/days/dates';
-import { errorCode, failure, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { showToast } from '@/session/shell/toasts';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import type { TextKey } from '@/texts/texts';
-import { sendSurely } from './sendSurely';
 import { withSessionMoved, withSessionState, withSessionUnskipped } from './sessionPatches';
 
 interface Moving {
@@ -47,13 +47,9 @@ export function useWeekChanges(): (change: WeekChange) => void {
       writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot],
         paint: () => paint(queryClient, change),
-        send: () => inTurn(() => sendSurely((signal) => send(api.training, change, { signal }))),
+        send: () => inTurn(() => sendAgain((signal) => send(api.training, change, { signal }))),
       }),
-    onError: (error, { kind }) => {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('training', kind, error);
-      showToast(t(FAILED[kind]), { tone: 'failure' });
-    },
+    onError: (error, { kind }) => tellFailure('training', kind, error, t(FAILED[kind])),
   });
   return mutate;
 }

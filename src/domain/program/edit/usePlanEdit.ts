@@ -6,8 +6,8 @@ import { failure } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { sendSurely } from '../changes/sendSurely';
 import { isTraining } from '../changes/useWeekChanges';
 import type { PlanSession } from '../planSession';
 import { changedPlanSession, isPlanChangeMade, type PlanChange, planEditOf } from './planChange';
@@ -44,7 +44,13 @@ export function usePlanEdit(place: PlanSessionPlace) {
       writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot],
         paint: () => paint((session) => changedPlanSession(session, change)),
-        send: () => inTurn(() => sendSurely((signal) => save(api, place, change, { signal }))),
+        send: () =>
+          inTurn(() =>
+            sendAgain((signal) => save(api, place, change, { signal }), {
+              whatHappened: () =>
+                sendAgain((signal) => savedAlready(api, place, change, { signal }), { tries: 1 }),
+            }),
+          ),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
         accept: ({ planId: id }) =>
           queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
@@ -70,6 +76,18 @@ function changedTraining(
     index === sessionIndex ? next(session) : session,
   );
   return { ...training, program: { ...program, sessions } };
+}
+
+async function savedAlready(
+  api: TraineeApiClient,
+  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  change: PlanChange,
+  options: { signal: AbortSignal },
+): Promise<Saved | undefined> {
+  const { program } = await api.training.current({}, options);
+  const session = program?.sessions[sessionIndex];
+  if (!program || session?.title !== sessionTitle || !isPlanChangeMade(session, change)) return undefined;
+  return { planId: program.id, advisories: [] };
 }
 
 /**

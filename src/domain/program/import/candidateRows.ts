@@ -8,4 +8,4 @@ export const candidateRows = (
 ): readonly ProgramImportCandidate[] =>
   query.trim()
     ? searchCandidates(candidates, query)
-    : candidates.toSorted((one, other) => one.nameHe.localeCompare(other.nameHe, 'he'));
+    : [...candidates].sort((one, other) => one.nameHe.localeCompare(other.nameHe, 'he'));

@@ -2,7 +2,9 @@ import { onlineManager } from '@tanstack/react-query';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
-import { isServiceInTrouble, wasLost } from '@/session/query/retryPolicy';
+import { createPause } from '@/session/sending/pause';
+import { createSendQueue } from '@/session/sending/sendQueue';
+import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
 import { predictFixes } from './predictFix';
 
 /** In a cellar a request rather hangs than fails. */
@@ -40,36 +42,64 @@ export function draftWrites({
   onChange,
   onRefused,
 }: DraftWritesOptions) {
-  let waiting = left;
   let latest = told;
-  let isRunning = false;
   let isCut = false;
   let isOver = false;
-  let goOn = () => {};
+  const pause = createPause();
+  const queue = createSendQueue<{ fix: ProgramImportFix }, ProgramImportDraft>({
+    isCurrent: () => !isOver,
+    async carryOut(job) {
+      try {
+        const next = await arrive(job.fix);
+        if (isOver) return;
+        latest = next;
+        queue.land(job, next);
+      } catch (error) {
+        if (errorCode(error) === SESSION_CHANGED) isOver = true;
+        if (isOver) return;
+        for (const one of queue.jobs()) queue.refuse(one, error);
+        isCut = false;
+        onRefused(error);
+        onChange();
+        latest = (await call(read).catch(() => null)) ?? latest;
+      }
+      isCut = false;
+      if (!isOver) onChange();
+    },
+  });
 
   const call = <Answer>(made: (signal: AbortSignal) => Promise<Answer>) =>
     withRequestDeadline(new AbortController().signal, made, DEADLINE_MS);
+
+  /** The draft, if it is another than the one to which the first fix was sent. */
+  async function changedDraft(): Promise<ProgramImportDraft | null> {
+    const now = await call(read);
+    return now && contentOf(now) !== contentOf(latest) ? now : null;
+  }
 
   /** Sends the first fix, and answers the draft that it made. */
   async function arrive(fix: ProgramImportFix): Promise<ProgramImportDraft> {
     let isUnsure = false;
     let troubles = 0;
-    for (let pause = FIRST_PAUSE_MS; !isOver; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+    for (let ms = FIRST_PAUSE_MS; !isOver; ms = Math.min(2 * ms, LONGEST_PAUSE_MS)) {
       try {
-        if (isUnsure) {
-          const now = await call(read);
-          if (now && contentOf(now) !== contentOf(latest)) return now;
-          isUnsure = false;
-        }
+        const arrived = isUnsure && (await changedDraft());
+        if (arrived) return arrived;
+        isUnsure = false;
         return await call((signal) => send(fix, signal));
       } catch (error) {
-        if (!wasLost(error) && (!isServiceInTrouble(error) || ++troubles === MOST_TROUBLES)) throw error;
+        if (!wasLost(error) && (!isServiceInTrouble(error) || ++troubles === MOST_TROUBLES)) {
+          // What it takes away may be gone by this very fix: browsers send a broken request again by themselves.
+          const isGone = errorCode(error) === 'IMPORT_FIX_OUT_OF_RANGE';
+          const arrived = isGone && (await changedDraft().catch(() => null));
+          if (arrived) return arrived;
+          throw error;
+        }
         isUnsure = true;
-        if (pause > FIRST_PAUSE_MS) cut(true);
-        await new Promise<void>((resolve) => {
-          goOn = resolve;
-          setTimeout(resolve, pause);
-        });
+        if (ms > FIRST_PAUSE_MS) cut(true);
+        const stopListening = onlineManager.subscribe((isOnline) => isOnline && pause.end());
+        await pause.wait(ms);
+        stopListening();
       }
     }
     return latest;
@@ -81,48 +111,24 @@ export function draftWrites({
     onChange();
   }
 
-  async function run() {
-    if (isRunning || isOver) return;
-    isRunning = true;
-    const stopListening = onlineManager.subscribe((isOnline) => isOnline && goOn());
-    for (let [fix] = waiting; fix && !isOver; [fix] = waiting) {
-      try {
-        const next = await arrive(fix);
-        if (isOver) break;
-        latest = next;
-        waiting = waiting.slice(1);
-        isCut = false;
-      } catch (error) {
-        if (errorCode(error) === SESSION_CHANGED) isOver = true;
-        if (isOver) break;
-        waiting = [];
-        isCut = false;
-        onRefused(error);
-        onChange();
-        latest = (await call(read).catch(() => null)) ?? latest;
-      }
-      if (!isOver) onChange();
-    }
-    stopListening();
-    isRunning = false;
-  }
-  run();
+  queue.addFirst(left.map((fix) => ({ fix })));
+  queue.work();
 
   return {
     told: () => latest,
-    waiting: () => waiting,
+    waiting: (): readonly ProgramImportFix[] => queue.jobs().map(({ fix }) => fix),
     /** The connection is gone, and changes wait for it. */
     isCut: () => isCut,
     push(fixes: readonly ProgramImportFix[]): void {
       if (fixes.length === 0 || isOver) return;
-      waiting = [...waiting, ...fixes];
+      for (const fix of fixes) queue.add({ fix });
       onChange();
-      run();
+      queue.work();
     },
     /** The draft is done with: nothing more is sent, and no answer counts. */
     end(): void {
       isOver = true;
-      goOn();
+      pause.end();
     },
   };
 }

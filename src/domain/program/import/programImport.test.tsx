@@ -151,9 +151,8 @@ test('a programme becomes the trainee’s though the answer to it was lost', asy
   expect(trainee.training.plan?.program.sessions[0]?.title).toBe('היום הראשון');
 
   await builder.begin('planEdit');
+  // Not one of the tries is answered.
   spoil({ procedure: 'programImport.confirm', effect: { kind: 'loseAnswer' }, times: 3 });
-  await builder.do(({ confirm }) => confirm());
-  await builder.until(() => builder.state().notice === t('training:programImport.outcome.confirmFailed'));
   await builder.do(({ confirm }) => confirm());
   await builder.until(() => builder.state().flow.phase === 'activated');
 
@@ -166,6 +165,23 @@ test('a programme becomes the trainee’s though the answer to it was lost', asy
   await builder.until(() => builder.state().notice === t('training:programImport.outcome.sessionBlocked'));
   expect(builder.state().flow.phase).toBe('editing');
 });
+
+test.each(['confirm', 'discard'] as const)(
+  'a draft that turns out closed was saved only after a %s',
+  async (how) => {
+    const app = await openApp(traineeWith('joined'));
+    const builder = await follow(app);
+    await builder.begin();
+    await builder.do(({ write }) => write([DAY, builder.add('Machine Chest Press')]));
+    await builder.settled();
+    // Browsers send a broken request again by themselves: the app hears only what the second one is told.
+    await app.session().api.programImport[how]({ importId: builder.draft().importId });
+    await builder.do(({ confirm }) => confirm());
+    const { state, until } = builder;
+    if (how === 'confirm') await until(() => state().flow.phase === 'activated');
+    else await until(() => state().notice === t('training:programImport.outcome.confirmFailed'));
+  },
+);
 
 test('a text is read; what it holds no programme of is told, and can be tried again', async () => {
   const brought = await follow(await openApp(traineeWith('joined')));

@@ -8,13 +8,14 @@ import type {
 } from '@/contracts/training/programImportRecords';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
-import { wasLost } from '@/session/query/retryPolicy';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
-import { sendSurely } from '../changes/sendSurely';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
@@ -31,6 +32,7 @@ import { confirmRefusal, importFailure, writeRefusal } from './importLabels';
 import { keptImport } from './keptImport';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
+import { isProgramOf } from './programOfDraft';
 
 const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
 const IDLE: ProgramImportState = {
@@ -43,7 +45,6 @@ const IDLE: ProgramImportState = {
 
 const PICKING: ImportFlow = { phase: 'picking', notice: null };
 
-const CONFIRM_TRIES = 3;
 /** Until then nobody can leave; the service checks a whole programme. */
 const CONFIRM_DEADLINE_MS = 20_000;
 
@@ -60,8 +61,6 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
   let writes: DraftWrites | null = null;
   /** What was begun for an earlier turn has no say any more. */
   let turn = 0;
-  /** The draft that may have become the programme without our hearing of it. */
-  let unheardOf: string | null = null;
   /** What another try does. */
   let again = () => {};
 
@@ -135,7 +134,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
   async function keptDraft(kinds: readonly ImportKind[]): Promise<Opened | null> {
     const found = await kept.read();
     if (!found || !kinds.includes(found.kind)) return null;
-    const { import: view } = await sendSurely(readOpen);
+    const { import: view } = await sendAgain(readOpen);
     return view?.importId === found.importId ? reopened(found, view) : null;
   }
 
@@ -166,31 +165,29 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       if (found) openDraft(found);
       else turnTo(otherwise);
     } catch (error) {
-      if (mine !== turn || errorCode(error) === SESSION_CHANGED) return;
+      if (mine !== turn || !heedFailure('program-import', kind, error)) return;
       // The same photo or text would be refused again.
       if (kind === 'document' && !wasLost(error)) again = () => void turnTo(PICKING);
       change({ flow: { phase: 'failed', kind, ...importFailure(error) } });
     }
   }
 
-  async function sendConfirm(importId: string): Promise<ProgramImportConfirmResult> {
-    for (let tries = 1; ; tries += 1) {
-      try {
-        return await withRequestDeadline(
-          new AbortController().signal,
-          (signal) => api.programImport.confirm({ importId }, { signal }),
-          CONFIRM_DEADLINE_MS,
-        );
-      } catch (error) {
-        // An earlier try has made it the programme, and only its answer was lost.
-        if (importId === unheardOf && errorCode(error) === 'IMPORT_NOT_OPEN') {
-          return { status: 'activated', planId: importId, advisories: [] };
-        }
-        if (!wasLost(error)) throw error;
-        unheardOf = importId;
-        if (tries === CONFIRM_TRIES) throw error;
-      }
-    }
+  const sendConfirm = ({ view }: OpenImport): Promise<ProgramImportConfirmResult> =>
+    sendAgain((signal) => api.programImport.confirm({ importId: view.importId }, { signal }), {
+      tries: 3,
+      deadline: CONFIRM_DEADLINE_MS,
+      pause: () => 0,
+      whatHappened: async (error) =>
+        wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(view) : undefined,
+    });
+
+  /** The draft may have become the programme without our hearing of it: it is open no longer, and stands there. */
+  async function activated({ importId, draft }: ProgramImportView) {
+    const { import: open } = await sendAgain(readOpen, { tries: 1 });
+    if (open?.importId === importId) return undefined;
+    const { program } = await sendAgain((signal) => api.training.current({}, { signal }), { tries: 1 });
+    if (!program || !isProgramOf(program, draft)) return undefined;
+    return { status: 'activated' as const, planId: program.id, advisories: program.advisories };
   }
 
   /** Makes the draft the trainee's programme. */
@@ -201,7 +198,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     const mine = turn;
     change({ flow: { ...flow, phase: 'confirming' }, isWanted: false, notice: null });
     try {
-      const result = await sendConfirm(flow.open.view.importId);
+      const result = await sendConfirm(flow.open);
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       if (mine !== turn) return;
       if (result.status === 'activated') {
@@ -211,7 +208,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
         change({ flow: { phase: 'activated', open: flow.open, result } });
       } else change({ flow: { phase: 'rejected', open: flow.open, result } });
     } catch (error) {
-      if (mine !== turn || errorCode(error) === SESSION_CHANGED) return;
+      if (mine !== turn || !heedFailure('program-import', 'confirm', error)) return;
       change({ flow, notice: confirmRefusal(error) });
     }
   }
@@ -255,7 +252,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
         kind,
         async () =>
           (await keptDraft([kind])) ??
-          (await sendSurely((signal) => begun(kind, 'user_self_created', input, signal))),
+          (await sendAgain((signal) => begun(kind, 'user_self_created', input, signal))),
       );
     },
 
@@ -313,7 +310,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
         const { importId } = flow.open.view;
         kept.write(null);
         // Left open it does no harm: the next one takes its place.
-        sendSurely((signal) => api.programImport.discard({ importId }, { signal })).catch(() => {});
+        sendAgain((signal) => api.programImport.discard({ importId }, { signal })).catch(() => {});
       }
       turnTo({ phase: 'idle' });
     },

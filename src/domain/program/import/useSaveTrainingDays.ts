@@ -3,8 +3,8 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { sendSurely } from '../changes/sendSurely';
 
 /** Makes these the days on which the trainee likes to train. The first days of a programme take them at once. */
 export function useSaveTrainingDays(): (days: readonly TraineeWeekday[]) => Promise<unknown> {
@@ -21,7 +21,7 @@ export function useSaveTrainingDays(): (days: readonly TraineeWeekday[]) => Prom
             (training) => training && { ...training, preferredTrainingDays: [...days] },
           ),
         send: () =>
-          sendSurely((signal) =>
+          sendAgain((signal) =>
             api.kyc.answers.save(
               { step: 't02', answers: { sessionsPerWeek: days.length, preferredDays: [...days] } },
               { signal },

@@ -1,10 +1,10 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
 import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training/records';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
@@ -26,6 +26,19 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
   const { review } = useLocalSearchParams<{ review?: string }>();
   const close = () => router.setParams({ review: undefined });
 
+  /**
+   * A proposal that was accepted is stale from then on, also for the same answer once more: browsers send a broken
+   * request again by themselves. Then there is another programme.
+   */
+  async function respond(proposalId: string, decision: Decision) {
+    const trainings = queryClient.getQueriesData<WorkoutSession>({ queryKey: queryKeys.training() });
+    const before = trainings.map(([, training]) => training?.program?.id);
+    const answer = await api.training.respondToReview({ proposalId, decision });
+    if (answer.status !== 'stale' || decision === 'reject') return answer;
+    const { program } = await api.training.current({});
+    return before.includes(program?.id) ? answer : { status: 'applied' as const };
+  }
+
   const { mutate } = useMutation({
     mutationFn: ({ id, decision }: { id: string; decision: Decision }) =>
       writeOptimistically(queryClient, {
@@ -35,15 +48,12 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
             { queryKey: queryKeys.training() },
             (training) => training && { ...training, reviewProposal: null },
           ),
-        send: () => api.training.respondToReview({ proposalId: id, decision }),
+        send: () => respond(id, decision),
       }),
     onSuccess: ({ status }) => {
       if (status === 'stale') showToast(t('training:programReview.unchanged'), { tone: 'notice' });
     },
-    onError: (error) => {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      showToast(t('training:programReview.failed'), { tone: 'failure' });
-    },
+    onError: (error) => tellFailure('training', 'respondToReview', error, t('training:programReview.failed')),
   });
 
   return {

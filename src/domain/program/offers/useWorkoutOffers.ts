@@ -3,8 +3,8 @@ import { useState } from 'react';
 import type { CoachSignal, LoadOffer, WorkoutOffers as OffersRead } from '@/contracts/training/offers';
 import { errorCode, failure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { sendSurely } from '../changes/sendSurely';
 
 export type OfferStatus = 'idle' | 'busy' | 'failed';
 
@@ -68,7 +68,7 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
       const id = loadId(offer);
       if (!actionable || currentLoadKg === null || proposedLoadKg === null || !isOpen(id)) return [];
       // Accepted twice, or on another device, it does no harm.
-      const request = () => sendSurely((signal) => api.training.acceptLoadOffer({ exerciseKey }, { signal }));
+      const request = () => sendAgain((signal) => api.training.acceptLoadOffer({ exerciseKey }, { signal }));
       const onAccept = () => accept({ id, request });
       return {
         ...offer,

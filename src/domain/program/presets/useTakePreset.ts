@@ -3,11 +3,11 @@ import { useRef } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
-import { errorCode, withRequestDeadline } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
-import { wasLost } from '@/session/query/retryPolicy';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { wasLost } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
-import { sendSurely } from '../changes/sendSurely';
 
 const TAKE_PRESET_KEY = ['trainee', 'training', 'take-preset'];
 /** A programme takes seconds to build, also where the connection is good. */
@@ -40,28 +40,28 @@ export function useTakePreset(onTaken: () => void) {
   const unanswered = useRef<Taking | null>(null);
 
   async function isTaken({ planId }: Taking): Promise<boolean> {
-    const { program } = await sendSurely((signal) => api.training.current({}, { signal }));
+    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
     return program !== null && program.id !== planId;
   }
 
   const { mutate, status, data, error, reset } = useMutation({
     mutationKey: TAKE_PRESET_KEY,
     async mutationFn(taking: Taking): Promise<ProgramGenerationOutcome> {
-      if (unanswered.current && (await isTaken(unanswered.current))) return ACTIVE;
-      try {
-        const outcome = await withRequestDeadline(
-          new AbortController().signal,
-          (signal) => api.training.rebuildProgram(taking.wishes, { signal }),
-          DEADLINE_MS,
-        );
-        unanswered.current = null;
-        return outcome;
-      } catch (lost) {
-        if (!wasLost(lost)) throw lost;
-        unanswered.current ??= taking;
-        if (await isTaken(unanswered.current)) return ACTIVE;
-        throw lost;
-      }
+      const isDone = unanswered.current !== null && (await isTaken(unanswered.current));
+      const outcome = isDone
+        ? ACTIVE
+        : await sendAgain((signal) => api.training.rebuildProgram(taking.wishes, { signal }), {
+            tries: 1,
+            deadline: DEADLINE_MS,
+            async whatHappened(error) {
+              if (wasLost(error)) unanswered.current ??= taking;
+              // Or it is the answer to a second copy, and the first has built one.
+              else if (errorCode(error) !== 'GENERATION_THROTTLED') return undefined;
+              return (await isTaken(unanswered.current ?? taking)) ? ACTIVE : undefined;
+            },
+          });
+      unanswered.current = null;
+      return outcome;
     },
     async onSuccess({ status: outcome }) {
       if (outcome !== 'active') return;

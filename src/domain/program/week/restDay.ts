@@ -45,7 +45,7 @@ function nextWorkoutOf(
   const [next] = [
     ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory)), 0),
     ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays), 1),
-  ].toSorted((a, b) => a.offset - b.offset);
+  ].sort((a, b) => a.offset - b.offset);
   const session = next && sessions[next.index];
   if (!session) return null;
   const title = session.focus ? `${isolateName(session.title)} · ${session.focus}` : session.title;

@@ -133,7 +133,7 @@ function nextByDay(
       const offset = (daysAhead(today, day) + WEEKDAYS.length) % WEEKDAYS.length;
       return { index, day, offset };
     })
-    .toSorted((a, b) => a.offset - b.offset);
+    .sort((a, b) => a.offset - b.offset);
   if (!next) return { index: 0, whenLabel: null };
   const { index, day, offset } = next;
   const whenLabel =

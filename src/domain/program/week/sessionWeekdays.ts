@@ -38,7 +38,7 @@ function applyMoves(days: SessionDays, moves: readonly SessionMove[]): SessionDa
   const moved = [...days];
   let pending = moves
     .filter(({ sessionIndex }) => days[sessionIndex])
-    .toSorted((a, b) => a.sessionIndex - b.sessionIndex);
+    .sort((a, b) => a.sessionIndex - b.sessionIndex);
   let waiting = pending.length + 1;
   while (pending.length > 0 && pending.length < waiting) {
     waiting = pending.length;

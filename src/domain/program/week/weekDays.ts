@@ -94,7 +94,7 @@ export function lobbyWeek(
       const today = localDate === todayLocalDate;
       const [shown] = placed
         .filter(({ day }) => day === index)
-        .toSorted((a, b) => PROMINENCE.indexOf(a.state) - PROMINENCE.indexOf(b.state));
+        .sort((a, b) => PROMINENCE.indexOf(a.state) - PROMINENCE.indexOf(b.state));
       const holder = placed.find(({ holds }) => holds.includes(index));
       return {
         index,

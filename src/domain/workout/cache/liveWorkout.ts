@@ -5,6 +5,8 @@ import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { holdRefusal } from '@/session/sending/refusals';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { legacyRowsEdit } from '../kept/legacyRows';
 import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localRows';
@@ -15,6 +17,7 @@ import { storeFinishedSession } from './finishedSession';
 import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { createOutbox } from './outbox';
+import { refusalCopy } from './refusalCopy';
 import { endRestOf, followRest, resumeRest } from './restBinding';
 import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
@@ -131,7 +134,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     if (!input) return;
     put({ kind: 'edit', name: 'legacy rows', input }).then(
       () => writeSessionDrafts(session.id, (local) => ({ ...local, extraRows: {}, skippedRows: {} })),
-      () => {},
+      (error) => heedFailure('workout-session', 'legacy rows', error),
     );
   }
 
@@ -162,8 +165,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     }
   }
 
-  function refused(write: WorkoutWrite) {
+  function refused(write: WorkoutWrite, error: unknown) {
     publish();
+    const text = refusalCopy(write, error);
+    if (text) holdRefusal({ error, text });
     // What was done to an exercise goes with it.
     if (write.kind === 'add') outbox.drop((other) => isOn(other, write));
     if (write.kind === 'set') {
@@ -272,6 +277,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
 export type LiveWorkout = ReturnType<typeof createLiveWorkout>;
 
-const liveWorkout = sessionObject(createLiveWorkout);
+export const liveWorkout = sessionObject(createLiveWorkout);
 
 export const useLiveWorkout = (): LiveWorkout => useSessionObject(liveWorkout);

@@ -1,7 +1,8 @@
 import { failure } from '@/session/failures';
-import { wasLost } from '@/session/query/retryPolicy';
+import { createPause } from '@/session/sending/pause';
+import { type Caller, createSendQueue, settlesWith } from '@/session/sending/sendQueue';
+import { wasLost } from '@/session/sending/wasLost';
 import type { KeptWrite } from './keptWorkout';
-import { createPause } from './pause';
 import type { WorkoutAnswer } from './sendWrite';
 import {
   isAfterword,
@@ -18,17 +19,11 @@ const RETRY_DELAYS_MS = [1000, 3000];
 const OFFLINE_DELAY_MS = 15_000;
 const MOST_ROUNDS = 5;
 
-interface Caller<Answer> {
-  resolve: (answer: Answer) => void;
-  reject: (error: unknown) => void;
-}
-
 interface Job extends KeptWrite {
   /** How often all attempts went unanswered while the service could be reached. */
   rounds: number;
   /** Runs while more changes are likely. */
   quiet?: ReturnType<typeof setTimeout>;
-  callers: Caller<WorkoutAnswer>[];
 }
 
 interface Service {
@@ -47,35 +42,21 @@ interface Service {
   changed: () => void;
 }
 
-/** Most callers have nothing to add to what is done about a failure anyway. */
-function settlesWith<Answer>(callers: Caller<Answer>[]): Promise<Answer> {
-  const settled = new Promise<Answer>((resolve, reject) => callers.push({ resolve, reject }));
-  settled.catch(() => {});
-  return settled;
-}
-
 /**
  * What the trainee did and the service hasn't heard yet, sent one by one in the order in which it was done. A write
  * leaves the list when the service has carried it out, or has refused it while it could be reached.
  */
 export function createOutbox(service: Service) {
-  let jobs: Job[] = [];
-  let isWorking = false;
   let isHurried = false;
   const flushes: Caller<void>[] = [];
   const quiet = createPause();
   const pause = createPause();
 
-  async function work() {
-    if (isWorking) return;
-    isWorking = true;
-    for (let job = jobs[0]; job && service.isCurrent(); job = jobs[0]) {
-      if (job.quiet && !isHurried) await quiet.wait();
-      else await carryOut(job);
-    }
-    isWorking = false;
-    endFlushes(({ resolve }) => resolve());
-  }
+  const { jobs, work, ...queue } = createSendQueue<Job, WorkoutAnswer>({
+    isCurrent: service.isCurrent,
+    carryOut: (job) => (job.quiet && !isHurried ? quiet.wait() : carryOut(job)),
+    onIdle: () => endFlushes(({ resolve }) => resolve()),
+  });
 
   async function carryOut(job: Job) {
     const { answer, error } = await attempt(job);
@@ -90,14 +71,14 @@ export function createOutbox(service: Service) {
     if (written) return land(job, written);
     if (isReachable) job.rounds += 1;
     if (isReachable && !(wasLost(error) && isWorthMore(job))) return refuse(job, error);
-    for (const other of jobs) if (!waitsForConnection(other.write)) refuse(other, error);
+    for (const other of jobs()) if (!waitsForConnection(other.write)) refuse(other, error);
     endFlushes(({ reject }) => reject(error));
-    if (jobs.includes(job)) await pause.wait(OFFLINE_DELAY_MS);
+    if (jobs().includes(job)) await pause.wait(OFFLINE_DELAY_MS);
   }
 
   /** An exercise isn't given up so soon when sets were done on it: they would go with it. */
   const isWorthMore = ({ rounds, write: added }: Job): boolean =>
-    rounds < MOST_ROUNDS && jobs.some(({ write }) => write.kind === 'set' && isOn(write, added));
+    rounds < MOST_ROUNDS && jobs().some(({ write }) => write.kind === 'set' && isOn(write, added));
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);
@@ -128,15 +109,13 @@ export function createOutbox(service: Service) {
   }
 
   function land(job: Job, answer: WorkoutAnswer) {
-    jobs = jobs.filter((other) => other !== job);
+    queue.land(job, answer);
     service.landed(job.write, answer);
-    for (const { resolve } of job.callers) resolve(answer);
   }
 
   function refuse(job: Job, error: unknown) {
-    jobs = jobs.filter((other) => other !== job);
-    for (const { reject } of job.callers) reject(error);
-    if (jobs.some(({ write }) => settles(write, job.write))) return service.changed();
+    queue.refuse(job, error);
+    if (jobs().some(({ write }) => settles(write, job.write))) return service.changed();
     service.refused(job.write, error);
     // A workout is whole without what is said of it.
     if (!isAfterword(job.write)) endFlushes(({ reject }) => reject(error));
@@ -149,22 +128,21 @@ export function createOutbox(service: Service) {
 
   return {
     /** Those with which the workout is shown. */
-    waiting: (): WorkoutWrite[] => jobs.map(({ write }) => write),
+    waiting: (): WorkoutWrite[] => jobs().map(({ write }) => write),
     kept: (): KeptWrite[] =>
-      jobs.filter(({ write }) => waitsForConnection(write)).map(({ write, tried }) => ({ write, tried })),
+      jobs()
+        .filter(({ write }) => waitsForConnection(write))
+        .map(({ write, tried }) => ({ write, tried })),
 
     /** Settles once the service has carried the write out or refused it. */
     put(write: WorkoutWrite): Promise<WorkoutAnswer> {
-      let job = jobs.find((other) => !other.tried && isSameThing(other.write, write));
-      if (job) job.write = write;
-      else {
-        job = { write, tried: false, rounds: 0, callers: [] };
-        jobs = [...jobs, job];
-      }
+      const known = jobs().find((other) => !other.tried && isSameThing(other.write, write));
+      const job = known ?? { write, tried: false, rounds: 0 };
+      job.write = write;
+      const settled = known ? queue.follow(known) : queue.add(job);
       startQuietTime(job);
       // Somebody looks at the screen until this one is through.
       if (!waitsForConnection(write)) pause.end();
-      const settled = settlesWith(job.callers);
       service.changed();
       work();
       return settled;
@@ -172,20 +150,18 @@ export function createOutbox(service: Service) {
 
     /** What an earlier run of the app left over goes first. */
     restore(kept: readonly KeptWrite[]): void {
-      jobs = [...kept.map((one) => ({ ...one, rounds: 0, callers: [] })), ...jobs];
+      queue.addFirst(kept.map((one) => ({ ...one, rounds: 0 })));
       service.changed();
       work();
     },
 
     rewrite(change: (write: WorkoutWrite) => WorkoutWrite): void {
-      for (const job of jobs) job.write = change(job.write);
+      for (const job of jobs()) job.write = change(job.write);
     },
 
     drop(isUnwanted: (write: WorkoutWrite) => boolean): void {
-      const dropped = jobs.filter(({ write }) => isUnwanted(write));
-      jobs = jobs.filter((job) => !dropped.includes(job));
       const error = failure('the workout went on without this write', 'SESSION_NOT_LIVE');
-      for (const { reject } of dropped.flatMap(({ callers }) => callers)) reject(error);
+      for (const job of jobs()) if (isUnwanted(job.write)) queue.refuse(job, error);
       service.changed();
     },
 
@@ -195,7 +171,7 @@ export function createOutbox(service: Service) {
       quiet.end();
       pause.end();
       const settled = settlesWith(flushes);
-      if (!isWorking) work();
+      work();
       return settled;
     },
 

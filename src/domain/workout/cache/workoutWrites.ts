@@ -149,6 +149,9 @@ export function paintWrite(
       const { effortRating, effortRatingSource = 'user' } = write.input;
       return { ...session, effortRating, effortRatingSource };
     }
+    // The running workout is the one that was left open.
+    case 'resume':
+      return session;
     default:
       return undefined;
   }

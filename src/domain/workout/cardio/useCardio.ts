@@ -1,9 +1,9 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { CardioSwapStartOutcome, CardioTemplateId, CardioTrigger } from '@/contracts/training/cardio';
-import { sendSurely } from '@/domain/program/changes/sendSurely';
 import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { createSessionCommandKey } from '../cache/commandKey';
 import { type LiveWorkout, useLiveWorkout } from '../cache/liveWorkout';
@@ -36,7 +36,7 @@ async function start(
   templateId: CardioTemplateId,
 ): Promise<CardioSwapStartOutcome> {
   const input = { commandKey: createSessionCommandKey('start'), templateId };
-  const outcome = await sendSurely((signal) => training.startCardio(input, { signal }));
+  const outcome = await sendAgain((signal) => training.startCardio(input, { signal }));
   if (outcome.status === 'started') await workout.read().catch(() => {});
   return outcome;
 }

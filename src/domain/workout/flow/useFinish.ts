@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { EffortRatingSource, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { localDateInTimezone } from '@/session/days/dates';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
+import { useIsShown } from '@/session/sending/useIsShown';
 import { dispatchRest } from '@/session/shell/restTimer';
-import { showToast } from '@/session/shell/toasts';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { useAfterword } from './afterword';
@@ -40,6 +40,7 @@ const OPEN: Finish = { stage: 'open', summary: null, sessionId: null };
 /** Ends the running workout and rates it. The summary shows at once, and again as the service counted it. */
 export function useFinish({ session, view, plan, timezone }: Ending) {
   const { flush, writes } = useLiveWorkout();
+  const isShown = useIsShown();
   const [state, setState] = useState(OPEN);
   /** Given while the workout is still being finished: it can't be rated before. */
   const pendingRating = useRef<Rating | null>(null);
@@ -79,21 +80,19 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
       dispatchRest({ type: 'END_REST' });
       if (pendingRating.current) send(sessionId, pendingRating.current);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('workout-session', 'finish', error);
-      setState({ ...OPEN, stage: 'failed' });
+      if (isShown() && heedFailure('workout-session', 'finish', error))
+        setState({ ...OPEN, stage: 'failed' });
     }
   }
 
   const send = (sessionId: string, rating: Rating) =>
-    writes.rate({ sessionId, ...rating }).catch((error) => {
-      logRequestFailure('workout-session', 'rate', error);
-      // The trainee has long left the summary.
-      showToast(t('training:session.rateFailed'), {
-        tone: 'failure',
-        action: { label: t('common:actions.retry'), run: () => void send(sessionId, rating) },
-      });
-    });
+    // The trainee has long left the summary.
+    writes.rate({ sessionId, ...rating }).catch((error: unknown) =>
+      tellFailure('workout-session', 'rate', error, t('training:session.rateFailed'), {
+        label: t('common:actions.retry'),
+        run: () => void send(sessionId, rating),
+      }),
+    );
 
   function rate(effortRating: number | null, effortRatingSource: EffortRatingSource = 'user'): void {
     // Nobody said anything.

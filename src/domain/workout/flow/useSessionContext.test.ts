@@ -91,12 +91,11 @@ test('a workout goes on past midnight and without its programme', async () => {
   const title = flow().view?.title;
 
   spoil({ procedure: 'training.current', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
-  // Somewhere it always is another day.
-  const timezone = new Date().getUTCHours() < 10 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati';
+  // At noon in Israel the next day has begun there.
   await act(() =>
     app.queryClient.setQueryData(queryKeys.bootstrap, (bootstrap: object) => ({
       ...bootstrap,
-      timezone,
+      timezone: 'Pacific/Kiritimati',
     })),
   );
   const isDown = ({ state }: { state: { status: string } }) => state.status === 'error';

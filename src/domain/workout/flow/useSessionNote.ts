@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { logRequestFailure } from '@/session/failures';
+import { useRef, useState } from 'react';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useIsShown } from '@/session/sending/useIsShown';
 import { showToast } from '@/session/shell/toasts';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { type SessionNote, useAfterword } from './afterword';
@@ -30,13 +31,7 @@ export function useSessionNote(sessionId: string | null): SessionNoteHandle {
   /** As it was last sent. */
   const sent = useRef(EMPTY);
   const saves = useRef(0);
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsShown();
 
   async function save(note: SessionNote): Promise<void> {
     if (!sessionId) return;
@@ -50,10 +45,9 @@ export function useSessionNote(sessionId: string | null): SessionNoteHandle {
       await writes.saveNote({ sessionId, option, sessionExerciseId, text });
       if (save === saves.current) setSaveState('idle');
     } catch (error) {
-      logRequestFailure('workout-session', 'save note', error);
-      if (save !== saves.current) return;
+      if (!heedFailure('workout-session', 'save note', error) || save !== saves.current) return;
       setSaveState('failed');
-      if (!isShown.current) tellOfFailure(note);
+      if (!isShown()) tellOfFailure(note);
     }
   }
 

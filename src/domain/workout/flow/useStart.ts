@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { PlanSession } from '@/domain/program/planSession';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { showToast } from '@/session/shell/toasts';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { startTodaysWorkout } from './startToday';
 
@@ -20,17 +20,14 @@ export function useStart(program: WorkoutProgram | null, refresh: () => Promise<
       await startTodaysWorkout({ program, target, writes });
     } catch (error) {
       const code = errorCode(error);
-      if (code === SESSION_CHANGED) return;
       if (code === 'PLAN_SUPERSEDED') {
         setPlanSuperseded(true);
         await refresh();
         return;
       }
-      logRequestFailure('workout-session', 'start', error);
       const isBusy = code === 'ACTIVE_SESSION_EXISTS';
-      showToast(isBusy ? SESSION_COPY.planOtherLiveNote : t('training:session.startFailed'), {
-        tone: 'failure',
-      });
+      const text = isBusy ? SESSION_COPY.planOtherLiveNote : t('training:session.startFailed');
+      tellFailure('workout-session', 'start', error, text);
     }
   }
   return { start, planSuperseded };

@@ -1,10 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
-import { showToast } from '@/session/shell/toasts';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { leftOpenWorkoutOf } from './leftOpenWorkout';
@@ -55,11 +55,8 @@ export function useResumePartial(sessionId: string | undefined) {
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));
     },
-    onError(error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('workout-session', 'resumePartial', error);
-      showToast(t('training:session.resumeFailed'), { tone: 'failure' });
-    },
+    onError: (error) =>
+      tellFailure('workout-session', 'resumePartial', error, t('training:session.resumeFailed')),
   });
   return {
     resume: (planSessionIndex: number | null) => {

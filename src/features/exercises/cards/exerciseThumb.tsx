@@ -2,9 +2,9 @@ import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { View } from 'react-native';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { useCardImage } from './useCardImage';
 

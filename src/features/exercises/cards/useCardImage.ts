@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { ensureExerciseFile, exerciseFile } from '@/domain/exercises/exerciseFiles';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
+import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
 
 /** As `BlurImage` takes it. */
 export type CardSource = ImageId | { uri: string; blurhash: string };

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import type { GymFactDisplay, GymFactKey } from '@/domain/exercises/gym/gymFacts';
 import { t } from '@/session/i18n/t';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
-import { PressRow } from '@/ui/kit/pressRow';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 export const GYM_ARTWORK: Record<GymFactKey, ImageId> = {
   bars: 'equipment/barbell.webp',

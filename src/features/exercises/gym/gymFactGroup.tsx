@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import type { TraineeGymLocationCapability } from '@/contracts/exercises/gym';
 import { describeGymFact, type GymFact } from '@/domain/exercises/gym/gymFacts';
 import { Section } from '@/ui/chrome/section';
-import { usesAccessibilityLayout } from '@/ui/kit/fontScale';
-import { useFontScale } from '@/ui/kit/textScale';
+import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { GymFactCard } from './gymFactCard';
 
 interface GymFactGroupProps {

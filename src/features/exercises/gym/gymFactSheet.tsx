@@ -8,14 +8,14 @@ import {
 import type { DumbbellRange } from '@/domain/exercises/gym/gymPatch';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { FlatChoiceRow } from '@/ui/kit/choiceRow';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SHEET_INSET } from '@/ui/kit/sheetMetrics';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SHEET_INSET } from '@/ui/kit/sheets/sheetMetrics';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Stepper } from '@/ui/kit/stepper';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GYM_ARTWORK } from './gymFactCard';
 import type { GymEditor } from './useGymEditor';
 

@@ -4,13 +4,13 @@ import type { GymLocation } from '@/contracts/exercises/gym';
 import { GYM_FACTS, GYM_LOCATIONS, type GymFactKey } from '@/domain/exercises/gym/gymFacts';
 import { useGymProfile, useSaveGym } from '@/domain/exercises/gym/gymProfile';
 import { showDialog } from '@/platform/dialogs';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { QueryState } from '@/ui/kit/queryState';
 import { GlassSegmented } from '@/ui/kit/segmented';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GymFactGroup } from './gymFactGroup';
 import { GymFactSheet } from './gymFactSheet';
 import { useGymEditor } from './useGymEditor';
@@ -50,8 +50,7 @@ export function GymScreen() {
       await write.mutateAsync({ location: editor.location, patch });
       close();
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.error('[gym] saving failed', { location: editor.location, fact: editor.fact.key }, error);
+      if (!heedFailure('gym', `save ${editor.fact.key}`, error)) return;
       showDialog({
         title: t('gym:copy.screenTitle'),
         body: t('gym:copy.saveFailed'),

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { NumericText } from '@/ui/kit/bidiText';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 /** How an exercise is done, step by step, on a line that joins the steps. */
 export const ExerciseHowToSteps = ({ lines }: { lines: readonly string[] }) => (

@@ -10,7 +10,7 @@ import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-re
 import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
 import { useSharedState } from '@/platform/sharedState';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import type { ExerciseMovement } from './useExerciseMovement';
 import type { MovementDock } from './useMovementDock';
 

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
 import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ShimmerText } from '@/ui/kit/shimmerText';
 import { Skeleton } from '@/ui/kit/skeleton';
+import { ShimmerText } from '@/ui/kit/text/shimmerText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { FIGURE_FADE_MS } from './measures';
 

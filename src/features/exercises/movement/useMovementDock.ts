@@ -9,8 +9,8 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { selectionTick } from '@/ui/kit/haptics';
 import { PRESS_SPRING } from '@/ui/kit/motion';
+import { selectionTick } from '@/ui/kit/press/haptics';
 
 const SETTLE = { duration: 340, easing: Easing.bezier(0.32, 0.72, 0, 1) };
 const FLICK_VELOCITY = 500;

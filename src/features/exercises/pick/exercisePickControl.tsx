@@ -4,8 +4,8 @@ import { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { selectionTick } from '@/ui/kit/haptics';
-import { Pressable } from '@/ui/kit/pressable';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 import { useTickMotion } from '@/ui/kit/useTickMotion';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 
 interface ExercisePickEmptyProps {
   query: string;

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 export interface ExercisePickFooterProps {
   /** What the picks come to; null while that is on its way. */

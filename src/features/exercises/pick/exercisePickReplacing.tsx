@@ -2,7 +2,7 @@ import { ArrowsClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowsClock
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface ExercisePickReplacingProps {
   /** The exercise that goes. */

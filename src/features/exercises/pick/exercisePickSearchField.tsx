@@ -3,9 +3,9 @@ import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { Text } from '@/ui/kit/text/text';
 
 interface ExercisePickSearchFieldProps {
   value: string;

@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 import { ExerciseThumb } from '../cards/exerciseThumb';
 import { ExercisePickHead, Hairline } from './exercisePickSectionList';
 

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { useKeyboardOpen } from '@/ui/chrome/useKeyboardOpen';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { ExercisePickFooter, type ExercisePickFooterProps } from './exercisePickFooter';
 
 type PickerFootProps = ExercisePickFooterProps & { search: ReactElement };

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { ExerciseSwapSheet } from './exerciseSwapSheet';
 
 /** A workout of one exercise, with its swap sheet. */

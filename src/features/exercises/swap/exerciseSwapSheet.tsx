@@ -7,7 +7,7 @@ import {
 } from '@/domain/exercises/currentExercise';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { t } from '@/session/i18n/t';
-import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
+import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
 import { ExercisePickReplacing } from '../pick/exercisePickReplacing';
 import { noAlternativesCopy, swapReadFailureCopy } from './swapCopy';

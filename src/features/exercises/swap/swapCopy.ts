@@ -1,23 +1,11 @@
 import type { WorkoutSessionAlternatives } from '@/contracts/workoutSession/records';
+import { SWAP_REFUSALS } from '@/domain/words/swapRefusal';
 import { t } from '@/session/i18n/t';
 import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
 
-const REFUSALS: Record<string, TextKey> = {
-  CONTRADICTORY_PROVENANCE: 'training:swap.refused.contradiction',
-  SWAP_EXCLUDED: 'training:swap.refused.excluded',
-  SWAP_TARGET_NOT_FOUND: 'training:swap.refused.targetMissing',
-  SESSION_EXERCISE_NOT_FOUND: 'training:swap.refused.slotMissing',
-  SESSION_NOT_LIVE: 'training:swap.refused.sessionClosed',
-  SESSION_NOT_FOUND: 'training:swap.refused.sessionMissing',
-};
-
-/** Why the service didn't swap, by its code. */
-export const swapRefusalCopy = (code: string | null): string =>
-  t((code && REFUSALS[code]) || 'training:swap.refused.unknown');
-
 const READ_FAILURES: Record<string, TextKey> = {
-  ...REFUSALS,
+  ...SWAP_REFUSALS,
   CONTRADICTORY_PROVENANCE: 'training:swap.readFailed.contradictionMessage',
   REQUEST_UNANSWERED: 'training:swap.readFailed.unansweredMessage',
 };

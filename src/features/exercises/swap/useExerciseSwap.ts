@@ -1,15 +1,18 @@
 import { useState } from 'react';
 import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
+import { swapRefusalCopy } from '@/domain/words/swapRefusal';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
-import { swapRefusalCopy } from './swapCopy';
+import { errorCode } from '@/session/failures';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useIsShown } from '@/session/sending/useIsShown';
 import { type SwapTarget, useWorkoutSessionAlternatives } from './swapOffer';
 
 /** Replaces exercises of the running workout. It shows at once; a refusal may come much later. */
 export function useExerciseSwap() {
   const writes = useWorkoutSessionWrites();
   const [refusal, setRefusal] = useState<string | null>(null);
+  const isShown = useIsShown();
   return {
     refusal,
     dismissRefusal: () => setRefusal(null),
@@ -17,11 +20,10 @@ export function useExerciseSwap() {
       setRefusal(null);
       try {
         await writes.swap(input);
-      } catch (failure) {
-        const code = errorCode(failure);
-        if (code === SESSION_CHANGED) return;
-        logRequestFailure('trainee', 'workout swap', failure);
-        setRefusal(swapRefusalCopy(code));
+      } catch (error) {
+        if (isShown() && heedFailure('trainee', 'workout swap', error)) {
+          setRefusal(swapRefusalCopy(errorCode(error)));
+        }
       }
     },
   };

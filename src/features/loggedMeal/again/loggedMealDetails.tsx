@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { mealTotals } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { withReadingText } from '@/ui/kit/textScale';
+import { withReadingText } from '@/ui/kit/text/textScale';
 import { MealInsightLead } from '@/ui/meal/mealInsightLead';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
 import { MealPageDrawer } from '@/ui/meal/mealPageDrawer';

@@ -12,19 +12,15 @@ import { useBootstrap } from '@/session/query/useBootstrap';
 import { HeaderShell } from '@/ui/chrome/header';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
-import { Button } from '@/ui/kit/button';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { Button } from '@/ui/kit/press/button';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
 import { MealPageHero } from '../photo/mealPageHero';
-import {
-  LoggedMealDrawerSkeleton,
-  LoggedMealHeroSkeleton,
-  MealNotFound,
-  MealPageStatusBar,
-} from '../state/mealPageStates';
+import { LoggedMealDrawerSkeleton, LoggedMealHeroSkeleton, MealNotFound } from '../state/mealPageStates';
 import { LoggedMealDetails } from './loggedMealDetails';
 
 interface MealAgainScreenProps {
@@ -51,7 +47,7 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
   const hasPhoto = plates.length > 0 || illustration !== undefined;
   return (
     <View className="flex-1">
-      <MealPageStatusBar hasPhoto={hasPhoto} />
+      <ScreenStatusBar overDark={hasPhoto} />
       <ScreenLayout
         bleedTop
         ambient="nutrition"

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { MealConfidenceCard } from '@/ui/meal/mealConfidenceCard';
 import { mealTitleMaxFontScale } from '@/ui/meal/mealPage';
 import { confidenceScore, numberStory, provenanceUnlanded } from './trust';

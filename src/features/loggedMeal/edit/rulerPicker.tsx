@@ -3,10 +3,11 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { NumericText } from '@/ui/kit/bidiText';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { selectionTick } from '@/ui/kit/haptics';
+import { onceMounted } from '@/ui/kit/onceMounted';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { useScrollSettled } from '@/ui/kit/useScrollSettled';
@@ -45,6 +46,8 @@ export function RulerPicker({ step, end, value, onPass, onPick }: RulerPickerPro
   const [width, setWidth] = useState(0);
   const [block, setBlock] = useState(Math.floor(index / NOTCHES_OF_BLOCK));
   const scroll = useAnimatedRef<ScrollViewInstance>();
+  // Given once: a later offset would pull the ruler from under the finger.
+  const [start] = useState({ x: index * NOTCH, y: 0 });
   /** Who moves it: the trainee unless the ruler itself does. */
   const isOwnMove = useRef(true);
   const passed = useRef(index);
@@ -56,7 +59,7 @@ export function RulerPicker({ step, end, value, onPass, onPick }: RulerPickerPro
   const place = (notch: number, animated: boolean) => {
     isOwnMove.current = true;
     passed.current = notch;
-    scroll.current?.scrollTo({ x: notch * NOTCH, animated });
+    onceMounted(() => scroll.current?.scrollTo({ x: notch * NOTCH, animated }));
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       isOwnMove.current = false;
@@ -118,7 +121,7 @@ export function RulerPicker({ step, end, value, onPass, onPick }: RulerPickerPro
         decelerationRate="fast"
         snapToInterval={NOTCH}
         scrollEventThrottle={16}
-        contentOffset={{ x: passed.current * NOTCH, y: 0 }}
+        contentOffset={start}
         onTouchStart={take}
         onScrollBeginDrag={take}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}

@@ -2,8 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import type { LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/mealView';
 import { useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { shell } from '@/session/shell/shellState';
 import { clearToast, showToast } from '@/session/shell/toasts';
 import type { CorrectionPrefill } from '@/ui/meal/mealPageDock';
@@ -17,8 +18,6 @@ const NOT_THIS_DELAY_MS = 450;
 
 /** What was changed on this page, for as long as the meal that came of it is shown. */
 type Marks = { mealId: string; edits: (ItemMark & { before: string })[]; glow: ItemMark | null };
-
-const failed = () => showToast(t('app:loggedMeal.item.saveFailed'), { tone: 'failure' });
 
 /** Changes the foods of a meal, one at a time. A `stale` meal is about to be replaced and can't be changed. */
 export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolean) {
@@ -39,11 +38,9 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
     try {
       const answer = await updateMeal({ mealId, items: [edit] });
       if (answer.status === 'updated') return answer.mealId ?? mealId;
-      failed();
+      throw failure('the meal is gone', answer.status);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return null;
-      console.warn('[logged-meal] item edit failed', error);
-      failed();
+      tellFailure('logged-meal', 'item edit', error, t('app:loggedMeal.item.saveFailed'));
     } finally {
       isSending.current = false;
       setSending(false);

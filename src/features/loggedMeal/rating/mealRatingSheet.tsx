@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
 import type { MealAftermath } from '@/contracts/nutrition/ledger';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
-import { Button } from '@/ui/kit/button';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Button } from '@/ui/kit/press/button';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { portionToSave } from './portions';
 import { answered, beginTalk, type RatingTalk, shownStep, skipped } from './ratingTalk';
 import { RatingTranscript } from './ratingTranscript';
@@ -37,14 +37,11 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const isDone = shownStep(talk) === 'done';
 
-  function tellFailure(error: unknown): void {
-    if (errorCode(error) === SESSION_CHANGED) return;
-    console.error('[meal-rating-sheet] save failed', { mealId }, error);
-    showToast(t('app:loggedMeal.feeling.saveFailed'), { tone: 'failure' });
-  }
+  const failed = (error: unknown) =>
+    tellFailure('meal-rating', 'save', error, t('app:loggedMeal.feeling.saveFailed'));
   function say(next: RatingTalk): void {
     setTalk(next);
-    saveAnswers(next).catch(tellFailure);
+    saveAnswers(next).catch(failed);
   }
   async function finish(): Promise<void> {
     if (saving) return;
@@ -64,7 +61,7 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
       );
       closes.current = true;
     } catch (error) {
-      tellFailure(error);
+      failed(error);
     }
     setSaving(false);
     if (closes.current) onClose(true);

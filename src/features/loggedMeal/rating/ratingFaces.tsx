@@ -3,15 +3,15 @@ import { FadeInDown } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ExpoImage } from '@/ui/kit/blurImage';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { selectionTick } from '@/ui/kit/haptics';
-import { IMAGE_CATALOG } from '@/ui/kit/imageCatalog';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { IMAGE_CATALOG } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import type { Rating } from './ratingTalk';
 
 export const RATING_LABELS: Record<Rating, TextKey> = {

@@ -5,11 +5,11 @@ import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/meal
 import { amountIn } from '@/domain/meals/words/nutrientWords';
 import { formatNumber, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
-import { IMAGE_CATALOG } from '@/ui/kit/imageCatalog';
-import { Text } from '@/ui/kit/text';
+import { IMAGE_CATALOG } from '@/ui/kit/image/imageCatalog';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { FlameMark } from '@/ui/meal/flameMark';
 import { NutrientCell } from '@/ui/meal/nutritionPanel';
 import { ShareCardFooter } from '@/ui/share/shareCardFooter';

@@ -1,23 +1,15 @@
 import { useRouter } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { Button } from '@/ui/kit/button';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Button } from '@/ui/kit/press/button';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { useScheme } from '@/ui/kit/theme/useColors';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_HERO_HEIGHT, MEAL_PAGE_SHEET_RADIUS } from '@/ui/meal/mealPage';
-
-/** The system's clock and signs stay legible over a photo. */
-export function MealPageStatusBar({ hasPhoto }: { hasPhoto: boolean }) {
-  const isDark = useScheme() === 'dark';
-  return <StatusBar style={hasPhoto || isDark ? 'light' : 'dark'} />;
-}
 
 /** The picture fades in over the place that was kept for it, unless it was in view already. */
 export function LoggedMealHeroFade({ inView, children }: { inView: boolean; children: ReactNode }) {

@@ -6,7 +6,7 @@ import Svg, { Path, Rect } from 'react-native-svg';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { TEXT_ON_FEED } from '@/ui/meal/feedChrome';
 import { type MealCameraMode, mealFrameSize, type Size } from './frameShapes';
 

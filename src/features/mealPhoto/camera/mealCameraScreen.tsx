@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { closeMealPhotoFlow, useMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { CameraFeed } from '@/platform/camera';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
+import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useAmbientCover } from '@/ui/kit/ambient';
 import { MealCameraFeed } from './cameraFeed';
 import { MealShotStage } from './shotStage';
@@ -40,6 +41,7 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
       enabled={idle || phase === 'landed'}
       onDismiss={phase === 'landed' ? closeMealPhotoFlow : controller.close}
     >
+      <ScreenStatusBar overDark />
       <View
         className="flex-1 bg-media-chrome"
         onLayout={({ nativeEvent: { layout } }) => controller.onPreviewLayout(layout)}

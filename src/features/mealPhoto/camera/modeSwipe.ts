@@ -1,6 +1,6 @@
 import { usePanGesture } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
-import { selectionTick } from '@/ui/kit/haptics';
+import { selectionTick } from '@/ui/kit/press/haptics';
 import type { MealCameraMode } from './frameShapes';
 
 const DISTANCE = 35;

@@ -1,11 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { t } from '@/session/i18n/t';
-import { ExpoImage } from '@/ui/kit/blurImage';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { onceMounted } from '@/ui/kit/onceMounted';
 import { useScrollSettled } from '@/ui/kit/useScrollSettled';
 
 interface MealShotPagerProps {
@@ -23,8 +24,10 @@ export function MealShotPager({ shots, index, onIndex, width }: MealShotPagerPro
   const settled = useScrollSettled(scroll, (offset) => {
     if (width > 0) onIndex(Math.round(offset / width));
   });
+  // Given once: a later offset would jump there at once.
+  const [start] = useState({ x: index * width, y: 0 });
   useEffect(() => {
-    if (width > 0) scroll.current?.scrollTo({ x: index * width, animated: !still });
+    if (width > 0) return onceMounted(() => scroll.current?.scrollTo({ x: index * width, animated: !still }));
   }, [scroll, index, width, still]);
   return (
     <Animated.ScrollView
@@ -36,7 +39,7 @@ export function MealShotPager({ shots, index, onIndex, width }: MealShotPagerPro
       directionalLockEnabled
       bounces={false}
       showsHorizontalScrollIndicator={false}
-      contentOffset={{ x: index * width, y: 0 }}
+      contentOffset={start}
       className="absolute inset-0"
       style={LTR_LAYOUT_STYLE}
     >

@@ -1,11 +1,11 @@
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 interface ClarifyConfirmProps {
   label: string;

@@ -4,9 +4,9 @@ import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
-import { UmoFace } from '@/ui/kit/umoFigure';
+import { UmoFace } from '@/ui/kit/image/umoFigure';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 /** Who asks, and how far the questions have come. */
 export const ClarifyHead = ({ ordinal, count }: { ordinal: number; count: number }) => (

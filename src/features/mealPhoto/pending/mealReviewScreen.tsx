@@ -4,7 +4,7 @@ import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { QueryState } from '@/ui/kit/queryState';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { type PendingStatus, usePendingMealReview } from './usePendingMealReview';

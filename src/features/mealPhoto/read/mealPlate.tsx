@@ -4,10 +4,10 @@ import { useAnimatedStyle, useSharedValue, withDelay, withSpring } from 'react-n
 import type { ReadingItemRegion } from '@/contracts/nutrition/readingItems';
 import type { ScanProgress } from '@/domain/meals/flow/mealScanBeats';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ExpoImage } from '@/ui/kit/blurImage';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MealPhotoPager, type MealPlate } from '@/ui/meal/mealPhotoPager';
 import { FadeAway } from './fadeAway';
 import { FoundRegions } from './foundRegions';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,15 +8,16 @@ import { closeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { committedMealId, useMealCommits } from '@/domain/meals/ledger/mealCommits';
 import { useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
 import { t } from '@/session/i18n/t';
+import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { SHEET_CLOSE_OVER_MEDIA_SIZE } from '@/ui/kit/sheetMetrics';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { SHEET_CLOSE_OVER_MEDIA_SIZE } from '@/ui/kit/sheets/sheetMetrics';
 import { Spinner } from '@/ui/kit/spinner';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { FEED_CHROME_TOP_INSET_CLASSNAME } from '@/ui/meal/feedChrome';
 import { HANDOVER_GRACE_MS, MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
@@ -63,7 +63,7 @@ export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps
   const isCovered = useIsCovered(step === 'settled' ? risen : null);
   return (
     <Presence visible={flow.phase !== 'idle'}>
-      <StatusBar style={isBare ? 'auto' : 'light'} />
+      <ScreenStatusBar overDark={!isBare} />
       {flow.phase !== 'reading' && (
         <View className={cn('absolute inset-0', isBare ? 'bg-background' : 'bg-media-chrome')}>
           {isBare && <MealPlatePlaceholder height={MEAL_PAGE_HERO_HEIGHT} />}

@@ -4,7 +4,7 @@ import type { ReadingItemRegion } from '@/contracts/nutrition/readingItems';
 import { holdsReading, type MealPhotoFlow } from '@/domain/meals/flow/flowPhases';
 import { needsTrainee } from '@/domain/meals/reading/reviewRules';
 import { cn } from '@/ui/kit/classList';
-import { Sheet } from '@/ui/kit/sheet';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import { MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
 import { onWholePhoto } from '@/ui/meal/plateWindow';
 import { MealPhotoClarifyCard } from '../clarify/clarifyCard';

@@ -12,11 +12,11 @@ import { mealScanBeats, type ScanBeat, type ScanProgress } from '@/domain/meals/
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ExpoImage } from '@/ui/kit/blurImage';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
 
 const MOST_CHIPS = 4;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import type { UnappliedAnswer } from '@/domain/meals/amounts/corrections';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 import { mealTitleMaxFontScale } from '@/ui/meal/mealPage';
 
 interface MealPhotoAnswerRecoveryProps {

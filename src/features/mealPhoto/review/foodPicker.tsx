@@ -5,12 +5,12 @@ import { MEAL_LABEL_MAX_CHARS } from '@/contracts/nutrition/limits';
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
 import { useFoodSearch, useFrequentFoods } from '@/domain/meals/useFoodSearch';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { CardSeparator } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 /** Finds a food by its name, or among those that the trainee eats often. */
 export function FoodPicker({ onPick }: { onPick: (food: PickedFood) => void }) {

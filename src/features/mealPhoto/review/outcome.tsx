@@ -4,11 +4,11 @@ import { MEAL_NOTE_MAX_CHARS } from '@/contracts/nutrition/limits';
 import type { FailedPhase, RefusedPhase } from '@/domain/meals/flow/flowPhases';
 import { retryMealPhotoRead } from '@/domain/meals/flow/mealPhotoFlow';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
-import { UmoInDisc } from '@/ui/kit/umoFigure';
+import { UmoInDisc } from '@/ui/kit/image/umoFigure';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 
 export type UnreadPhase = RefusedPhase | FailedPhase;
 

@@ -1,6 +1,6 @@
 import { needsTrainee } from '@/domain/meals/reading/reviewRules';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { MealPageDock } from '@/ui/meal/mealPageDock';
 import type { MealPhotoReview } from './useMealPhotoReview';
 

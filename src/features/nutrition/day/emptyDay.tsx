@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { Text } from '@/ui/kit/text';
-import { UmoFace } from '@/ui/kit/umoFigure';
+import { UmoFace } from '@/ui/kit/image/umoFigure';
+import { Text } from '@/ui/kit/text/text';
 
 /** In place of the meals of a day that has none. */
 export function EmptyDay({ title, isToday }: { title: string; isToday: boolean }) {

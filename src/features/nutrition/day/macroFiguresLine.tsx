@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { MacroFigure } from '@/domain/meals/day/mealFigures';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Icon } from '@/ui/kit/icon';
+import { NumericText } from '@/ui/kit/text/bidiText';
 import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 
 /** The macros of a meal, each by its mark. */

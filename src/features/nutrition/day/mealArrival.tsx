@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { FadeIn, useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { impactLight } from '@/ui/kit/haptics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { impactLight } from '@/ui/kit/press/haptics';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 
 const RISE_MS = 260;

@@ -4,8 +4,8 @@ import { LayoutAnimationConfig } from 'react-native-reanimated';
 import type { MealRow } from '@/domain/meals/day/mealRows';
 import { firstMealId } from '@/domain/meals/ledger/mealCommits';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { MealArrival, type MealArrivalProps } from './mealArrival';
 import { MealTile, ReadingTile } from './mealTile';
 

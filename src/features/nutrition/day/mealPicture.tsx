@@ -2,12 +2,12 @@ import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { View } from 'react-native';
 import type { MealRow } from '@/domain/meals/day/mealRows';
-import { ExpoImage } from '@/ui/kit/blurImage';
-import { blurPlaceholder } from '@/ui/kit/blurPlaceholder';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { IMAGE_CATALOG } from '@/ui/kit/imageCatalog';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { blurPlaceholder } from '@/ui/kit/image/blurPlaceholder';
+import { IMAGE_CATALOG } from '@/ui/kit/image/imageCatalog';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 function sourcesOf(picture: NonNullable<MealRow['picture']>) {
   const { source, blurhash } =

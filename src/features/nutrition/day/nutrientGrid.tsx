@@ -5,13 +5,13 @@ import { macroIsOverTarget } from '@/domain/meals/day/overTarget';
 import { nutrientCellUnitWord } from '@/domain/meals/words/nutrientWords';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { toPercent } from '@/ui/kit/numberModel';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { toPercent } from '@/ui/kit/text/numberModel';
+import { Text } from '@/ui/kit/text/text';
 import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 

@@ -6,8 +6,8 @@ import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 import { FavoriteMealsList } from './favoriteMealsList';
 
 /** The list of all is one press away. */

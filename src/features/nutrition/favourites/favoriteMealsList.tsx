@@ -6,7 +6,7 @@ import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
 import type { MealSource } from '@/domain/meals/favourites/useAddMealAgain';
 import { t } from '@/session/i18n/t';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { MealListRow } from './mealListRow';
 
 interface FavoriteMealsListProps {

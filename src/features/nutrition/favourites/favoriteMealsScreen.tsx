@@ -10,7 +10,7 @@ import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { QueryState } from '@/ui/kit/queryState';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { FavoriteMealsList } from './favoriteMealsList';
 
 /** The meals that the trainee keeps to eat again. */

@@ -3,9 +3,9 @@ import { macroFigures, macroLabel } from '@/domain/meals/day/mealFigures';
 import type { MealRow } from '@/domain/meals/day/mealRows';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { MacroFiguresLine } from '../day/macroFiguresLine';
 import { MealPicture } from '../day/mealPicture';
 

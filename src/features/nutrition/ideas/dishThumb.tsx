@@ -6,10 +6,10 @@ import { View } from 'react-native';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { dishArtFor } from '@/domain/meals/day/dishArt';
 import { t } from '@/session/i18n/t';
-import { BlurImage } from '@/ui/kit/blurImage';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 export const DISH_ICON: Record<RecommendedRecipe['kosherClass'], Glyph> = {
   meat: CookingPotIcon,

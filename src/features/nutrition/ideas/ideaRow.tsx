@@ -5,11 +5,11 @@ import { nutritionLine, proteinAfter, reasonsLine } from '@/domain/meals/recipes
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Button } from '@/ui/kit/button';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { DishThumb } from './dishThumb';
 
 /** As many reasons as can be read in passing. */

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { MealOccasion, RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { t } from '@/session/i18n/t';
-import { Pressable } from '@/ui/kit/pressable';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { IdeaRow } from './ideaRow';
 
 interface IdeasSheetProps {

@@ -5,9 +5,9 @@ import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { remainingOf } from '@/domain/meals/recipes/mealIdeas';
 import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
 import { useTodaySuggestions } from '@/domain/meals/recipes/useMealDiscovery';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { showToast } from '@/session/shell/toasts';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { IdeasSheet } from './ideasSheet';
 
 /** The ideas for the rest of today, and the sheet that shows them. */
@@ -29,12 +29,10 @@ export function useNutritionIdeas(today: DailyLedger | undefined) {
     try {
       const optimistic = { name: nameHe, nutrition };
       const { status } = await consume({ recipeId, recipeVersionId, optimistic });
-      if (status === 'logged') return;
+      if (status !== 'logged') throw failure('the recipe was not logged', status);
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      console.error('[nutrition] ideas consume failed', { recipeId }, error);
+      tellFailure('nutrition', 'consume an idea', error, t('app:mealDiscovery.recipe.logFailed'));
     }
-    showToast(t('app:mealDiscovery.recipe.logFailed'), { tone: 'failure' });
   }
 
   return {

@@ -4,14 +4,14 @@ import { OVER_TOLERANCE, splitAgainstTarget } from '@/domain/meals/day/overTarge
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { HERO_OVERLAY_SURFACE } from '@/ui/chrome/heroOverlay';
-import { AnimatedNumber } from '@/ui/kit/animatedNumber';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Panel } from '@/ui/kit/panel';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { CalorieBar } from '@/ui/meal/calorieBar';
 import { FlameMark } from '@/ui/meal/flameMark';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';

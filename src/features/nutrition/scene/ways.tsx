@@ -5,12 +5,12 @@ import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-re
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BannerCarousel } from '@/ui/kit/bannerCarousel';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { impactLight } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
-import { SinkingPressable } from '@/ui/kit/sinkingPressable';
-import { Text } from '@/ui/kit/text';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { SinkingPressable } from '@/ui/kit/press/sinkingPressable';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
 /** Something to do with the day: a large bar on its picture. */

@@ -4,10 +4,10 @@ import { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { usePressDip } from '@/ui/kit/press/usePressDip';
+import { Text } from '@/ui/kit/text/text';
 import { useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
-import { usePressDip } from '@/ui/kit/usePressDip';
 import { useTickMotion } from '@/ui/kit/useTickMotion';
 import { useToggle } from '@/ui/kit/useToggle';
 

@@ -9,7 +9,7 @@ import { StepHeading } from '@/ui/flow/stepHeading';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { Switch } from '@/ui/kit/switch';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { Checkbox } from './checkbox';
 
 interface ConsentStepProps {

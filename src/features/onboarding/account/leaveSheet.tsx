@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { CTA_STACK_GAP_CLASSNAME } from '@/ui/flow/viewport';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 
 interface LeaveFlowSheetProps {
   open: boolean;

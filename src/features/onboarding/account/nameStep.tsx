@@ -5,10 +5,10 @@ import type { AddressChoice } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
 import { FlowField, useFocusTail } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { Input } from '@/ui/kit/input';
 import { GlassSegmented } from '@/ui/kit/segmented';
-import { Text } from '@/ui/kit/text';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 const SEXES = [
   { key: 'm', label: t('onboarding:nameGender.sex.m') },

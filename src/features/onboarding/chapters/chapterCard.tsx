@@ -10,10 +10,10 @@ import {
 } from 'react-native-reanimated';
 import { BODY_TYPE_SCALE, TITLE_TYPE_SCALE } from '@/features/welcome/stations';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { ExpoImage } from '@/ui/kit/blurImage';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/imageCatalog';
-import { Text } from '@/ui/kit/text';
+import { ExpoImage } from '@/ui/kit/image/blurImage';
+import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { cardFrame, cardWidth, nearness, PEEK, revealFrame } from './carouselMotion';

@@ -3,7 +3,7 @@ import { numberWord } from '@/domain/intake/numberWord';
 import { CHAPTERS, type ChapterId } from '@/domain/intake/steps';
 import { t } from '@/session/i18n/t';
 import { StepHeading } from '@/ui/flow/stepHeading';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import type { ChapterCardContent } from './chapterCard';
 import { ChapterCarousel } from './chapterCarousel';
 

@@ -6,15 +6,15 @@ import { actionErrorOf, type OnboardingError } from '@/features/signIn/errors';
 import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { FlowAction } from '@/ui/flow/flowAction';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { FooterScrim } from '@/ui/kit/sheetFooter';
-import { Text } from '@/ui/kit/text';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import {
   handoffAttemptTime,

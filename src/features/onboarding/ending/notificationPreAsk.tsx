@@ -7,11 +7,11 @@ import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BidiText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
-import { Button } from '@/ui/kit/button';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 const SAMPLES = [
   { when: t('app:profile.journeyNow'), body: t('onboarding:notificationPreAsk.samples.rest.body') },

@@ -5,12 +5,12 @@ import { ProgramWaitTakeover } from '@/features/program/wait/programWaitTakeover
 import { useFade } from '@/features/program/wait/useFade';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Spinner } from '@/ui/kit/spinner';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import type { RationaleStep } from './rationaleSteps';
 import type { useProgramBuild } from './useProgramBuild';
 

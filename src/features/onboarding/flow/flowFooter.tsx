@@ -8,10 +8,10 @@ import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { SwipeAway } from '@/ui/flow/swipeAway';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { ConsentLegalNote } from '../account/consentStep';
 import type { OnboardingFlowModel } from './useOnboardingFlow';
 

@@ -74,14 +74,15 @@ export function useOnboardingSubmissions(flow: Flow) {
 
   /** The intake may have been completed by a call whose answer was lost; the service then refuses the next one. */
   async function completeReview(): Promise<'handoff' | 'complete'> {
-    try {
-      return (await save((signal) => api.kyc.review.complete({}, { signal }))).next;
-    } catch (error) {
-      if (errorCode(error) !== 'KYC_STEP_OUT_OF_ORDER') throw error;
-      const reached = await kycStep.read();
-      if (reached === 'handoff' || reached === 'complete') return reached;
-      throw error;
-    }
+    const { next } = await save(
+      (signal) => api.kyc.review.complete({}, { signal }),
+      async (error) => {
+        if (errorCode(error) !== 'KYC_STEP_OUT_OF_ORDER') return undefined;
+        const reached = await kycStep.read();
+        return reached === 'handoff' || reached === 'complete' ? { next: reached } : undefined;
+      },
+    );
+    return next;
   }
 
   async function finishInterview() {

@@ -10,10 +10,10 @@ import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { useSinglePress } from '@/ui/flow/useSinglePress';
-import { Button } from '@/ui/kit/button';
 import { FormInteractionContext } from '@/ui/kit/input';
+import { Button } from '@/ui/kit/press/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { OnboardingFlowFooter } from '../flow/flowFooter';
 import { useMissingDetails } from './useMissingDetails';
 

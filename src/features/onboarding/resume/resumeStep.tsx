@@ -13,7 +13,7 @@ import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { resumeCompleted, resumeStatus } from './checklist';
 
 const NEXT_ICONS: Partial<Record<KycStep, Glyph>> = {

@@ -15,9 +15,9 @@ import type { CoachSignalOffer } from '@/domain/program/offers/useWorkoutOffers'
 import { PROGRAM_STALE_PLAN_BLOCKED_COPY } from '@/domain/program/programCopy';
 import { useTraining } from '@/domain/program/useTraining';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { Icon, type IconProps } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 import { OfferCard } from './offerCard';
 
 const ICONS: Record<CoachSignalKind, IconProps['as']> = {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { OfferStatus } from '@/domain/program/offers/useWorkoutOffers';
-import { Button } from '@/ui/kit/button';
 import { cardClassName } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon, type IconProps } from '@/ui/kit/icon';
+import { Button } from '@/ui/kit/press/button';
 import { ProgressBar } from '@/ui/kit/progressBar';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface IconPlatterProps {
   as: IconProps['as'];

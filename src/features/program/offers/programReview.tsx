@@ -5,12 +5,12 @@ import { useProgramReviewOffer } from '@/domain/program/offers/programOffer';
 import { type ProgramReviewActions, useProgramReview } from '@/domain/program/offers/useProgramReview';
 import { useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { cardClassName } from '@/ui/kit/card';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { IconPlatter } from './offerCard';
 import { StalePlanBanner } from './stalePlanBanner';
 

@@ -4,12 +4,12 @@ import { View } from 'react-native';
 import type { ShownStalePlanOffer, StalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { PROGRAM_STALE_PLAN_DISMISS_LABEL } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
+import { Button } from '@/ui/kit/press/button';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { ProgressBar } from '@/ui/kit/progressBar';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { ProgramTimeProposalCard } from '../state/timeProposalCard';
 
 interface StalePlanBannerProps {

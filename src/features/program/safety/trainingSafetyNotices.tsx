@@ -8,7 +8,7 @@ import { useCacheFlag } from '@/domain/program/offers/cacheFlag';
 import { usePlanFreshness, useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { OfferCard } from '../offers/offerCard';
 import { StalePlanBanner } from '../offers/stalePlanBanner';
 

@@ -5,7 +5,7 @@ import { useProgramDoor } from '@/domain/program/import/useProgramDoor';
 import { useTraining } from '@/domain/program/useTraining';
 import { t } from '@/session/i18n/t';
 import { ChoiceTickRow } from '@/ui/chrome/choiceTickRow';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { ProgramPage } from './programPage';
 
 const DOORS = ['preset', 'edit', 'manual', 'document'] as const;

@@ -1,7 +1,7 @@
 import type { ProgramView } from '@/domain/program/view/programView';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { ProgramWeekStrip } from './weekStrip';
 
 /** What comes next, and the week that it belongs to. */

@@ -10,10 +10,10 @@ import type { ProgramExerciseRow } from '@/domain/program/week/exerciseRows';
 import type { ProgramSessionCard } from '@/domain/program/week/sessionCards';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { fmt } from '@/session/format';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 type Open = (guide: MovementGuide) => void;
 

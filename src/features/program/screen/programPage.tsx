@@ -8,10 +8,10 @@ import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
-import { useFontScale } from '@/ui/kit/textScale';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 interface ProgramPageProps {
   title: string;

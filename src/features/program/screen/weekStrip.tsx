@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { RhythmCell } from '@/domain/program/view/rhythm';
 import { cn } from '@/ui/kit/classList';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
   done: { label: 'text-brand', bar: 'bg-brand' },

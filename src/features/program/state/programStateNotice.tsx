@@ -11,7 +11,7 @@ import {
   programRefusalCopy,
   WORKOUT_OFFLINE_COPY,
 } from '@/domain/program/programCopy';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { ProgramRefusalActions } from '../recovery/refusalActions';
 import { PROGRAM_REFUSAL_REASONS_FOR_UMO } from '../recovery/refusalDraft';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { ProgramNoticeCopy } from '@/domain/program/programCopy';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon, type IconProps } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 
 const TONES = {
   neutral: { tile: 'bg-muted', icon: 'text-muted-foreground' },

@@ -15,9 +15,9 @@ import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { Button } from '@/ui/kit/button';
 import { Card } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Text } from '@/ui/kit/text/text';
 import { ProgramRefusalAskUmo } from '../recovery/refusalActions';
 
 interface ProgramTimeProposalCardProps {

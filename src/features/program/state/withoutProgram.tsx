@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
+import { Button } from '@/ui/kit/press/button';
 import { ProgramStateNotice } from './programStateNotice';
 import type { ProgramPage } from './useProgramPage';
 

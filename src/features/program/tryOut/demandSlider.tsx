@@ -5,7 +5,7 @@ import { effortShare } from '@/ui/effort/effortScale';
 import { EFFORT_THUMB, EffortSlider } from '@/ui/effort/effortSlider';
 import { WordSwap } from '@/ui/effort/wordSwap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { scales } from '@/ui/kit/theme/tokens';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { DEMAND_SCALE, demandLabel, demandToStep, stepToDemand } from './demandWords';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearProgramChanged, useProgramChanged } from '@/domain/program/programChanged';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { PresetPreviewScreen } from './presetPreviewScreen';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn(), canGoBack: () => true, back: jest.fn() };

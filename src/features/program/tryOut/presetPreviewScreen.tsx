@@ -11,12 +11,12 @@ import {
 } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Button } from '@/ui/kit/button';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { programPresetCopy } from '../presets/presetCopy';
 import { ProgramRefusalAskUmo } from '../recovery/refusalActions';
 import { ProgramDayList } from '../screen/programDayList';

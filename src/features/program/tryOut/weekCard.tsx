@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { toggleDayCapped } from '@/session/days/chosenDays';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { WeekdayGrid } from '@/ui/plan/weekdayGrid';
 
 /** What the ready programmes have weeks for. */

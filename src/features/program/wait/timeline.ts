@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Easing } from 'react-native-reanimated';
-import type { ImageId } from '@/ui/kit/imageCatalog';
-import { preloadImages } from '@/ui/kit/imagePreload';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
+import { preloadImages } from '@/ui/kit/image/imagePreload';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
 

@@ -11,8 +11,8 @@ import {
 import type { Tilt } from '@/platform/tilt';
 import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BlurImage } from '@/ui/kit/blurImage';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import {
   DOLLY_SCALE,

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { drawing } from '@/platform/drawing';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { WAIT_SWAP_IN_MS } from './timeline';
 
 /** Words that can't be drawn by then are simply shown. */

@@ -15,7 +15,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { type SharedValue, useAnimatedReaction, useDerivedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
-import { useFontScale } from '@/ui/kit/textScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { APP_FONTS } from '@/ui/kit/theme/fonts';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';

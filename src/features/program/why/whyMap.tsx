@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { Pressable } from '@/ui/kit/pressable';
-import { PASS_TOUCHES } from '@/ui/kit/touches';
-import { UmoInDisc } from '@/ui/kit/umoFigure';
+import { UmoInDisc } from '@/ui/kit/image/umoFigure';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { WhyBubblePill } from './whyBubblePill';
 import type { WhyBubble } from './whyBubbles';
 import { type Point, WhyDetailCard } from './whyDetailCard';

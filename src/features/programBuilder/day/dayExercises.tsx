@@ -7,7 +7,7 @@ import { CLEARED_LINE_NUMBERS } from '@/domain/program/import/lines';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { builderRows, dayFootnote } from '../list/builderRows';
 import { ExerciseList } from '../list/exerciseList';
 import { DropSetSheet } from './dropSetSheet';

@@ -7,7 +7,7 @@ import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Input } from '@/ui/kit/input';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import type { BuilderDay } from './useBuilderDay';
 
 const MOST_SUGGESTIONS = 3;

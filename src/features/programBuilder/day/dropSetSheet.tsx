@@ -5,8 +5,8 @@ import type { BuilderLine } from '@/domain/program/import/builderLines';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 
 type Drops = 1 | 2 | 3;

@@ -5,8 +5,8 @@ import { muscleGroupLeads } from '@/domain/exercises/muscles';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
-import { SinkingPressable } from '@/ui/kit/sinkingPressable';
-import { Text } from '@/ui/kit/text';
+import { SinkingPressable } from '@/ui/kit/press/sinkingPressable';
+import { Text } from '@/ui/kit/text/text';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 
 interface MuscleGridProps {

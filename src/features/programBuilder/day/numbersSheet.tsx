@@ -9,9 +9,9 @@ import type { BuilderLine } from '@/domain/program/import/builderLines';
 import type { LineNumbers } from '@/domain/program/import/lines';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
-import { Sheet } from '@/ui/kit/sheet';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import { Stepper } from '@/ui/kit/stepper';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { type EditedNumber, numbersToEdit, ownNumbers, withNumber } from './lineNumbers';
 

@@ -13,7 +13,7 @@ import { fmt, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { Sheet } from '@/ui/kit/sheet';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { builderRows, placeOfLine } from '../list/builderRows';
 import { type Partner, partnerOffers, partnerSections, waitingPartnerSections } from './partnerList';

@@ -4,8 +4,8 @@ import { FadeIn, LinearTransition } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 
 interface VerticalStep<Id extends string> {
   id: Id;

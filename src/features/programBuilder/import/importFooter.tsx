@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import type { ConfirmBlock, LinePlace } from '@/domain/program/import/lines';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 
 interface ReviewFooterProps {
   block: ConfirmBlock | null;

@@ -10,12 +10,12 @@ import { AUTHORITY_ORDER, authorityLabel, unresolvedReasonLabel } from '@/domain
 import { type LinePlace, lineNumbersLabel, nameOfKey } from '@/domain/program/import/lines';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
 import { cn } from '@/ui/kit/classList';
+import { Button } from '@/ui/kit/press/button';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface ImportReviewProps {
   draft: ProgramImportDraft;

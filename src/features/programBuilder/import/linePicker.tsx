@@ -4,8 +4,8 @@ import type { ProgramImportCandidate } from '@/contracts/training/programImportR
 import { candidateRows } from '@/domain/program/import/candidateRows';
 import { t } from '@/session/i18n/t';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { Text } from '@/ui/kit/text';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { Text } from '@/ui/kit/text/text';
 
 interface LinePickerProps {
   /** The line as it was read. */

@@ -4,7 +4,7 @@ import type { ImportFlow } from '@/domain/program/import/importFlow';
 import { importFailureLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { Spinner } from '@/ui/kit/spinner';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { ImportOutcome } from '../notes/importOutcome';

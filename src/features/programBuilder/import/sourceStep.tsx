@@ -4,8 +4,8 @@ import { TextAlignRightIcon } from 'phosphor-react-native/src/icons/TextAlignRig
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
-import { SheetInput } from '@/ui/kit/sheetInput';
-import { Text } from '@/ui/kit/text';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { Text } from '@/ui/kit/text/text';
 
 const SOURCES = [
   { source: 'photo', icon: ImageIcon },

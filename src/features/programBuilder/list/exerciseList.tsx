@@ -4,14 +4,14 @@ import type { BuilderLine } from '@/domain/program/import/builderLines';
 import { compactNumbers } from '@/domain/program/import/lines';
 import { fmt, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { PressRow } from '@/ui/kit/pressRow';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { type BuilderRow, lineDetail } from './builderRows';
 
 interface ExerciseListProps {

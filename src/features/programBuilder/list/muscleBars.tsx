@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { FamilyCount } from '@/domain/program/import/setCounts';
 import { fmt } from '@/session/format';
-import { BidiText } from '@/ui/kit/bidiText';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { Bar } from './bar';
 
 /** The sets of each muscle family, beside those of the one with the most. */

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 interface FlowNoticeProps {
   children: string;

@@ -3,7 +3,7 @@ import type { ProgramImportWithdrawn } from '@/contracts/training/programImportR
 import { t } from '@/session/i18n/t';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { FlowNotice } from './flowNotice';
 
 const ending = (isPlanEdit: boolean) => (isPlanEdit ? 'Edit' : '');

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface NoteCardProps {
   title: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 
 interface ObservationProps {
   children: ReactNode;

@@ -5,8 +5,8 @@ import { weekdayLabel } from '@/domain/program/programLabels';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { Text } from '@/ui/kit/text';
-import { UmoFace } from '@/ui/kit/umoFigure';
+import { UmoFace } from '@/ui/kit/image/umoFigure';
+import { Text } from '@/ui/kit/text/text';
 import { NoteCard } from './noteCard';
 
 function changeLine(change: PlanEditChange): string {

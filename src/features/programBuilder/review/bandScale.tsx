@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { TONES, type VolumeTone } from './tones';
 
 interface BandScaleProps {

@@ -3,7 +3,7 @@ import type { DayChoice } from '@/domain/program/import/volumeEdits';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
-import { Sheet } from '@/ui/kit/sheet';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { exerciseCountLabel } from '../list/builderRows';

@@ -5,13 +5,13 @@ import { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'reac
 import type { VolumeRow } from '@/domain/program/import/volumeBoard';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { TONES, toneFor, type VolumeTone } from './tones';
 
 interface GroupRowProps {

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { VolumeBoard } from '@/domain/program/import/volumeBoard';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useBrandGradient } from '@/ui/kit/theme/useColors';
 

@@ -9,7 +9,7 @@ import type { VolumeGroup } from '@/domain/words/muscleFamilies';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { GroupRow } from './groupRow';
 import { InsightsHero } from './heroes';
 import { VolumeEditor } from './volumeEditor';

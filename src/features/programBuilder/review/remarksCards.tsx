@@ -3,7 +3,7 @@ import type { ProgramImportRemarks } from '@/contracts/training/programImport';
 import type { ProgramImportDraft, ProgramImportView } from '@/contracts/training/programImportRecords';
 import { advisoryFix, advisoryLabel, screeningLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { FlowNotice } from '../notes/flowNotice';
 import { NoteCard } from '../notes/noteCard';
 import { Observation } from '../notes/observation';

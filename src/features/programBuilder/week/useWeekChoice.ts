@@ -5,8 +5,8 @@ import { predictFixes } from '@/domain/program/import/predictFix';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { useSaveTrainingDays } from '@/domain/program/import/useSaveTrainingDays';
 import { useTraining } from '@/domain/program/useTraining';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
 
 export type WeekChoice = ReturnType<typeof useWeekChoice>;
 
@@ -48,8 +48,8 @@ export function useWeekChoice(open: OpenImport | null) {
       // Days that were only guessed, because the trainee's own aren't here yet, must not take their place.
       const isChosen = training !== undefined || place.weekdays !== null;
       if (!isPreferred && isChosen && days.length > 0) {
-        saveTrainingDays(days).catch((error) => {
-          if (errorCode(error) !== SESSION_CHANGED) {
+        saveTrainingDays(days).catch((error: unknown) => {
+          if (heedFailure('program-import', 'save training days', error)) {
             actions.notify(t('training:programImport.manual.daysFailed'));
           }
         });

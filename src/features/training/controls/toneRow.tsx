@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
 import { Icon, type IconProps } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 import type { Tone } from '@/ui/scene/tones';
 
 interface ToneBadgeProps {

@@ -1,4 +1,4 @@
-import { LobbyCardioSheet } from '../cardio/cardioSheet';
+import { LobbyCardioSheet } from '@/features/cardio/cardioSheet';
 import { LobbyDaySheet } from '../sheets/daySheet';
 import { LobbyMoveSheet } from '../sheets/moveSheet';
 import { LobbyOtherSheet } from '../sheets/otherSheet';

@@ -1,7 +1,7 @@
 import type { CardioTemplateId } from '@/contracts/training/cardio';
 import { CARDIO_TEMPLATE_IDS } from '@/contracts/training/limits';
+import type { Startable } from '@/domain/program/changes/useMissedActions';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
-import type { Startable } from './useMissedActions';
 
 /** A link, as notifications carry it, to another version of today's workout. */
 export type StartVariantLink =

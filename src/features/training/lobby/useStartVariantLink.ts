@@ -1,10 +1,10 @@
 import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
+import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
 import { useSession } from '@/session/useSession';
 import { startVariantLink, type VariantTarget } from './startVariant';
-import type { Startable } from './useMissedActions';
 
 interface LinkRoad {
   today: VariantTarget;

@@ -1,9 +1,11 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { type Startable, useMissedActions } from '@/domain/program/changes/useMissedActions';
 import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
 import { recapHref, sessionHref } from '@/domain/program/workoutLinks';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
+import { useLeftOpenChoice } from '@/domain/workout/leftOpen/useLeftOpenChoice';
 import { useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { showToast } from '@/session/shell/toasts';
 import type { LobbyAction } from '../model/lobbyActions';
@@ -15,9 +17,7 @@ import {
 } from '../model/lobbyView';
 import { workoutSceneKind } from '../model/sceneKind';
 import { useHandOver } from './useHandOver';
-import { useLeftOpenChoice } from './useLeftOpenChoice';
 import { useLobbyMove } from './useLobbyMove';
-import { type Startable, useMissedActions } from './useMissedActions';
 
 interface LobbySources {
   timeZone: string;

@@ -68,5 +68,5 @@ export function lobbyLog({ view, training, health, timeZone }: LogSources): Lobb
           },
         ]
       : []),
-  ].toSorted((a, b) => a.at - b.at);
+  ].sort((a, b) => a.at - b.at);
 }

@@ -3,9 +3,9 @@ import type { SessionCompletionState, TrainingToday } from '@/contracts/training
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
-import { lobbyLeftOpen } from './leftOpen';
-import { liveSceneOf } from './liveScene';
-import { liveRowLine, lobbyLive } from './lobbyLive';
+import { lobbyLeftOpen } from '@/domain/workout/leftOpen/leftOpenView';
+import { liveSceneOf } from '@/domain/workout/live/liveScene';
+import { liveRowLine, lobbyLive } from '@/domain/workout/live/lobbyLive';
 import { buildWorkoutLobbyView, type RunningWorkout } from './lobbyView';
 import { workoutSceneKind } from './sceneKind';
 

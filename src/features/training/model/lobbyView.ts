@@ -2,12 +2,12 @@ import type { WorkoutSession } from '@/contracts/training/records';
 import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
+import type { LobbyLeftOpen } from '@/domain/workout/leftOpen/leftOpenView';
+import type { LiveScene } from '@/domain/workout/live/liveScene';
+import { type LobbyLiveRecord, lobbyLive } from '@/domain/workout/live/lobbyLive';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import type { LobbyLeftOpen } from './leftOpen';
-import type { LiveScene } from './liveScene';
 import { type LobbyActions, lobbyActions } from './lobbyActions';
-import { type LobbyLiveRecord, lobbyLive } from './lobbyLive';
 import { type LobbyLogEntry, lobbyLog } from './lobbyLog';
 import type { SceneKind } from './sceneKind';
 

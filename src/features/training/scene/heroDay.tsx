@@ -3,9 +3,9 @@ import { useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
-import { BidiText } from '@/ui/kit/bidiText';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 
 interface LobbyHeroDayProps {
   /** Stands over the headline. */

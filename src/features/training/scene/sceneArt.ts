@@ -1,4 +1,4 @@
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 
 export type SceneArtKey = 'workout' | 'rest' | 'done' | 'week' | 'missed';
 

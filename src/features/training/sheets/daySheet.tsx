@@ -6,13 +6,13 @@ import type { LobbyWeekDay, LobbyWeekSession } from '@/domain/program/week/weekD
 import { formatTraineeDayDate } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
+import { LobbyPill } from '@/ui/scene/lobbyPill';
 import { TONES } from '@/ui/scene/tones';
-import { LobbyPill } from '../controls/lobbyPill';
 import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';
 import { LogRow, minutesText } from './lobbyLog';

@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { TONES } from '@/ui/scene/tones';
 import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';

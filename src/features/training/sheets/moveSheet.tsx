@@ -5,17 +5,17 @@ import { View } from 'react-native';
 import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
 import { cn } from '@/ui/kit/classList';
-import { impactLight } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
+import { LobbyPill } from '@/ui/scene/lobbyPill';
 import { TONES } from '@/ui/scene/tones';
-import { LobbyPill } from '../controls/lobbyPill';
 import { lobbyMoveDays, type MoveDay } from './moveDays';
 
 /** The session whose new day is being chosen. */

@@ -2,7 +2,7 @@ import type { TrainingHistory } from '@/contracts/training/records';
 import { publishedWeekStart, trainingDayMarkers } from '@/domain/program/week/publishedWeeks';
 import { dateAtLocalNoon, type LocalDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { DatePickerSheet } from '@/ui/kit/datePickerSheet';
+import { DatePickerSheet } from '@/ui/kit/sheets/datePickerSheet';
 
 interface WeekPickerSheetProps {
   open: boolean;

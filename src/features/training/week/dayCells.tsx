@@ -2,9 +2,9 @@ import { View } from 'react-native';
 import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { dayLabel, dayLook } from './dayLook';
 
 const CELL = 'flex-1 items-center gap-1 rounded-xl border-2 py-1';

@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cardClassName } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
 
 interface LobbyProgramCardProps {
   /** May be empty. */

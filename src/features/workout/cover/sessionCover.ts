@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import type { ViewInstance } from 'react-native';
 import { createSharedState } from '@/platform/sharedState';
-import type { ImageId } from '@/ui/kit/imageCatalog';
+import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 
 /** A workout's picture on its way from its card to the whole screen. */

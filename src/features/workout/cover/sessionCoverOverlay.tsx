@@ -12,8 +12,8 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useSharedState } from '@/platform/sharedState';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { LTR_LAYOUT_STYLE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { SNAP_SPRING } from '@/ui/kit/motion';
 import { FocusWaitScreen } from './focusWaiting';
 import { clearCover, type SessionFlight, sessionFlight } from './sessionCover';

@@ -15,12 +15,12 @@ import {
   toShownCount,
 } from '@/domain/workout/sets/setValues';
 import { Accordion } from '@/ui/chrome/accordion';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { PressRow } from '@/ui/kit/pressRow';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { Stepper } from '@/ui/kit/stepper';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { SwipeRow } from './swipeRow';
 import type { ExerciseEdit } from './useExerciseEdit';
 import { useRowKeys } from './useRowKeys';

@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { pairGroups } from '@/domain/workout/focus/pairTitle';
 import type { FocusMember, FocusStation } from '@/domain/workout/focus/station';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { PressRow } from '@/ui/kit/pressRow';
-import { Text } from '@/ui/kit/text';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 interface FocusPairBoxProps {
   station: FocusStation;

@@ -6,12 +6,12 @@ import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-
 import { scheduleOnRN } from 'react-native-worklets';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/fontScale';
-import { selectionTick } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
 import { SNAP_SPRING } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { isFar, OPEN_WIDTH, swipedTo, swipeEnd } from './swipeRules';
 
 const EXIT = { duration: 170 };

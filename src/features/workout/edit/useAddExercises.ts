@@ -2,12 +2,11 @@ import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalett
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { isMuscleGroup } from '@/domain/exercises/muscles';
-import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { provisionalSlotId } from '@/domain/workout/cache/provisional';
+import { addRefusalCopy } from '@/domain/workout/cache/refusalCopy';
 import { randomUUID } from '@/platform/crypto';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
-import { showToast } from '@/session/shell/toasts';
+import { tellFailure } from '@/session/sending/tellFailure';
 
 /** For the picker: what the workout trains already. */
 export const musclesOf = (session: WorkoutSessionView | null | undefined): ReadonlySet<MuscleGroup> =>
@@ -31,13 +30,9 @@ export function useAddExercises(): (picked: readonly ExercisePickCandidate[]) =>
       const target = { kind: 'catalogue', exerciseId, name } as const;
       workout.writes
         .addExercises([{ sessionId, commandKey, target, muscleGroup: muscles[0] ?? null, holdSeconds }])
-        .catch((error: unknown) => {
-          const code = errorCode(error);
-          if (code === SESSION_CHANGED) return;
-          logRequestFailure('focus-map', 'workoutSession.addExercise', error);
-          const { addRefused, addFailed } = FOCUS_MAP_COPY;
-          showToast((code === 'SWAP_EXCLUDED' ? addRefused : addFailed)(name), { tone: 'failure' });
-        });
+        .catch((error: unknown) =>
+          tellFailure('focus-map', 'workoutSession.addExercise', error, addRefusalCopy(name, error)),
+        );
       return provisionalSlotId(commandKey);
     });
   };

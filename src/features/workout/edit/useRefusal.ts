@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode } from '@/session/failures';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 
 /** Tells of refused changes where they were made, or in passing once the trainee has left there. */
@@ -15,12 +16,10 @@ export function useRefusal(open: boolean) {
     clear: () => setRefusal(null),
     /** For the `catch` of a request; `undo` takes back what was done along with it. */
     tell: (operation: string, text: string, undo?: () => void) => (error: unknown) => {
-      const code = errorCode(error);
-      if (code === SESSION_CHANGED) return;
-      logRequestFailure('focus-edit', `workoutSession.${operation}`, error);
+      if (!heedFailure('focus-edit', `workoutSession.${operation}`, error)) return;
       undo?.();
       // The workout is over, or the exercise was refused along with what was done to it: either is told elsewhere.
-      if (code === 'SESSION_NOT_LIVE') return;
+      if (errorCode(error) === 'SESSION_NOT_LIVE') return;
       if (watched.current) setRefusal(text);
       else showToast(text, { tone: 'failure' });
     },

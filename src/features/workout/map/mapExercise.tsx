@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { FocusMember } from '@/domain/workout/focus/station';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 interface MapExerciseProps {
   member: FocusMember;

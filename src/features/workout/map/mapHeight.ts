@@ -1,6 +1,6 @@
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { ROW_GAP, ROW_OVERHANG } from '@/ui/dragList/dragRow';
-import { SHEET_MAX_HEIGHT_RATIO } from '@/ui/kit/sheetMetrics';
+import { SHEET_MAX_HEIGHT_RATIO } from '@/ui/kit/sheets/sheetMetrics';
 
 const HEADER = 96;
 const FOOT = 40;

@@ -39,11 +39,11 @@ export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }
       const id = sessionId();
       if (id === undefined) return;
       clear();
-      Promise.all(
-        slotsOf(station).map((sessionExerciseId) =>
-          workout.writes.removeExercise({ sessionId: id, sessionExerciseId }),
-        ),
-      ).catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed));
+      for (const sessionExerciseId of slotsOf(station)) {
+        workout.writes
+          .removeExercise({ sessionId: id, sessionExerciseId })
+          .catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed));
+      }
     },
   };
 }

@@ -8,9 +8,9 @@ import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { View } from 'react-native';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { ActionRow } from '@/ui/kit/actionRow';
 import { Icon } from '@/ui/kit/icon';
-import { Sheet } from '@/ui/kit/sheet';
+import { ActionRow } from '@/ui/kit/press/actionRow';
+import { Sheet } from '@/ui/kit/sheets/sheet';
 import type { FocusMenu, FocusMenuId, FocusMenuRow } from './menuRows';
 
 const ICONS: Record<FocusMenuId, Glyph> = {

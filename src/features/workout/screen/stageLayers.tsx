@@ -8,7 +8,7 @@ import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMov
 import { ExerciseSwapSheet } from '@/features/exercises/swap/exerciseSwapSheet';
 import { FinishWorkoutSheet } from '@/features/finishWorkout/finishWorkoutSheet';
 import { t } from '@/session/i18n/t';
-import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
+import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { FocusMap } from '../map/focusMap';
 import { FocusExerciseMenu } from './exerciseMenu';
 import type { FocusMenu, FocusMenuId } from './menuRows';

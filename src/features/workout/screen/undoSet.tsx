@@ -10,10 +10,10 @@ import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { Button } from '@/ui/kit/button';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Button } from '@/ui/kit/press/button';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 import { useWayOut } from '@/ui/kit/useWayOut';
 import { useFocusBottomPad } from './insets';
 

@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { RowLocation } from '@/domain/workout/focus/locateRow';
 import { t } from '@/session/i18n/t';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 
 const TITLES = {
   log: 'training:session.focus.writeFailedLog',

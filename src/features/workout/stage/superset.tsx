@@ -3,7 +3,7 @@ import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
 import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
 import { t } from '@/session/i18n/t';
-import { FailureNoticeSheet } from '@/ui/kit/failureNoticeSheet';
+import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { FocusPairPick } from '../edit/focusPairPick';
 import { type ExerciseEdit, useExerciseEdit } from '../edit/useExerciseEdit';
 

@@ -12,9 +12,9 @@ import { useCoverLaunch } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { usePressOnce } from '@/ui/chrome/usePressOnce';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { FooterScrim } from '@/ui/kit/sheetFooter';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
+import { Text } from '@/ui/kit/text/text';
 import type { DayAction } from './dayAction';
 
 /** Pinned to the foot of the day, over what scrolls under it. */

@@ -9,9 +9,9 @@ import { t } from '@/session/i18n/t';
 import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/roundControl';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 
 interface DayFrameProps {
   context: SessionScreenContext;

@@ -6,9 +6,9 @@ import { movableDays } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_LABELS, PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 
 interface DayMoveSheetProps {
   open: boolean;

@@ -7,12 +7,11 @@ import { PROGRAM_PLAN_SUPERSEDED_NOTICE } from '@/domain/program/programCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useLeftOpenWorkout } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { focusLeaveNotice, focusLeaveTone } from '@/features/workout/screen/leave';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { keptState, useKeptState } from '@/session/keptState';
-import { showToast } from '@/session/shell/toasts';
-import { Button } from '@/ui/kit/button';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
+import { Button } from '@/ui/kit/press/button';
 import { StaleNotice } from '@/ui/kit/queryState';
 
 interface DayNoticesProps {
@@ -74,11 +73,9 @@ function PartialWorkout({ timeZone }: { timeZone: string }) {
   if (!pending) return null;
   const { id, completedExercises: done, plannedExercises: planned } = pending;
   const confirm = () =>
-    keep(id).catch((error: unknown) => {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('workout-session', 'confirmPartial', error);
-      showToast(SESSION_COPY.finishError, { tone: 'failure' });
-    });
+    keep(id).catch((error: unknown) =>
+      tellFailure('workout-session', 'confirmPartial', error, SESSION_COPY.finishError),
+    );
   return (
     <NoticeBanner
       testID="workout-partial"

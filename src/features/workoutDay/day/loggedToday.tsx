@@ -4,10 +4,10 @@ import { durationLabel } from '@/domain/words/durations';
 import { formatTraineeTime } from '@/session/days/dates';
 import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { Text } from '@/ui/kit/text';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 interface LoggedTodayProps {
   training: Pick<WorkoutSession, 'completedSets' | 'activities'>;

@@ -13,8 +13,8 @@ import type { SessionScreenContext } from '@/domain/workout/flow/useSessionConte
 import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Text } from '@/ui/kit/text/text';
 import { pickWorkoutArt } from '@/ui/scene/workoutArt';
 import { PlanContent } from '../edit/planContent';
 import { PlanEditSheets, type PlanEditStep } from '../edit/planEditSheets';

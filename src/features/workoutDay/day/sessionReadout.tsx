@@ -4,10 +4,10 @@ import { useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { type SessionScreenView, sessionProgress } from '@/domain/workout/view/screenView';
 import { mmss } from '@/session/format';
-import { AnimatedNumber } from '@/ui/kit/animatedNumber';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
 import { ProgressBar } from '@/ui/kit/progressBar';
-import { Text } from '@/ui/kit/text';
+import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 /** How long the session takes, and how much there is to do. */
 export function PlanReadout({ session }: { session: PlanSession | null }) {

@@ -1,15 +1,16 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { sendSurely } from '@/domain/program/changes/sendSurely';
 import { isTraining } from '@/domain/program/changes/useWeekChanges';
 import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
-import { errorCode, failure, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
@@ -39,17 +40,14 @@ export function useDayMove(): (move: Move) => void {
           queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
             isTraining(read) ? { ...read, preferredTrainingDays: next } : read,
           ),
-        send: () => inTurn(() => sendSurely((signal) => saveDays(api, days, next, { signal }))),
+        send: () => inTurn(() => sendAgain((signal) => saveDays(api, days, next, { signal }))),
       });
     },
     onSuccess: (_, { day }) => showToast(t('training:dayMove.moved', { day: PROGRAM_WEEKDAY_NAMES[day] })),
     onError(error) {
-      const code = errorCode(error);
-      if (code === SESSION_CHANGED) return;
-      logRequestFailure('trainee', 'workout day move', error);
-      showToast(t(code === STALE_DAYS ? 'training:dayMove.restaled' : 'training:dayMove.failed'), {
-        tone: 'failure',
-      });
+      const isStale = errorCode(error) === STALE_DAYS;
+      const text = t(isStale ? 'training:dayMove.restaled' : 'training:dayMove.failed');
+      tellFailure('trainee', 'workout day move', error, text);
     },
   });
   return mutate;

@@ -6,7 +6,7 @@ import { type SessionScreenContext, useSessionContext } from '@/domain/workout/f
 import { ProgramStateNotice } from '@/features/program/state/programStateNotice';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { t } from '@/session/i18n/t';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { dayActionOf } from './dayAction';
 import { DayFoot } from './dayFoot';

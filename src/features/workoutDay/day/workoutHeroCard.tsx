@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { BlurImage, type PictureSource } from '@/ui/kit/blurImage';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
+import { BlurImage, type PictureSource } from '@/ui/kit/image/blurImage';
 
 interface WorkoutHeroCardProps {
   image: PictureSource;

@@ -16,7 +16,7 @@ import { DragList } from '@/ui/dragList/dragList';
 import { LIFT_HOLD_MS, useRowMoves } from '@/ui/dragList/dragRow';
 import { Icon } from '@/ui/kit/icon';
 import { StatusTag } from '@/ui/kit/statusTag';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { PlanRow } from '@/ui/plan/planRow';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { isArrangeable, supersetsOf } from './planOrder';

@@ -14,13 +14,13 @@ import { t } from '@/session/i18n/t';
 import { dispatchRest, useRestCountdown } from '@/session/shell/restTimer';
 import { useOwnsRestSurface } from '@/ui/chrome/restSurfaceOwner';
 import { SessionRestBar } from '@/ui/chrome/sessionRestBar';
-import { ActionRow } from '@/ui/kit/actionRow';
-import { NumericText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { Sheet } from '@/ui/kit/sheet';
-import { SheetScrollView } from '@/ui/kit/sheetScrollView';
-import { Text } from '@/ui/kit/text';
+import { ActionRow } from '@/ui/kit/press/actionRow';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 
 interface PlanExerciseSheetProps {

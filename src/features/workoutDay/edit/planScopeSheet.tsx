@@ -6,11 +6,11 @@ import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { ChoiceTickRow } from '@/ui/chrome/choiceTickRow';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { GlassPillButton } from '@/ui/kit/glassPillButton';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { Sheet } from '@/ui/kit/sheet';
-import { Text } from '@/ui/kit/text';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import type { DayEdit, PlanEditScope } from './useDayEdits';
 

@@ -11,9 +11,10 @@ import {
   updateTodaysChanges,
 } from '@/domain/workout/flow/todaysChanges';
 import { showDialog } from '@/platform/dialogs';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isTransportFailure } from '@/session/query/retryPolicy';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { wasLost } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
 import { followExercises } from './todaysPlan';
 
@@ -63,8 +64,7 @@ export function usePlanSaves(
       const advice = planEditAdvice(advisories);
       if (advice) showToast(advice, { tone: 'notice' });
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      logRequestFailure('plan-edit', 'planEdit.save', error);
+      if (!heedFailure('plan-edit', 'planEdit.save', error)) return;
       const shown = expected();
       settle(change);
       const left = expected();
@@ -80,9 +80,7 @@ export function usePlanSaves(
 
 /** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */
 async function tellRefusal(error: unknown, forToday: (() => void) | undefined): Promise<void> {
-  const isHeldUp =
-    isTransportFailure(error) ||
-    ['REQUEST_UNANSWERED', 'REBUILD_BLOCKED_BY_SESSION'].includes(errorCode(error) ?? '');
+  const isHeldUp = wasLost(error) || errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION';
   const answer = await showDialog({
     title: t('training:planEdit.refusedTitle'),
     body: planEditRefusal(error),

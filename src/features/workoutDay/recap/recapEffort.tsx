@@ -6,9 +6,9 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { EffortRating } from '@/ui/effort/effortRating';
 import { Card } from '@/ui/kit/card';
-import { GlassIconButton } from '@/ui/kit/glassIconButton';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text';
+import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { Text } from '@/ui/kit/text/text';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
 
 interface RecapEffortProps {

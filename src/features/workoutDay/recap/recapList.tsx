@@ -5,12 +5,12 @@ import type { RecapExercise, RecapGroup, RecapSetLine } from '@/domain/workout/r
 import { fmt } from '@/session/format';
 import { Accordion } from '@/ui/chrome/accordion';
 import { ExpandCaret } from '@/ui/chrome/expandCaret';
-import { NumericText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
-import { PressRow } from '@/ui/kit/pressRow';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Text } from '@/ui/kit/text';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 /** What was done, exercise by exercise. */
 export const RecapList = ({ groups }: { groups: readonly RecapGroup[] }) => (

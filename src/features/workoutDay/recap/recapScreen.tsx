@@ -13,9 +13,9 @@ import {
   useRateFinishedSession,
 } from '@/domain/workout/recap/useFinishedSession';
 import { showDialog } from '@/platform/dialogs';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
@@ -23,7 +23,7 @@ import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Card } from '@/ui/kit/card';
 import { QueryState } from '@/ui/kit/queryState';
-import { Text } from '@/ui/kit/text';
+import { Text } from '@/ui/kit/text/text';
 import { RecapEffort } from './recapEffort';
 import { RecapList } from './recapList';
 import { RecapSkeleton } from './recapSkeleton';
@@ -97,7 +97,7 @@ function useDiscarding() {
     try {
       await discarded;
     } catch (error) {
-      if (errorCode(error) === SESSION_CHANGED) return;
+      if (!heedFailure('workout-session', 'discard', error)) return;
       showDialog({
         title: SESSION_RECAP_COPY.resetFailed,
         buttons: [{ id: 'close', label: t('ui:sheet.close') }],

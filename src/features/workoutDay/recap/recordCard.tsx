@@ -6,11 +6,11 @@ import type { WorkoutPersonalRecord } from '@/contracts/workoutSession/records';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { Text, TextClassContext } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text, TextClassContext } from '@/ui/kit/text/text';
 import { useBrandGradient } from '@/ui/kit/theme/useColors';
 
 const TOP_LEFT = { x: 0, y: 0 };

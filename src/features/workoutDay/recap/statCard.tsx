@@ -1,6 +1,6 @@
-import { BidiText } from '@/ui/kit/bidiText';
 import { Card } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 interface StatCardProps {
   label: string;

@@ -2,9 +2,9 @@ import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import type { ActionableLoadOffer } from '@/domain/program/offers/useWorkoutOffers';
 import { OfferCard } from '@/features/program/offers/offerCard';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
-import { Button } from '@/ui/kit/button';
+import { Button } from '@/ui/kit/press/button';
 import { StatusTag } from '@/ui/kit/statusTag';
+import { NumericText } from '@/ui/kit/text/bidiText';
 
 /** Offers another load for an exercise from the next workout on. */
 export function LoadOfferCard({ offer }: { offer: ActionableLoadOffer }) {

@@ -8,13 +8,13 @@ import type { SessionNoteHandle } from '@/domain/workout/flow/useSessionNote';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { Accordion } from '@/ui/chrome/accordion';
-import { FieldLabel } from '@/ui/kit/bidiText';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
-import { Pressable } from '@/ui/kit/pressable';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/kit/select';
-import { Text } from '@/ui/kit/text';
+import { FieldLabel } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 
 const OPTIONS: Record<SummaryNoteOption, TextKey> = {
   pain: 'training:session.summaryNotes.options.pain',

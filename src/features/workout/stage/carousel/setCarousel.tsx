@@ -3,7 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import type { FocusLane } from '@/domain/workout/focus/station';
 import { unchangedParts } from '@/domain/workout/view/unchangedParts';
 import { cn } from '@/ui/kit/classList';
-import { impactLight } from '@/ui/kit/haptics';
+import { impactLight } from '@/ui/kit/press/haptics';
 import { Sealed } from '@/ui/kit/sealed';
 import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
 import { useFocusTopInset } from '../../screen/insets';

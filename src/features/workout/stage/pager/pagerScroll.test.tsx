@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import { FakePhone } from '@/testing/fakePhone';
 import { type PagerMotion, usePagerMotion } from './pagerMotion';
 import { PagerPage, PagerScroll } from './pagerScroll';
@@ -11,7 +11,13 @@ const onSettle = jest.fn();
 
 let motion: PagerMotion;
 
-function Pages({ exercise = 'squat', page }: { exercise?: string; page: number }) {
+interface PagesProps {
+  exercise?: string;
+  page: number;
+  names?: string[];
+}
+
+function Pages({ exercise = 'squat', page, names = PAGES }: PagesProps) {
   motion = usePagerMotion(page);
   return (
     <PagerScroll
@@ -23,7 +29,7 @@ function Pages({ exercise = 'squat', page }: { exercise?: string; page: number }
       height={100}
       onSettle={onSettle}
     >
-      {PAGES.map((name, index) => (
+      {names.map((name, index) => (
         <PagerPage key={name} isCurrent={index === page} width={WIDTH} height={100}>
           <Text>{name}</Text>
         </PagerPage>
@@ -60,4 +66,18 @@ test('the pages of another exercise begin at rest, wherever those of the last on
   await tell('scrollBeginDrag', 0);
   await rerender(<Pages exercise="press" page={3} />);
   expect([motion.led.get(), motion.moving.get(), motion.position.get()]).toEqual([false, false, 3]);
+});
+
+test('the pages move to a new one only after the phone has mounted it', async () => {
+  jest.useFakeTimers();
+  const scrollTo = jest.mocked(ScrollView.prototype.scrollTo);
+  const { rerender } = await render(<Pages page={3} />, { wrapper: FakePhone });
+  jest.runAllTimers();
+  scrollTo.mockClear();
+  await rerender(<Pages page={4} names={[...PAGES, 'added']} />);
+  jest.advanceTimersToNextTimer();
+  expect(scrollTo).not.toHaveBeenCalled();
+  jest.runAllTimers();
+  expect(scrollTo.mock.calls).toEqual([[{ x: WIDTH, animated: false }], [{ x: 0, animated: true }]]);
+  jest.useRealTimers();
 });

@@ -8,6 +8,7 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
+import { onceMounted } from '@/ui/kit/onceMounted';
 import type { PagerMotion } from './pagerMotion';
 
 export interface PagerTrack extends ScrollViewProps {
@@ -48,7 +49,9 @@ export function usePagerTrack(
   });
   return {
     scroll,
-    move: (x, animated) => scroll.current?.scrollTo({ x, animated }),
+    move: (x, animated) => {
+      onceMounted(() => scroll.current?.scrollTo({ x, animated }));
+    },
     onScroll,
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
   };

@@ -1,5 +1,5 @@
 import { decode, isBlurhashValid } from 'blurhash';
-import { bitmapUri } from '@/ui/kit/bitmap';
+import { bitmapUri } from '@/ui/kit/image/bitmap';
 
 /** Few pixels are enough for what is blurred beyond all shapes: they are smoothed as they are stretched. */
 const SIZE = 16;

@@ -9,11 +9,11 @@ import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BidiText } from '@/ui/kit/bidiText';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { BlurImage } from '@/ui/kit/image/blurImage';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
 import { CardBadge, CardFrame, CardShade, ON_CARD_TEXT } from './cardFrame';
 import { EmptyArt, EmptyMark } from './emptyArt';
 

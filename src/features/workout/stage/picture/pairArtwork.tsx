@@ -8,13 +8,13 @@ import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import type { FocusMember } from '@/domain/workout/focus/station';
 import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { BlurImage } from '@/ui/kit/blurImage';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
+import { BlurImage } from '@/ui/kit/image/blurImage';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { Text } from '@/ui/kit/text/text';
 import { CardBadge, CardFrame, CardShade, ON_CARD_TEXT } from './cardFrame';
 import { EmptyArt, EmptyMark } from './emptyArt';
 

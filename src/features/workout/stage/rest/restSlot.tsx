@@ -4,11 +4,11 @@ import { isolateLtr, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import type { LiveRest } from '@/session/shell/rest';
 import { useRestSeconds } from '@/session/shell/restTimer';
-import { BidiText, NumericText } from '@/ui/kit/bidiText';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { impactLight } from '@/ui/kit/haptics';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { CountdownRing } from '../clock/countdownRing';
 import { type RestSideInput, restSide } from './restSide';
 

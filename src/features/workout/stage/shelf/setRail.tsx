@@ -15,13 +15,13 @@ import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { impactLight } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
-import { Pressable } from '@/ui/kit/pressable';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Sealed } from '@/ui/kit/sealed';
-import { Text } from '@/ui/kit/text';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { RAIL_GAP, RAIL_WIDTHS, railFit } from './railFit';
 
 interface SetRailProps {

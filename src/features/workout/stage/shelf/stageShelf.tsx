@@ -5,10 +5,10 @@ import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { FocusSpot } from '@/domain/workout/focus/places';
 import { t } from '@/session/i18n/t';
-import { NumericText } from '@/ui/kit/bidiText';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { Text } from '@/ui/kit/text';
-import { useFontScale } from '@/ui/kit/textScale';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useFocusBottomPad } from '../../screen/insets';
 

@@ -3,12 +3,12 @@ import { PlayIcon } from 'phosphor-react-native/src/icons/Play';
 import { View } from 'react-native';
 import { isolateLtr, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
-import { impactLight } from '@/ui/kit/haptics';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { CountdownRing } from '../clock/countdownRing';
 import type { SetClock } from './useSetTimer';
 

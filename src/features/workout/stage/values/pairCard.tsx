@@ -6,13 +6,13 @@ import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import type { ValueField } from '@/domain/workout/sets/setValues';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { BidiText } from '@/ui/kit/bidiText';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
-import { HERO_MAX_FONT_SCALE } from '@/ui/kit/fontScale';
 import { Icon } from '@/ui/kit/icon';
-import { Pressable } from '@/ui/kit/pressable';
-import { Text } from '@/ui/kit/text';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import { figureOf, readAloud } from './figures';
 import { valueShapeOf } from './valueShape';
 

@@ -1,0 +1,101 @@
+import { randomUUID } from 'node:crypto';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import { clock } from '../../clock';
+import { calendarDayOf, dayOf, daysBetween, todayOf } from '../../days';
+import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import type { Measurement, WeighIn } from './records';
+
+const { progress: procedures } = signedIn;
+
+const WEIGH_IN_DAYS = 7;
+const MEASUREMENT_DAYS = 28;
+/** The interview takes no more. */
+const HEAVIEST_ANSWER_KG = 400;
+
+const readingAt = (trainee: Trainee, key: string, moment: Date) => ({
+  id: randomUUID(),
+  key,
+  localDate: dayOf(trainee, moment),
+  deviceDate: calendarDayOf(trainee, moment),
+});
+
+/** A repeated key adds nothing. The latest weight is what targets and programmes go by. */
+export function weigh(trainee: Trainee, key: string, valueKg: number, moment = clock.now()): WeighIn {
+  const known = trainee.weighIns.find((one) => one.key === key);
+  if (known) return known;
+  const weighIn = { ...readingAt(trainee, key, moment), valueKg };
+  const earlier = trainee.weighIns.filter(({ localDate }) => localDate <= weighIn.localDate);
+  trainee.weighIns.splice(earlier.length, 0, weighIn);
+  const { b03 } = trainee.answers;
+  const current = trainee.weighIns.at(-1);
+  if (b03 && current) {
+    trainee.answers.b03 = { ...b03, weightKg: Math.min(current.valueKg, HEAVIEST_ANSWER_KG) };
+  }
+  return weighIn;
+}
+
+/** A repeated key adds nothing. */
+export function measure(
+  trainee: Trainee,
+  key: string,
+  { site, valueCm }: Pick<Measurement, 'site' | 'valueCm'>,
+  moment = clock.now(),
+): Measurement {
+  const known = trainee.measurements.find((one) => one.key === key);
+  if (known) return known;
+  const measurement = { ...readingAt(trainee, key, moment), site, valueCm };
+  trainee.measurements.push(measurement);
+  return measurement;
+}
+
+/** When the trainee last stood on the scales and took the tape, and whether it is time again. */
+export function checkinsOf(trainee: Trainee): TraineeBootstrap['checkins'] {
+  const { account, weighIns, measurements } = trainee;
+  if (account.kycStep !== 'complete') return null;
+  const today = todayOf(trainee);
+  const since = (readings: { localDate: string }[]) => {
+    const last = readings.at(-1);
+    return last ? Math.max(0, daysBetween(last.localDate, today)) : null;
+  };
+  const [weighed, measured] = [since(weighIns), since(measurements)];
+  // The interview has asked for the weight.
+  const joined = daysBetween(dayOf(trainee, new Date(account.createdAt)), today);
+  return {
+    weighIn: { due: (weighed ?? joined) >= WEIGH_IN_DAYS, daysSince: weighed },
+    measurements: {
+      due: account.measurementTracking === 'active' && (measured ?? MEASUREMENT_DAYS) >= MEASUREMENT_DAYS,
+      daysSince: measured,
+    },
+  };
+}
+
+const logWeight = procedures.logWeight.handler(({ input, context: { trainee } }) => {
+  const { id } = weigh(trainee, input.commandKey, input.valueKg);
+  return {
+    id,
+    currentWeightKg: trainee.weighIns.at(-1)?.valueKg ?? null,
+    targetsRecomputed: trainee.answers.b03 !== undefined,
+  };
+});
+
+/** What the scales told the phone. It is announced once. */
+const logHealthWeight = procedures.logHealthWeight.handler(({ input, context: { trainee } }) => {
+  const isNew = trainee.weighIns.every(({ key }) => key !== input.sampleId);
+  const { localDate } = weigh(trainee, input.sampleId, input.valueKg, new Date(input.measuredAt));
+  return { saved: isNew, announce: isNew, localDate };
+});
+
+const recordMeasurement = procedures.recordMeasurement.handler(({ input, context: { trainee } }) => ({
+  id: measure(trainee, input.commandKey, input).id,
+}));
+
+const setMeasurementTracking = procedures.setMeasurementTracking.handler(
+  ({ input, context: { trainee } }) => {
+    const tracking = input.enabled ? ('active' as const) : ('declined' as const);
+    trainee.account.measurementTracking = tracking;
+    return { tracking };
+  },
+);
+
+export const body = { logWeight, logHealthWeight, recordMeasurement, setMeasurementTracking };

@@ -1,0 +1,170 @@
+import { randomUUID } from 'node:crypto';
+import type { TraineeApiClient } from '@/contracts/client';
+import { signedInWith } from '../../clientForTests';
+import { switches } from '../../switches';
+import { pace } from './pace';
+
+beforeAll(() => {
+  pace.stepMs = 0;
+});
+afterEach(() => switches.clear());
+
+type Input = Parameters<TraineeApiClient['chat']['sendStream']>[0];
+
+/** All that a stream tells, and its end. */
+async function listen(api: TraineeApiClient, input: Input) {
+  const stream = await api.chat.sendStream(input);
+  const texts: string[] = [];
+  for (;;) {
+    const { done, value } = await stream.next();
+    if (done) return { texts, reply: value.reply };
+    if (value.type === 'text') texts.push(value.text);
+  }
+}
+
+async function talkingWith(...pieces: Parameters<typeof signedInWith>) {
+  const { api, trainee } = signedInWith(...pieces);
+  const { id: conversationId } = await api.chat.daily();
+  const messages = async () => (await api.chat.history({ conversationId })).messages;
+  const say = async (text: string) => {
+    await api.chat.send({ conversationId, text, sendId: randomUUID() });
+    const answer = (await messages()).at(-1);
+    if (!answer) throw new Error('no answer');
+    return answer;
+  };
+  return { api, trainee, conversationId, messages, say };
+}
+
+test.each([
+  ['was heard', undefined],
+  ['lost its answer', { kind: 'loseAnswer' } as const],
+  ['never arrived', { kind: 'drop' } as const],
+])('a message that %s is sent again, and stands there once with one answer', async (_, effect) => {
+  const { api, trainee, conversationId, messages } = await talkingWith('joined');
+  if (effect) switches.arm({ procedure: 'chat.sendStream', phone: trainee.phone, effect, times: 1 });
+  const input = { conversationId, text: 'שתיתי 2 כוסות מים', sendId: randomUUID() };
+  await listen(api, input).catch(() => {});
+  const { texts, reply } = await listen(api, input);
+
+  const [mine, answer, ...more] = await messages();
+  expect(more).toEqual([]);
+  expect(mine).toMatchObject({ direction: 'in', content: input.text, sendId: input.sendId });
+  expect(answer).toMatchObject({ direction: 'out', content: reply?.text, sendId: input.sendId });
+  expect(texts.length).toBeGreaterThan(1);
+  for (const text of texts) expect(reply?.text.startsWith(text)).toBe(true);
+  expect(await api.water.current({})).toMatchObject({ totalMl: 500 });
+  expect(answer?.dayCard).toMatchObject({ loggedWaterMl: 500, logged: { amountMl: 500 } });
+});
+
+test('a stream that falls silent leaves its whole answer in the conversation', async () => {
+  const { api, trainee, conversationId, messages } = await talkingWith('joined');
+  const effect = { kind: 'stall', after: 3 } as const;
+  switches.arm({ procedure: 'chat.sendStream', phone: trainee.phone, effect });
+  const stream = await api.chat.sendStream({ conversationId, text: 'קשה לי להתמיד', sendId: randomUUID() });
+  await stream.next();
+  while ((await messages()).length < 2) await new Promise((soon) => setTimeout(soon, 20));
+  expect((await messages()).at(-1)?.content).toMatch(/ביום קשה/);
+});
+
+type Card = keyof Awaited<ReturnType<Awaited<ReturnType<typeof talkingWith>>['say']>>;
+
+test.each<[string, Card, Parameters<typeof signedInWith>]>([
+  ['מה האימון של היום?', 'attachedWorkout', ['trainsToday']],
+  ['איך עושים סקוואט?', 'attachedWorkout', ['joined']],
+  ['מה השיא שלי?', 'attachedWorkout', ['trained']],
+  ['כמה קלוריות אכלתי?', 'attachedMeal', ['joined', 'mealsToday']],
+  ['יש לך מתכון?', 'attachedRecipe', ['joined']],
+  ['כמה מים שתיתי אתמול?', 'dayCard', ['joined', 'steps']],
+  ['אפשר קרדיו?', 'cardioOffer', ['trainsToday']],
+  ['אני רוצה להתאמן 4 פעמים בשבוע', 'workoutProposal', ['joined']],
+  ['עשיתי 10 חזרות עם 40 קילו', 'liveWorkoutCard', ['runningWorkout']],
+  ['המכשיר תפוס', 'liveWorkoutCard', ['runningWorkout']],
+  ['מספיק להיום', 'liveWorkoutCard', ['runningWorkout']],
+])('"%s" is answered with a card: %s', async (text, card, pieces) => {
+  const { say } = await talkingWith(...pieces);
+  expect((await say(text))[card]).not.toBeNull();
+});
+
+test('the coach tells the figures that the other pages show', async () => {
+  const { api, say } = await talkingWith('trainsToday', 'trained', 'mealsToday');
+  const [{ todayTraining }, { weight }, { totals }] = await Promise.all([
+    api.training.current({}),
+    api.progress.summary({ rangeDays: 30 }),
+    api.nutrition.daily({}),
+  ]);
+  expect((await say('מה האימון של היום?')).content).toContain(todayTraining?.title);
+  expect((await say('איך השקילות שלי?')).content).toContain(String(weight.at(-1)?.value));
+  expect((await say('כמה אכלתי?')).content).toContain(Math.round(totals.kcal).toLocaleString('he-IL'));
+});
+
+test("a shorter session is proposed, approved once, and then is today's", async () => {
+  const { api, trainee, say } = await talkingWith('trainsToday');
+  const { id, workoutProposal } = await say('יש לי רק 40 דקות');
+  expect(workoutProposal).toMatchObject({ status: 'pending', today: { unit: 'minutes' } });
+  expect(trainee.training.prepared).toBeNull();
+
+  const approve = () => api.chat.applyWorkoutProposal({ messageId: id });
+  expect(await approve()).toMatchObject({ status: 'applied' });
+  const { prepared } = trainee.training;
+  expect(prepared).not.toBeNull();
+  expect(await approve()).toMatchObject({ status: 'applied' });
+  expect(trainee.training.prepared).toBe(prepared);
+  expect(await api.chat.keepWorkoutProposal({ messageId: id })).toEqual({ status: 'applied' });
+
+  const lighter = await say('אני עייפה');
+  trainee.account.safetyHeld = true;
+  await expect(api.chat.applyWorkoutProposal({ messageId: lighter.id })).rejects.toMatchObject({
+    code: 'SAFETY_HOLD',
+    data: { referral: expect.any(String) },
+  });
+});
+
+test('a session that the weekly review moves stands on its new day', async () => {
+  const { api, say } = await talkingWith('trainsToday');
+  const { id, weeklyReview } = await say('איך היה השבוע?');
+  const move = weeklyReview?.options.find((option) => option.id === 'move_session');
+  if (move?.id !== 'move_session') throw new Error('nothing to move');
+  const choose = (toWeekday = move.toWeekday) =>
+    api.chat.chooseWeeklyReviewOption({ messageId: id, optionId: 'move_session', toWeekday });
+  expect(await choose()).toMatchObject({ status: 'applied', toWeekday: move.toWeekday });
+  expect(await choose()).toMatchObject({ status: 'applied' });
+  expect(await api.chat.chooseWeeklyReviewOption({ messageId: id, optionId: 'no_change' })).toEqual({
+    status: 'refused',
+    reason: 'already_chosen',
+  });
+  const { trainingHistory } = await api.training.current({});
+  expect(trainingHistory?.sessionMoves).toEqual([expect.objectContaining({ weekday: move.toWeekday })]);
+});
+
+test('a check-in is begun once and answered once; other chips are no check-in', async () => {
+  const { api, trainee, say } = await talkingWith('trainsToday');
+  const { localDate } = await api.training.current({});
+  const start = { kind: 'short_night', localDate, sleepHalfHours: 9 } as const;
+  const { conversationId } = await api.chat.startCheckIn(start);
+  expect(await api.chat.startCheckIn(start)).toMatchObject({ conversationId });
+  const thread = () => api.chat.history({ conversationId: conversationId ?? '' });
+  const [question] = (await thread()).messages;
+  const answer = { messageId: question?.id ?? '', optionId: 'light' };
+  expect(question?.content).toContain('4.5');
+  expect(await api.chat.answerCheckIn(answer)).toEqual({ conversationId, stale: null });
+  expect(await api.chat.answerCheckIn(answer)).toEqual({ conversationId, stale: 'answered' });
+  expect((await thread()).messages).toHaveLength(3);
+  expect(trainee.training.prepared).not.toBeNull();
+
+  const { id: messageId } = await say('היי');
+  expect(await api.chat.answerCheckIn({ messageId, optionId: 'light' })).toMatchObject({ stale: 'closed' });
+});
+
+test('what the coach remembers can be corrected and forgotten, and its card tells so', async () => {
+  const { api, messages, say } = await talkingWith('joined');
+  const { attachedMemory } = await say('תזכור שאני לא אוכלת דגים');
+  const memoryId = attachedMemory?.memoryId ?? '';
+  expect(attachedMemory?.content).toBe('אני לא אוכלת דגים');
+  const words = 'אני אוכלת רק סלמון';
+  expect(await api.chat.correctMemory({ memoryId, words })).toMatchObject({ refused: null });
+  expect((await messages()).at(-1)?.attachedMemory).toMatchObject({
+    status: 'corrected',
+    correctedTo: words,
+  });
+  expect(await api.chat.forgetMemory({ memoryId })).toMatchObject({ refused: 'not_active' });
+});

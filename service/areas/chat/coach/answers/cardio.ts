@@ -1,0 +1,25 @@
+import { cardioOffer } from '../../../training/cardio';
+import type { Answer } from '../answer';
+
+/** Cardio in the place of a planned session. */
+export const cardio: Answer = {
+  words: ['קרדיו', 'אירובי', 'במקום האימון', 'במקום כוח'],
+  say({ trainee }) {
+    const offer = cardioOffer(trainee);
+    if (offer.status !== 'ok' || !offer.options.length) return null;
+    return {
+      content: 'אפשר להחליף את האימון הבא באחד מאלה:',
+      cardioOffer: {
+        kind: 'cardio_offer',
+        active: true,
+        planSessionIndex: offer.planSessionIndex,
+        options: offer.options.map(({ templateId, titleHe, summaryHe, totalMinutes }) => ({
+          templateId,
+          titleHe,
+          summaryHe,
+          totalMinutes,
+        })),
+      },
+    };
+  },
+};

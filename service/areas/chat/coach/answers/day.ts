@@ -1,0 +1,35 @@
+import { randomUUID } from 'node:crypto';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { WATER_ENTRY_MAX_ML } from '@/contracts/today/limits';
+import { todayOf } from '../../../../days';
+import { drink, waterToday } from '../../../water/water';
+import type { Answer } from '../answer';
+import { dayCard } from '../cards';
+import { number, numberIn } from '../wording';
+
+const CUP_ML = 250;
+
+/** "שתיתי 2 כוסות", "שתיתי 400 מ״ל": a small number counts cups. */
+function drunkIn(text: string): number | null {
+  if (!text.includes('שתיתי')) return null;
+  const amount = numberIn(text) ?? 1;
+  const ml = Math.round(amount < 20 ? amount * CUP_ML : amount);
+  return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
+}
+
+/** Water and steps, of today or of yesterday. */
+export const day: Answer = {
+  words: ['מים', 'שתיתי', 'צעדים', 'הלכתי'],
+  say({ trainee, text }) {
+    const today = todayOf(trainee);
+    if (text.includes('אתמול')) {
+      return { content: 'כך נראה אתמול:', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
+    }
+    const drunk = drunkIn(text);
+    if (drunk) drink(trainee, randomUUID(), drunk);
+    const { totalMl, targetMl } = waterToday(trainee);
+    const goal = targetMl ? ` מתוך ${number(targetMl)}` : '';
+    const content = `${drunk ? `רשמתי ${number(drunk)} מ״ל. ` : ''}היום: ${number(totalMl)}${goal} מ״ל מים.`;
+    return { content, dayCard: dayCard(trainee, today, drunk ?? undefined) };
+  },
+};

@@ -1,0 +1,27 @@
+import { todayOf } from '../../../../days';
+import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
+import { targetsOf } from '../../../nutrition/targets';
+import type { Answer } from '../answer';
+import { attachedMeal } from '../cards';
+import { number } from '../wording';
+
+/** What was eaten today, and what is left of the day. */
+export const food: Answer = {
+  words: ['אכלתי', 'לאכול', 'אוכל', 'קלורי', 'חלבון', 'ארוח', 'תזונה'],
+  say({ trainee, origin }) {
+    const today = todayOf(trainee);
+    const { kcal, proteinG } = totalsOfDay(trainee, today);
+    const targets = targetsOf(trainee);
+    if (!mealsOfDay(trainee, today).length) {
+      const goal = targets ? ` היעד להיום הוא ${number(targets.kcal)} קלוריות.` : '';
+      return { content: `עוד לא נרשמה ארוחה היום.${goal}` };
+    }
+    const last = trainee.meals.findLast(({ localDate }) => localDate === today);
+    const left = targets && Math.round(targets.kcal - kcal);
+    const rest = left && left > 0 ? ` נשארו ${number(left)} להמשך היום.` : '';
+    return {
+      content: `עד עכשיו ${number(Math.round(kcal))} קלוריות ו־${number(Math.round(proteinG))} גרם חלבון.${rest}`,
+      attachedMeal: last ? attachedMeal(last, origin) : null,
+    };
+  },
+};

@@ -1,0 +1,45 @@
+import { armLightSession, lightVariant } from '../../../training/variants';
+import { liveWorkout } from '../../../workoutSession/workouts';
+import type { Answer } from '../answer';
+import { nameOfSession, plannedToday, proposal } from '../cards';
+
+/** Today's session with a set less of each exercise. */
+export const lighter: Answer = {
+  words: ['עייפ', 'עייף', 'אין לי כוח', 'קל יותר', 'להקל'],
+  say({ trainee }) {
+    const planned = plannedToday(trainee);
+    if (!planned) {
+      return liveWorkout(trainee)
+        ? { content: 'אפשר להוריד משקל, או לדלג על הסט האחרון בכל תרגיל. גם ככה זה אימון.' }
+        : { content: 'אין היום אימון, אז זה בדיוק היום לנוח.' };
+    }
+    const { session, sessionIndex } = planned;
+    const variant = lightVariant(trainee, sessionIndex);
+    if (variant.status !== 'possible') return null;
+    const working = session.exercises.filter(({ prescribed }) => prescribed?.setKind === 'working');
+    const before = working.reduce((sum, { prescribed }) => sum + (prescribed?.sets ?? 0), 0);
+    const after = variant.prepared.slots.reduce((sum, { targetSets }) => sum + targetSets, 0);
+    const sessionName = nameOfSession(session);
+    return {
+      content: 'ביום כזה עדיף להוריד עומס ולא לוותר. הנה גרסה קלה יותר של האימון:',
+      workoutProposal: proposal({
+        scope: 'today_only',
+        summaryHe: 'אימון קל יותר להיום',
+        beforeHe: `${sessionName}, ${before} סטים`,
+        afterHe: `${sessionName}, ${after} סטים`,
+        today: {
+          sessionName,
+          unit: 'sets',
+          after,
+          before,
+          requestedMinutes: null,
+          oneSetLessEach: working.every(({ prescribed }) => (prescribed?.sets ?? 0) > 1),
+        },
+      }),
+      ifApproved: () =>
+        armLightSession(trainee, sessionIndex).status === 'armed'
+          ? null
+          : 'האימון השתנה מאז, ואי אפשר להקל אותו עכשיו.',
+    };
+  },
+};

@@ -1,0 +1,37 @@
+import { activateProgram, storedBasis } from '../../../training/programs';
+import { liveWorkout } from '../../../workoutSession/workouts';
+import type { Answer } from '../answer';
+import { proposal } from '../cards';
+import { numberIn } from '../wording';
+
+const times = (count: number) =>
+  count === 1 ? 'פעם בשבוע' : count === 2 ? 'פעמיים בשבוע' : `${count} פעמים בשבוע`;
+
+/** A programme of as many sessions as the trainee wishes. */
+export const sessionsPerWeek: Answer = {
+  words: ['פעמיים בשבוע', 'פעמים בשבוע'],
+  say({ trainee, text }) {
+    const { plan } = trainee.training;
+    const { t02 } = trainee.answers;
+    const wished = text.includes('פעמיים בשבוע') ? 2 : numberIn(text);
+    const before = plan?.program.sessionsPerWeek;
+    if (!plan || !t02 || !wished || !before || wished > 6 || wished === before) return null;
+    return {
+      content: `אפשר לבנות תוכנית של ${times(wished)}. האימונים שכבר נעשו נשארים בהיסטוריה.`,
+      workoutProposal: proposal({
+        scope: 'from_now_on',
+        summaryHe: `תוכנית של ${times(wished)}`,
+        beforeHe: times(before),
+        afterHe: times(wished),
+        why: wished < before ? 'תוכנית שמספיקים עובדת טוב יותר מתוכנית שמפספסים.' : null,
+      }),
+      ifApproved() {
+        if (liveWorkout(trainee)) return 'יש אימון פתוח. אחרי שהוא ייגמר אפשר לבנות תוכנית חדשה.';
+        const basis = storedBasis(trainee);
+        const answers = { ...basis.answers, t02: { ...t02, sessionsPerWeek: wished } };
+        const { status } = activateProgram(trainee, { ...basis, answers });
+        return status === 'active' ? null : 'לא הצלחנו לבנות תוכנית כזאת.';
+      },
+    };
+  },
+};

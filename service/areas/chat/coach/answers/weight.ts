@@ -1,0 +1,18 @@
+import { todayOf } from '../../../../days';
+import type { Answer } from '../answer';
+import { daysAgo, number } from '../wording';
+
+export const weight: Answer = {
+  words: ['שקיל', 'להישקל', 'נשקל', 'ירדתי', 'עליתי', 'כמה אני שוקל'],
+  say({ trainee }) {
+    const [first] = trainee.weighIns;
+    const last = trainee.weighIns.at(-1);
+    if (!first || !last) return { content: 'עוד אין כאן שקילות. אפשר להוסיף אחת בלשונית ההתקדמות.' };
+    const change = Math.round(10 * (last.valueKg - first.valueKg)) / 10;
+    const since = change
+      ? ` מאז השקילה הראשונה ${change < 0 ? 'ירדו' : 'נוספו'} ${number(Math.abs(change))} ק״ג.`
+      : '';
+    const when = daysAgo(last.localDate, todayOf(trainee));
+    return { content: `השקילה האחרונה: **${number(last.valueKg)} ק״ג**, ${when}.${since}` };
+  },
+};

@@ -1,0 +1,102 @@
+import type { AttachedWorkout, ConversationMessage, DayCard } from '@/contracts/chat/messages';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { clock } from '../../../clock';
+import { calendarTodayOf, todayOf } from '../../../days';
+import type { Trainee } from '../../../trainee';
+import { stepsOf } from '../../health/steps';
+import type { BookRecipe } from '../../mealDiscovery/recipeBook';
+import { picturesOf } from '../../nutrition/ledger';
+import { photoUrl } from '../../nutrition/photos';
+import type { LoggedMeal } from '../../nutrition/records';
+import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
+import { waterOfDay } from '../../water/water';
+
+// The cards of the coach's messages, each made from the records that the other areas answer from.
+
+type Card<Name extends keyof ConversationMessage> = NonNullable<ConversationMessage[Name]>;
+
+export const attachedRecipe = ({
+  recipeId,
+  recipeVersionId,
+  nameHe,
+  imageUrl,
+  imageBlurhash,
+}: BookRecipe): Card<'attachedRecipe'> => ({ recipeId, recipeVersionId, nameHe, imageUrl, imageBlurhash });
+
+export function attachedMeal(logged: LoggedMeal, origin: string): Card<'attachedMeal'> {
+  const { id, name, totals, occurredAt } = logged.meal;
+  const [picture] = picturesOf(logged);
+  return {
+    mealId: id,
+    title: name,
+    calories: totals.kcal,
+    proteinG: totals.proteinG,
+    loggedAt: occurredAt,
+    imageUrl: picture ? photoUrl(origin, picture) : null,
+    imageBlurhash: null,
+  };
+}
+
+export function dayCard(trainee: Trainee, day: string, loggedMl?: number): DayCard {
+  const water = waterOfDay(trainee, day);
+  const steps = stepsOf(trainee, day);
+  return {
+    day,
+    isToday: day === todayOf(trainee),
+    loggedWaterMl: water.reduce((sum, { amountMl }) => sum + amountMl, 0),
+    waterEntries: water.length,
+    steps: steps && { value: steps.steps, source: steps.source },
+    logged: loggedMl ? { amountMl: loggedMl } : null,
+  };
+}
+
+export const nameOfSession = ({ shapeName, title }: WorkoutProgram['sessions'][number]): string =>
+  shapeName ?? title;
+
+/** The programme's sessions as they stand this week. */
+export function sessionsOfWeek(trainee: Trainee): WorkoutProgram['sessions'] {
+  const { plan } = trainee.training;
+  return plan ? programInWeek(trainee, plan, calendarTodayOf(trainee)).sessions : [];
+}
+
+/** The session that today still waits for. */
+export function plannedToday(trainee: Trainee) {
+  const { state, sessionIndex } = trainingOfDay(trainee, calendarTodayOf(trainee));
+  const session = sessionsOfWeek(trainee)[sessionIndex ?? -1];
+  return state === 'planned' && sessionIndex !== null && session ? { sessionIndex, session } : null;
+}
+
+export const sessionCard = (session: WorkoutProgram['sessions'][number]): AttachedWorkout => ({
+  kind: 'session',
+  title: nameOfSession(session),
+  focus: session.focus ?? '',
+  estimatedMinutes: session.estimatedMinutes ?? null,
+  state: session.completion.state,
+  exercises: session.exercises.map(({ name, prescriptionText, prescribed, metadata }) => ({
+    name,
+    prescription: prescriptionText,
+    setKind: prescribed?.setKind ?? null,
+    primaryMuscles: metadata?.primaryMuscles ?? [],
+    substitutionGroup: prescribed?.substitutionGroup ?? null,
+    sets: prescribed?.sets ?? null,
+    repMin: prescribed?.repRange?.min ?? null,
+    repMax: prescribed?.repRange?.max ?? null,
+    holdSeconds: prescribed?.holdSeconds ?? null,
+  })),
+});
+
+const PROPOSAL_MS = 24 * 60 * 60 * 1000;
+
+export const expiryOfCard = (): string => new Date(clock.now().getTime() + PROPOSAL_MS).toISOString();
+
+export const proposal = (
+  card: Pick<Card<'workoutProposal'>, 'scope' | 'summaryHe' | 'beforeHe' | 'afterHe'> &
+    Partial<Card<'workoutProposal'>>,
+): Card<'workoutProposal'> => ({
+  status: 'pending',
+  advisories: [],
+  expiresAt: expiryOfCard(),
+  today: null,
+  why: null,
+  ...card,
+});

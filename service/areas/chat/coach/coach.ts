@@ -1,0 +1,58 @@
+import { newMessage } from '../conversations';
+import type { Message } from '../records';
+import type { Answer, Asked, Said } from './answer';
+import { advice, smallTalk } from './answers/advice';
+import { cardio } from './answers/cardio';
+import { day } from './answers/day';
+import { exercise } from './answers/exercise';
+import { food } from './answers/food';
+import { lighter } from './answers/lighter';
+import { finishing, setDone, swapping } from './answers/liveWorkout';
+import { memory } from './answers/memory';
+import { recipe } from './answers/recipe';
+import { record } from './answers/record';
+import { review } from './answers/review';
+import { sessionsPerWeek } from './answers/sessionsPerWeek';
+import { shorter } from './answers/shorter';
+import { weight } from './answers/weight';
+import { workout } from './answers/workout';
+
+export type { Asked } from './answer';
+
+/** The first that knows one of the trainee's words answers: the more special ones stand first. */
+const ANSWERS: readonly Answer[] = [
+  memory,
+  ...advice,
+  setDone,
+  swapping,
+  finishing,
+  record,
+  exercise,
+  recipe,
+  shorter,
+  lighter,
+  sessionsPerWeek,
+  cardio,
+  review,
+  day,
+  weight,
+  food,
+  workout,
+  ...smallTalk,
+];
+
+const LOST: Said = {
+  content: 'על זה עוד אין לי תשובה טובה. אפשר לשאול על האימון של היום, על האוכל, על המים או על השקילות.',
+};
+
+export function answerOf(asked: Asked, sendId: string): Message {
+  const { trainee, text } = asked;
+  let said: Said | null = null;
+  for (const { words, say } of ANSWERS) {
+    if (!said && words.some((word) => text.includes(word))) said = say(asked);
+  }
+  const { ifApproved, ...message } = said ?? LOST;
+  const answer = newMessage({ direction: 'out', sendId, ...message });
+  if (ifApproved) trainee.chat.approvals[answer.id] = ifApproved;
+  return answer;
+}

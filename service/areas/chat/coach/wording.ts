@@ -1,0 +1,24 @@
+import { noonOfLogicalDay } from '@/contracts/shared/logicalDay';
+import { daysBetween } from '../../../days';
+
+export const number = (value: number): string => value.toLocaleString('he-IL', { maximumFractionDigits: 1 });
+
+/** "יום שלישי" */
+export const weekdayName = (dayKey: string): string =>
+  noonOfLogicalDay(dayKey, { timeZone: 'UTC', dayStartHour: 0 }).toLocaleDateString('he-IL', {
+    weekday: 'long',
+    timeZone: 'UTC',
+  });
+
+export function daysAgo(dayKey: string, today: string): string {
+  const days = daysBetween(dayKey, today);
+  if (days <= 0) return 'היום';
+  if (days === 1) return 'אתמול';
+  return days === 2 ? 'שלשום' : `לפני ${days} ימים`;
+}
+
+/** The first number that stands in a text. */
+export const numberIn = (text: string): number | null => {
+  const [found] = text.match(/\d+(\.\d+)?/) ?? [];
+  return found ? Number(found) : null;
+};

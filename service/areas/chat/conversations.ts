@@ -1,0 +1,123 @@
+import { randomUUID } from 'node:crypto';
+import { ORPCError } from '@orpc/server';
+import type { TraineeConversation } from '@/contracts/chat/chat';
+import { clock } from '../../clock';
+import { todayOf } from '../../days';
+import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import type { Conversation, Message } from './records';
+
+const { chat: procedures } = signedIn;
+
+export const newMessage = (message: Pick<Message, 'direction' | 'content'> & Partial<Message>): Message => ({
+  id: randomUUID(),
+  contentType: 'text',
+  createdAt: clock.now().toISOString(),
+  ...message,
+});
+
+export function openConversation(
+  { chat }: Trainee,
+  conversation: Pick<Conversation, 'kind' | 'title'> & Partial<Conversation>,
+): Conversation {
+  const opened: Conversation = {
+    id: randomUUID(),
+    createdAt: clock.now().toISOString(),
+    localDate: null,
+    messages: [],
+    checkIn: null,
+    ...conversation,
+  };
+  chat.conversations.push(opened);
+  return opened;
+}
+
+export function conversationOf({ chat }: Trainee, conversationId: string): Conversation {
+  const conversation = chat.conversations.find(({ id }) => id === conversationId);
+  if (!conversation) throw new ORPCError('NOT_FOUND', { status: 404 });
+  return conversation;
+}
+
+export const conversationOfToday = (trainee: Trainee): Conversation => {
+  const localDate = todayOf(trainee);
+  const known = trainee.chat.conversations.find((one) => one.kind === 'daily' && one.localDate === localDate);
+  return known ?? openConversation(trainee, { kind: 'daily', title: 'השיחה של היום', localDate });
+};
+
+/** The message in any conversation. */
+export const messageOf = ({ chat }: Trainee, messageId: string): Message | undefined =>
+  chat.conversations.flatMap(({ messages }) => messages).find(({ id }) => id === messageId);
+
+const UNTITLED = 'שיחה חדשה';
+const TITLE_LENGTH = 40;
+
+/** A conversation that the trainee opened is called by its first words. */
+function titleOf({ title, messages }: Conversation): string {
+  const first = messages.find(({ direction }) => direction === 'in');
+  return title === UNTITLED && first ? first.content.slice(0, TITLE_LENGTH) : title;
+}
+
+const shown = (conversation: Conversation): TraineeConversation => {
+  const { id, kind, localDate, createdAt, messages } = conversation;
+  return {
+    id,
+    kind,
+    title: titleOf(conversation),
+    localDate,
+    createdAt,
+    lastMessageAt: messages.at(-1)?.createdAt ?? createdAt,
+    hasMessages: messages.length > 0,
+  };
+};
+
+/** What nobody has answered in time can't be answered any more. */
+function expireCards({ messages }: Conversation): void {
+  const now = clock.now().toISOString();
+  for (const { workoutProposal, weeklyReview } of messages) {
+    for (const card of [workoutProposal, weeklyReview]) {
+      if (card?.status === 'pending' && card.expiresAt <= now) card.status = 'expired';
+    }
+  }
+}
+
+const list = procedures.list.handler(({ context }) => context.trainee.chat.conversations.map(shown));
+
+const daily = procedures.daily.handler(({ context }) => shown(conversationOfToday(context.trainee)));
+
+const create = procedures.create.handler(({ context }) =>
+  shown(openConversation(context.trainee, { kind: 'manual', title: UNTITLED })),
+);
+
+const history = procedures.history.handler(({ input, context: { trainee } }) => {
+  const conversation = conversationOf(trainee, input.conversationId);
+  expireCards(conversation);
+  const { displayName } = trainee.account;
+  return {
+    conversation: shown(conversation),
+    messages: conversation.messages,
+    opener: conversation.messages.length ? '' : `היי${displayName ? ` ${displayName}` : ''}, על מה נדבר?`,
+  };
+});
+
+const remove = procedures.remove.handler(({ input, context: { trainee } }) => {
+  trainee.chat.conversations = trainee.chat.conversations.filter(({ id }) => id !== input.conversationId);
+  return { ok: true as const };
+});
+
+const removeMessage = procedures.removeMessage.handler(({ input, context: { trainee } }) => {
+  const conversation = conversationOf(trainee, input.conversationId);
+  const left = conversation.messages.filter(({ id }) => id !== input.messageId);
+  const removed = left.length < conversation.messages.length;
+  conversation.messages = left;
+  return { removed };
+});
+
+const react = procedures.react.handler(({ input, context: { trainee } }) => {
+  const { messages } = conversationOf(trainee, input.conversationId);
+  const message = messages.find(({ id }) => id === input.messageId);
+  if (!message) throw new ORPCError('NOT_FOUND', { status: 404 });
+  message.reaction = input.reaction;
+  return { ok: true as const };
+});
+
+export const conversations = { list, daily, create, history, remove, removeMessage, react };

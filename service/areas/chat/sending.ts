@@ -1,0 +1,118 @@
+import { randomUUID } from 'node:crypto';
+import { setTimeout as wait } from 'node:timers/promises';
+import { ORPCError } from '@orpc/server';
+import type { z } from 'zod';
+import type { traineeChatSendInputSchema } from '@/contracts/chat/chat';
+import { clock } from '../../clock';
+import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import { firstExperienceOf } from '../intake/intakeSteps';
+import { recipeOf } from '../mealDiscovery/recipeBook';
+import { loggedMealOf } from '../nutrition/ledger';
+import { attachedMeal, attachedRecipe } from './coach/cards';
+import { type Asked, answerOf } from './coach/coach';
+import { conversationOf, newMessage } from './conversations';
+import { pace } from './pace';
+import type { Message } from './records';
+
+const { chat: procedures } = signedIn;
+
+type Sent = z.output<typeof traineeChatSendInputSchema>;
+
+/** Words that spoil the first try of a message, so that each fault can be seen from the app. */
+const FAULTS = {
+  /** Nothing arrives. */
+  unsent: 'בלי קליטה',
+  /** The message arrives, its answer doesn't. */
+  unanswered: 'ניתוק',
+  /** The answer begins and falls silent. */
+  silent: 'שתיקה',
+};
+const spoiled = new Set<string>();
+
+function faultOf({ text, sendId }: Sent): keyof typeof FAULTS | null {
+  const [fault] = Object.entries(FAULTS).find(([, words]) => text.includes(words)) ?? [];
+  if (!fault || !sendId || spoiled.has(sendId)) return null;
+  spoiled.add(sendId);
+  return fault as keyof typeof FAULTS;
+}
+
+const broken = () => new ORPCError('SERVICE_UNAVAILABLE', { status: 503 });
+
+/**
+ * Keeps what the trainee wrote. A message that is sent again under its id is kept once, and hears the same answer: the
+ * coach thinks of it when `answer` is asked for, and it stands in the conversation after `keep`.
+ */
+function takeTurn(asked: Asked, { conversationId, text, recipe, meal, sendId = randomUUID() }: Sent) {
+  const { trainee, origin } = asked;
+  const conversation = conversationOf(trainee, conversationId);
+  if (!conversation.messages.some((one) => one.sendId === sendId)) {
+    const known = recipe && recipeOf(recipe.recipeId, recipe.recipeVersionId);
+    const logged = meal && loggedMealOf(trainee, meal.mealId);
+    conversation.messages.push(
+      newMessage({
+        direction: 'in',
+        content: text,
+        sendId,
+        attachedRecipe: known ? attachedRecipe(known) : null,
+        attachedMeal: logged ? attachedMeal(logged, origin) : null,
+      }),
+    );
+    firstExperienceOf(trainee).repliedAt ??= clock.now().toISOString();
+  }
+  return {
+    answer() {
+      trainee.chat.answers[sendId] ??= answerOf(asked, sendId);
+      return trainee.chat.answers[sendId];
+    },
+    keep(answer: Message) {
+      if (!conversation.messages.includes(answer)) conversation.messages.push(answer);
+    },
+  };
+}
+
+const askedBy = (trainee: Trainee, origin: string, { text }: Sent): Asked => ({ trainee, origin, text });
+
+const replyOf = ({ content, replyOptions }: Message) => ({
+  reply: { text: content, options: replyOptions ?? undefined },
+});
+
+const send = procedures.send.handler(({ input, context: { trainee, origin } }) => {
+  const turn = takeTurn(askedBy(trainee, origin, input), input);
+  const answer = turn.answer();
+  turn.keep(answer);
+  return replyOf(answer);
+});
+
+const MOST_STEPS = 12;
+
+/** The text as it grows, a few words at a time. */
+function growing(text: string): string[] {
+  const ends = [...text.matchAll(/\s|$/g)].map(({ index }) => index);
+  const stride = Math.ceil(ends.length / MOST_STEPS);
+  return ends.filter((_, place) => (ends.length - 1 - place) % stride === 0).map((end) => text.slice(0, end));
+}
+
+const sendStream = procedures.sendStream.handler(async function* ({ input, context: { trainee, origin } }) {
+  const fault = faultOf(input);
+  if (fault === 'unsent') throw broken();
+  const turn = takeTurn(askedBy(trainee, origin, input), input);
+  if (fault === 'unanswered') throw broken();
+  const answer = turn.answer();
+  // Whoever stops listening finds the whole answer in the conversation.
+  try {
+    yield { type: 'status' as const, status: 'working' as const };
+    await wait(pace.stepMs);
+    yield { type: 'beat' as const };
+    for (const text of growing(answer.content)) {
+      yield { type: 'text' as const, text };
+      await wait(pace.stepMs);
+      if (fault === 'silent') await new Promise(() => {});
+    }
+  } finally {
+    turn.keep(answer);
+  }
+  return replyOf(answer);
+});
+
+export const sending = { send, sendStream };

@@ -1,0 +1,46 @@
+import type { WarmupOfferOption } from '@/contracts/workoutSession/workoutWarmup';
+import { signedIn } from '../../procedures';
+import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
+import { slotOf } from './procedures';
+import { performancesBefore } from './reading';
+import { workoutOf } from './workouts';
+
+/** Shares of the load to come, with their repetitions. */
+const RAMP = [
+  { share: 0.5, reps: 8 },
+  { share: 0.75, reps: 4 },
+];
+const STEP_KG = 2.5;
+
+/** Lighter sets of a loaded exercise, and an easy walk before any. */
+const forExercise = signedIn.workoutWarmup.forExercise.handler(({ input, context: { trainee }, errors }) => {
+  const workout = workoutOf(trainee, input.sessionId);
+  if (!workout) throw errors.SESSION_NOT_FOUND();
+  const { performedExerciseId } = slotOf(workout.session, input.sessionExerciseId, errors);
+  const [last] = performedExerciseId ? performancesBefore(trainee, workout, performedExerciseId) : [];
+  const loadKg = last?.[0]?.loadKg;
+  const exercise = performedExerciseId ? exerciseOfId(performedExerciseId) : undefined;
+  const options: WarmupOfferOption[] = [];
+  if (loadKg || exercise?.startShare) {
+    const sets = RAMP.map(({ share, reps }) => ({
+      reps,
+      loadKg: loadKg ? Math.floor((loadKg * share) / STEP_KG) * STEP_KG : null,
+    }));
+    options.push({ kind: 'ramp_sets', sets });
+  }
+  const walk = CATALOGUE.find(({ nameEn }) => nameEn === 'Brisk Walk');
+  if (walk) {
+    const { nameHe, equipment } = walk;
+    options.push({
+      kind: 'movement',
+      exerciseId: idOf(walk),
+      nameHe,
+      note: 'חמש דקות בקצב נוח',
+      equipment: [...equipment],
+    });
+  }
+  return { options };
+});
+
+export const workoutWarmup = { forExercise };

@@ -1,0 +1,29 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { objectOfSession, type SessionObject } from '@/session/sessionObject';
+import { useSession } from '@/session/useSession';
+
+/**
+ * What begins with a session and ends with it, whatever page the trainee has opened: it sends what waits, and goes on
+ * with what was interrupted. Their code isn't part of the start.
+ */
+const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
+  async () => (await import('@/domain/workout/cache/liveWorkout')).liveWorkout,
+  async () => (await import('@/domain/meals/underWay/interruptedMeals')).interruptedMeals,
+];
+
+export function SessionLife({ ready }: { ready: boolean }): null {
+  const session = useSession();
+  const queryClient = useQueryClient();
+  const begins = ready && session.state.status === 'authenticated';
+  useEffect(() => {
+    if (!begins) return;
+    const begin = (life: SessionObject<object>) => {
+      if (session.isSessionCurrent(session.sessionGeneration)) objectOfSession(life, session, queryClient);
+    };
+    for (const fetch of LIVES) {
+      fetch().then(begin, (error: unknown) => console.warn('[session] a part of it failed to load', error));
+    }
+  }, [begins, session, queryClient]);
+  return null;
+}

@@ -1,0 +1,54 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { AccessibilityInfo } from 'react-native';
+import { useRestNotification } from '@/domain/notifications/restNotification';
+import { dispatchShell, useShellState } from '@/session/shell/shellState';
+import { clearToast, toastLifetimeMs } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { notifySuccess } from '@/ui/kit/press/haptics';
+
+const DONE_REST_SHOWN_MS = 6000;
+/** An end that passed while the phone slept has rung already. */
+const LATE_MS = 1000;
+
+/** Lets time pass for what the app's screens share, and ends it with the session. It stands once, at the root. */
+export function ShellClock(): null {
+  const { sessionGeneration } = useSession();
+  // biome-ignore lint/correctness/useExhaustiveDependencies(sessionGeneration): nothing of one trainee reaches the next.
+  useLayoutEffect(() => () => dispatchShell({ type: 'END_SESSION' }), [sessionGeneration]);
+  useRestPhases();
+  useToastLifetime();
+  return null;
+}
+
+/** A running rest rings at its end, and a done one leaves after a while. */
+function useRestPhases(): void {
+  const rest = useShellState((state) => state.rest);
+  useRestNotification(rest.phase === 'running' ? rest.endsAt : null);
+  useEffect(() => {
+    if (rest.phase === 'running') {
+      const elapse = () => {
+        if (Date.now() - rest.endsAt < LATE_MS) notifySuccess();
+        dispatchShell({ type: 'REST_ELAPSED' });
+      };
+      const timer = setTimeout(elapse, Math.max(0, rest.endsAt - Date.now()));
+      return () => clearTimeout(timer);
+    }
+    if (rest.phase === 'done' && !rest.hidden) {
+      const timer = setTimeout(() => dispatchShell({ type: 'HIDE_REST' }), DONE_REST_SHOWN_MS);
+      return () => clearTimeout(timer);
+    }
+  }, [rest]);
+}
+
+function useToastLifetime(): void {
+  const toast = useShellState((state) => state.toast);
+  const toastId = useShellState((state) => state.toastId);
+  const lifetime = toastLifetimeMs(useShellState((state) => state.toastAction !== null));
+  // biome-ignore lint/correctness/useExhaustiveDependencies(toastId): the same words said again live anew.
+  useEffect(() => {
+    if (!toast) return;
+    AccessibilityInfo.announceForAccessibility(toast);
+    const timer = setTimeout(clearToast, lifetime);
+    return () => clearTimeout(timer);
+  }, [toast, toastId, lifetime]);
+}

@@ -1,0 +1,42 @@
+import type { Feature, MultiLineString } from 'geojson';
+import type { ReactElement, ReactNode, Ref } from 'react';
+import type { ViewProps } from 'react-native';
+
+/** As maps want it: the longitude first. */
+export type LngLat = [longitude: number, latitude: number];
+export type MapCamera = { center: LngLat; zoom: number; bearing?: number };
+/** A document of the open style format for vector maps; also what is given is an address of one. */
+export type MapStyle = { version: 8; sources: object; layers: { id: string }[] };
+
+export type MapHandle = { easeTo: (camera: MapCamera, durationMs: number) => void };
+
+export interface MapViewProps {
+  ref?: Ref<MapHandle>;
+  mapStyle: MapStyle | string;
+  camera: MapCamera;
+  /** How long the map takes to follow `camera`; 0 for a jump. */
+  moveMs?: number;
+  minZoom?: number;
+  /** Drawn over the land, piece by piece. */
+  line: { pieces: LngLat[][]; color: string; width: number };
+  /** Fingers move and turn it, and it shows where the device is. */
+  live?: boolean;
+  /** Where it came to rest, moved by a finger or by the app. */
+  onCameraMove?: (camera: Required<MapCamera>) => void;
+  style?: ViewProps['style'];
+  /** Its `MapMarker`s. */
+  children?: ReactNode;
+}
+
+export interface MapMarkerProps {
+  id: string;
+  at: LngLat;
+  /** Stands with its middle on the place. */
+  children: ReactElement;
+}
+
+export const lineOf = (pieces: LngLat[][]): Feature<MultiLineString> => ({
+  type: 'Feature',
+  properties: {},
+  geometry: { type: 'MultiLineString', coordinates: pieces },
+});

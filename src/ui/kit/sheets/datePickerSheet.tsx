@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { formatTraineeDate, localDateOf } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { DatePicker } from '../monthCalendar';
+import type { MonthPickerProps } from '../monthFrame';
+import { GlassPillButton } from '../press/glassPillButton';
+import { WeekPicker } from '../weekPicker';
+import { Sheet } from './sheet';
+import { SheetScrollView } from './sheetScrollView';
+
+interface DatePickerSheetProps extends Pick<MonthPickerProps, 'minimumDate' | 'maximumDate' | 'markers'> {
+  open: boolean;
+  /** Where every opening starts. */
+  value: Date;
+  /** A week is told by its Sunday. The sheet stays open until `open` is false. */
+  onApply: (date: Date) => void;
+  onClose: () => void;
+  /** Offers a second button. */
+  onClear?: () => void;
+  /** Hides that button while it says no to the date that is picked. */
+  canClear?: (date: Date) => boolean;
+  heading?: string;
+  subheading?: string | ((date: Date) => string);
+  applyLabel?: string;
+  mode?: 'day' | 'week';
+}
+
+/** Chooses a day or a week; the caller hears of it when it is applied. */
+export function DatePickerSheet({
+  open,
+  value,
+  onApply,
+  onClose,
+  onClear,
+  canClear,
+  heading = t('common:actions.pickDate'),
+  subheading,
+  applyLabel,
+  mode = 'day',
+  ...bounds
+}: DatePickerSheetProps) {
+  const [picked, pick] = useState(value);
+  const [openings, setOpenings] = useState(0);
+  const [wasOpen, setWasOpen] = useState(false);
+  if (open !== wasOpen) {
+    setWasOpen(open);
+    if (open) {
+      pick(value);
+      setOpenings(openings + 1);
+    }
+  }
+
+  const day = formatTraineeDate(localDateOf(picked));
+  const Picker = mode === 'week' ? WeekPicker : DatePicker;
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title={heading}
+      subtitle={typeof subheading === 'function' ? subheading(picked) : subheading}
+      initialSize="picker"
+      footer={
+        <View className="gap-4">
+          <GlassPillButton
+            variant="activity"
+            label={applyLabel ?? t('ui:datePicker.applyTo', { day })}
+            onPress={() => onApply(picked)}
+          />
+          {onClear && canClear?.(picked) !== false && (
+            <GlassPillButton variant="activity" label={t('ui:datePicker.clear')} onPress={onClear} />
+          )}
+        </View>
+      }
+    >
+      <SheetScrollView contentContainerClassName="gap-3.75">
+        <Picker key={openings} {...bounds} value={picked} onChange={pick} />
+      </SheetScrollView>
+    </Sheet>
+  );
+}
