@@ -27,9 +27,6 @@ const LEFT_OUT = {
     ...named('./component/', 'FlatList PerformanceMonitor', '.js'),
     './screenTransition/index.js',
   ],
-  'react-native-reanimated/lib/module/platform-specific': [
-    'react-native-reanimated/scripts/validate-worklets-version',
-  ],
   'react-native-reanimated/lib/module/layoutReanimation/defaultAnimations': named('./', PRESETS, '.js'),
   'react-native-reanimated/lib/module/layoutReanimation/web': named('./animation/', PRESETS, '.js'),
   // Its gestures and detectors of before there were hooks.
