@@ -1,6 +1,9 @@
 const preset = require('jest-expo/android/jest-preset');
 const { noon } = require('./src/testing/hours.json');
 
+// Tests run where trainees live, summer time included.
+process.env.TZ = 'Asia/Jerusalem';
+
 // Packages that ship ES modules only go through Babel as our own code does.
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
   pattern.replace('(?!', '(?!@orpc/|@rn-primitives/|uniwind|phosphor-react-native|'),

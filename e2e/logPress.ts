@@ -59,8 +59,9 @@ export async function timeLogPresses(): Promise<{ log: number[]; empty: number[]
   const times = { log: [] as number[], empty: [] as number[] };
   try {
     const trainee = traineeWith('trained', 'runningWorkout');
-    const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
-    const page = await app.open(`/session?session=${planSessionIndex}`, { trainee });
+    // The tab lies under the workout and follows it, as it does for whoever trains.
+    const page = await app.open('/training', { trainee });
+    await page.getByTestId('lobby-live-resume').tap();
     await page.getByTestId('focus-timer-skip').tap();
     await page.getByTestId('focus-warmup-card').waitFor({ state: 'detached' });
     await page.evaluate(addEmptyButton, EMPTY);

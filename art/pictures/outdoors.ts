@@ -126,21 +126,26 @@ function coast(hour: Hour, shore: Solid[]): Layer[] {
 }
 
 /** Where one goes: through the valley, along the water's edge, or on the promenade above it. */
-const WAYS: Record<Going, (hour: Hour) => Layer[]> = {
-  'brisk-walk': (hour) =>
-    country(SCREEN, hour, { horizon: 0.5, seed: 12, hills: oliveHills, ground: FEET - 12 }),
+const WAYS: Record<Going, (hour: Hour, feet: number) => Layer[]> = {
+  'brisk-walk': (hour, feet) =>
+    country(SCREEN, hour, { horizon: 0.5, seed: 12, hills: oliveHills, ground: feet - 12 }),
   running: (hour) => coast(hour, beach()),
   cycling: (hour) => coast(hour, promenade(hour)),
 };
 
-const ready = (hour: Hour, name: Going, who: Athlete): Picture => ({
+const ready = (
+  hour: Hour,
+  name: Going,
+  who: Athlete,
+  { feet = FEET, scale = name === 'cycling' ? 1.55 : 1.7 } = {},
+): Picture => ({
   ...SCREEN,
   density: 2,
   layers: () => [
-    ...WAYS[name](hour),
+    ...WAYS[name](hour, feet),
     someone(SCREEN, hour, ATHLETES[who], MOVES[name], {
-      at: [name === 'brisk-walk' ? 212 : 200, FEET],
-      scale: name === 'cycling' ? 1.55 : 1.7,
+      at: [name === 'brisk-walk' ? 212 : 200, feet],
+      scale,
     }),
   ],
 });
@@ -225,7 +230,8 @@ export const OUTDOORS: Record<string, Picture> = {
       ];
     },
   },
-  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam'),
+  // Between the ring of the clock, which lies over the middle, and what stands at the foot of the screen.
+  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam', { feet: 632, scale: 0.6 }),
   'walk-scene/light-figure-walk': walker(DAY, 'brisk-walk'),
   'walk-scene/light-figure-run': walker(DAY, 'running'),
   'walk-scene/light-figure-cycle': walker(DAY, 'cycling'),

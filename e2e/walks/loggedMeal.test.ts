@@ -30,6 +30,10 @@ test('a meal is corrected by thumb and by a sentence, rated, halved, and comes b
 
   await page.getByRole('button', { name: /^אורז לבן/ }).click();
   const ruler = await placeOf(page.getByTestId('meal-ruler'));
+  const scrolled = () => page.getByTestId('meal-ruler-scroll').evaluate(({ scrollLeft }) => scrollLeft);
+  const before = await scrolled();
+  await press('meal-item-more');
+  while ((await scrolled()) === before) await page.waitForTimeout(50);
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     finger.send('Input.dispatchTouchEvent', {

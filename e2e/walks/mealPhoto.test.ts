@@ -40,12 +40,17 @@ async function isLoggedOnce(page: Page, trainee: Trainee) {
   assert.deepEqual(names, [MEAL]);
 }
 
-test('one press on the shutter logs the plate, although answers get lost', async () => {
+test('a plate is logged from two shots and what is said of them, although answers get lost', async () => {
   const trainee = traineeWith('trained');
   const page = await app.open('/meal-camera', { trainee, permissions: ['camera'] });
-  await page.getByTestId('meal-shutter').waitFor();
-  await loseAnswers(page, 3);
   await page.getByTestId('meal-shutter').tap();
+  await page.getByTestId('meal-note').fill('בלי רוטב');
+  await page.getByTestId('meal-add-shot').tap();
+  await page.getByTestId('meal-shutter').tap();
+  await page.getByTestId('meal-send').waitFor();
+  assert.equal(await page.getByTestId('meal-note').inputValue(), 'בלי רוטב');
+  await loseAnswers(page, 3);
+  await page.getByTestId('meal-send').tap();
   await isLoggedOnce(page, trainee);
 });
 

@@ -32,7 +32,7 @@ test('a sentence becomes a meal, a recipe found by filter is eaten once, and a p
   await press('nutrition-way-ideas');
   await page.getByTestId('meal-idea').first().waitFor();
   await isAccessible(page);
-  await page.getByText(t('today:suggestions.allRecipes')).click();
+  await page.getByRole('link', { name: t('today:suggestions.allRecipes') }).click();
   await page.getByRole('button', { name: t('app:mealDiscovery.filters.title') }).click();
   await page.getByText(t('app:mealDiscovery.filters.kosherClasses.dairy')).click();
   await page.getByRole('button', { name: t('app:mealDiscovery.filters.showResults', { count: 3 }) }).click();

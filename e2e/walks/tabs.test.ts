@@ -61,7 +61,7 @@ test('tabs open by taps and drags, keep their place, and cost nothing before', a
   const page = await home();
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
-  const list = page.getByText(t('today:next.rest')).or(page.getByText(t('today:next.today')));
+  const list = page.getByTestId('today-focus-hero');
   await list.hover();
   await page.mouse.wheel(0, 90);
   await page.waitForTimeout(300);

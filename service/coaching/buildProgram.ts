@@ -147,7 +147,7 @@ const programOf = (sessions: Session[]): WorkoutProgram => ({
   totalWeeks: PROGRAM_WEEKS,
   sessions: sessions.map(({ shape, minutes, exercises }) => ({
     title: shape.title,
-    shapeName: shape.name,
+    shapeName: shape.title,
     focus: null,
     completion: { state: 'not_started', lastCompletedAt: null, timesThisWeek: 0, attemptSessionId: null },
     estimatedMinutes: minutes,

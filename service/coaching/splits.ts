@@ -2,8 +2,7 @@ import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { ProgramSplit } from '@/contracts/training/generation';
 
 export type SessionShape = {
-  /** The app has a picture for each of these names. */
-  name: string;
+  /** The app knows these names, and has a picture for most. */
   title: string;
   /** What matters most comes first: a short session ends early. A long one starts over. */
   muscles: MuscleGroup[];
@@ -12,7 +11,6 @@ export type SessionShape = {
 };
 
 export const FULL_BODY: SessionShape = {
-  name: 'Full Body',
   title: 'כל הגוף',
   muscles: [
     'quadriceps',
@@ -42,43 +40,35 @@ const FULL_BODY_B: SessionShape = {
   ],
 };
 const UPPER: SessionShape = {
-  name: 'Upper',
   title: 'פלג גוף עליון',
   muscles: ['chest', 'middle back', 'shoulders', 'lats', 'triceps', 'biceps'],
 };
 const LOWER: SessionShape = {
-  name: 'Lower',
   title: 'פלג גוף תחתון',
   muscles: ['quadriceps', 'hamstrings', 'glutes', 'abdominals', 'calves', 'abductors', 'adductors'],
 };
 const PUSH: SessionShape = {
-  name: 'Push',
   title: 'דחיפה',
   muscles: ['chest', 'shoulders', 'triceps'],
 };
 const PULL: SessionShape = {
-  name: 'Pull',
   title: 'משיכה',
   muscles: ['lats', 'middle back', 'biceps', 'traps', 'lower back'],
 };
-const LEGS: SessionShape = { ...LOWER, name: 'Legs', title: 'רגליים' };
+const LEGS: SessionShape = { ...LOWER, title: 'רגליים' };
 const CHEST_AND_TRICEPS: SessionShape = {
-  name: 'חזה ויד אחורית',
   title: 'חזה ויד אחורית',
   muscles: ['chest', 'triceps', 'chest', 'abdominals'],
 };
 const BACK_AND_BICEPS: SessionShape = {
-  name: 'גב ויד קדמית',
   title: 'גב ויד קדמית',
   muscles: ['lats', 'middle back', 'biceps', 'lower back', 'forearms'],
 };
 const LEGS_AND_SHOULDERS: SessionShape = {
-  name: 'רגליים וכתפיים',
   title: 'רגליים וכתפיים',
   muscles: ['quadriceps', 'shoulders', 'hamstrings', 'shoulders', 'glutes', 'calves'],
 };
 const RECOVERY: SessionShape = {
-  name: 'התאוששות פעילה',
   title: 'התאוששות פעילה',
   muscles: ['abdominals', 'glutes', 'abdominals'],
   light: true,

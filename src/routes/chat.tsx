@@ -1,12 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { ChatSheetFrame, isChatOverSession } from '@/app/root/chatSheetFrame';
-import { ComingScreen } from '@/app/root/comingScreen';
+import { ChatScreen } from '@/features/chat/chatScreen';
 
 export default function Chat() {
-  const { over } = useLocalSearchParams<{ over?: string | string[] }>();
+  const params = useLocalSearchParams();
+  const asSheet = isChatOverSession(params.over);
   return (
-    <ChatSheetFrame asSheet={isChatOverSession(over)}>
-      <ComingScreen />
+    <ChatSheetFrame asSheet={asSheet}>
+      <ChatScreen params={params} asSheet={asSheet} />
     </ChatSheetFrame>
   );
 }

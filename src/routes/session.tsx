@@ -1,9 +1,11 @@
+import { useState } from 'react';
 import { FocusScreen } from '@/features/workout/focusScreen';
 import { useLoadedAhead } from '@/platform/useLoadedAhead';
 
 const loadSummary = () => import('./workout/summary');
 
 export default function SessionRoute() {
-  useLoadedAhead(loadSummary);
-  return <FocusScreen />;
+  const [stands, setStands] = useState(false);
+  useLoadedAhead(loadSummary, stands);
+  return <FocusScreen onStanding={setStands} />;
 }

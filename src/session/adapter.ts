@@ -18,7 +18,7 @@ type WebSessionAdapter = Endpoints & { kind: 'web' };
 /** The device's side of the session: where the service is, and what is stored for signing in again. */
 export type SessionAdapter = NativeSessionAdapter | WebSessionAdapter;
 
-const CREDENTIALS_KEY = 'trainee.refresh-credentials.v1';
+export const CREDENTIALS_KEY = 'trainee.refresh-credentials.v1';
 const INSTALLATION_KEY = 'trainee.installation-id.v1';
 
 export function createNativeSessionAdapter(device: {

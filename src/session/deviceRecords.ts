@@ -15,6 +15,7 @@ type RecordScope = 'device' | 'account' | 'session' | 'owned';
  */
 export const DEVICE_RECORDS = {
   exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
+  chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session' },
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
@@ -24,11 +25,17 @@ export const DEVICE_RECORDS = {
   passedHandoff: { key: 'zorvik.passed-handoff.1.', scope: 'session' },
   workoutRows: { key: 'trainee.session-marks.', scope: 'account' },
   workoutWrites: { key: 'trainee.session-writes.1.', scope: 'account' },
-  liveWorkout: { key: 'trainee.live-session.1.', scope: 'account' },
-  workoutRest: { key: 'trainee.workout-rest.1.', scope: 'account' },
+  liveWorkout: { key: 'trainee.live-session.1.', scope: 'session' },
+  workoutRest: { key: 'trainee.workout-rest.1.', scope: 'session' },
+  cardioClock: { key: 'trainee.cardio-clock.1.', scope: 'session' },
   workoutAfterword: { key: 'trainee.workout-afterword.1.', scope: 'session' },
   focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
   todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },
+  walkInProgress: { key: 'umo.walk.in-progress', scope: 'owned' },
+  activeRoute: { key: '@zorvik/active-route/v1', scope: 'owned' },
+  morningBriefDates: { key: 'morning-brief-dates:v2:', scope: 'session' },
+  firstPage: { key: 'trainee.first-page.1.', scope: 'session' },
+  hiddenTodayOffers: { key: 'today:hidden:v2:', scope: 'session' },
   easedReturnDismissed: { key: 'trainee.eased-return-dismissed.', scope: 'session' },
 } satisfies Record<string, { key: string; scope: RecordScope }>;
 

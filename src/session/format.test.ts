@@ -26,6 +26,7 @@ test.each([
   ['a round thousand', formatCompactNumber(1000), '1.0K'],
   ['a whole weight', kg(80), '80'],
   ['a broken weight', kg(80.25), '80.3'],
+  ['a weight that rounds to a whole one', kg(9999.99), '10000'],
   ['always a decimal', kgTenth(80), '80.0'],
   ['no change', delta(0), ltr('0.0')],
   ['a gain', delta(1.25, 'ק״ג'), ltr('+1.3 ק״ג')],

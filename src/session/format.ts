@@ -27,7 +27,7 @@ export const formatCompactNumber = (value: number): string =>
   Math.abs(value) < 1000 ? formatNumber(value) : `${formatNumber(value / 1000, 1)}K`;
 
 /** A weight without idle decimals: "80", "82.5". */
-export const kg = (value: number): string => (Number.isInteger(value) ? String(value) : kgTenth(value));
+export const kg = (value: number): string => kgTenth(value).replace('.0', '');
 
 export const kgTenth = (value: number): string => value.toFixed(1);
 

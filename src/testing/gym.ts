@@ -38,6 +38,7 @@ export async function openGym() {
   const { session } = await workout.writes.start({ commandKey: 'start the workout', exercises });
 
   return {
+    trainee,
     sessionId: session.id,
     workout: () => workout,
     logging: () => createSessionLogging(workout, session.id, session.startedAt),

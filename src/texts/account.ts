@@ -7,7 +7,7 @@ export const accountTexts = {
 
   // Code
   'onboarding:otp.title': 'מה הקוד שקיבלת?',
-  'onboarding:otp.subtitleWithNumber': 'שלחנו אותו למספר שמסתיים ב-{{lastFour}}.',
+  'onboarding:otp.subtitleWithNumber': 'שלחנו אותו למספר שמסתיים ב־{{lastFour}}.',
   'onboarding:otp.subtitleNoNumber': 'שלחנו לך אותו בהודעה.',
   'onboarding:otp.resendIn': 'קוד חדש בעוד {{seconds}} שניות',
   'onboarding:otp.resendIn_one': 'קוד חדש בעוד שנייה',
@@ -26,7 +26,7 @@ export const accountTexts = {
   'onboarding:consent.whatsapp.title': 'ליווי גם בוואטסאפ',
   'onboarding:consent.whatsapp.description': 'Umo יכתוב לך גם שם. לא חובה.',
   'onboarding:consent.privacy.title': 'מה עושים עם התשובות שלך',
-  'onboarding:consent.privacy.body': 'בעזרתן נבנה לך תוכנית ונלווה אותך.',
+  'onboarding:consent.privacy.body': 'מהן בונים לך תוכנית, ולפיהן מלווים אותך.',
   'onboarding:consent.ai.title': 'Umo הוא מאמן AI',
   'onboarding:consent.ai.body': 'לפעמים הוא טועה. המילה האחרונה שלך.',
   'onboarding:consent.legal.lead': 'כשממשיכים, מסכימים ל',
@@ -60,7 +60,7 @@ export const accountTexts = {
   'onboarding:notificationPreAsk.samples.meal.body': 'הארוחה נרשמה: 32 גרם חלבון.',
   'onboarding:notificationPreAsk.samples.plan.body': 'מחר יום רגליים. כדאי לישון טוב.',
   'onboarding:notificationPreAsk.later': 'אולי אחר כך',
-  'app:notifications.askableConfirm': 'כן, תזכירו לי',
+  'app:notifications.askableConfirm': 'כן, הזכירו לי',
   'app:notifications.blockedConfirm': 'לפתוח את ההגדרות',
 
   // Leaving

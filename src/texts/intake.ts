@@ -34,7 +34,7 @@ export const intakeTexts = {
   'app:weightGoal.summary.hold': 'שומרים על המשקל של היום',
   'app:weightGoal.adjustHint': 'בא לך יעד אחר? אפשר להקליד אותו למעלה.',
   'app:weightGoal.targetTooLow':
-    '{{amount}} ק״ג זה נמוך מדי ליעד ראשון, אז חזרנו להמלצה. אפשר לבחור מ-{{limit}} ק״ג ומעלה.',
+    '{{amount}} ק״ג זה נמוך מדי ליעד ראשון, אז חזרנו להמלצה. אפשר לבחור מ־{{limit}} ק״ג ומעלה.',
   'app:weightGoal.targetTooHigh':
     '{{amount}} ק״ג זה גבוה מדי ליעד ראשון, אז חזרנו להמלצה. אפשר לבחור עד {{limit}} ק״ג.',
   'app:weightGoal.aboutTarget': 'למה דווקא היעד הזה?',
@@ -64,7 +64,7 @@ export const intakeTexts = {
   'app:weightGoal.subtitleTargetOnly': 'תמיד אפשר לשנות אותו.',
   'app:weightGoal.alreadyHealthy': 'המשקל שלך כבר בטווח הבריא לגובה {{height}} ס״מ.',
   'app:weightGoal.alreadyHealthyTuning': '{{healthy}} מכאן רק מדייקים.',
-  'app:weightGoal.beginsAt': 'בגובה {{height}} ס״מ נכנסים לטווח הבריא ב-{{destination}} ק״ג.',
+  'app:weightGoal.beginsAt': 'בגובה {{height}} ס״מ נכנסים לטווח הבריא ב־{{destination}} ק״ג.',
   'app:weightGoal.beginsHold': '{{begins}} בינתיים שומרים על המשקל.',
   'app:weightGoal.beginsNoRush': '{{begins}} לא ממהרים, מגיעים לשם בשלבים.',
 
@@ -78,7 +78,7 @@ export const intakeTexts = {
   'onboarding:safetyAdvisory.message':
     'ככל שנדע יותר, נתאים טוב יותר. אם משהו כואב, עוצרים ומתייעצים עם רופא.',
   'onboarding:safetyAdvisory.detailedMessage':
-    'נתחשב בזה בכל אימון: {{limits}}. אם משהו כואב, עוצרים ומתייעצים עם רופא.',
+    'בכל אימון נשמור על זה: {{limits}}. אם משהו כואב, עוצרים ומתייעצים עם רופא.',
   'onboarding:intake.safety.none': 'אין לי מגבלות',
   'onboarding:intake.safety.injury': 'יש לי פציעה או כאב',
   'onboarding:intake.safety.medical': 'יש לי בעיה רפואית',
@@ -101,14 +101,14 @@ export const intakeTexts = {
   'onboarding:customDuration.minutesLabel': 'דקות',
   'onboarding:customDuration.decrement': 'חמש דקות פחות',
   'onboarding:customDuration.increment': 'חמש דקות יותר',
-  'onboarding:customDuration.min': 'מ-{{minutes}} דקות',
+  'onboarding:customDuration.min': 'מ־{{minutes}} דקות',
   'onboarding:customDuration.step': 'קפיצות של {{minutes}}',
   'onboarding:customDuration.max': 'עד {{minutes}} דקות',
   'onboarding:customDuration.umoSuggests': 'Umo אומר: {{note}}',
   'onboarding:customDuration.confirm': 'סגרנו על {{minutes}} דקות',
-  'app:durationNote.short': 'ב-{{minutes}} דקות נתמקד בתרגילים שנותנים הכי הרבה.',
+  'app:durationNote.short': 'ב־{{minutes}} דקות נתמקד בתרגילים שנותנים הכי הרבה.',
   'app:durationNote.medium': '{{minutes}} דקות מספיקות לאימון מלא.',
-  'app:durationNote.long': 'ב-{{minutes}} דקות יש זמן גם לתרגילים משלימים ולמנוחות ארוכות.',
+  'app:durationNote.long': 'ב־{{minutes}} דקות יש זמן גם לתרגילים משלימים ולמנוחות ארוכות.',
   'onboarding:trainingBackground.levelLabel': 'הרמה שלך',
   'onboarding:trainingBackground.equipmentLabel': 'ציוד',
   'onboarding:trainingBackground.sessionLengthLabel': 'אורך אימון, בדקות',

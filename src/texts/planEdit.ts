@@ -2,7 +2,7 @@
 export const planEditTexts = {
   'training:planEdit.pickReplacing': 'במקום',
   'training:planEdit.pickVerb': 'להחליף',
-  'training:planEdit.pickNote': 'בשלב הבא בוחרים: רק להיום או מעכשיו והלאה',
+  'training:planEdit.pickNote': 'בשלב הבא בוחרים: רק להיום או מעכשיו והלאה.',
   'training:planEdit.sameSlotBand': 'עושים את אותה עבודה',
   'training:planEdit.addRow': 'הוספת תרגילים',
   'training:planEdit.addPickTitle': 'מה להוסיף לאימון?',
@@ -26,13 +26,14 @@ export const planEditTexts = {
   'training:planEdit.reorder': 'סידור התרגילים',
   'training:planEdit.orderHint': 'מחזיקים תרגיל וגוררים. החזקה על כותרת מזיזה קבוצה שלמה.',
   'training:planEdit.groupHint': 'מחזיקים קבוצה וגוררים למקומה.',
-  'training:planEdit.orderDone': 'שמירת הסדר',
+  'training:planEdit.orderDone': 'לשמור את הסדר',
 
   'training:planEdit.empty.noActivePlan': 'אין כרגע תוכנית פעילה. אפשר לבחור מכל התרגילים.',
   'training:planEdit.empty.rowNotFound': 'התוכנית התעדכנה בינתיים. אפשר לבחור מכל התרגילים.',
   'training:planEdit.empty.noPrescription': 'לתרגיל הזה אין תחליפים מוכנים. אפשר לבחור מכל התרגילים.',
   'training:planEdit.empty.noPalette': 'רשימת התחליפים לא זמינה כרגע.',
   'training:planEdit.empty.noOther': 'אין תרגיל אחר שעושה בדיוק את אותה עבודה. אפשר לבחור מכל התרגילים.',
+  'training:planEdit.empty.noOtherWarmup': 'אין חימום אחר שמתאים כאן.',
 
   'training:planEdit.refusedTitle': 'השינוי לא נשמר',
   'training:planEdit.rejected': 'השינוי הזה לא מתאים לתוכנית שלך.',

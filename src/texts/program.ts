@@ -65,7 +65,7 @@ export const programTexts = {
   // Why there is no programme to show
   'training:program.notice.absent.title': 'עוד אין לך תוכנית אימונים',
   'training:program.notice.absent.detail': 'Umo יכול לבנות אותה עכשיו, לפי התשובות שלך.',
-  'training:program.notice.absent.label': 'תבנו לי תוכנית',
+  'training:program.notice.absent.label': 'בנו לי תוכנית',
   'training:program.notice.throttled.title': 'בנינו כמה תוכניות ברצף',
   'training:program.notice.throttled.detail': 'כדאי לחכות כמה דקות ואז לנסות שוב.',
   'training:program.notice.unavailable.title': 'התוכנית לא זמינה כרגע',
@@ -76,10 +76,10 @@ export const programTexts = {
   'training:program.notice.rest.detail': 'השרירים נבנים דווקא במנוחה.',
   'training:program.stalePlanTitle': 'התשובות שלך השתנו מאז שנבנתה התוכנית',
   'training:program.notice.stalePlan.detail': 'אפשר לבנות תוכנית שמתאימה להן.',
-  'training:program.notice.stalePlan.label': 'תעדכנו לי את התוכנית',
+  'training:program.notice.stalePlan.label': 'עדכנו לי את התוכנית',
   'training:program.notice.stalePlan.injuryNotApplied': 'פרטי הפציעה שלך עוד לא נכנסו לתוכנית.',
   'training:program.notice.stalePlanBlocked.detail': 'יש אימון פתוח. אחרי שהוא יסתיים נוכל לעדכן.',
-  'training:program.notice.stalePlanBlocked.label': 'תעדכנו לי את התוכנית',
+  'training:program.notice.stalePlanBlocked.label': 'עדכנו לי את התוכנית',
   'training:program.notice.refusal.validation_failed.title': 'לא מצאנו תוכנית שמתאימה לכל התשובות',
   'training:program.notice.refusal.validation_failed.detail':
     'שינוי קטן בזמן, בימים או בציוד בדרך כלל פותר את זה.',
@@ -120,7 +120,7 @@ export const programTexts = {
   'training:program.injuryConflict.regions': 'האזור הרגיש: {{regions}}.',
   'training:program.injuryConflict.avoidances': 'ביקשת: {{avoidances}}.',
   'training:program.injuryConflict.moves': 'כדאי להחליף: {{exercises}}.',
-  'training:program.injuryConflict.change': 'לשנות את התוכנית',
+  'training:program.injuryConflict.change': 'לשנות בעצמי',
   'training:program.injuryConflict.askUmo': 'לדבר על זה עם Umo',
   'training:program.injuryConflict.draft':
     'היי Umo, יש בתוכנית שלי תרגילים שלא מתאימים לפציעה שלי. מה כדאי לעשות?',

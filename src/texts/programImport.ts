@@ -22,8 +22,8 @@ export const programImportTexts = {
 
   'training:programImport.authority.user_self_created': 'כתבתי אותה בעצמי',
   'training:programImport.authority.personal_trainer': 'מאמן או מאמנת אישית',
-  'training:programImport.authority.physiotherapist_or_clinician': 'פיזיותרפיה או רופא',
-  'training:programImport.authority.registered_dietitian_or_nutrition_professional': 'דיאטנית או איש תזונה',
+  'training:programImport.authority.physiotherapist_or_clinician': 'פיזיותרפיסטית או רופא',
+  'training:programImport.authority.registered_dietitian_or_nutrition_professional': 'דיאטנית או תזונאי',
   'training:programImport.authority.other_professional': 'איש מקצוע אחר',
   'training:programImport.authority.unknownMasculine': 'אני לא בטוח',
   'training:programImport.authority.unknownFeminine': 'אני לא בטוחה',
@@ -31,7 +31,7 @@ export const programImportTexts = {
 
   'training:programImport.extractionFailure.source_missing': 'התמונה לא הגיעה אלינו. אפשר לבחור אותה שוב.',
   'training:programImport.extractionFailure.pdf_import_off':
-    'קובצי PDF אנחנו עוד לא קוראים. צילום מסך שלו יעבוד.',
+    'קובץ PDF אנחנו עוד לא יודעים לקרוא. צילום מסך שלו יעבוד.',
   'training:programImport.extractionFailure.nothing_extracted':
     'לא מצאנו כאן תרגילים. אפשר לצלם מקרוב, באור טוב, או להדביק טקסט.',
   'training:programImport.extractionFailure.implausible_values':
@@ -42,7 +42,7 @@ export const programImportTexts = {
 
   // Looking over what was read
   'training:programImport.review.title': 'קראנו נכון?',
-  'training:programImport.review.subtitle': 'מה שלא זיהינו מחכה לך בצהוב',
+  'training:programImport.review.subtitle': 'מה שלא זיהינו מחכה לך בצהוב.',
   'training:programImport.review.pairedByUser': 'הבחירה שלך',
   'training:programImport.review.pairedByExtraction': 'זיהינו לבד',
   'training:programImport.review.droppedTag': 'לא נכנס לתוכנית',
@@ -52,7 +52,7 @@ export const programImportTexts = {
   'training:programImport.review.rest': 'מנוחה',
   'training:programImport.review.uploadAnother': 'לקרוא מתמונה או מטקסט אחר',
   'training:programImport.review.pickerTitle': 'איזה תרגיל זה?',
-  'training:programImport.review.pickerBack': 'חזרה לתוכנית',
+  'training:programImport.review.pickerBack': 'לחזור לתוכנית',
   'training:programImport.review.pickerSearch': 'חיפוש תרגיל',
   'training:programImport.review.pickerEmpty': 'לא מצאנו תרגיל כזה. אפשר לנסות מילה אחרת.',
   'training:programImport.review.replaceWarning': 'היא תבוא במקום {{name}}',
@@ -82,7 +82,7 @@ export const programImportTexts = {
 
   // How it ended
   'training:programImport.outcome.activatedTitle': 'זו התוכנית שלך',
-  'training:programImport.outcome.activatedBody': 'האימונים כבר מחכים בלשונית האימונים.',
+  'training:programImport.outcome.activatedBody': 'השבוע החדש כבר מחכה בלשונית האימונים.',
   'training:programImport.outcome.advisoriesTitle': 'כדאי לשים לב',
   'training:programImport.outcome.advisoriesNote': 'אלה המלצות. אפשר להתאמן גם בלי לשנות כלום.',
   'training:programImport.outcome.observationsTitle': 'מה Umo אומר',
@@ -91,7 +91,7 @@ export const programImportTexts = {
   'training:programImport.outcome.rejectedTitle': 'עוד רגע זה מוכן',
   'training:programImport.outcome.rejectedBody': 'כמה דברים צריך לשנות לפני שמתחילים:',
   'training:programImport.outcome.backToReview': 'לתקן',
-  'training:programImport.outcome.done': 'סיום',
+  'training:programImport.outcome.done': 'סיימתי',
   'training:programImport.outcome.sessionBlocked': 'יש אימון פתוח. קודם מסיימים אותו, ואז מחליפים תוכנית.',
   'training:programImport.outcome.planChanged': 'התוכנית השתנתה בינתיים. כדאי לצאת ולהתחיל מהגרסה החדשה.',
   'training:programImport.outcome.confirmFailed': 'התוכנית עוד לא נשמרה. אפשר לנסות שוב.',
@@ -145,7 +145,7 @@ export const programImportTexts = {
   'training:programImport.manual.removeDay': 'יום אחד פחות',
   'training:programImport.manual.addDay': 'יום אחד יותר',
   'training:programImport.manual.daysBelowBuilt':
-    'ביום הזה כבר יש תרגילים. כדי לוותר עליו, קודם מוציאים אותם.',
+    'ביום הזה כבר יש תרגילים. כדי לוותר עליו, קודם מסירים אותם.',
   'training:programImport.manual.daysFailed': 'ימי האימון לא נשמרו. אפשר לבחור אותם שוב.',
   'training:programImport.manual.weekFull': 'יותר משישה ימים בשבוע לא נכנסים.',
   'training:programImport.manual.sessionFull': 'היום הזה מלא.',
@@ -155,7 +155,7 @@ export const programImportTexts = {
   'training:programImport.manual.addExercises': 'להוסיף תרגילים',
   'training:programImport.manual.renameDay': 'שם היום',
   'training:programImport.manual.editNumbers': 'סטים, חזרות ומנוחה',
-  'training:programImport.manual.removeExercise': 'להוציא מהאימון',
+  'training:programImport.manual.removeExercise': 'להסיר מהאימון',
   'training:programImport.manual.numbersNote': 'אפס משאיר את ההחלטה ל־Umo.',
   'training:programImport.manual.repMin': 'חזרות, מ־',
   'training:programImport.manual.repMax': 'חזרות, עד',
@@ -164,15 +164,15 @@ export const programImportTexts = {
   // Why an exercise is as it is
   'training:programImport.why.title': 'למה ככה?',
   'training:programImport.why.noNumbers': 'המספרים ייקבעו כשהתרגיל ייבחר.',
-  'training:programImport.why.rounds': 'סיבובים',
+  'training:programImport.why.rounds': 'סבבים',
   'training:programImport.why.times': 'של',
   'training:programImport.why.hold': 'שניות',
   'training:programImport.why.volume': '{{lineSets}} מתוך {{weekSets}} הסטים של {{muscle}} בשבוע',
   'training:programImport.why.mineTitle': 'המספרים מהתוכנית שלך',
   'training:programImport.why.mineBody': 'Umo משאיר אותם כמו שהם.',
   'training:programImport.why.restAuthored': 'המנוחה היא כמו בתוכנית שלך. Umo היה נותן {{rest}}.',
-  'training:programImport.why.restRound': '{{rest}} אחרי כל סיבוב, לפני שחוזרים לתרגיל הראשון.',
-  'training:programImport.why.restGap': 'עוברים ישר לתרגיל השני, ונחים {{rest}} בסוף הסיבוב.',
+  'training:programImport.why.restRound': '{{rest}} אחרי כל סבב, לפני שחוזרים לתרגיל הראשון.',
+  'training:programImport.why.restGap': 'עוברים ישר לתרגיל השני, ונחים {{rest}} בסוף הסבב.',
   'training:programImport.why.restBand': '{{rest}}, כדי שגם הסט הבא יהיה טוב.',
   'training:programImport.why.numbersLabel': 'מספרים',
   'training:programImport.why.numbersBand': 'לפי הרמה והמטרה שלך, בטווח שעובד לרוב האנשים.',

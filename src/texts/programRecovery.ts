@@ -7,7 +7,7 @@ export const programRecoveryTexts = {
   'training:programRecovery.edit': 'לשנות זמן, ימים או ציוד',
   'training:programRecovery.sameTime': 'יש תוכנית שמתאימה לאימון של {{amount}} דקות:',
   'training:programRecovery.longer': 'יש תוכנית שמתאימה, אם נעבור מ־{{from}} ל־{{to}} דקות:',
-  'training:programRecovery.preview': 'תראו לי: {{name}}',
+  'training:programRecovery.preview': 'הראו לי: {{name}}',
   'training:programRecovery.timeTitle': 'האימון צריך קצת יותר זמן',
   'training:programRecovery.updatedTitle': 'האימון יצא קצר יותר',
   'training:programRecovery.timeProposal': 'ביקשת {{from}} דקות, אבל אימון שעובד לוקח {{to}}. מתאים לך?',

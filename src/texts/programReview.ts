@@ -5,7 +5,7 @@ export const programReviewTexts = {
   'training:programReview.apply': 'מתאים לי',
   'training:programReview.reject': 'להשאיר כמו שזה',
   'training:programReview.automaticDetail': 'אפשר לאשר, או להשאיר את התוכנית כמו שהיא.',
-  'training:programReview.manualDetail': 'זה דורש מחשבה משותפת. Umo יחזור אליך עם ההמשך.',
+  'training:programReview.manualDetail': 'על זה צריך לחשוב ביחד. Umo יחזור אליך.',
   'training:programReview.unchanged': 'ההצעה כבר לא רלוונטית. התוכנית נשארה כמו שהיא.',
   'training:programReview.failed': 'התשובה לא נשמרה. אפשר לנסות שוב.',
   'training:programReview.kinds.bounded_progression.title': 'להעלות הילוך',

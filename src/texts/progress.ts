@@ -1,5 +1,6 @@
 /** Texts of the progress tab. */
 export const progressTexts = {
+  'pages:progress.records.today': 'היום',
   'pages:progress.records.yesterday': 'אתמול',
   'pages:progress.weight': 'המשקל שלך',
   'pages:progress.lost': 'ירדת {{change}} ק״ג מאז {{date}}',

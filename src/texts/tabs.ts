@@ -11,12 +11,6 @@ export const tabsTexts = {
   'app:shell.greetingNamed': 'שלום, {{name}}',
   'pages:nutrition.mealTitle': 'צילום ארוחה',
 
-  'app:walk.title': 'הליכה',
-  'app:walk.resumeLabel': 'חזרה להליכה',
-
-  'today:next.today': 'האימון של היום',
-  'today:next.rest': 'היום נחים. האימון הבא:',
-  'today:next.weekDone': 'כל האימונים של השבוע מאחוריך',
   'training:minutes': '{{amount}} דקות',
   'training:week.title': 'האימונים של השבוע',
   'training:week.place': 'שבוע {{week}} מתוך {{total}}',
@@ -24,6 +18,9 @@ export const tabsTexts = {
   'pages:nutrition.ofTargetLeft': 'נשארו {{left}} קל׳',
   'pages:nutrition.ofTargetLeftSpoken': 'נשארו {{amount}} קלוריות',
   'pages:nutrition.ofTargetLeftSpoken_one': 'נשארה קלוריה אחת',
+  'pages:nutrition.ofTargetUnder': '{{under}} קל׳ מתחת ליעד',
+  'pages:nutrition.ofTargetUnderSpoken': '{{amount}} קלוריות מתחת ליעד',
+  'pages:nutrition.ofTargetUnderSpoken_one': 'קלוריה אחת מתחת ליעד',
   'pages:nutrition.ofTargetOver': '{{over}} קל׳ מעל היעד',
   'pages:nutrition.ofTargetOverSpoken': '{{amount}} קלוריות מעל היעד',
   'pages:nutrition.ofTargetOverSpoken_one': 'קלוריה אחת מעל היעד',

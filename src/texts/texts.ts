@@ -1,5 +1,8 @@
 import { accountTexts } from './account';
+import { chatTexts } from './chat';
+import { chatCardsTexts } from './chatCards';
 import { commonTexts } from './common';
+import { dinnerTexts } from './dinner';
 import { flowTexts } from './flow';
 import { foundationTexts } from './foundation';
 import { gymTexts } from './gym';
@@ -7,6 +10,7 @@ import { intakeTexts } from './intake';
 import { kitTexts } from './kit';
 import { loggedMealTexts } from './loggedMeal';
 import { movementTexts } from './movement';
+import { notificationsTexts } from './notifications';
 import { nutritionTexts } from './nutrition';
 import { planEditTexts } from './planEdit';
 import { profileTexts } from './profile';
@@ -19,11 +23,13 @@ import { programRecoveryTexts } from './programRecovery';
 import { programReviewTexts } from './programReview';
 import { progressTexts } from './progress';
 import { recipesTexts } from './recipes';
+import { remindersTexts } from './reminders';
 import { rootTexts } from './root';
 import { settingsTexts } from './settings';
 import { tabsTexts } from './tabs';
 import { todayTexts } from './today';
 import { uiTexts } from './ui';
+import { walksTexts } from './walks';
 import { weekPickerTexts } from './weekPicker';
 import { welcomeTexts } from './welcome';
 import { workoutSessionTexts } from './workoutSession';
@@ -32,6 +38,9 @@ import { workoutsTexts } from './workouts';
 /** Every text of the app under its full key, "namespace:path". */
 export const texts = {
   ...settingsTexts,
+  ...remindersTexts,
+  ...notificationsTexts,
+  ...walksTexts,
   ...progressTexts,
   ...profileTexts,
   ...commonTexts,
@@ -53,6 +62,9 @@ export const texts = {
   ...nutritionTexts,
   ...loggedMealTexts,
   ...recipesTexts,
+  ...chatTexts,
+  ...chatCardsTexts,
+  ...dinnerTexts,
   ...todayTexts,
   ...programPresetsTexts,
   ...programPagesTexts,

@@ -1,6 +1,6 @@
 /** Texts of the welcome before sign-in. */
 export const welcomeTexts = {
-  'onboarding:preface.skip': 'דילוג',
+  'onboarding:preface.skip': 'לדלג',
   'onboarding:preface.forward': 'ממשיכים',
   'onboarding:welcome.signIn': 'כבר יש לי חשבון',
   'onboarding:welcome.start': 'בא לי להתחיל',

@@ -80,7 +80,11 @@ function expireCards({ messages }: Conversation): void {
   }
 }
 
-const list = procedures.list.handler(({ context }) => context.trainee.chat.conversations.map(shown));
+const list = procedures.list.handler(({ context }) =>
+  context.trainee.chat.conversations
+    .map(shown)
+    .sort((one, other) => other.lastMessageAt.localeCompare(one.lastMessageAt)),
+);
 
 const daily = procedures.daily.handler(({ context }) => shown(conversationOfToday(context.trainee)));
 
@@ -95,7 +99,11 @@ const history = procedures.history.handler(({ input, context: { trainee } }) => 
   return {
     conversation: shown(conversation),
     messages: conversation.messages,
-    opener: conversation.messages.length ? '' : `היי${displayName ? ` ${displayName}` : ''}, על מה נדבר?`,
+    // A conversation that the trainee opened begins with their own words.
+    opener:
+      conversation.kind === 'daily' && conversation.messages.length === 0
+        ? `היי${displayName ? ` ${displayName}` : ''}, מה שלומך היום?`
+        : '',
   };
 });
 

@@ -54,7 +54,7 @@ function takeTurn(asked: Asked, { conversationId, text, recipe, meal, sendId = r
         direction: 'in',
         content: text,
         sendId,
-        attachedRecipe: known ? attachedRecipe(known) : null,
+        attachedRecipe: known ? attachedRecipe(known, origin) : null,
         attachedMeal: logged ? attachedMeal(logged, origin) : null,
       }),
     );
@@ -71,7 +71,14 @@ function takeTurn(asked: Asked, { conversationId, text, recipe, meal, sendId = r
   };
 }
 
-const askedBy = (trainee: Trainee, origin: string, { text }: Sent): Asked => ({ trainee, origin, text });
+/** What a message answers stands before it, and was said already. */
+const QUOTE = /^(?:[ \t]*> .*(?:\n|$))+\s*/;
+
+const askedBy = (trainee: Trainee, origin: string, { text }: Sent): Asked => ({
+  trainee,
+  origin,
+  text: text.replace(QUOTE, '') || text,
+});
 
 const replyOf = ({ content, replyOptions }: Message) => ({
   reply: { text: content, options: replyOptions ?? undefined },

@@ -5,26 +5,30 @@ import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
 import { recipeOf } from './recipeBook';
+import { pictured } from './recipePictures';
 import { appliedDislikes, occasionOf, recommendedFor, remainingOf } from './recommend';
 
 const { mealDiscovery: procedures } = signedIn;
 
 const SUGGESTIONS = 3;
 
-const recommendations = procedures.recommendations.handler(({ input, context: { trainee } }) => ({
+const recommendations = procedures.recommendations.handler(({ input, context: { trainee, origin } }) => ({
   context: { localDate: todayOf(trainee), occasion: occasionOf(trainee), remaining: remainingOf(trainee) },
   budget: { kcal: null, proteinG: null, reasonCodes: [] },
   appliedPreferences: appliedDislikes(trainee.foodPreferences),
-  recipes: recommendedFor(trainee, input),
+  recipes: recommendedFor(trainee, input).map(pictured(origin)),
 }));
 
-const todaySuggestions = procedures.todaySuggestions.handler(({ context: { trainee } }) => ({
+const todaySuggestions = procedures.todaySuggestions.handler(({ context: { trainee, origin } }) => ({
   remainingKcal: remainingOf(trainee).kcal,
   occasion: occasionOf(trainee),
-  recipes: recommendedFor(trainee).slice(0, SUGGESTIONS),
+  recipes: recommendedFor(trainee).slice(0, SUGGESTIONS).map(pictured(origin)),
 }));
 
-const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee } }) => {
+/** "עגבנייה" is at home for who needs "עגבניות": endings don't count. */
+const stemOf = (food: string): string => food.slice(0, Math.max(3, food.length - 2));
+
+const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, origin } }) => {
   const { items, exclude = [], maxMinutes } = input;
   learnDinnerTime(trainee, input.timeChip);
   const recipes = recommendedFor(trainee, { maxMinutes })
@@ -32,8 +36,7 @@ const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee } 
     .map((recipe) => {
       const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
       const missing = ingredients.filter(
-        ({ labelHe, optional }) =>
-          !optional && !items.some((item) => labelHe.includes(item) || item.includes(labelHe)),
+        ({ labelHe, optional }) => !optional && !items.some((item) => labelHe.includes(stemOf(item))),
       );
       return {
         ...recipe,
@@ -43,13 +46,13 @@ const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee } 
     })
     .filter(({ has }) => has > 0)
     .sort((a, b) => a.missing.length - b.missing.length);
-  return { recipes: recipes.slice(0, SUGGESTIONS) };
+  return { recipes: recipes.slice(0, SUGGESTIONS).map(pictured(origin)) };
 });
 
-const recipe = procedures.recipe.handler(({ input: { recipeId, recipeVersionId }, errors }) => {
-  const known = recipeOf(recipeId, recipeVersionId);
+const recipe = procedures.recipe.handler(({ input, context: { origin }, errors }) => {
+  const known = recipeOf(input.recipeId, input.recipeVersionId);
   if (!known) throw errors.RECIPE_NOT_FOUND();
-  return known;
+  return pictured(origin)(known);
 });
 
 const consume = procedures.consume.handler(({ input, context: { trainee } }) => {

@@ -57,9 +57,10 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
     ),
   ];
   if (meal.items.length > 0 && items.length === 0) return { status: 'nothing_to_log' as const, mealId: null };
-  const eaten = portionEaten
-    ? items.map((item) => (item.grams ? scaledItem(item, item.grams * portionEaten) : item))
-    : items;
+  // A share of what was served, of which less may have been left by now.
+  const share = portionEaten ? portionEaten / (meal.aftermath?.portionEaten ?? 1) : 1;
+  const eaten =
+    share === 1 ? items : items.map((item) => (item.grams ? scaledItem(item, item.grams * share) : item));
   const replaced = replaceMeal(trainee, mealId, {
     ...(name && { name }),
     ...(meal.items.length > 0 && withTotals(eaten)),

@@ -11,6 +11,9 @@ const photos = new Map<string, StoredPhoto | null>();
 const DISH = 'dish-';
 export const dishPhoto = (picture: string): string => DISH + picture;
 
+/** Nobody blurs pictures here: that of one dish stands for all until they have come. */
+export const PLATE_BLURHASH = 'LPPr:k^jKOtT?^%go|V@nNbcoznN';
+
 /** Whoever knows its key may see a photo, and fill it in: the key names nobody and can't be guessed. */
 export function reservePhoto(): string {
   const key = randomBytes(16).toString('hex');
@@ -35,8 +38,11 @@ export const hasPhoto = (key: string): boolean => Boolean(photos.get(key));
 
 async function readPhoto(key: string): Promise<StoredPhoto | null> {
   if (!key.startsWith(DISH)) return photos.get(key) ?? null;
-  const path = join(__dirname, '../../../assets/images', basename(key.slice(DISH.length)));
-  const bytes = await readFile(path).catch(() => null);
+  const images = join(__dirname, '../../../assets/images');
+  const name = basename(key.slice(DISH.length));
+  const bytes = await readFile(join(images, name))
+    .catch(() => readFile(join(images, 'meal-discovery', name)))
+    .catch(() => null);
   return bytes && { type: 'image/webp', bytes };
 }
 

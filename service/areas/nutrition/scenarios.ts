@@ -44,22 +44,22 @@ export function scenarioOf(words = ''): Scenario {
 export const plateItems = (scenario: Scenario): ReadingItem[] => [
   {
     ...readingItemOf({ label: 'חזה עוף', food: foodNamed('חזה עוף'), grams: 150 }, 'chicken'),
-    region: { box: [165, 430, 650, 660] },
+    region: { box: [0, 375, 762, 786] },
   },
   {
     ...readingItemOf({ label: 'אורז לבן', food: foodNamed('אורז לבן'), grams: 180 }, 'rice'),
     certainty: 'unsure',
     assumption: 'מבושל בלי שמן',
     region: {
-      box: [440, 225, 960, 490],
+      box: [470, 60, 1000, 440],
       polygon: [
-        [440, 330],
-        [560, 230],
-        [800, 225],
-        [950, 320],
-        [930, 450],
-        [700, 490],
-        [520, 430],
+        [470, 230],
+        [590, 90],
+        [760, 60],
+        [1000, 130],
+        [1000, 380],
+        [860, 440],
+        [610, 390],
       ],
     },
   },
@@ -72,11 +72,11 @@ export const plateItems = (scenario: Scenario): ReadingItem[] => [
       },
       'salad',
     ),
-    region: { box: [500, 480, 1000, 750] },
+    region: { box: [500, 464, 1000, 946] },
   },
   {
     ...readingItemOf({ label: 'עגבנייה', food: foodNamed('עגבניות שרי'), grams: 60, count: 5 }, 'tomatoes'),
-    region: { box: [105, 250, 420, 450] },
+    region: { box: [0, 54, 357, 411] },
   },
 ];
 

@@ -44,8 +44,16 @@ export function endWorkout(
     // Who ends a workout knows that it is over.
     reasonConfirmed: reason === 'user_finished',
     finalizedAt: at.toISOString(),
-    durationSeconds: Math.round((at.getTime() - Date.parse(session.startedAt)) / 1000),
+    // Nobody trains while looking at the summary.
+    durationSeconds: Math.round(
+      ((lastSetAt(session) ?? at.getTime()) - Date.parse(session.startedAt)) / 1000,
+    ),
   } satisfies Partial<WorkoutSessionView>);
+}
+
+function lastSetAt({ exercises }: WorkoutSessionView): number | undefined {
+  const times = exercises.flatMap(({ sets }) => sets.map(({ loggedAt }) => Date.parse(loggedAt)));
+  return times.length > 0 ? Math.max(...times) : undefined;
 }
 
 const workingSets = ({ sets }: WorkoutSessionExercise) => sets.filter(({ setKind }) => setKind === 'working');

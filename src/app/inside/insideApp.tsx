@@ -2,7 +2,9 @@ import { Portal } from '@rn-primitives/portal';
 import { Overlays } from '@/app/tabs/tabOverlays';
 import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
 import { MealThinking } from './mealThinking';
+import { NotificationPresses } from './notificationPresses';
 import { NotificationPromptBridge } from './notificationPromptBridge';
+import { ReminderSchedule } from './reminderSchedule';
 import { SessionLife } from './sessionLife';
 import { ShellClock } from './shellClock';
 import { UntoldRefusals } from './untoldRefusals';
@@ -11,6 +13,8 @@ import { UntoldRefusals } from './untoldRefusals';
 export const InsideApp = ({ ready }: { ready: boolean }) => (
   <>
     <SessionLife ready={ready} />
+    <ReminderSchedule />
+    <NotificationPresses />
     <ShellClock />
     <UntoldRefusals />
     <SessionCoverOverlay />

@@ -9,7 +9,8 @@ import { useSession } from '@/session/useSession';
  */
 const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
   async () => (await import('@/domain/workout/cache/liveWorkout')).liveWorkout,
-  async () => (await import('@/domain/meals/underWay/interruptedMeals')).interruptedMeals,
+  async () => (await import('@/domain/meals/underWay/mealSender')).mealSender,
+  async () => (await import('@/domain/chat/chatOutbox')).chatOutbox,
 ];
 
 export function SessionLife({ ready }: { ready: boolean }): null {

@@ -1,7 +1,7 @@
 import type { ErrorBoundaryProps } from 'expo-router';
 import { useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { GestureRoot } from '@/platform/gestureRoot';
 import { reportClientError } from '@/session/analytics/errorCapture';
 import { analytics } from '@/session/analytics/tracker';
 import { t } from '@/session/i18n/t';
@@ -16,7 +16,7 @@ export function RouteCrash({ error, retry }: ErrorBoundaryProps) {
   }, [error]);
 
   return (
-    <GestureHandlerRootView {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
+    <GestureRoot {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <RetryScreen
           testID="route-crash"
@@ -26,6 +26,6 @@ export function RouteCrash({ error, retry }: ErrorBoundaryProps) {
           onRetry={retry}
         />
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }

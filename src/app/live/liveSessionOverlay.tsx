@@ -5,7 +5,7 @@ import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
 import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { t } from '@/session/i18n/t';
-import { useLiveRest } from '@/session/shell/restTimer';
+import { useIsResting } from '@/session/shell/restTimer';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
 import { useWebTabBarInset } from '@/ui/chrome/tabBarInset';
 import { useFontScale } from '@/ui/kit/text/textScale';
@@ -19,7 +19,7 @@ export function LiveSessionOverlay() {
   const live = useLiveSession();
   const mark = useFocusCursorMark(live?.session.id);
   const walk = useWalkFlow();
-  const resting = useLiveRest() !== null;
+  const resting = useIsResting();
   const fontScale = useFontScale();
   const bottom = livePillBottom(useWebTabBarInset());
   const walking = walk.phase === 'walking';

@@ -12,13 +12,19 @@ jest.mock('@/app/inside/insideApp', () => ({ InsideApp: () => null }));
 
 let enter = (_status: SessionState['status']) => {};
 
+let first: { status: SessionState['status']; branch?: 'onboarding' };
+beforeEach(() => {
+  first = { status: 'authenticated' };
+});
+
 function RootLayout() {
-  const [status, setStatus] = useState<SessionState['status']>('authenticated');
+  const [status, setStatus] = useState(first.status);
   enter = setStatus;
+  const branch = first.branch ?? (status === 'authenticated' ? 'tabs' : 'onboarding');
   return (
     <GestureHandlerRootView>
       <SessionContext value={{ state: { status } } as Session}>
-        <AppScreens branch={status === 'revoked' ? 'onboarding' : 'tabs'} ready={false} />
+        <AppScreens branch={branch} ready={false} />
       </SessionContext>
     </GestureHandlerRootView>
   );
@@ -31,6 +37,7 @@ const routes = {
   a02: () => <Redirect href="/onboarding?step=02" />,
   ...Object.fromEntries(Object.keys(pages).map((name) => [name, MemberPage])),
   index: () => <Text>welcome</Text>,
+  onboarding: () => <Text>interview</Text>,
   'access-revoked': () => <Text>access ended</Text>,
   '(tabs)/_layout': () => <Slot />,
   '(tabs)/today': MemberPage,
@@ -46,6 +53,23 @@ test.each(['/today', '/profile', '/program-builder', '/activity/7'])(
     await act(() => enter('revoked'));
     expect(screen.getByText('access ended')).toBeTruthy();
     expect(screen.queryByText('page of a trainee', { includeHiddenElements: true })).toBeNull();
+  },
+);
+
+test('who is refused at sign-in never had access, and stays there', async () => {
+  first = { status: 'anonymous' };
+  await renderRouter(routes, { initialUrl: '/sign-in' });
+  await act(() => enter('revoked'));
+  expect(screen.queryByText('access ended')).toBeNull();
+  expect(screen.getByText('page of a trainee')).toBeTruthy();
+});
+
+test.each(['/today', '/profile', '/recipe/7'])(
+  'a link to %s leads on with an open interview',
+  async (initialUrl) => {
+    first = { status: 'authenticated', branch: 'onboarding' };
+    await renderRouter(routes, { initialUrl });
+    expect(screen.getByText('interview')).toBeTruthy();
   },
 );
 

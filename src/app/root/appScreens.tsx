@@ -1,9 +1,10 @@
 import { PortalHost } from '@rn-primitives/portal';
 import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense, useEffect, useLayoutEffect } from 'react';
+import { lazy, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
 import { closeDialogs } from '@/platform/dialogs';
+import type { SessionState } from '@/session/controller';
 import { isDevEnvironment } from '@/session/failures';
 import { useSession } from '@/session/useSession';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
@@ -61,17 +62,19 @@ function useClosingHalf(branch: AppScreensProps['branch']): void {
 
 function ScreenStack({ branch }: Pick<AppScreensProps, 'branch'>) {
   const { status } = useSession().state;
-  useRevokedNotice(status === 'revoked');
+  useRevokedNotice(status);
   const open: Record<Door, boolean> = {
     onboarding: branch === 'onboarding',
     tabs: branch === 'tabs',
     signedIn: status !== 'anonymous' && status !== 'revoked',
     labs: isDevEnvironment(),
   };
+  /** Where a link to a closed screen leads: into the app, or on with the interview. Visitors are welcomed. */
+  const home = branch === 'tabs' ? '(tabs)' : status === 'authenticated' ? 'onboarding' : undefined;
   return (
     <Stack screenOptions={{ headerShown: false }}>
-      {Object.entries(STACK_SCREENS).map(([name, { door, standIn, oneCopy, options }]) => (
-        <Stack.Protected key={name} guard={open[door]} redirectTo={standIn}>
+      {Object.entries(STACK_SCREENS).map(([name, { door, oneCopy, options }]) => (
+        <Stack.Protected key={name} guard={open[door]} redirectTo={home}>
           <Stack.Screen name={name} options={options} dangerouslySingular={oneCopy && oneCopyId} />
         </Stack.Protected>
       ))}
@@ -79,10 +82,15 @@ function ScreenStack({ branch }: Pick<AppScreensProps, 'branch'>) {
   );
 }
 
-/** Whoever has lost access is told so. The way to sign in anew lies behind the notice. */
-function useRevokedNotice(revoked: boolean): void {
+/**
+ * Whoever has lost access is told so; the way to sign in anew lies behind the notice. A visitor who is refused at sign-in
+ * never had any.
+ */
+function useRevokedNotice(status: SessionState['status']): void {
   const router = useRouter();
+  const before = useRef(status);
   useEffect(() => {
-    if (revoked) router.push('/access-revoked');
-  }, [revoked, router]);
+    if (status === 'revoked' && before.current !== 'anonymous') router.push('/access-revoked');
+    before.current = status;
+  }, [status, router]);
 }

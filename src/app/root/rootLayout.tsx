@@ -1,7 +1,7 @@
 import { useFonts } from 'expo-font';
 import { useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { GestureRoot } from '@/platform/gestureRoot';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { SessionProvider } from '@/session/provider';
 import { TraineeQueryClientProvider } from '@/session/query/queryProvider';
@@ -20,7 +20,7 @@ export function RootLayout() {
   }, [fontError]);
 
   return (
-    <GestureHandlerRootView {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
+    <GestureRoot {...RTL_ATTRIBUTE} style={[{ flex: 1 }, RTL_ROOT_STYLE]}>
       <MotionPreference />
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <KeyboardProvider>
@@ -33,6 +33,6 @@ export function RootLayout() {
           </ThemeProvider>
         </KeyboardProvider>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }

@@ -10,9 +10,16 @@ export const SESSION_FEATURES: SessionFeatures = {
     mealPhotoFlow: async () => (await import('@/domain/meals/flow/mealPhotoFlow')).closeMealPhotoFlow(),
   },
   purges: {
+    walk: async () => (await import('@/domain/walks/walkFlow')).clearWalkFlow(),
+    route: async (sessionId) =>
+      (await import('@/domain/walks/routeTracker')).clearActivityRoute(sessionId ?? null),
     mealPlates: async (sessionId) =>
       (await import('@/domain/meals/photos/keptPlates')).purgeLoggedMealPhotoData(sessionId),
   },
+  transitionMealNotificationSession: async (sessionId) =>
+    (await import('@/domain/notifications/mealNotificationStore')).transitionMealNotificationSession(
+      sessionId ?? null,
+    ),
   prepareLoggedMealPhotoSession: async (session) =>
     (await import('@/domain/meals/underWay/prepareMealSession')).prepareMealSession(session),
 };

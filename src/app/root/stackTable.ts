@@ -7,8 +7,6 @@ export type Door = 'onboarding' | 'tabs' | 'signedIn' | 'labs';
 
 interface StackScreen {
   door: Door;
-  /** The screen that opens in its place while its door is closed; without one, nothing does. */
-  standIn?: string;
   /** Opening it with the parameters of a copy in the stack goes back to that copy. */
   oneCopy?: boolean;
   /** Its foot is its own: no pill of a running workout lies there. */
@@ -16,8 +14,7 @@ interface StackScreen {
   options?: ComponentProps<typeof Stack.Screen>['options'];
 }
 
-/** A link to one of these brings a trainee who is past them to the tabs. */
-const ENTRY: StackScreen = { door: 'onboarding', standIn: '(tabs)' };
+const ENTRY: StackScreen = { door: 'onboarding' };
 const PAGE: StackScreen = { door: 'tabs', oneCopy: true };
 const PAGE_WITH_FOOT: StackScreen = { ...PAGE, withoutPill: true };
 const OVER_THE_APP: StackScreen = {
@@ -46,7 +43,7 @@ export const STACK_SCREENS: Record<string, StackScreen> = {
   'program-presets': PAGE,
   'program-preview': PAGE,
   workout: PAGE,
-  session: OVER_THE_APP,
+  session: { ...OVER_THE_APP, withoutPill: true },
   'logged-meal': PAGE_WITH_FOOT,
   'meal-discovery': PAGE_WITH_FOOT,
   'meal-recommendations': PAGE_WITH_FOOT,

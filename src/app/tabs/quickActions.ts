@@ -4,7 +4,7 @@ import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { BookmarkSimpleIcon } from 'phosphor-react-native/src/icons/BookmarkSimple';
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
-import type { WalkFlow } from '@/domain/walks/useWalkFlow';
+import type { WalkFlow } from '@/domain/walks/walkFlow';
 import { t } from '@/session/i18n/t';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import type { Scheme } from '@/ui/kit/theme/tokens';

@@ -21,7 +21,12 @@ export function TabFace({ tab, lit = false }: TabFaceProps) {
   return (
     <View className="flex-1 items-center justify-center gap-0.5">
       <Icon as={tab.icon} size={ICON_SIZE} selected={lit} selectedWeight={tab.litWeight} className={ink} />
-      <Text numberOfLines={1} className={cn('font-sans-medium text-tab-label', ink)}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
+        className={cn('font-sans-medium text-tab-label', ink)}
+      >
         {tab.label}
       </Text>
     </View>

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { LiveSurroundings } from '@/app/live/liveSurroundings';
 import { WebTabBarInsetContext } from '@/ui/chrome/tabBarInset';
 import { TabHeaderHost } from '@/ui/chrome/tabHeader';
+import { OutOfView } from '@/ui/kit/motion';
 import { Sealed } from '@/ui/kit/sealed';
 import { TabPlusMenu } from './plusMenu';
 import { ResumeLiveWorkout } from './resumeLiveWorkout';
@@ -44,8 +45,13 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
 }
 
 /** A browser keeps the tabs that aren't in view beneath the one that is. */
-const TabPage = ({ children }: { children: ReactNode }) => (
-  <Sealed when={!useIsFocused()} className="flex-1">
-    {children}
-  </Sealed>
-);
+function TabPage({ children }: { children: ReactNode }) {
+  const isUnseen = !useIsFocused();
+  return (
+    <OutOfView value={isUnseen}>
+      <Sealed when={isUnseen} className="flex-1">
+        {children}
+      </Sealed>
+    </OutOfView>
+  );
+}

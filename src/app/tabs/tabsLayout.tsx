@@ -1,5 +1,5 @@
 import { LiveSessionOverlay } from '@/app/live/liveSessionOverlay';
-import { usePrefetchChatOpenings } from '@/domain/chat/usePrefetchChatOpenings';
+import { usePrefetchChatOpenings } from '@/domain/chat/openings';
 import { useProgramWaitArt } from '@/features/program/wait/timeline';
 import { AndroidTabBar } from './androidTabBar';
 import { TabsFrame } from './tabsFrame';

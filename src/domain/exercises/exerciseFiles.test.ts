@@ -30,10 +30,13 @@ test('a failed download is tried again by the next caller', async () => {
   await expect(ensureExerciseFile(asset('b'), 'webp')).resolves.toBe('file:///b.webp');
 });
 
-test('a hash that leads out of the folder is a failed download', async () => {
+test('hashes of any spelling name files of their own, and none leads out of the folder', async () => {
   mockDownload.mockClear();
-  await expect(ensureExerciseFile(asset('../../secrets'), 'webp')).rejects.toThrow();
-  expect([exerciseFile(asset('../a'), 'webp'), mockDownload.mock.calls.length]).toEqual([null, 0]);
+  const hashes = ['sha256:a+b/c==', 'sha256:a-b-c', '../../secrets', '..%2Fsecrets'];
+  for (const hash of hashes) await ensureExerciseFile(asset(hash), 'webp');
+  const names = mockDownload.mock.calls.map(([{ name }]) => name);
+  expect(new Set(names).size).toBe(hashes.length);
+  expect(names.filter((name) => !/^[\w~-]+\.webp$/.test(name))).toEqual([]);
 });
 
 test('figures that share a room fetch it once, and one that fails leaves the others alone', async () => {

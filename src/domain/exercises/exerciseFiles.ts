@@ -8,21 +8,19 @@ const FOLDER = 'exercise-media';
 /** Downloads under way, by the name of their file. */
 const running = new Map<string, Promise<string>>();
 
-/** The service's hash names the file; one that could lead out of the folder names none. */
+/** The service's hash names the file. What could lead out of the folder, or mean something in an address, is spelt out. */
 function fileOf({ hash, url }: ExerciseMediaAsset, kind: ExerciseFileKind) {
-  return /^[\w-]+$/.test(hash) ? { folder: FOLDER, name: `${hash}.${kind}`, url } : null;
+  const name = hash.replace(/[^\w-]/g, (sign) => `~${sign.charCodeAt(0).toString(16)}~`);
+  return { folder: FOLDER, name: `${name}.${kind}`, url };
 }
 
 /** The address of the exercise's file on the device, or null before it was downloaded. */
-export function exerciseFile(asset: ExerciseMediaAsset, kind: ExerciseFileKind): string | null {
-  const file = fileOf(asset, kind);
-  return file && downloadedFile(file);
-}
+export const exerciseFile = (asset: ExerciseMediaAsset, kind: ExerciseFileKind): string | null =>
+  downloadedFile(fileOf(asset, kind));
 
 /** Downloads the file unless it is there already. Callers who want the same file share one download. */
 export async function ensureExerciseFile(asset: ExerciseMediaAsset, kind: ExerciseFileKind): Promise<string> {
   const file = fileOf(asset, kind);
-  if (!file) throw new Error(`exercise file has no usable hash: ${asset.hash}`);
   const known = downloadedFile(file) ?? running.get(file.name);
   if (known) return known;
   const download = downloadFile(file).finally(() => running.delete(file.name));

@@ -64,6 +64,32 @@ test.each([
   expect(search(typed).sort()).toEqual(search(meant).sort());
 });
 
+test.each([
+  [['chest', 'חזה'], ['chest']],
+  [['biceps', 'יד קדמית'], ['biceps']],
+  [['abs', 'בטן'], ['abdominals']],
+  [
+    ['זרועות', 'arms'],
+    ['biceps', 'triceps', 'forearms'],
+  ],
+  [
+    ['legs', 'רגליים'],
+    ['quadriceps', 'hamstrings', 'glutes', 'adductors', 'abductors', 'calves'],
+  ],
+])('%j finds every exercise that is for %j', (texts, muscles) => {
+  const meant = palette.filter((one) => one.muscles.some((muscle) => muscles.includes(muscle)));
+  for (const text of texts) {
+    const found = searchCandidates(palette, text);
+    expect(meant.filter((one) => !found.includes(one))).toEqual([]);
+    expect(meant).toContain(found[0]);
+  }
+});
+
+test.each(['קרדיו', 'אירובי', 'cardio'])('%s finds what gets the heart going, first', (text) => {
+  const machines = ['Brisk Walk', 'Elliptical Trainer', 'Incline Treadmill Walk', 'Stationary Bike'];
+  expect(search(text).slice(0, 4).sort()).toEqual(machines);
+});
+
 test.each(['  ', ''])('leaves everything as it is for the text "%s"', (text) => {
   expect(searchCandidates(palette, text)).toBe(palette);
 });

@@ -1,7 +1,8 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { inferMuscleSubgroups } from './inferMuscleSubgroups';
 import { KNOWN_EXERCISES } from './knownExercises';
-import { muscleSubgroupWords } from './muscleSubgroups';
+import { type MuscleSubgroup, muscleSubgroupWords } from './muscleSubgroups';
+import { CARDIO_WORDS, MUSCLE_WORDS } from './muscleWords';
 import type { PickCandidate } from './pickSections';
 import { fold, likeness, soundOf } from './spelling';
 import { spokenNames } from './spokenNames';
@@ -10,6 +11,8 @@ import { spokenNames } from './spokenNames';
 type Entry = {
   /** Its names, which a search may equal as a whole. */
   names: readonly string[];
+  /** What people call the muscles that it is for. */
+  muscles: readonly string[];
   /** Everything that it is called. */
   calls: readonly string[];
   sounds: string;
@@ -27,22 +30,25 @@ const RANK_OF_MUSCLES = 3;
 function describe(candidate: PickCandidate): Entry {
   const { nameHe, nameEn, muscles, secondaryMuscles } = candidate;
   const { aliases = [], patterns = [], priority = 0 } = KNOWN_EXERCISES[nameEn] ?? {};
-  const wordsFor = (groups: readonly MuscleGroup[], role: 'primary' | 'secondary') =>
-    inferMuscleSubgroups({ nameEn, patterns }, groups, role).map((part) =>
-      muscleSubgroupWords(part).join(' '),
-    );
-  const main = wordsFor(muscles, 'primary');
-  const helping = wordsFor(secondaryMuscles, 'secondary');
+  const partsOf = (groups: readonly MuscleGroup[], role: 'primary' | 'secondary') =>
+    inferMuscleSubgroups({ nameEn, patterns }, groups, role);
+  const wordsFor = (parts: readonly MuscleSubgroup[]) =>
+    parts.map((part) => muscleSubgroupWords(part).join(' '));
+  const [mainParts, helpingParts] = [partsOf(muscles, 'primary'), partsOf(secondaryMuscles, 'secondary')];
+  const [main, helping] = [wordsFor(mainParts), wordsFor(helpingParts)];
+  const trained = muscles.flatMap((muscle) => MUSCLE_WORDS[muscle]);
+  if (patterns.includes('locomotion')) trained.push(...CARDIO_WORDS);
   const calls = [nameHe, nameEn, ...aliases, ...spokenNames(candidate)];
   return {
     names: [nameHe, nameEn, ...aliases].map(fold),
+    muscles: trained,
     calls: calls.map(fold),
     sounds: calls.map((call) => ` ${soundOf(call)}`).join(),
     fields: [
       [nameHe, nameEn],
       [nameEn, ...aliases],
-      [...aliases, ...main, ...spokenNames(candidate)],
-      helping,
+      [...aliases, ...mainParts, ...main, ...trained, ...spokenNames(candidate)],
+      [...helpingParts, ...helping, ...secondaryMuscles.flatMap((muscle) => MUSCLE_WORDS[muscle])],
     ].map((texts) => fold(texts.join(' '))),
     phrases: [...main, ...helping].map(fold),
     focus: main.length,
@@ -90,8 +96,9 @@ function standsAlone(field: string, text: string): boolean {
   return false;
 }
 
-function find({ names, fields }: Entry, text: string): Find | null {
+function find({ names, muscles, fields }: Entry, text: string): Find | null {
   if (names.includes(text)) return { rank: 0, partial: false };
+  if (muscles.includes(text)) return { rank: 1, partial: false };
   const at = fields.findIndex((field) => field.includes(text));
   return at < 0 ? null : { rank: at + 1, partial: !standsAlone(fields[at] ?? '', text) };
 }

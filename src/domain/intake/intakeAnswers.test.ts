@@ -44,6 +44,11 @@ test.each<[string, Partial<IntakeAnswers>, object | null]>([
   ['12', { targetWeight: '-3' }, null],
   ['12', { targetWeight: '.' }, null],
   ['12', { pace: null }, { targetWeightKg: 68.5, pace: null }],
+  [
+    '12',
+    { goals: { fat_loss: false, strength: true, fitness: false, energy: false } },
+    { targetWeightKg: 68.5, pace: null },
+  ],
   ['08', { safety: 'medical' }, { safety: 'medical' }],
   ['08', { injury: undefined }, { safety: 'injury', injury: { regions: [], avoid: [] } }],
   ['10', { sessionLength: null }, null],

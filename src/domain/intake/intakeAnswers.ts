@@ -125,7 +125,9 @@ export function intakeSaveInput(
     case STEP.targetWeight: {
       const targetWeightKg = numberFrom(intake.targetWeight);
       if (targetWeightKg === null || targetWeightKg <= 0) return null;
-      return { step: 'b04', answers: { targetWeightKg, pace } };
+      // One that was chosen for losing weight counts for no other goal.
+      const isLosing = intakeGoalCombination(intake).direction === 'deficit';
+      return { step: 'b04', answers: { targetWeightKg, pace: isLosing ? pace : null } };
     }
     case STEP.safety: {
       if (!safety) return null;

@@ -70,15 +70,15 @@ test('a pace is asked only of those who are to lose weight', () => {
 test('a height that leaves the target page empty is asked again where it was given', () => {
   const field = onboardingRequiredField(STEP.targetWeight, stats({ height: '90' }));
   expect(field).toMatchObject({ id: 'stats', step: STEP.body });
-  expect(field && onboardingMissingChoice(field, 'neutral')).toBe('הגובה: בין 100 ל-260 ס״מ');
+  expect(field && onboardingMissingChoice(field, 'neutral')).toBe('הגובה: בין 100 ל־260 ס״מ');
 });
 
 test.each([
   [{ weight: '', height: '', age: '' }, 'נשאר להשלים: משקל, גובה וגיל'],
   [{ height: '' }, 'נשאר להשלים: גובה'],
-  [{ weight: '8' }, 'המשקל: בין 30 ל-400 ק״ג'],
-  [{ weight: '820' }, 'המשקל: בין 30 ל-400 ק״ג'],
-  [{ height: '90' }, 'הגובה: בין 100 ל-260 ס״מ'],
+  [{ weight: '8' }, 'המשקל: בין 30 ל־400 ק״ג'],
+  [{ weight: '820' }, 'המשקל: בין 30 ל־400 ק״ג'],
+  [{ height: '90' }, 'הגובה: בין 100 ל־260 ס״מ'],
   [{ age: '17' }, 'האפליקציה מיועדת לבני 18 ומעלה'],
   [{ age: '130' }, 'כדאי לבדוק את הגיל'],
 ])('a body of %j: %s', (changes, sentence) => {

@@ -19,7 +19,7 @@ import {
 import { foodDayNow } from './ledger/foodDayNow';
 import { stageCapturedMealPhotos } from './photos/stagedPhotos';
 import { mealPhotoReader } from './reading/mealPhotoReader';
-import { interruptedMeals } from './underWay/interruptedMeals';
+import { mealSender } from './underWay/mealSender';
 import { mealsUnderWay } from './underWay/mealsUnderWay';
 import { useMealTextSend } from './underWay/useMealTextSend';
 import { useNutritionDay } from './useNutritionDay';
@@ -68,7 +68,7 @@ async function inHand(app: OpenedApp) {
   const { result } = await renderHook(
     () => {
       useSessionObject(mealPhotoReader);
-      useSessionObject(interruptedMeals);
+      useSessionObject(mealSender);
       return useMealTextSend();
     },
     { wrapper: app.wrapper },
@@ -165,16 +165,15 @@ describe('a photo whose page was left while its meal was saved', () => {
   });
 });
 
-test('a photo that could not be read for want of a connection is sent after its page was closed', async () => {
+test('a photo that could not be read for want of a connection is sent by the next start', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   await inHand(app);
-  const { result } = await renderHook(() => useSessionObject(mealPhotoReader), { wrapper: app.wrapper });
   spoil({ effect: { kind: 'drop' } });
   await act(() => photograph('offline'));
   await until(() => getMealPhotoFlow().phase === 'failed');
-  await act(() => result.current.close());
   mend();
+  await inHand(await app.restart());
   await until(() => mealsUnderWay.all().length === 0);
   expect(trainee.meals).toHaveLength(1);
   expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);

@@ -1,12 +1,13 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
+import { buildClientInfo } from '@/session/clientInfo';
 import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
 import { deviceRecord } from '@/session/deviceRecords';
 import { queryKeys } from '@/session/query/queryKeys';
 
 /** A past day as it was last shown, and when it was fetched (epoch milliseconds; 0 when only a stored copy was). */
-type StoredRecentDay = { localDate: LocalDate; fetchedAt: number; ledger: DailyLedger };
+type StoredRecentDay = { localDate: LocalDate; fetchedAt: number; ledger: DailyLedger; build: string };
 
 const PAST_DAY_STALE_MS = 300_000;
 const KEPT_IN_MEMORY_MS = 12 * 60 * 60 * 1000;
@@ -19,9 +20,14 @@ const recentNutritionWindow = (day: LocalDate): LocalDate[] =>
 
 const isStoredDay = (value: unknown): value is StoredRecentDay => {
   if (typeof value !== 'object' || value === null) return false;
-  const { localDate, fetchedAt, ledger } = value as Partial<StoredRecentDay>;
+  const { localDate, fetchedAt, ledger, build } = value as Partial<StoredRecentDay>;
   return (
-    typeof localDate === 'string' && typeof fetchedAt === 'number' && typeof ledger === 'object' && !!ledger
+    typeof localDate === 'string' &&
+    typeof fetchedAt === 'number' &&
+    typeof ledger === 'object' &&
+    !!ledger &&
+    // Another build of the app may know the day in another shape.
+    build === buildClientInfo()
   );
 };
 
@@ -62,7 +68,9 @@ export async function warmRecentDays(
   await record.write(
     window.flatMap((localDate): StoredRecentDay | [] => {
       const known = stateOf(localDate);
-      return known?.data ? { localDate, fetchedAt: known.dataUpdatedAt, ledger: known.data } : [];
+      return known?.data
+        ? { localDate, fetchedAt: known.dataUpdatedAt, ledger: known.data, build: buildClientInfo() }
+        : [];
     }),
   );
 }

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { replaceMeal } from '../../../service/areas/nutrition/ledger';
 import { ratingSkips, skipRating } from './ratingSkips';
 import { useLoggedMeal } from './useLoggedMeal';
 import { useLoggedMealWrites } from './useLoggedMealWrites';
@@ -77,4 +78,40 @@ test.each([
   });
   expect(trainee.meals).not.toContain(logged);
   await waitFor(() => expect(result.current.page.meal).toBeUndefined(), PATIENT);
+});
+
+test.each([
+  ['is found by a look at its day', { answers: 1, looks: 2 }],
+  ['is found though no answer came at all', { answers: 2, looks: 1 }],
+])('a change whose answer got lost %s', async (_, { answers, looks }) => {
+  const { logged, result } = await openMeal((day, today) => day === today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  const mealId = logged.meal.id;
+  const itemId = logged.meal.items[0]?.id ?? '';
+  spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'loseAnswer' }, times: answers });
+  spoil({ procedure: 'nutrition.daily', effect: { kind: 'drop' }, times: looks });
+  await act(async () => {
+    const answer = await result.current.writes.updateMeal({ mealId, items: [{ itemId, grams: 70 }] });
+    expect(answer).toEqual({ status: 'updated', mealId: logged.meal.id });
+  });
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+});
+
+test('a meal that was changed unheard is followed once the service can be asked again', async () => {
+  const { app, trainee, logged, result } = await openMeal((day, today) => day === today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  replaceMeal(trainee, logged.meal.id, { name: 'אחרת' });
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
+  await waitFor(() => expect(result.current.page.meal?.title).toBe('אחרת'), PATIENT);
+});
+
+test('of a meal of which half was left the whole can be told again', async () => {
+  const { logged, result } = await openMeal((day, today) => day < today);
+  const { kcal } = logged.meal.totals;
+  const eat = (portionEaten: 0.5 | 1) =>
+    act(() => result.current.writes.updateMeal({ mealId: logged.meal.id, items: [], portionEaten }));
+  await eat(0.5);
+  expect(logged.meal.totals.kcal).toBeCloseTo((kcal ?? 0) / 2, 0);
+  await eat(1);
+  expect(logged.meal.totals.kcal).toBeCloseTo(kcal ?? 0, 0);
 });

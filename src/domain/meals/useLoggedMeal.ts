@@ -5,6 +5,9 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { loggedMealFromLedger } from './day/mealView';
+import type { DayClock } from './day/reportedLabel';
+import { findSuccessor } from './ledger/findSuccessor';
+import { followMeal } from './ledger/followMeal';
 import { isMealId } from './ledger/isMealId';
 import { committedMealId, useMealCommits } from './ledger/mealCommits';
 import { mealIn, rememberedDay } from './ledger/rememberedDay';
@@ -20,7 +23,15 @@ function useLoggedMealDay(
   const client = useQueryClient();
   return useQuery({
     queryKey: queryKeys.loggedMeal(mealId),
-    queryFn: () => api.nutrition.loggedMeal({ mealId: mealId ?? '' }),
+    async queryFn() {
+      if (!mealId) return null;
+      const answer = await api.nutrition.loggedMeal({ mealId });
+      if (answer) return answer;
+      // It may have been changed, and the answer that told of it been lost.
+      const successor = await findSuccessor(api, client, mealId);
+      if (successor) await followMeal(mealId, successor);
+      return null;
+    },
     enabled,
     staleTime: 0,
     initialData: () => {
@@ -66,13 +77,10 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
 }
 
 /** Whoever is held for their safety hears nothing of the coach's about food. */
-const viewOf = (
-  meal: Meal,
-  ledger: DailyLedger,
-  profile: { timezone: string; safetyHeld: boolean } | undefined,
-) =>
+const viewOf = (meal: Meal, ledger: DailyLedger, profile: (DayClock & { safetyHeld: boolean }) | undefined) =>
   loggedMealFromLedger(profile?.safetyHeld === false ? meal : { ...meal, insight: null }, {
     timezone: profile?.timezone ?? (deviceTimeZone() || 'UTC'),
+    dayStartHour: profile?.dayStartHour ?? 0,
     localDate: ledger.localDate,
     ledger,
   });

@@ -4,12 +4,12 @@ import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { mealSuperseded } from './ledger/mealCommits';
+import { followMeal } from './ledger/followMeal';
 import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
 import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';
 import { updateMealSurely } from './ledger/updateMealSurely';
-import { forgetLoggedMealPhoto, moveLoggedMealPhoto } from './photos/keptPlates';
+import { forgetLoggedMealPhoto } from './photos/keptPlates';
 
 type MealUpdate = {
   mealId: string;
@@ -22,13 +22,6 @@ type MealUpdate = {
 export type PortionFraction = (typeof MEAL_PORTION_FRACTIONS)[number];
 /** The request id is new for a new sentence, and stays when a sentence is sent again. */
 export type MealSentence = { mealId: string; requestId: string; sentence: string };
-
-/** The service may put a new meal in the place of a changed one. Pages, the day and the photos follow it. */
-async function followMeal(oldMealId: string, { status, mealId }: { status: string; mealId: string | null }) {
-  if (status !== 'updated' || mealId === null) return;
-  mealSuperseded(oldMealId, mealId);
-  await moveLoggedMealPhoto(oldMealId, mealId);
-}
 
 /** What a trainee does to a meal that stands in a day. Each call fails with the service's or the connection's error. */
 export function useLoggedMealWrites() {
@@ -46,7 +39,7 @@ export function useLoggedMealWrites() {
           mealId,
           ...(added?.length && { added }),
         });
-        await followMeal(mealId, answer);
+        if (answer.status === 'updated' && answer.mealId) await followMeal(mealId, answer.mealId);
         return answer;
       }),
     onSettled,
@@ -58,7 +51,7 @@ export function useLoggedMealWrites() {
           (signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
           MEAL_PATIENCE,
         );
-        await followMeal(mealId, answer);
+        if (answer.status === 'updated' && answer.mealId) await followMeal(mealId, answer.mealId);
         return answer;
       }),
     onSettled,

@@ -6,10 +6,10 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { nutritionTodayQuery } from './currentNutrition';
 import { committedMealId, mealLanded, useLandedMeals, useMealCommits } from './ledger/mealCommits';
-import { shownDay, useDeletedMeals, usePendingMealRows } from './ledger/mealsOnTheWay';
+import { shownDay, useDeletedMeals, useOptimisticRows } from './ledger/optimisticRows';
 
 /**
- * The meals and totals of a day, today's without one, with meals on their way and without those being deleted;
+ * The meals and totals of a day, today's without one, with meals under way and without those being deleted;
  * `committedData` is what the service last said. The day before it stays in view until they have come.
  */
 export function useNutritionDay(localDate?: LocalDate, enabled = true) {
@@ -24,7 +24,7 @@ export function useNutritionDay(localDate?: LocalDate, enabled = true) {
   const query = useQuery({ ...read, enabled, placeholderData: keepPreviousData });
   const committedData = query.data;
 
-  const rows = usePendingMealRows();
+  const rows = useOptimisticRows();
   const deleted = useDeletedMeals();
   const landed = useLandedMeals();
   const commits = useMealCommits();

@@ -16,11 +16,18 @@ export const currentTrainingQuery = (api: TraineeApiClient, day: LocalDate) =>
     dayOf: ({ localDate }) => localDate,
   });
 
-/** The training as of another day: a past week hardly changes. */
+const isUnread = ({ state }: { state: { data: unknown } }): boolean => state.data === undefined;
+
+/**
+ * The training as of another day: a past week hardly changes, and is by far the largest answer. It isn't read again
+ * whenever the trainee comes back to the app.
+ */
 export const trainingWeekQuery = (api: TraineeApiClient, localDate: LocalDate) =>
   queryOptions({
     queryKey: queryKeys.training(localDate) as readonly unknown[],
     queryFn: () => api.training.current({ localDate }),
     staleTime: WEEK_STALE_MS,
     gcTime: WEEK_GC_MS,
+    refetchOnWindowFocus: isUnread,
+    refetchOnReconnect: isUnread,
   });

@@ -80,21 +80,22 @@ export function sessionFocusSubtitle(session: PlanSession): string | null {
   return sessionMusclePhrase(session) ?? hebrewFocus;
 }
 
+const exercisesLabel = (amount: number): string =>
+  amount === 1 ? t('common:exerciseCount.one') : t('common:exerciseCount.many', { amount: fmt(amount) });
+
 /** "6 תרגילים" */
-export function sessionSize(session: PlanSession): string {
-  const amount = workingRows(session).length;
-  return amount === 1
-    ? t('common:exerciseCount.one')
-    : t('common:exerciseCount.many', { amount: fmt(amount) });
-}
+export const sessionSize = (session: PlanSession): string => exercisesLabel(workingRows(session).length);
 
 /** "6 תרגילים · 60 דקות" */
-export function sessionLength(session: PlanSession): string {
-  const minutes = session.estimatedMinutes;
+export function lengthLabel(exercises: number, minutes: number | null | undefined): string {
+  const size = exercisesLabel(exercises);
   return minutes
-    ? `${sessionSize(session)} · ${t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes })}`
-    : sessionSize(session);
+    ? `${size} · ${t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes })}`
+    : size;
 }
+
+export const sessionLength = (session: PlanSession): string =>
+  lengthLabel(workingRows(session).length, session.estimatedMinutes);
 
 /** "חזה וגב · 6 תרגילים" */
 export const sessionSummary = (session: PlanSession): string =>

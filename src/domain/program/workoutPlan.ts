@@ -44,6 +44,8 @@ export interface WorkoutPlanRow extends RowPlace {
   rest: string | null;
   /** An exercise that the trainee has picked and that isn't saved yet. */
   pending?: { exerciseId: string };
+  /** The id of the exercise that is done in place of the programme's today. */
+  insteadId?: string;
 }
 
 export interface WorkoutPlanSection {

@@ -1,7 +1,4 @@
-/** Whether the trainee is out on a walk that the phone tracks; `startedAt` is an ISO time. */
-export type WalkFlow = { phase: 'idle' } | { phase: 'walking'; startedAt: string };
+import { useSharedState } from '@/platform/sharedState';
+import { type WalkFlow, walkFlow } from './walkFlow';
 
-const IDLE: WalkFlow = { phase: 'idle' };
-
-/** Nothing starts walks yet. */
-export const useWalkFlow = (): WalkFlow => IDLE;
+export const useWalkFlow = (): WalkFlow => useSharedState(walkFlow);

@@ -31,9 +31,9 @@ test.each([
 
 test('the minutes of a cardio target are whole', () => {
   expect([29, 90, 1500].map((seconds) => plain(minutesShortLabel(seconds)))).toEqual([
-    '0 דק׳',
-    '2 דק׳',
-    '25 דק׳',
+    '0 דקות',
+    'שתי דקות',
+    '25 דקות',
   ]);
 });
 
@@ -47,6 +47,12 @@ test.each([
   [{ sets: null, repMin: 8, repMax: 12, holdSeconds: null }, null],
 ])('%j reads %j', (prescription, label) => {
   expect(plain(setsByRepsLabel(prescription))).toBe(label);
+});
+
+test('the sets stand on one side, whether repetitions or seconds follow', () => {
+  const sets = { sets: 3, repMin: 8, repMax: 8 };
+  expect(setsByRepsLabel({ ...sets, holdSeconds: null })).toBe('\u20663 × 8\u2069');
+  expect(setsByRepsLabel({ ...sets, holdSeconds: 90 })).toBe('\u20663 × 90\u2069 שניות');
 });
 
 test.each([

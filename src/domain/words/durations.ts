@@ -20,13 +20,20 @@ export function durationRangeLabel(from: number, to: number): string {
   return t('common:values.range', { min, max: durationLabel(to) });
 }
 
-/** "25 דק׳" */
-export const minutesShortLabel = (seconds: number): string =>
-  t('pages:workouts.lobby.cardioMinutes', { minutes: isolateLtr(fmt(seconds / 60)) });
+/** "25 דקות" */
+export function minutesShortLabel(seconds: number): string {
+  const minutes = Math.round(seconds / 60);
+  return t('app:workout.minutesValue', { amount: isolateLtr(fmt(minutes)), count: minutes });
+}
 
-/** "3 × 45 שניות": the time stands beside its own number. */
-const setsByDurationLabel = (sets: number, seconds: number): string =>
-  sets === 1 ? durationLabel(seconds) : `${isolateLtr(fmt(sets))} × ${durationLabel(seconds)}`;
+/** "3 × 45 שניות": the sets stand on the side on which "3 × 8-12" has them. */
+function setsByDurationLabel(sets: number, seconds: number): string {
+  if (sets === 1) return durationLabel(seconds);
+  const inMinutes = saidInMinutes(seconds);
+  return t(inMinutes ? 'app:workout.minutesValue' : 'common:values.seconds', {
+    amount: isolateLtr(`${fmt(sets)} × ${fmt(inMinutes ? seconds / 60 : seconds)}`),
+  });
+}
 
 interface SetsAndReps {
   sets: number | null;

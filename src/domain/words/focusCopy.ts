@@ -46,7 +46,7 @@ export const FOCUS_EDIT_COPY = copyTable({
   pair: 'training:session.focus.edit.pair',
   pairShort: 'training:session.focus.stationSuperset',
   pairNote: 'training:session.focus.edit.pairNote',
-  pickTitle: (name: string) => t('training:session.focus.edit.pickTitle', { name }),
+  pickTitle: 'training:session.focus.edit.pickTitle',
   pickNote: 'training:session.focus.edit.pickNote',
   thisHalf: 'training:session.focus.edit.thisHalf',
   ofPair: 'training:session.focus.edit.ofPair',

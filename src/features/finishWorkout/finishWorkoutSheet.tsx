@@ -84,9 +84,15 @@ export function FinishWorkoutSheet({
 function finishLineOf(items: readonly LineupItem[], session: WorkoutSessionView | null): string {
   const cardio = cardioTally(session);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
-  const completed = items.filter(({ state }) => state === 'completed').length;
+  const sumOf = (count: (item: LineupItem) => number) => items.reduce((sum, item) => sum + count(item), 0);
+  const completed = sumOf(({ exercisesDone }) => exercisesDone);
+  const total = sumOf(({ exercises }) => exercises);
   const seconds = session && loggedDurationSeconds(session);
-  if (seconds === null) return SESSION_COPY.finishPartial(completed, items.length);
-  const sets = items.reduce((sum, item) => sum + item.sets, 0);
-  return SESSION_COPY.finishLine(completed, items.length, sessionElapsedLabel(seconds), sets);
+  if (seconds === null) return SESSION_COPY.finishPartial(completed, total);
+  return SESSION_COPY.finishLine(
+    completed,
+    total,
+    sessionElapsedLabel(seconds),
+    sumOf(({ sets }) => sets),
+  );
 }

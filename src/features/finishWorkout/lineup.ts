@@ -13,6 +13,9 @@ export interface LineupItem {
   state: 'completed' | 'partial' | 'unattempted';
   /** Those that were done. */
   sets: number;
+  /** Two for a superset, as the summary counts them. */
+  exercises: number;
+  exercisesDone: number;
   /** Its picture, and how it is done. */
   media: MovementGuide['media'];
   guide: MovementGuide | null;
@@ -28,6 +31,9 @@ export const finishLineup = (track: FocusTrack): LineupItem[] =>
       name: stationName(station, false),
       state: stationDone(station) ? 'completed' : sets > 0 ? 'partial' : 'unattempted',
       sets,
+      exercises: members.length,
+      exercisesDone: members.filter(({ doneCount, rows }) => rows.length > 0 && doneCount >= rows.length)
+        .length,
       media: (guide ?? members[0]?.guide)?.media ?? null,
       guide,
     };

@@ -12,7 +12,7 @@ interface LoggedMealHeaderProps {
   /** Over a photo the controls are drawn for any picture. */
   overPhoto: boolean;
   onBack: () => void;
-  /** Without them there is no meal yet that anything could be done with. */
+  /** Without them there is no meal. */
   actions?: Record<'onFeeling' | 'onAskUmo' | 'onShare' | 'onDelete', () => void>;
   myMeals: ReturnType<typeof useMyMealsEntry>;
 }

@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { CONSUME_RECIPE_KEY } from '@/domain/meals/ledger/mealMutations';
+import { OPTIMISTIC_MEAL_PREFIX } from '@/domain/meals/ledger/optimisticMeal';
 import { currentDialog } from '@/platform/dialogs';
 import { shell } from '@/session/shell/shellState';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -78,6 +80,33 @@ test('an amount that the service refuses is told as not saved', async () => {
   expect(plate(trainee)?.items[0]?.grams).toBe(150);
 });
 
+test('an amount is saved although the ruler never told where it stopped', async () => {
+  const { trainee } = await openMeal();
+  await press(`meal-item-${plate(trainee)?.items[0]?.id}`);
+  const hidden = { includeHiddenElements: true };
+  await fireEvent(await screen.findByTestId('meal-ruler', hidden), 'layout', {
+    nativeEvent: { layout: { width: 320 } },
+  });
+  const ruler = screen.getByTestId('meal-ruler-scroll', hidden);
+  await fireEvent(ruler, 'scrollBeginDrag');
+  await fireEvent.scroll(ruler, { nativeEvent: { contentOffset: { x: 16 * 39 } } });
+  await press('meal-item-finish');
+  await waitFor(() => expect(plate(trainee)?.items[0]?.grams).toBe(200), PATIENT);
+});
+
+test('a meal that is still being saved has its menu, which says so', async () => {
+  const { queryClient, wrapper } = await openApp(traineeWith('trained'));
+  const optimistic = { name: 'טוסט', nutrition: { kcal: 300, proteinG: 12, carbsG: 40, fatG: 9 } };
+  queryClient
+    .getMutationCache()
+    .build(queryClient, { mutationKey: CONSUME_RECIPE_KEY, mutationFn: () => new Promise(() => {}) })
+    .execute({ requestId: 'unsaved', recipeVersionId: 'toast', optimistic });
+  await render(<LoggedMealScreen mealId={`${OPTIMISTIC_MEAL_PREFIX}unsaved`} />, { wrapper });
+  await press('menu-delete');
+  expect(toast()).toEqual({ text: 'שומרים את הארוחה', tone: 'notice' });
+  expect(currentDialog()).toBeUndefined();
+});
+
 test('a sentence that was not understood goes back into its field, and is the same request when sent again', async () => {
   const { trainee } = await openMeal();
   const say = async (sentence: string) => {
@@ -90,7 +119,7 @@ test('a sentence that was not understood goes back into its field, and is the sa
     times: 1,
   });
   await say('בלי אורז');
-  await waitFor(() => expect(toast().text).toBe('לא הבנו את התיקון. אפשר לנסח אחרת'), PATIENT);
+  await waitFor(() => expect(toast().text).toBe('לא הבנו את התיקון. אפשר לנסח אחרת.'), PATIENT);
   expect(screen.getByTestId('meal-correction')).toHaveProp('value', 'בלי אורז');
 
   spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 1 });
@@ -145,6 +174,6 @@ test('a deleted meal is gone at once, and its failure is told', async () => {
   await waitFor(() => expect(currentDialog()).toBeDefined());
   await act(async () => currentDialog()?.choose('confirm'));
   expect(mockRouter.back).toHaveBeenCalled();
-  await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב'), PATIENT);
+  await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב.'), PATIENT);
   expect(plate(trainee)).toBeDefined();
 });

@@ -9,6 +9,7 @@ import { useLoggedMeal } from '@/domain/meals/useLoggedMeal';
 import { useMealDeletion } from '@/domain/meals/useMealDeletion';
 import { SHARES_PICTURES } from '@/platform/sharePicture';
 import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
@@ -95,6 +96,8 @@ export function LoggedMealScreen({
   const shareCard = useRef<ViewInstance>(null);
 
   const isSaved = meal !== undefined && isMealId(mealId);
+  const onceSaved = (act: () => void) =>
+    isSaved ? act : () => showToast(t('app:nutrition.relog.saving'), { tone: 'notice' });
   const remove = () => isSaved && deleteMeal(mealId, meal.title);
   const askUmo = () =>
     meal &&
@@ -121,12 +124,12 @@ export function LoggedMealScreen({
             onBack={gate.back}
             myMeals={myMeals}
             actions={
-              isSaved && reading === null
+              meal && reading === null
                 ? {
-                    onFeeling: gate.rate,
-                    onAskUmo: askUmo,
-                    onShare: () => shareMeal(meal, page.localDate ?? '', shareCard),
-                    onDelete: remove,
+                    onFeeling: onceSaved(gate.rate),
+                    onAskUmo: onceSaved(askUmo),
+                    onShare: onceSaved(() => shareMeal(meal, page.localDate ?? '', shareCard)),
+                    onDelete: onceSaved(remove),
                   }
                 : undefined
             }

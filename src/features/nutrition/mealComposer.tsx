@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { CameraIcon } from 'phosphor-react-native/src/icons/Camera';
 import { type Ref, useEffect, useEffectEvent, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { MEAL_CORRECTION_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import { t } from '@/session/i18n/t';
 import { useFloatingSessionClearance, useTabBarFoot } from '@/ui/chrome/clearance';
+import { DockGround } from '@/ui/chrome/dockGround';
 import { TAB_BAR_GAP } from '@/ui/chrome/pillMetrics';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { useKeyboardClock } from '@/ui/chrome/useKeyboardClock';
@@ -57,6 +58,7 @@ export function MealComposer({
     return () => clearTimeout(timer);
   }, [writing]);
 
+  const { height } = useWindowDimensions();
   const bottom = useTabBarFoot() + useStableBottomInset();
   const pills = useFloatingSessionClearance();
   const { lift, progress } = useKeyboardLift(bottom - TAB_BAR_GAP);
@@ -64,6 +66,7 @@ export function MealComposer({
   const raised = useAnimatedStyle(() => ({ marginBottom: lift.get() + pills * (1 - progress.get()) }));
   return (
     <AnimatedView style={[PASS_TOUCHES, raised]}>
+      <DockGround surface="card" below={height} />
       <View
         className="gap-1.5 px-5"
         style={[PASS_TOUCHES, { paddingTop: TAB_BAR_GAP, paddingBottom: bottom }]}

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { Dimensions } from 'react-native';
 import { currentDialog } from '@/platform/dialogs';
 import { dispatchShell, shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
@@ -37,7 +38,7 @@ const tiles = () => screen.getAllByTestId('nutrition-meal-tile');
 
 async function tell(sentence: string) {
   await fireEvent.changeText(screen.getByTestId('meal-composer'), sentence);
-  await fireEvent.press(screen.getByLabelText('שליחה'));
+  await fireEvent.press(screen.getByLabelText('לשלוח'));
 }
 
 test('a sentence becomes one meal of the day, although its first answers got lost', async () => {
@@ -65,7 +66,7 @@ testAt('noon', 'night')('a meal of another day is told for that day, and not pho
   const yesterday = trainee.meals.at(-1)?.localDate ?? '';
   await fireEvent.press(screen.getByLabelText('יום קודם'));
   await waitFor(() => expect(tiles()).toHaveLength(3), PATIENT);
-  expect(screen.queryByLabelText('צילום ארוחה')).toBeNull();
+  expect(screen.queryByLabelText('לצלם ארוחה')).toBeNull();
   await tell('בננה');
   await waitFor(() => expect(tiles()).toHaveLength(4), PATIENT);
   expect(trainee.meals.at(-1)).toMatchObject({ localDate: yesterday, meal: { name: 'בננה' } });
@@ -95,9 +96,39 @@ test('a loved meal is one press away from its page, for the day that is looked a
   await openDay(trainee);
   await fireEvent.press(screen.getByLabelText('יום קודם'));
   const list = await screen.findByTestId('nutrition-eat-again', {}, PATIENT);
-  await fireEvent.press(within(list).getByTestId('meal-list-row'));
+  await fireEvent.press(within(list).getByTestId('meal-row'));
   expect(mockRouter.push).toHaveBeenCalledWith({
     pathname: '/meal-again',
     params: { kind: 'meal', id: loved?.meal.id, day: loved?.localDate },
   });
+});
+
+test('where two meals do not fit side by side the day is a thread of rows', async () => {
+  const window = { width: 320, height: 640, scale: 2, fontScale: 1 };
+  const look = jest.spyOn(Dimensions, 'get').mockReturnValue(window);
+  const trainee = await openDay(traineeWith('joined', 'mealsToday'));
+  const rows = within(await screen.findByTestId('meal-thread')).getAllByTestId('meal-row');
+  expect(rows).toHaveLength(3);
+  expect(screen.queryByTestId('nutrition-meal-tile')).toBeNull();
+  await fireEvent.press(rows[2] as never);
+  const mealId = trainee.meals.at(-1)?.meal.id;
+  expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/logged-meal', params: { mealId } });
+  look.mockRestore();
+});
+
+test('the full list of saved meals leads to the day that is looked at', async () => {
+  const trainee = traineeWith('trained');
+  const [first] = trainee.meals;
+  if (!first) throw new Error('no meal was seeded');
+  trainee.nutrition.favorites = Array.from({ length: 6 }, (_, place) => ({
+    id: `d4af7000-0000-4000-8000-00000000000${place}`,
+    meal: first.meal,
+    sourceMealId: null,
+    savedAt: first.meal.occurredAt,
+  }));
+  await openDay(trainee);
+  await fireEvent.press(screen.getByLabelText('יום קודם'));
+  await fireEvent.press(await screen.findByText(/לכל הארוחות שלי/, {}, PATIENT));
+  const day = trainee.meals.at(-1)?.localDate;
+  expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/my-meals', params: { day } });
 });

@@ -22,7 +22,7 @@ export function useNutritionPage(
   // Until a day has come, the one before it stands in for it: its numbers would be another day's.
   const ledger = query.isPlaceholderData ? undefined : query.data;
   const isMeasured = ledger && ledger.availability !== 'unavailable';
-  const view = isMeasured && profile ? buildNutritionDayView(ledger, profile.timezone) : undefined;
+  const view = isMeasured && profile ? buildNutritionDayView(ledger, profile) : undefined;
 
   const { reviews, inFlight, refresh } = usePendingMealReviews(true, onFailedSentence);
   const drafts = { drafts: reviews.data ?? [], commits: useMealCommits() };

@@ -2,7 +2,10 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { isHandBuilt } from '@/domain/program/import/importFlow';
 import { useProgramImport } from '@/domain/program/import/programImport';
+import { t } from '@/session/i18n/t';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { SteppedFlow } from '@/ui/flow/steppedFlow';
+import { QueryState } from '@/ui/kit/queryState';
 import { BuilderFlow } from './builderFlow';
 import { BuiltOutcome, FailedStart } from './takeovers';
 
@@ -32,7 +35,7 @@ export function ProgramBuilderScreen() {
     if (isOver) leave();
   }, [isOver]);
 
-  if (!isBuilding) return null;
+  if (!isBuilding) return isOver ? null : <Looking onLeave={() => leaveRoute(router, '/training')} />;
   switch (flow.phase) {
     case 'failed':
       return <FailedStart flow={flow} actions={actions} />;
@@ -43,3 +46,20 @@ export function ProgramBuilderScreen() {
       return <BuilderFlow />;
   }
 }
+
+/** On a bad line it may take a while to find what was begun. */
+const Looking = ({ onLeave }: { onLeave: () => void }) => (
+  <SteppedFlow
+    step={{
+      id: 'looking',
+      label: t('training:programBuilder.crumb.intro'),
+      body: (
+        <QueryState pending error={false} hasData={false}>
+          {null}
+        </QueryState>
+      ),
+    }}
+    transitionDirection="forward"
+    onBack={onLeave}
+  />
+);

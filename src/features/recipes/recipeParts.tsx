@@ -23,7 +23,7 @@ export const RecipeSummary = ({ recipe }: { recipe: Recipe }) => (
   </Card>
 );
 
-const minutes = (count: number) => t('app:mealDiscovery.recipe.factMinutes', { count });
+const minutes = (count: number) => t('app:mealDiscovery.recipe.minutes', { count });
 
 function RecipeFacts({ prepMinutes, cookMinutes, servings, kosherClass }: Recipe) {
   const stacked = usesAccessibilityLayout(useFontScale());

@@ -11,6 +11,7 @@ import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
+import { DockGround } from '@/ui/chrome/dockGround';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { ScreenHeading } from '@/ui/chrome/titleHandover';
@@ -19,7 +20,6 @@ import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
-import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text/text';
 import { withReadingText } from '@/ui/kit/text/textScale';
@@ -39,6 +39,8 @@ interface RecipeScreenProps {
 export const RecipeScreen = withReadingText(({ recipeId, recipeVersionId, onLogged }: RecipeScreenProps) => {
   const router = useRouter();
   const { data, isError, isFetching } = useRecipe(recipeId, recipeVersionId);
+  // A link that was cut short names no recipe, and nothing is asked for.
+  const isMissing = isError || recipeId === null || recipeVersionId === null;
   return (
     <ScreenLayout
       ambient="nutrition"
@@ -77,7 +79,7 @@ export const RecipeScreen = withReadingText(({ recipeId, recipeVersionId, onLogg
       }
     >
       <View className="px-5">
-        <LoadingSwap loading={!data && !isError} skeleton={<RecipeSkeleton />}>
+        <LoadingSwap loading={!data && !isMissing} skeleton={<RecipeSkeleton />}>
           {data && !isError ? (
             <Content recipe={data} />
           ) : (
@@ -162,8 +164,8 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
 function Dock({ children }: { children: ReactNode }) {
   const bottom = useStableBottomInset();
   return (
-    <View className="gap-2.5 bg-background px-5 pt-2" style={{ paddingBottom: bottom + 12 }}>
-      <FooterScrim />
+    <View className="gap-2.5 px-5 pt-2" style={{ paddingBottom: bottom + 12 }}>
+      <DockGround />
       {children}
     </View>
   );

@@ -44,18 +44,21 @@ test('a trainee whose intake is complete leaves for the tabs', async () => {
   await waitFor(() => expect(leaveForTabs).toHaveBeenCalledTimes(1));
 });
 
-test('a wrong code is said and cleared, and tried again only when it changes', async () => {
+test('a wrong code is said and stays to be mended, and is tried again once it has changed', async () => {
   const { result, type, verifyCode } = await open(async () => ({ kycStep: 'b02' }));
   verifyCode.mockRejectedValue(Object.assign(new Error(), { status: 401 }));
   await type('111111');
   expect(result.current.error).toMatchObject({ pattern: 'field', field: 'code' });
-  expect(result.current.code).toBe('');
-  await type('1');
+  expect(result.current.code).toBe('111111');
+  await type('11111');
   expect(result.current.error).toBeNull();
   await type('111111');
   expect(verifyCode).toHaveBeenCalledTimes(1);
   await act(() => result.current.submitCode());
   expect(verifyCode).toHaveBeenCalledTimes(2);
+  await type('11111');
+  await type('111112');
+  expect(verifyCode).toHaveBeenLastCalledWith('+972502345678', '111112');
 });
 
 test('a code that was lost on the way stays for another try, until a new one is sent', async () => {

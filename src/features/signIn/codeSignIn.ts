@@ -10,7 +10,7 @@ import {
   STEP,
 } from '@/domain/intake/steps';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
-import { errorCode, errorStatus } from '@/session/failures';
+import { errorCode } from '@/session/failures';
 import { bootstrapQuery, useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { actionError, codeFieldError, requestCodeFailure } from './errors';
@@ -109,12 +109,6 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
     if (isSignedIn) await loadAccount();
   }
 
-  /** A code that the service refused makes room for the next. One that was lost on the way is sent again by a press. */
-  function codeFailure(error: unknown) {
-    if (errorStatus(error) === 401) setCodeText('');
-    return codeFieldError();
-  }
-
   async function submitCode(typed = code) {
     continuation.expect();
     // A code that was accepted stays so when the account then fails to load, but for its own number only.
@@ -122,7 +116,7 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
     verifiedPhone.current = phoneE164;
     const isSignedIn =
       wasAccepted ||
-      (await run({ surface: 'auth.verifyCode', failure: codeFailure }, () =>
+      (await run({ surface: 'auth.verifyCode', failure: codeFieldError }, () =>
         promptly(() => verifyCode(phoneE164, typed)),
       ));
     if (isSignedIn) await loadAccount();

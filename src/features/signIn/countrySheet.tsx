@@ -1,6 +1,7 @@
 import type { CountryCode } from 'libphonenumber-js/min';
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { useDeferredValue, useState } from 'react';
+import { View } from 'react-native';
 import { type CountryOption, filterCountryOptions, listCountryOptions } from '@/domain/phone/phoneNumber';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
@@ -56,14 +57,16 @@ function CountryList({ search, selected, onSelect }: CountryListProps) {
       {countries.length === 0 && (
         <Text className="py-8 text-center text-muted-foreground">{t('ui:phone.countryEmpty')}</Text>
       )}
-      {countries.map((country) => (
-        <CountryRow
-          key={country.code}
-          country={country}
-          selected={country.code === selected}
-          onSelect={onSelect}
-        />
-      ))}
+      <View role="radiogroup" aria-label={t('ui:phone.countryTitle')}>
+        {countries.map((country) => (
+          <CountryRow
+            key={country.code}
+            country={country}
+            selected={country.code === selected}
+            onSelect={onSelect}
+          />
+        ))}
+      </View>
     </SheetScrollView>
   );
 }
@@ -77,8 +80,8 @@ interface CountryRowProps {
 const CountryRow = ({ country, selected, onSelect }: CountryRowProps) => (
   <Pressable
     analyticsId="phone-country-option"
-    role="button"
-    aria-selected={selected}
+    role="radio"
+    aria-checked={selected}
     className="h-13 flex-row items-center gap-3 rounded-xl px-2 active:bg-muted"
     onPress={() => onSelect(country.code)}
   >

@@ -76,13 +76,13 @@ test.each([
 ])('%s is welcomed', async (_, visitor) => {
   await open(visitor);
   expect(mockRedirect).not.toHaveBeenCalled();
-  expect(buttons()).toEqual(['דילוג', 'ממשיכים']);
+  expect(buttons()).toEqual(['לדלג', 'ממשיכים']);
 });
 
 test('a skip leads straight to the ways in, which take no press meant for the button before them', async () => {
   await open();
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await user.press(screen.getByRole('button', { name: 'דילוג' }));
+  await user.press(screen.getByRole('button', { name: 'לדלג' }));
   await pass(300);
   expect(buttons()).toEqual([]);
   await pass(700);
@@ -99,7 +99,7 @@ test('a skip leads straight to the ways in, which take no press meant for the bu
 test('the phone’s own back leads to the station before', async () => {
   await open();
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await user.press(screen.getByRole('button', { name: 'דילוג' }));
+  await user.press(screen.getByRole('button', { name: 'לדלג' }));
   await pass(1000);
   await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   await pass(1200);

@@ -1,8 +1,8 @@
 import { Redirect, useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View, type ViewInstance } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
 import { onboardingStepForKycStep, STEP } from '@/domain/intake/steps';
+import { DragAcross } from '@/platform/dragAcross';
 import { analytics } from '@/session/analytics/tracker';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -61,7 +61,7 @@ export function PrefaceScreen() {
 
   return (
     <PrefaceMotionContext value={{ progress, target, clock, leanX, leanY, slideWidth: width }}>
-      <GestureDetector gesture={pager.drag}>
+      <DragAcross gesture={pager.drag}>
         <View ref={screen} className="flex-1 overflow-hidden bg-card">
           <PrefaceScene
             step={step}
@@ -83,7 +83,7 @@ export function PrefaceScreen() {
             onStart={() => router.navigate({ pathname: '/onboarding', params: { step: STEP.phone } })}
           />
         </View>
-      </GestureDetector>
+      </DragAcross>
     </PrefaceMotionContext>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { usePanGesture } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
   clamp,
@@ -10,6 +9,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useDragAcross } from '@/platform/dragAcross';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
@@ -73,9 +73,7 @@ export function usePrefacePager() {
     crossFade.jumpTo(index);
   };
 
-  const drag = usePanGesture({
-    activeOffsetX: [-12, 12],
-    failOffsetY: [-12, 12],
+  const drag = useDragAcross({
     onBegin: () => {
       'worklet';
       moved.set(false);

@@ -24,7 +24,7 @@ import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
 
 /** The running workout, over the whole screen. A press on a set draws nothing of what stands around it anew. */
-export function FocusScreen() {
+export function FocusScreen({ onStanding }: Pick<RunningWorkoutProps, 'onStanding'>) {
   const router = useRouter();
   const [waiting, setWaiting] = useState(false);
   const [bare, setBare] = useState(true);
@@ -34,7 +34,7 @@ export function FocusScreen() {
       <PullDownToDismiss enabled={bare} onDismiss={() => leaveRoute(router, '/training')}>
         <FocusWaiting waiting={waiting}>
           <View className="flex-1 bg-session-bg">
-            <RunningWorkout onWaitingChange={setWaiting} onBareChange={setBare} />
+            <RunningWorkout onWaitingChange={setWaiting} onBareChange={setBare} onStanding={onStanding} />
             <DrawerGrabber />
           </View>
         </FocusWaiting>
@@ -48,10 +48,12 @@ interface RunningWorkoutProps {
   onWaitingChange: (waiting: boolean) => void;
   /** Hears whether nothing lies over the set. */
   onBareChange: (bare: boolean) => void;
+  /** Hears whether the workout can be seen. */
+  onStanding?: (stands: boolean) => void;
 }
 
 /** It leaves by itself when there is nothing more to show. */
-function RunningWorkout({ onWaitingChange, onBareChange }: RunningWorkoutProps) {
+function RunningWorkout({ onWaitingChange, onBareChange, onStanding }: RunningWorkoutProps) {
   const router = useRouter();
   const { session, start } = useLocalSearchParams<{ session?: string; start?: string }>();
   const context = useSessionContext(session, start);
@@ -73,6 +75,7 @@ function RunningWorkout({ onWaitingChange, onBareChange }: RunningWorkoutProps) 
 
   const isRunning = useFocusCursorReady() && track.length > 0;
   useCoverLanding(isRunning);
+  useEffect(() => onStanding?.(isRunning), [isRunning, onStanding]);
   return (
     isRunning && (
       <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={onBareChange} />
@@ -91,7 +94,7 @@ function useLeavingByItself(
   { opened, isEmpty, isEnding }: Shown,
 ): void {
   const router = useRouter();
-  const { planSuperseded, logging } = flow;
+  const { planSuperseded } = flow;
   const isOver =
     settled && !provisional && !isEnding && !flow.startPending && (flow.stage === 'plan' || isEmpty);
   const reason = focusLeaveReason({
@@ -99,13 +102,11 @@ function useLeavingByItself(
     live: live !== null,
     detached: flow.stage === 'plan' && flow.closable,
   });
-  const { discardPending } = logging;
   useEffect(() => {
     if (!isOver) return;
-    if (reason === 'closed-elsewhere') discardPending();
     const left = noticedLeave(reason) ?? undefined;
     router.dismissTo(workoutHref(sessionIndex, { superseded: planSuperseded, left }));
-  }, [isOver, reason, planSuperseded, sessionIndex, discardPending, router]);
+  }, [isOver, reason, planSuperseded, sessionIndex, router]);
 }
 
 /** Whoever opened the workout from its card waits behind the cover until then. */

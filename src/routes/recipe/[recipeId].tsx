@@ -1,10 +1,12 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { recordLoggedFromChat } from '@/domain/chat/loggedFromChat';
+import { loggedFromChat } from '@/domain/chat/loggedFromChat';
 import { RecipeScreen } from '@/features/recipes/recipeScreen';
+import { useSessionObject } from '@/session/sessionObject';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 
 export default function RecipeRoute() {
   const router = useRouter();
+  const eaten = useSessionObject(loggedFromChat);
   const { recipeId, recipeVersionId, from } = useLocalSearchParams<{
     recipeId?: string;
     recipeVersionId?: string;
@@ -16,7 +18,7 @@ export default function RecipeRoute() {
       recipeVersionId={recipeVersionId ?? null}
       onLogged={(mealId) => {
         if (from === 'chat' && recipeId) {
-          recordLoggedFromChat({ mealId, recipeId });
+          eaten.set({ mealId, recipeId });
           leaveRoute(router, '/nutrition');
         } else router.replace({ pathname: '/logged-meal', params: { mealId } });
       }}

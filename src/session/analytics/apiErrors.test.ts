@@ -1,3 +1,4 @@
+import { onlyReplies } from '../replies';
 import { observeApiErrors, procedureOf } from './apiErrors';
 import { analytics } from './tracker';
 
@@ -44,6 +45,14 @@ test('a lost connection is reported, a call that was given up is not', async () 
   expect(events).toEqual([{ name: 'api_error', ...report }]);
   track.mockClear();
   expect((await call('water/add', new Error('aborted'), { signal: AbortSignal.abort() })).events).toEqual([]);
+});
+
+test('what answers in the place of the service is reported as what it is', async () => {
+  const gateway = onlyReplies(async () => new Response('<html>Bad gateway</html>', { status: 502 }));
+  await expect(observeApiErrors(gateway)('https://service.test/rpc/trainee/water/add')).rejects.toThrow();
+  expect(track.mock.calls).toEqual([
+    ['api_error', { procedure: 'water.add', status: 502, category: 'server' }],
+  ]);
 });
 
 test('a finished workout tells its figures', async () => {

@@ -1,4 +1,5 @@
 import type { HttpFetch } from '@/platform/http';
+import { errorStatus } from '@/session/failures';
 import type { EventProps } from './outbox';
 import { trackHandoffSent, trackProcedureFailure, trackProcedureSuccess } from './procedureEvents';
 import { analytics } from './tracker';
@@ -38,7 +39,10 @@ export const observeApiErrors =
     try {
       response = await next(input, init);
     } catch (error) {
-      if (!init?.signal?.aborted) reportNoAnswer(procedure, error);
+      const status = errorStatus(error);
+      // Something on the way answered in the service's place.
+      if (status) reportFailure(procedure, status, null);
+      else if (!init?.signal?.aborted) reportNoAnswer(procedure, error);
       throw error;
     }
     const report = response.ok ? reportSuccess : reportRefusal;
@@ -59,8 +63,10 @@ async function reportSuccess(procedure: string, response: Response) {
 }
 
 async function reportRefusal(procedure: string, response: Response) {
-  const { status } = response;
-  const code = await codeOf(response);
+  reportFailure(procedure, response.status, await codeOf(response));
+}
+
+function reportFailure(procedure: string, status: number, code: string | null) {
   const props: EventProps = { procedure, status, category: categoryOf(status) };
   if (code !== null) props.code = code;
   analytics.track('api_error', props);

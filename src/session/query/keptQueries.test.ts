@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { dehydrate, QueryClient, type QueryKey } from '@tanstack/react-query';
 import { renderHook } from '@testing-library/react-native';
 import { accountScope } from '@/session/accountScope';
+import { buildClientInfo } from '@/session/clientInfo';
 import { DEVICE_RECORDS } from '@/session/deviceRecords';
 import { useKeptQueries } from './keptQueries';
 
@@ -35,7 +36,7 @@ test('kept answers come back after a restart, but never over newer ones or with 
   before.setQueryData(PALETTE, 'stored', { updatedAt });
   before.setQueryData(GUIDE, 'guide', { updatedAt });
   before.setQueryData(['meals'], 'meals');
-  await AsyncStorage.setItem(keyOf('a'), JSON.stringify(dehydrate(before)));
+  await AsyncStorage.setItem(keyOf('a'), JSON.stringify({ ...dehydrate(before), build: buildClientInfo() }));
 
   const client = new QueryClient();
   client.setQueryData(PALETTE, 'fetched in this run');
@@ -52,6 +53,13 @@ test.each([['{"queries":7}'], ['not JSON'], ['{"queries":[{"queryKey":"exercises
     expect(await kept('a')).toBeUndefined();
   },
 );
+
+test('what another build of the app has kept is read anew', async () => {
+  const before = new QueryClient();
+  before.setQueryData(PALETTE, 'of another shape');
+  await AsyncStorage.setItem(keyOf('a'), JSON.stringify({ ...dehydrate(before), build: 'app=0.9.0' }));
+  expect(await kept('a')).toBeUndefined();
+});
 
 test('they are written once they have rested, each account its own, and not after a sign-out', async () => {
   const { client, stop } = await startAs('a');

@@ -1,5 +1,6 @@
 import { dehydrate, hydrate, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { buildClientInfo } from '@/session/clientInfo';
 import { type DeviceRecordName, deviceRecord } from '@/session/deviceRecords';
 
 const WRITE_DELAY_MS = 1_000;
@@ -26,13 +27,14 @@ export function useKeptQueries(
         shouldDehydrateMutation: () => false,
       });
       const isRoomLeft = JSON.stringify(answers).length <= LONGEST_RECORD;
-      if (answers.queries.length > 0 && isRoomLeft) record.write(answers);
+      if (answers.queries.length > 0 && isRoomLeft) record.write({ ...answers, build: buildClientInfo() });
     };
     const restore = async () => {
       // What was about to be written belongs to the last owner.
       clearTimeout(timer);
-      const stored = (await record.read()) as { queries?: unknown } | null;
-      if (!Array.isArray(stored?.queries)) return;
+      const stored = (await record.read()) as { queries?: unknown; build?: unknown } | null;
+      // Another build of the app may know these answers in another shape.
+      if (!Array.isArray(stored?.queries) || stored.build !== buildClientInfo()) return;
       const queries = stored.queries.filter(({ queryKey }) => Array.isArray(queryKey) && isKept(queryKey));
       hydrate(client, { queries, mutations: [] });
     };

@@ -4,14 +4,26 @@ import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onConnectivityChange } from '@/platform/connectivity';
 import { useKeptQueries } from './keptQueries';
 import { createTraineeQueryClient, handleTraineeAppState } from './queryClient';
+import { queryKeys } from './queryKeys';
 
 const CATALOGUES: readonly unknown[] = ['exercise-palette', 'exercise-suggestions', 'exercise-guide'];
 const isCatalogue = (key: QueryKey): boolean => key[0] === 'trainee' && CATALOGUES.includes(key[1]);
+
+/** What the page that the app opens with tells of the day. */
+const FIRST_PAGE: readonly QueryKey[] = [
+  queryKeys.training(),
+  queryKeys.nutritionToday('').slice(0, -1),
+  queryKeys.waterRoot,
+  queryKeys.partialSession,
+];
+const isOfFirstPage = (key: QueryKey): boolean =>
+  FIRST_PAGE.some((beginning) => beginning.every((part, place) => key[place] === part));
 
 /** Holds the app's server state and lets it follow the app's focus and the device's connection. */
 export function TraineeQueryClientProvider({ children }: { children: ReactNode }) {
   const [client] = useState(createTraineeQueryClient);
   useKeptQueries(client, 'exerciseCatalogue', isCatalogue);
+  useKeptQueries(client, 'firstPage', isOfFirstPage);
 
   useEffect(() => {
     onlineManager.setEventListener(onConnectivityChange);

@@ -56,6 +56,13 @@ export function createSendQueue<Job extends object, Answer>({ isCurrent, carryOu
       jobs = [...jobs, job];
       return follow(job);
     },
+    /** Puts a job in line before the first of those. */
+    addBefore(isLater: (other: Job) => boolean, job: Job): Promise<Answer> {
+      const first = jobs.findIndex(isLater);
+      const at = first < 0 ? jobs.length : first;
+      jobs = [...jobs.slice(0, at), job, ...jobs.slice(at)];
+      return follow(job);
+    },
     /** Those that go before all that is in line. */
     addFirst(earlier: readonly Job[]): void {
       jobs = [...earlier, ...jobs];

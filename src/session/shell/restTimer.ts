@@ -1,18 +1,25 @@
 import { useEffect, useState } from 'react';
 import { onAppStateChange } from '@/platform/appState';
+import { useFollowedState } from '@/platform/sharedState';
 import { type LiveRest, type RestAction, type RestContext, type RestState, restSecondsLeft } from './rest';
-import { dispatchShell, useShellState } from './shellState';
+import { dispatchShell, shell } from './shellState';
 
 /** For anything that isn't a component: a press, a flow, the watch. */
 export const dispatchRest = (action: RestAction): void => dispatchShell(action);
 
-const useRestTimer = () => ({ rest: useShellState(({ rest }) => rest), dispatch: dispatchRest });
-
-/** The rest to show: none while idle, nor once a finished one has been on show long enough. */
-export function useLiveRest(): LiveRest | null {
-  const { rest } = useRestTimer();
+function liveRest(): LiveRest | null {
+  const { rest } = shell.get();
   return rest.phase === 'idle' || (rest.phase === 'done' && rest.hidden) ? null : rest;
 }
+
+/** The rest to show: none while idle, nor once a finished one has been on show long enough. */
+export const useLiveRest = (): LiveRest | null =>
+  useFollowedState({ subscribe: shell.subscribe, get: liveRest });
+
+const isResting = () => liveRest() !== null;
+
+/** For those who only make room for it: they aren't drawn again at each of its changes. */
+export const useIsResting = (): boolean => useFollowedState({ subscribe: shell.subscribe, get: isResting });
 
 /** The whole seconds left, counted on every second while the rest runs. */
 export function useRestSeconds(rest: RestState | null): number {

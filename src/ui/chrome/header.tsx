@@ -13,6 +13,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { ScopedTheme, withUniwind } from 'uniwind';
+import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -215,8 +216,20 @@ export function Header({
 function useGreeting(): string {
   const { data } = useBootstrap();
   return data?.displayName
-    ? t('app:shell.greetingNamed', { name: data.displayName })
+    ? t('app:shell.greetingNamed', { name: calledName(data.displayName) })
     : t('app:shell.greeting');
+}
+
+/** Letters that stand beside the greeting on a narrow phone. */
+const GREETED_LETTERS = 12;
+
+/** A long name is called by its first part: cut by the line's end, a Latin one would lose its beginning. */
+function calledName(name: string): string {
+  if (name.length <= GREETED_LETTERS) return name;
+  const letters = [...(name.trim().split(/\s+/)[0] ?? name)];
+  return letters.length <= GREETED_LETTERS
+    ? letters.join('')
+    : isolateName(`${letters.slice(0, GREETED_LETTERS - 1).join('')}…`);
 }
 
 const ENTER_SHIFT = 12;

@@ -9,7 +9,7 @@ import {
 } from 'react-native-reanimated';
 import { useAmbient } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useMotionRests } from '@/ui/kit/motion';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 const FAINT = 0.28;
@@ -23,7 +23,7 @@ interface LiveDotProps {
 
 /** Pulses beside what goes on right now. */
 export function LiveDot({ className = 'size-2 rounded-full bg-brand', delayMs = 0 }: LiveDotProps) {
-  const still = useReducedMotionPref();
+  const still = useMotionRests();
   const hushed = useAmbient().still;
   const pulse = useSharedValue(1);
   useEffect(() => {

@@ -1,3 +1,5 @@
+import { HEBREW } from '@/ui/kit/direction';
+
 export const DEFAULT_STAGGER_DURATION_MS = 340;
 /** From one moving letter to the next. */
 export const DEFAULT_STAGGER_STEP_MS = 30;
@@ -80,7 +82,6 @@ export function diffLetters(
   return { slots: next, seed: lastSeed };
 }
 
-const HEBREW = /[\u0590-\u05ff]/;
 const LATIN = /[A-Za-z\u00c0-\u024f]/;
 const FIGURE = /[0-9]/;
 

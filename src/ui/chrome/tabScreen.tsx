@@ -30,6 +30,8 @@ interface TabScreenProps
   tab: TabName;
   title?: string;
   subtitle?: string;
+  /** The coach's wordmark in place of the title. */
+  brand?: boolean;
   overDark?: boolean;
   overLight?: boolean;
   ambient?: AmbientArea;
@@ -44,6 +46,7 @@ export function TabScreen({
   tab,
   title,
   subtitle,
+  brand,
   overDark,
   overLight,
   ambient,
@@ -69,6 +72,7 @@ export function TabScreen({
         tab={tab}
         title={title}
         subtitle={subtitle}
+        brand={brand}
         overDark={overDark}
         overLight={overLight}
         ambient={ambient}

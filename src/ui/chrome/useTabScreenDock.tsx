@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
-import { dispatchRest, useLiveRest, useRestCountdown } from '@/session/shell/restTimer';
+import { dispatchRest, useIsResting, useRestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useTabBarClearance, useTabBarFoot } from './clearance';
 import { REST_BAR_BLOCK } from './pillMetrics';
@@ -14,7 +14,7 @@ const FADE_MS = 220;
 /** The room at the bottom of a tab, and whether a `RestDock` stands there now. */
 export function useTabScreenDock(): { resting: boolean; bottomInset: number } {
   const clearance = useTabBarClearance();
-  const resting = useOwnsRestSurface('tab-dock', useLiveRest() !== null);
+  const resting = useOwnsRestSurface('tab-dock', useIsResting());
   return { resting, bottomInset: clearance + (resting ? REST_BAR_BLOCK : 0) };
 }
 

@@ -12,15 +12,14 @@ import { Panel } from '@/ui/kit/panel';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
-import { COMPOSER_CONTROL_SIZE } from './composerMetrics';
+import { ComposerHeader } from './composerHeader';
+import { COMPOSER_AIR, COMPOSER_CONTROL_SIZE } from './composerMetrics';
 import { GlassIconMorph } from './glassIconMorph';
 import { KeyboardHideMark } from './keyboardHideMark';
 
 const RADIUS = 24;
 const LINE_HEIGHT = 22;
 const MOST_LINES = 6;
-/** Over and under a line at rest. */
-const AIR = 13;
 const CONTROLS_FOOT = 16;
 const OPEN_MS = 220;
 const CLOSE_MS = 230;
@@ -43,6 +42,8 @@ interface ComposerRowProps
   accessibilityLabel: string;
   /** A control before the box. */
   leading?: ReactNode;
+  /** A chip over the text, such as what the text is about. */
+  header?: ReactNode;
   onWriting?: (writing: boolean) => void;
   /** The page doesn't scroll while somebody writes. */
   holdsPage?: boolean;
@@ -57,6 +58,7 @@ export function ComposerRow({
   sendLabel,
   accessibilityLabel,
   leading,
+  header,
   onWriting,
   holdsPage = false,
   testID,
@@ -89,17 +91,19 @@ export function ComposerRow({
         surfaceClassName="bg-card/90"
         style={{ minHeight: COMPOSER_CONTROL_SIZE }}
       >
+        <ComposerHeader>{header}</ComposerHeader>
         <Input
           {...text}
           ref={field}
           multiline
           testID={testID}
           aria-label={accessibilityLabel}
+          placeholderTextColorClassName="accent-muted-foreground"
           className="h-auto min-h-0 rounded-none border-0 bg-transparent px-4.5"
           style={{
-            paddingTop: AIR,
-            paddingBottom: open ? 4 : AIR,
-            maxHeight: LINE_HEIGHT * MOST_LINES + AIR,
+            paddingTop: COMPOSER_AIR,
+            paddingBottom: open ? 4 : COMPOSER_AIR,
+            maxHeight: LINE_HEIGHT * MOST_LINES + COMPOSER_AIR,
           }}
           onFocus={() => report(true)}
           onBlur={() => report(false)}

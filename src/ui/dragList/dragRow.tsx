@@ -1,5 +1,12 @@
 import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
-import type { LayoutChangeEvent, ScrollViewInstance, ViewInstance, ViewProps } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  Platform,
+  type ScrollViewInstance,
+  View,
+  type ViewInstance,
+  type ViewProps,
+} from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   type AnimatedRef,
@@ -17,7 +24,9 @@ import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { PRESS_SPRING, SNAP_SPRING } from '@/ui/kit/motion';
 import { impactMedium, selectionTick } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
 import {
   type DragRoom,
   dragBounds,
@@ -182,9 +191,14 @@ export function DragRow({
           className="pointer-events-none absolute inset-0 border border-input-strong bg-card shadow-floating-pill"
           style={[{ borderRadius: radius }, ground]}
         />
-        <RowMovesContext value={editing ? rowMoves(index, count, onMove) : NO_MOVES}>
+        <RowMovesContext
+          value={editing ? rowActions(movesOf(index, count), (to) => onMove(index, to)) : NO_MOVES}
+        >
           {children}
         </RowMovesContext>
+        {editing && Platform.OS === 'web' && (
+          <MoveButtons moves={movesOf(index, count)} onMove={(to) => onMove(index, to)} />
+        )}
       </AnimatedView>
     </GestureDetector>
   );
@@ -192,16 +206,40 @@ export function DragRow({
 
 const NO_MOVES: RowMoves = {};
 
-function rowMoves(index: number, count: number, onMove: DragRowProps['onMove']): RowMoves {
-  const moves = [
+const movesOf = (index: number, count: number) =>
+  [
     { name: 'moveUp', label: t('training:session.focus.moveUp'), to: index - 1 },
     { name: 'moveDown', label: t('training:session.focus.moveDown'), to: index + 1 },
   ].filter(({ to }) => to >= 0 && to < count);
+
+interface MovesProps {
+  moves: ReturnType<typeof movesOf>;
+  onMove: (to: number) => void;
+}
+
+function rowActions(moves: MovesProps['moves'], onMove: MovesProps['onMove']): RowMoves {
   return {
     accessibilityActions: moves.map(({ name, label }) => ({ name, label })),
     onAccessibilityAction({ nativeEvent }) {
       const move = moves.find(({ name }) => name === nativeEvent.actionName);
-      if (move) onMove(index, move.to);
+      if (move) onMove(move.to);
     },
   };
 }
+
+/** Browsers know no such actions. These come into sight for whoever reaches them by the keyboard. */
+const MoveButtons = ({ moves, onMove }: MovesProps) => (
+  <View className="pointer-events-none absolute inset-0 flex-row items-center justify-center gap-2">
+    {moves.map(({ name, label, to }) => (
+      <Pressable
+        key={name}
+        role="button"
+        aria-label={label}
+        className="rounded-full bg-foreground px-4 py-2 opacity-0 focus:opacity-100"
+        onPress={() => onMove(to)}
+      >
+        <Text className="text-background text-sm">{label}</Text>
+      </Pressable>
+    ))}
+  </View>
+);

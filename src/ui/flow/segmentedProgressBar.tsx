@@ -19,10 +19,12 @@ export type ProgressSegment = { id: string | number; fill: number };
 interface SegmentedProgressBarProps {
   /** Their number stays the same for the life of the bar. */
   segments: readonly ProgressSegment[];
+  /** Whose progress it is, for screen readers. */
+  accessibilityLabel: string;
 }
 
 /** Segments that fill one after another. */
-export function SegmentedProgressBar({ segments }: SegmentedProgressBarProps) {
+export function SegmentedProgressBar({ segments, accessibilityLabel }: SegmentedProgressBarProps) {
   const [fills] = useState(() => segments.map(() => makeMutable(0)));
   const drawn = useRef(fills.map(() => 0));
   useEffect(() => {
@@ -32,8 +34,19 @@ export function SegmentedProgressBar({ segments }: SegmentedProgressBarProps) {
     });
     drawn.current = next;
   }, [segments, fills]);
+  const share = segments.reduce((sum, { fill }) => sum + fill, 0) / segments.length;
   return (
-    <View {...RTL_ATTRIBUTE} style={RTL_ROOT_STYLE} className="flex-row gap-1.5">
+    <View
+      {...RTL_ATTRIBUTE}
+      accessible
+      role="progressbar"
+      aria-label={accessibilityLabel}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(100 * share)}
+      style={RTL_ROOT_STYLE}
+      className="flex-row gap-1.5"
+    >
       {segments.map(({ id }, index) => (
         <View key={id} className="h-1 flex-1 overflow-hidden rounded-full bg-foreground/10">
           {fills[index] && <Fill share={fills[index]} />}

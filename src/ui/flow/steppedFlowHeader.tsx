@@ -38,6 +38,7 @@ export function SteppedFlowHeader({ label, progress, onBack, trailing }: Stepped
       {progress && (
         <SegmentedProgressBar
           key={progress.kind}
+          accessibilityLabel={label}
           segments={
             progress.kind === 'segments' ? progress.segments : [{ id: 'whole', fill: progress.percent / 100 }]
           }

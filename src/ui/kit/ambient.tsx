@@ -1,18 +1,15 @@
-import { createContext, type ReactNode, use, useEffect, useReducer, useState } from 'react';
-import {
-  cancelAnimation,
-  Easing,
-  makeMutable,
-  type SharedValue,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import { createContext, type ReactNode, use, useEffect, useReducer, useRef, useState } from 'react';
+import { makeMutable, type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { deviceMemoryBytes } from '@/platform/device';
 import { useReducedMotionPref } from './motion';
 
 const FULL_TURN = 2 * Math.PI;
 const TURN_MS = 20_000;
+/**
+ * The backdrop is so soft that nobody tells these steps from a move with every frame, which would keep the processor
+ * awake on pages that merely stand there.
+ */
+const STEP_MS = 100;
 
 const GIBIBYTE = 1024 ** 3;
 /** Phones with little memory go without endless decorative motion. A browser doesn't tell, and moves. */
@@ -58,23 +55,26 @@ export function AmbientProvider({ children }: { children: ReactNode }) {
   const [covers, cover] = useReducer(count, 0);
   const [hushes, hush] = useReducer(count, 0);
   const still = hushes > 0;
+  const covered = covers > 0;
   const reducedMotion = useReducedMotionPref();
   const angle = useSharedValue(0);
+  const turned = useRef(0);
 
   useEffect(() => {
     if (reducedMotion || CONSTRAINED_DEVICE) {
       angle.set(0);
       return;
     }
-    if (still) return;
-    const start = angle.get() % FULL_TURN;
-    angle.set(start);
-    angle.set(withRepeat(withTiming(start + FULL_TURN, { duration: TURN_MS, easing: Easing.linear }), -1));
-    return () => cancelAnimation(angle);
-  }, [reducedMotion, still, angle]);
+    if (still || covered) return;
+    const drift = setInterval(() => {
+      turned.current = (turned.current + STEP_MS / TURN_MS) % 1;
+      angle.set(turned.current * FULL_TURN);
+    }, STEP_MS);
+    return () => clearInterval(drift);
+  }, [reducedMotion, still, covered, angle]);
 
   return (
-    <AmbientContext value={{ area, publishArea, angle, covered: covers > 0, cover, still, hush }}>
+    <AmbientContext value={{ area, publishArea, angle, covered, cover, still, hush }}>
       {children}
     </AmbientContext>
   );

@@ -60,6 +60,8 @@ interface ChoiceChipProps {
   accessibilityHint?: string;
   className?: string;
   testID?: string;
+  /** What a press is counted as, where the other names tell what was chosen. */
+  analyticsId?: string;
 }
 
 export function ChoiceChip({

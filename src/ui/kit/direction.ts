@@ -7,6 +7,8 @@ export const LTR_LAYOUT_STYLE = { direction: 'ltr' } as const;
 export const RTL_TEXT_STYLE = { direction: 'rtl', writingDirection: 'rtl' } as const;
 export const LTR_TEXT_STYLE = { direction: 'ltr', writingDirection: 'ltr' } as const;
 
+export const HEBREW = /[\u0590-\u05ff]/;
+
 /** Browsers resolve `start` and `end` of style objects by this attribute: set it where a style switches direction. */
 export const RTL_ATTRIBUTE = { dir: 'rtl' };
 export const LTR_ATTRIBUTE = { dir: 'ltr' };

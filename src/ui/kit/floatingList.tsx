@@ -8,7 +8,7 @@ import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { LTR_LAYOUT_STYLE } from './direction';
-import { type Frame, placeList } from './listPlacement';
+import { type Frame, groundAround, placeList } from './listPlacement';
 import { TextScaleProvider, useTextScaleSurface } from './text/textScale';
 import { useScheme } from './theme/useColors';
 import { useWayOut } from './useWayOut';
@@ -22,6 +22,8 @@ interface FloatingListProps {
   onClose: () => void;
   children: ReactNode;
   direction?: Direction;
+  /** What can be touched beneath the list all the while, and closes it by itself. */
+  reachable?: Frame;
   /** Where the list opens, instead of over the whole app. */
   portalHost?: string;
   className?: string;
@@ -49,6 +51,7 @@ function List({
   onClose,
   children,
   direction = 'rtl',
+  reachable,
   className,
   testID,
 }: Omit<FloatingListProps, 'portalHost'>) {
@@ -64,18 +67,22 @@ function List({
       ref={overlay}
       tabIndex={-1}
       className="absolute inset-0 z-50 web:outline-none"
-      style={LTR_LAYOUT_STYLE}
+      style={[LTR_LAYOUT_STYLE, { pointerEvents: 'box-none' }]}
       onLayout={() => measureFrame(overlay.current, setGround)}
     >
-      <PlatformPressable
-        className="absolute inset-0 web:cursor-auto"
-        accessible={false}
-        tabIndex={-1}
-        onPointerDown={() => {
-          touched.current = true;
-        }}
-        onPress={() => touched.current && onClose()}
-      />
+      {groundAround(reachable, ground).map((style) => (
+        <PlatformPressable
+          key={JSON.stringify(style)}
+          className="absolute web:cursor-auto"
+          style={style}
+          accessible={false}
+          tabIndex={-1}
+          onPointerDown={() => {
+            touched.current = true;
+          }}
+          onPress={() => touched.current && onClose()}
+        />
+      ))}
       {ground && (
         <AnimatedView
           {...view}

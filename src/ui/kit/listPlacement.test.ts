@@ -1,4 +1,4 @@
-import { placeList } from './listPlacement';
+import { groundAround, placeList } from './listPlacement';
 
 const screen = { x: 0, y: 0, width: 390, height: 800 };
 const insets = { top: 40, bottom: 30 };
@@ -20,4 +20,14 @@ test('a narrow trigger gets a readable list that stays on the screen', () => {
 
 test('a portal host that starts further down moves nothing', () => {
   expect(place({ y: 300 }, { x: 20, y: 200, width: 350, height: 600 })).toMatchObject({ top: 148 });
+});
+
+test('what stays in reach is not covered by the ground around it', () => {
+  const around = groundAround({ x: 20, y: 300, width: 350, height: 44 }, { ...screen, y: 100 });
+  expect(around).toEqual([
+    { top: 0, left: 0, right: 0, height: 200 },
+    { top: 244, left: 0, right: 0, bottom: 0 },
+    { top: 200, left: 0, width: 20, height: 44 },
+    { top: 200, left: 370, right: 0, height: 44 },
+  ]);
 });

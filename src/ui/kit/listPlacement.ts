@@ -33,4 +33,17 @@ export function placeList(trigger: Frame, ground: Frame, insets: Insets, fromRig
     : { left, width, bottom: ground.height - triggerTop + GAP, maxHeight: roomAbove };
 }
 
+/** The ground that closes a list when it is touched: all of it, but for what stays in reach. */
+export function groundAround(hole: Frame | undefined, ground: Frame | null) {
+  if (!hole || !ground) return [{ top: 0, bottom: 0, left: 0, right: 0 }];
+  const [top, left] = [hole.y - ground.y, hole.x - ground.x];
+  const [bottom, right] = [top + hole.height, left + hole.width];
+  return [
+    { top: 0, left: 0, right: 0, height: top },
+    { top: bottom, left: 0, right: 0, bottom: 0 },
+    { top, left: 0, width: left, height: hole.height },
+    { top, left: right, right: 0, height: hole.height },
+  ];
+}
+
 export type { Frame };

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { createContext, use, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { ReducedMotionConfig, ReduceMotion, useReducedMotion } from 'react-native-reanimated';
 
@@ -39,6 +39,15 @@ function watchMotion(onChange: () => void): () => void {
 export function useReducedMotionPref(): boolean {
   const atStart = useReducedMotion();
   return useSyncExternalStore(watchMotion, () => changedMotion) ?? atStart;
+}
+
+/** True around a page that lies out of view, such as a tab behind another. */
+export const OutOfView = createContext(false);
+
+/** For motion without end, which costs battery: whether it rests, since nobody wants it or nobody sees it. */
+export function useMotionRests(): boolean {
+  const isUnseen = use(OutOfView);
+  return useReducedMotionPref() || isUnseen;
 }
 
 /** Lets the animations that don't ask themselves follow the setting too. It stands once, at the root. */

@@ -13,7 +13,7 @@ import {
 import { AnimatedView } from './animatedViews';
 import { cn } from './classList';
 import { LTR_LAYOUT_STYLE } from './direction';
-import { useReducedMotionPref } from './motion';
+import { useMotionRests } from './motion';
 import { useScheme } from './theme/useColors';
 
 const SKELETON_MIN_OPACITY = 0.6;
@@ -22,7 +22,7 @@ const GLINT_SWEEP_MS = 1500;
 
 /** A value that breathes between 1 and 0, once a period, and rests at 1. */
 export function useBreath(breathing: boolean, periodMs: number): SharedValue<number> {
-  const moving = !useReducedMotionPref() && breathing;
+  const moving = !useMotionRests() && breathing;
   const breath = useSharedValue(1);
   useEffect(() => {
     if (!moving) return;
@@ -79,7 +79,7 @@ interface GlintProps {
 export function Glint({ radius = 0, tone = 'light' }: GlintProps) {
   const { edge, middle, opacity } = GLINTS[tone];
   const scheme = useScheme();
-  const still = useReducedMotionPref();
+  const still = useMotionRests();
   const [width, setWidth] = useState(0);
   const travel = useSharedValue(0);
   const sweeping = width > 0 && !still;

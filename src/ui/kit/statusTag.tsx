@@ -6,6 +6,7 @@ import { TrophyIcon } from 'phosphor-react-native/src/icons/Trophy';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
+import { HEBREW, RTL_TEXT_STYLE } from './direction';
 import { Icon } from './icon';
 import { READ_AS_ONE } from './readAsOne';
 import { APP_MAX_FONT_SCALE } from './text/fontScale';
@@ -15,7 +16,7 @@ interface TagLook {
   face: string;
   content: string;
   icon?: Glyph;
-  /** A value such as "+12", which runs left to right among Hebrew. */
+  /** Its icon stands before a value such as "+12". */
   leftToRight?: boolean;
 }
 
@@ -104,7 +105,7 @@ export function StatusTag({
         <Text
           numberOfLines={1}
           className="shrink font-sans-bold text-2xs"
-          style={textStyle}
+          style={HEBREW.test(label) ? RTL_TEXT_STYLE : textStyle}
           maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
         >
           {label}

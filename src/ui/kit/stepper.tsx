@@ -104,7 +104,10 @@ export function Stepper({
     size,
     shape,
     stepText: stepLabel?.(step),
-    onStep: onValueChange,
+    onStep(next: number) {
+      closeMenu();
+      onValueChange(next);
+    },
     onHold: hasLadder ? () => measureFrame(box.current, setMenuAnchor) : undefined,
   };
   return (

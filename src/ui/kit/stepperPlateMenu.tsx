@@ -31,7 +31,7 @@ export const StepperPlateMenu = ({
   onSelect,
   testID,
 }: StepperPlateMenuProps) => (
-  <FloatingList anchor={{ ...anchor, width: WIDTH }} onClose={onClose} testID={testID}>
+  <FloatingList anchor={{ ...anchor, width: WIDTH }} reachable={anchor} onClose={onClose} testID={testID}>
     <View className="border-border border-b px-3 pt-2.5 pb-2">
       <Text className="text-2xs text-muted-foreground">{title}</Text>
     </View>

@@ -10,7 +10,7 @@ import {
 } from 'react-native-reanimated';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useMotionRests } from '@/ui/kit/motion';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
@@ -32,7 +32,7 @@ interface FlameMarkProps {
 
 /** The mark of calories: a small flame, which flickers. */
 export function FlameMark({ size, animated = true }: FlameMarkProps) {
-  const still = useReducedMotionPref() || !animated;
+  const still = useMotionRests() || !animated;
   const fill = `flame-${useId()}`;
   const [from, end] = [useTraineeColor('flame-from'), useTraineeColor('flame-to')];
   const lick = useSharedValue(0);

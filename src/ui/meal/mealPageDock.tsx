@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import { TextInput, type TextInputInstance, View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { MEAL_CORRECTION_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
+import { DockGround } from '@/ui/chrome/dockGround';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
 import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -12,10 +12,8 @@ import { cn } from '@/ui/kit/classList';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
-import { toTransparent } from '@/ui/kit/theme/colorText';
-import { useSemanticColor } from '@/ui/kit/theme/useColors';
 
 /** Between the field and the keyboard. */
 const KEYBOARD_AIR = 12;
@@ -35,7 +33,7 @@ interface CorrectFieldProps {
 interface MealPageDockProps extends CorrectFieldProps {
   /** Under the field. */
   children?: ReactNode;
-  /** Over what scrolls, and open to touches beside the field. */
+  /** Open to touches beside the field. */
   floating?: boolean;
   onHeight: (height: number) => void;
   safeBottom: number;
@@ -57,14 +55,14 @@ export function MealPageDock({
   }));
   return (
     <View
-      className={cn('absolute inset-x-0 bottom-0 px-5 pt-3', !floating && 'bg-background')}
+      className="absolute inset-x-0 bottom-0 px-5 pt-3"
       style={[{ paddingBottom: safeBottom + 12 }, floating && PASS_TOUCHES]}
       onLayout={({ nativeEvent: { layout } }) => {
         setHeight(layout.height);
         onHeight(layout.height);
       }}
     >
-      {floating && <FloatingGround />}
+      <DockGround />
       <PinnedFoot height={height} />
       <AnimatedView style={raised}>
         <MealPhotoCorrectField {...field} />
@@ -75,18 +73,6 @@ export function MealPageDock({
         </View>
       )}
     </View>
-  );
-}
-
-/** What scrolls under the field fades out. */
-function FloatingGround() {
-  const color = useSemanticColor('background');
-  return (
-    <LinearGradient
-      colors={[toTransparent(color), color]}
-      locations={[0, 0.6]}
-      style={[StyleSheet.absoluteFill, NO_TOUCHES]}
-    />
   );
 }
 

@@ -49,7 +49,7 @@ export function MealPageHeading({
   const text = (
     <Text
       variant="title"
-      numberOfLines={stacked ? undefined : 2}
+      numberOfLines={onName && !stacked ? 2 : undefined}
       maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}
       className="font-sans-bold"
     >

@@ -44,14 +44,11 @@ export function NutrientChip({
     <ChipFrame accessibilityLabel={accessibilityLabel}>
       <View className="flex-row items-center gap-1">
         <Icon as={glyph} size={GLYPH_SIZE} className={tone} />
-        <Text numberOfLines={1} className="shrink text-2xs text-muted-foreground">
-          {label}
-        </Text>
+        <Text className="shrink text-2xs text-muted-foreground">{label}</Text>
         {!unitBesideValue && <Text className="text-2xs text-subtle-foreground">{unit}</Text>}
       </View>
       <View className="flex-row flex-wrap items-baseline gap-0.75" style={{ minHeight: MACRO_LINE_HEIGHT }}>
         <NumericText
-          numberOfLines={1}
           className={known ? cn('font-sans-bold text-base', ink) : 'text-sm text-subtle-foreground'}
         >
           {value}

@@ -12,7 +12,7 @@ import {
 import Svg, { Path } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useMotionRests } from '@/ui/kit/motion';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
 
@@ -33,7 +33,7 @@ interface ThinkingGlintProps {
 
 /** The one mark of a meal that is being read: stars that shine in turn. */
 export function ThinkingGlint({ size, active = true }: ThinkingGlintProps) {
-  const still = useReducedMotionPref();
+  const still = useMotionRests();
   const round = useSharedValue(0);
   const moving = active && !still;
   useEffect(() => {

@@ -5,8 +5,9 @@ import { calendarTodayOf, todayOf } from '../../../days';
 import type { Trainee } from '../../../trainee';
 import { stepsOf } from '../../health/steps';
 import type { BookRecipe } from '../../mealDiscovery/recipeBook';
+import { pictured } from '../../mealDiscovery/recipePictures';
 import { picturesOf } from '../../nutrition/ledger';
-import { photoUrl } from '../../nutrition/photos';
+import { PLATE_BLURHASH, photoUrl } from '../../nutrition/photos';
 import type { LoggedMeal } from '../../nutrition/records';
 import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
 import { waterOfDay } from '../../water/water';
@@ -15,13 +16,10 @@ import { waterOfDay } from '../../water/water';
 
 type Card<Name extends keyof ConversationMessage> = NonNullable<ConversationMessage[Name]>;
 
-export const attachedRecipe = ({
-  recipeId,
-  recipeVersionId,
-  nameHe,
-  imageUrl,
-  imageBlurhash,
-}: BookRecipe): Card<'attachedRecipe'> => ({ recipeId, recipeVersionId, nameHe, imageUrl, imageBlurhash });
+export function attachedRecipe(recipe: BookRecipe, origin: string): Card<'attachedRecipe'> {
+  const { recipeId, recipeVersionId, nameHe, imageUrl, imageBlurhash } = pictured(origin)(recipe);
+  return { recipeId, recipeVersionId, nameHe, imageUrl, imageBlurhash };
+}
 
 export function attachedMeal(logged: LoggedMeal, origin: string): Card<'attachedMeal'> {
   const { id, name, totals, occurredAt } = logged.meal;
@@ -33,7 +31,7 @@ export function attachedMeal(logged: LoggedMeal, origin: string): Card<'attached
     proteinG: totals.proteinG,
     loggedAt: occurredAt,
     imageUrl: picture ? photoUrl(origin, picture) : null,
-    imageBlurhash: null,
+    imageBlurhash: picture ? PLATE_BLURHASH : null,
   };
 }
 

@@ -7,7 +7,7 @@ import { day } from './answers/day';
 import { exercise } from './answers/exercise';
 import { food } from './answers/food';
 import { lighter } from './answers/lighter';
-import { finishing, setDone, swapping } from './answers/liveWorkout';
+import { finishing, fixing, setDone, swapping } from './answers/liveWorkout';
 import { memory } from './answers/memory';
 import { recipe } from './answers/recipe';
 import { record } from './answers/record';
@@ -23,6 +23,7 @@ export type { Asked } from './answer';
 const ANSWERS: readonly Answer[] = [
   memory,
   ...advice,
+  fixing,
   setDone,
   swapping,
   finishing,

@@ -2,6 +2,7 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useEffect } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeGymProfile, TraineeGymSaveInput } from '@/contracts/exercises/gym';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
@@ -46,7 +47,9 @@ export function useSaveGym() {
           queryClient.setQueryData<TraineeGymProfile>(queryKeys.gymProfile, (held) => withPatch(held, input)),
         send: () => api.gym.save(input),
       }),
-    onSuccess: () => {
+    // A save that failed may have arrived all the same.
+    onSettled: (_, error) => {
+      if (errorCode(error) === SESSION_CHANGED) return;
       queryClient.invalidateQueries({ queryKey: queryKeys.exerciseSuggestionsRoot });
       queryClient.invalidateQueries({ queryKey: queryKeys.exercisePalette });
     },

@@ -111,7 +111,13 @@ type Review = [
   pins: ItemPins,
 ];
 
-const eatenItems = (...[items, states, questions, answers]: Review) =>
+/** The food that counts: without what was removed, or answered to be none. */
+export const eatenItems = (
+  items: readonly ReadingItem[],
+  states: ItemStates,
+  questions: readonly ReadingQuestion[],
+  answers: Answers,
+): readonly ReadingItem[] =>
   items.filter((item) => {
     const state = own(states, item.id);
     return !state?.removed && itemScale(item, state, questions, answers) !== 0;
@@ -119,8 +125,8 @@ const eatenItems = (...[items, states, questions, answers]: Review) =>
 
 /** The meal's energy and macros, as they will be once the corrections are applied. */
 export function previewTotals(...review: Review): MacroSet {
-  const [, states, questions, answers, pins] = review;
-  const views = eatenItems(...review).map((item) =>
+  const [items, states, questions, answers, pins] = review;
+  const views = eatenItems(items, states, questions, answers).map((item) =>
     itemView(item, own(states, item.id), questions, answers, own(pins, item.id)),
   );
   return sumOf(['kcal', 'proteinG', 'carbG', 'fatG'], views);
@@ -129,7 +135,7 @@ export function previewTotals(...review: Review): MacroSet {
 const MINORS = ['fiberG', 'sugarG', 'sodiumMg'] as const;
 
 export function previewMinors(...review: Review): MinorNutrients {
-  const [, states, questions, answers, pins] = review;
+  const [items, states, questions, answers, pins] = review;
   const minorsOf = (item: ReadingItem): MinorNutrients => {
     const state = own(states, item.id);
     const identity = reviewIdentity(item, questions, answers, own(pins, item.id));
@@ -147,7 +153,7 @@ export function previewMinors(...review: Review): MinorNutrients {
     };
     return { fiberG: amountOf('fiberG'), sugarG: amountOf('sugarG'), sodiumMg: amountOf('sodiumMg') };
   };
-  return sumOf(MINORS, eatenItems(...review).map(minorsOf));
+  return sumOf(MINORS, eatenItems(items, states, questions, answers).map(minorsOf));
 }
 
 /** "3 eggs" for a food that was counted, else its name. */

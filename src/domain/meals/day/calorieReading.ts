@@ -38,18 +38,24 @@ export type CalorieReading = {
   targetSummary?: string;
 };
 
-/** How much is left, or how much it is over. */
-function calorieDistance(target: number, eaten: number): CalorieLine {
+/** How much is left, or how much it is over. A day that is over has nothing left to eat: it stayed below its target. */
+function calorieDistance(target: number, eaten: number, isToday: boolean): CalorieLine {
   const count = Math.abs(target - eaten);
   const amount = formatNumber(count);
-  return eaten <= target
+  if (eaten > target) {
+    return {
+      drawn: t('pages:nutrition.ofTargetOver', { over: amount }),
+      spoken: t('pages:nutrition.ofTargetOverSpoken', { amount, count }),
+    };
+  }
+  return isToday
     ? {
         drawn: t('pages:nutrition.ofTargetLeft', { left: amount }),
         spoken: t('pages:nutrition.ofTargetLeftSpoken', { amount, count }),
       }
     : {
-        drawn: t('pages:nutrition.ofTargetOver', { over: amount }),
-        spoken: t('pages:nutrition.ofTargetOverSpoken', { amount, count }),
+        drawn: t('pages:nutrition.ofTargetUnder', { under: amount }),
+        spoken: t('pages:nutrition.ofTargetUnderSpoken', { amount, count }),
       };
 }
 
@@ -89,7 +95,7 @@ export function calorieReading(
 
   const tellsDistance = target !== null && !isPartial && (hasMeals || isFresh);
   const line = ((): CalorieLine => {
-    if (tellsDistance) return calorieDistance(target, eaten);
+    if (tellsDistance) return calorieDistance(target, eaten, isToday);
     if (!hasMeals && !isFresh) return sameLine(noReportsNote(isToday));
     if (target !== null) {
       return sameLine(

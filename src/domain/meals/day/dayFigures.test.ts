@@ -51,7 +51,7 @@ const readingOf = (day: DailyLedger) =>
 
 test.each([
   ['nothing yet today', dayOf([]), '0', 'נשארו 2,000 קל׳', '0%', 0],
-  ['nothing on a past day', dayOf([], { isToday: false }), '0', 'לא נרשם באותו יום כלום', '0', 0],
+  ['nothing on a past day', dayOf([], { isToday: false }), '0', 'באותו יום לא נרשם כלום', '0', 0],
   ['above the target', dayOf([eaten(1500), eaten(600)]), '2,100', '100 קל׳ מעל היעד', '105%', 1.05],
   ['a breath below the target', dayOf([eaten(1999)]), '1,999', 'נשארו 1 קל׳', '99%', 0.9995],
   // The sum of what is known, which says so.
@@ -59,7 +59,7 @@ test.each([
     'a meal without energy',
     dayOf([eaten(500), eaten(null)]),
     '500',
-    'מתוך 2,000 קל׳. לחלק מהארוחות חסר נתון, אז זה הסכום של השאר',
+    'מתוך 2,000 קל׳. לחלק מהארוחות חסר נתון, אז זה הסכום של השאר.',
     'חלקי',
     0.25,
   ],
@@ -67,7 +67,7 @@ test.each([
     'only a meal without energy',
     dayOf([eaten(null)]),
     'לא ידוע',
-    'מתוך 2,000 קל׳. לחלק מהארוחות חסר נתון, אז זה הסכום של השאר',
+    'מתוך 2,000 קל׳. לחלק מהארוחות חסר נתון, אז זה הסכום של השאר.',
     'חלקי',
     0,
   ],
@@ -99,10 +99,10 @@ test('one item without a value leaves the sum of the meal unknown, and so does h
 });
 
 test.each([
-  [118.4, 40, 'נשארו 2 גרם חלבון עד היעד של היום'],
+  [118.4, 40, 'נשארו 2 גרם חלבון עד היעד של היום.'],
   [119.6, 40, null],
-  [50, 66, 'נשארו 70 גרם חלבון עד היעד של היום'],
-  [50, 67, 'השומן היום כבר מעל היעד. בארוחה הבאה כדאי משהו קל יותר'],
+  [50, 66, 'נשארו 70 גרם חלבון עד היעד של היום.'],
+  [50, 67, 'השומן היום כבר מעל היעד. בארוחה הבאה כדאי משהו קל יותר.'],
 ])('with %d g of protein and %d g of fat the coach says "%s"', (proteinG, fatG, line) => {
   const totals = { kcal: 900, proteinG, carbsG: 20, fatG, fiberG: 5 };
   const day = dayOf([sampleMeal({ totals })], { totals });

@@ -8,6 +8,7 @@ import { dayNutritionCoaching } from './coachingLines';
 import { dayMinorTotals, nutrientEvidence } from './dayEvidence';
 import { type MacroRow, macroRow } from './macroRow';
 import { type LoggedMealView, loggedMealFromLedger } from './mealView';
+import type { DayClock } from './reportedLabel';
 
 /** A day of eating, as its page draws it. */
 export type NutritionDayView = {
@@ -56,7 +57,10 @@ function nutrientRows(ledger: DailyLedger, hasMeals: boolean): MacroRow[] {
 const byTime = (a: { occurredAt: string }, b: { occurredAt: string }) =>
   a.occurredAt === b.occurredAt ? 0 : a.occurredAt < b.occurredAt ? -1 : 1;
 
-export function buildNutritionDayView(ledger: DailyLedger, timezone: string): NutritionDayView {
+export function buildNutritionDayView(
+  ledger: DailyLedger,
+  { timezone, dayStartHour }: DayClock,
+): NutritionDayView {
   const { localDate, isToday, availability, meals } = ledger;
   const hasMeals = availability === 'available' && meals.length > 0;
   return {
@@ -69,6 +73,8 @@ export function buildNutritionDayView(ledger: DailyLedger, timezone: string): Nu
     nutrients: nutrientRows(ledger, hasMeals),
     mealsTitle: mealsSectionTitle(isToday),
     emptyTitle: noMealsNote(isToday),
-    meals: [...meals].sort(byTime).map((meal) => loggedMealFromLedger(meal, { timezone, localDate, ledger })),
+    meals: [...meals]
+      .sort(byTime)
+      .map((meal) => loggedMealFromLedger(meal, { timezone, dayStartHour, localDate, ledger })),
   };
 }

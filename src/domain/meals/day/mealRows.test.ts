@@ -2,11 +2,11 @@ import { sampleLedger, sampleMeal } from '@/contracts/nutrition/sampleMeals';
 import { buildNutritionDayView } from './dayView';
 import { dayMealRows, pendingCorrectionCount } from './mealRows';
 
-const ZONE = 'Asia/Jerusalem';
+const CLOCK = { timezone: 'Asia/Jerusalem', dayStartHour: 4 };
 const NOW = Date.parse('2026-03-01T20:00:00Z');
 const LUNCH = sampleMeal({ id: 'lunch', name: 'צהריים', occurredAt: '2026-03-01T10:30:00.000Z' });
 const BREAKFAST = sampleMeal({ id: 'breakfast', name: 'בוקר', occurredAt: '2026-03-01T06:00:00.000Z' });
-const VIEW = buildNutritionDayView(sampleLedger({ meals: [LUNCH, BREAKFAST] }), ZONE);
+const VIEW = buildNutritionDayView(sampleLedger({ meals: [LUNCH, BREAKFAST] }), CLOCK);
 
 const draft = (draftId: string, changes = {}) => ({
   draftId,
@@ -22,8 +22,7 @@ const rowsWith = (...drafts: ReturnType<typeof draft>[]) =>
     drafts,
     commits: new Map([['logged', 'lunch']]),
     now: NOW,
-    timezone: ZONE,
-    dayStartHour: 4,
+    ...CLOCK,
   });
 
 test('a draft that waits stands among the meals at its hour, and counts for nothing yet', () => {

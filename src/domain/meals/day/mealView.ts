@@ -12,7 +12,7 @@ import {
 } from '../words/nutrientWords';
 import { mealNutritionCoaching } from './coachingLines';
 import { type DishArt, dishArtFor } from './dishArt';
-import { mealReportedLabel } from './reportedLabel';
+import { type DayClock, mealReportedLabel } from './reportedLabel';
 
 /** A food of a meal, as pages draw it. What isn't known isn't there. */
 export type LoggedMealItemView = {
@@ -67,8 +67,8 @@ export type LoggedMealView = {
   aftermath?: MealAftermath;
 };
 
-/** The day that a meal stands in, and the zone in which its hours are told. */
-type MealDay = { timezone: string; localDate: LocalDate; ledger: DailyLedger };
+/** The day that a meal stands in, and the clock by which its hours are told. */
+type MealDay = DayClock & { localDate: LocalDate; ledger: DailyLedger };
 
 type Known<Values> = { [Key in keyof Values]?: NonNullable<Values[Key]> };
 
@@ -125,7 +125,7 @@ export function loggedMealFromLedger(meal: Meal, day?: MealDay): LoggedMealView 
     ...(day && {
       ...known({ coachingEligible: day.ledger.coachingEligible }),
       time: formatTraineeTime(occurredAt, day.timezone),
-      reportedLabel: mealReportedLabel(occurredAt, day.timezone, day.localDate),
+      reportedLabel: mealReportedLabel(occurredAt, day, day.localDate),
     }),
     ...values,
     ...(Object.keys(values).length === 0 && { detail: UNKNOWN_MEAL_MACROS }),

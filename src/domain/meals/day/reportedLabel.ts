@@ -1,4 +1,9 @@
-import { formatTraineeTime, type LocalDate, localDateInTimezone } from '@/session/days/dates';
+import {
+  formatTraineeTime,
+  type LocalDate,
+  localDateInTimezone,
+  logicalTodayLocalDate,
+} from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 
 /** "17 בדצמ׳", with the year when it isn't this one. */
@@ -13,13 +18,25 @@ function shortDate(moment: Date, timeZone: string): string {
   }).format(moment);
 }
 
-/** When a meal was eaten. One from after midnight may belong to the day before, and tells both. */
-export function mealReportedLabel(occurredAt: string, timeZone: string, localDate: LocalDate): string {
+/** Where and when somebody's days begin. */
+export type DayClock = { timezone: string; dayStartHour: number };
+
+/**
+ * When a meal was eaten. One from after midnight may belong to the day before, and names that; one that was told later
+ * for a day that is over names the day on which it was told.
+ */
+export function mealReportedLabel(
+  occurredAt: string,
+  { timezone, dayStartHour }: DayClock,
+  localDate: LocalDate,
+): string {
   const moment = new Date(occurredAt);
-  const when = { date: shortDate(moment, timeZone), time: formatTraineeTime(occurredAt, timeZone) };
-  if (localDateInTimezone(timeZone, 0, moment) === localDate) {
-    return t('app:loggedMeal.feeling.reportedAt', when);
-  }
+  const time = formatTraineeTime(occurredAt, timezone);
+  const isOfNight =
+    localDateInTimezone(timezone, 0, moment) !== localDate &&
+    logicalTodayLocalDate(timezone, dayStartHour, moment) === localDate;
+  const date = shortDate(moment, timezone);
+  if (!isOfNight) return t('app:loggedMeal.feeling.reportedAt', { date, time });
   const from = shortDate(new Date(`${localDate}T12:00:00Z`), 'UTC');
-  return t('app:loggedMeal.feeling.reportedOvernight', { ...when, from });
+  return t('app:loggedMeal.feeling.reportedOvernight', { from, time });
 }

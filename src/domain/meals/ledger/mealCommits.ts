@@ -5,7 +5,7 @@ import { OPTIMISTIC_MEAL_PREFIX } from './optimisticMeal';
 const MOST_KEPT = 20;
 
 /**
- * What became of meals on their way: from the draft of a photo, the request of a recipe, or a meal that an edit
+ * What became of meals under way: from the draft of a photo, the request of a recipe, or a meal that an edit
  * replaced, to the meal that stands for it now.
  */
 const commits = createSharedState<ReadonlyMap<string, string>>(new Map());

@@ -15,15 +15,31 @@ const FORMER_KEY = 'nutrition:meal-photos';
 /** Record and files change together, so everything here waits its turn. */
 const inTurn = oneAtATime();
 
-/** The plates that this session knows, before the device's storage has answered and beyond what it holds. */
-const known = createSharedState<{ scope: string | null; plates: PlatesByMeal }>({ scope: null, plates: {} });
+/** The plates that this session knows: this device's own, before its storage has answered, and those of the service. */
+const known = createSharedState<{ scope: string | null; own: PlatesByMeal; plates: PlatesByMeal }>({
+  scope: null,
+  own: {},
+  plates: {},
+});
+
+const ownPlates = (scope: string | null): PlatesByMeal =>
+  known.get().scope === scope ? known.get().own : NONE;
 
 export const knownPlates = {
   subscribe: known.subscribe,
   get: (scope: string | null): PlatesByMeal => (known.get().scope === scope ? known.get().plates : NONE),
-  /** Beside those known already, and in place of what was known of the same meals. */
+  own: ownPlates,
+  /** Those of this device, in place of what was known of the same meals. */
   add(scope: string | null, plates: PlatesByMeal): void {
-    if (scope !== null) known.set({ scope, plates: { ...knownPlates.get(scope), ...plates } });
+    if (scope === null) return;
+    const own = { ...ownPlates(scope), ...plates };
+    known.set({ scope, own, plates: { ...knownPlates.get(scope), ...own } });
+  },
+  /** Those of the service. A meal whose photo is on this device keeps that one: it would change before one's eyes. */
+  addRemote(scope: string | null, plates: PlatesByMeal): void {
+    if (scope === null) return;
+    const own = ownPlates(scope);
+    known.set({ scope, own, plates: { ...knownPlates.get(scope), ...plates, ...own } });
   },
 };
 const NONE: PlatesByMeal = {};
@@ -90,7 +106,8 @@ export async function moveLoggedMealPhoto(from: string, to: string): Promise<voi
   if (from === to) return;
   const scope = sessionScope.get();
   const shown = knownPlates.get(scope)[from];
-  if (shown) knownPlates.add(scope, { [to]: shown });
+  const isOwn = knownPlates.own(scope)[from] !== undefined;
+  if (shown) knownPlates[isOwn ? 'add' : 'addRemote'](scope, { [to]: shown });
   await change('move plate', (plates) => {
     const moved = plates[from];
     return moved ? withNewestMeal(withoutMeal(plates, from), to, moved) : plates;

@@ -47,9 +47,10 @@ export function useLoggedMealPhotos(signature: string): PlatesByMeal {
       const stored = await readLoggedMealPhotos(scope);
       if (!wanted) return;
       knownPlates.add(scope, stored);
-      const missing = signature.split(',').filter((mealId) => mealId && !knownPlates.get(scope)[mealId]);
+      // Also those that the service has told of before: its addresses expire.
+      const missing = signature.split(',').filter((mealId) => mealId && !knownPlates.own(scope)[mealId]);
       const remote = await remoteMealPhotos(api, missing);
-      if (wanted) knownPlates.add(scope, { ...remote, ...stored });
+      if (wanted) knownPlates.addRemote(scope, remote);
     };
     look().catch((error) => console.error('[meal-photos] could not read stored plates', error));
     return () => {

@@ -49,7 +49,7 @@ export function keptCapture(queryClient: QueryClient) {
       });
     },
 
-    /** Ends the flow, and leaves its shots to those who send interrupted meals. False when it holds none. */
+    /** Ends the flow, and leaves its shots to the one that sends what is under way. False when it holds none. */
     sendLater(): boolean {
       if (capture === null) return false;
       const later = capture;

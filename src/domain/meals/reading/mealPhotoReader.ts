@@ -1,14 +1,11 @@
 import { onlineManager } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
 import { errorCode } from '@/session/failures';
-import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
-import { showToast } from '@/session/shell/toasts';
 import type { MealPhotoFlow, ReadingPhase, ReviewPhase } from '../flow/flowPhases';
 import {
-  closeMealPhotoFlow,
   getMealPhotoFlow,
   letMealPhotoWait,
   mealPhotoFailed,
@@ -118,14 +115,6 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
     else clearTimeout(settling);
   }
 
-  /** Whoever closes a reading that only lacks a connection has told the meal all the same. */
-  function close(): void {
-    const flow = getMealPhotoFlow();
-    if (flow.phase === 'failed' && flow.unanswered && capture.sendLater()) {
-      showToast(t('app:nutrition.background.later'), { tone: 'notice' });
-    } else closeMealPhotoFlow();
-  }
-
   /** A reading that was cut off goes on when the connection or the trainee is back. */
   function goOn(): void {
     const flow = getMealPhotoFlow();
@@ -149,5 +138,5 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   }
 
   follow();
-  return { revise, save, close };
+  return { revise, save };
 });

@@ -13,7 +13,7 @@ import {
   mealPhotoSaveFailed,
 } from '../flow/mealPhotoFlow';
 import { OPTIMISTIC_MEAL_PREFIX } from '../ledger/optimisticMeal';
-import { maySendLater } from '../underWay/mealSubmissions';
+import { maySendLater } from '../underWay/enqueueMeal';
 import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { reportMealPhoto } from './reportMealPhoto';
 import { answersTo } from './reviseDraft';

@@ -53,7 +53,7 @@ test.each([
   ['the day is full, whatever is searched', answer(0), true, true, 'הגעת ליעד של היום'],
   ['a search finds nothing', answer(180), true, true, 'לא נמצא מתכון כזה'],
   ['a filter lets nothing through', answer(180), true, false, 'אין מתכון שעונה על הכול'],
-  ['dislikes leave nothing', answer(180, ['עוף']), false, false, 'ההעדפות שלך לא השאירו מתכון'],
+  ['dislikes leave nothing', answer(180, ['עוף']), false, false, 'אין כרגע מתכון שמתאים להעדפות שלך'],
   ['little is left', answer(180), false, false, 'נשאר מקום למשהו קטן'],
   ['nobody knows why', answer(null), false, false, 'אין כרגע מתכון מתאים'],
 ])('an empty list says why: %s', (_, given, filtered, searching, title) => {

@@ -13,7 +13,10 @@ export function useFoodPreferences() {
   });
 }
 
-/** A write is done when the lists that follow from it are there, so that the next press sees them. */
+/**
+ * A write is done when the lists that follow from it are there, so that the next press sees them. One that failed may
+ * have been made all the same.
+ */
 function useRefresh() {
   const client = useQueryClient();
   return () =>
@@ -28,7 +31,7 @@ export function useAddFoodPreference() {
   const { api } = useSession();
   return useMutation({
     mutationFn: (preference: NewPreference) => api.profile.foodPreferenceAdd(preference),
-    onSuccess: useRefresh(),
+    onSettled: useRefresh(),
   });
 }
 
@@ -36,6 +39,6 @@ export function useRemoveFoodPreference() {
   const { api } = useSession();
   return useMutation({
     mutationFn: (id: string) => api.profile.foodPreferenceRemove({ id }),
-    onSuccess: useRefresh(),
+    onSettled: useRefresh(),
   });
 }

@@ -1,4 +1,4 @@
-import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import { useToday } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -41,17 +41,5 @@ export function useTodaySuggestions(enabled = true) {
     queryFn: () => api.mealDiscovery.todaySuggestions({}),
     staleTime: SUGGESTIONS_STALE_MS,
     enabled,
-  });
-}
-
-export function usePantryRecipes() {
-  const { api } = useSession();
-  return useMutation({ mutationFn: (input: Input<'fromPantry'>) => api.mealDiscovery.fromPantry(input) });
-}
-
-export function useReadPantryPhoto() {
-  const { api } = useSession();
-  return useMutation({
-    mutationFn: (image: Input<'readPantryPhoto'>['image']) => api.mealDiscovery.readPantryPhoto({ image }),
   });
 }

@@ -56,14 +56,14 @@ export const mealsUnderWay = {
     underWay.update((meals) => meals.filter((meal) => meal.requestId !== requestId));
   },
 
-  /** From now on it counts as interrupted: nobody on a screen waits for it any more. */
+  /** Nobody on a screen waits for it any more: from now on it is sent without one. */
   leave: (requestId: string): void =>
     ours.set(new Set([...ours.get()].filter((other) => other !== requestId))),
 
   all: (): readonly MealUnderWay[] => underWay.get().value,
 
   /** Those that the app was closed over, or the trainee left; none until the device's storage has answered. */
-  interrupted: (): MealUnderWay[] => {
+  left: (): MealUnderWay[] => {
     const { value, ready } = underWay.get();
     return ready ? value.filter(({ requestId }) => !ours.get().has(requestId)) : [];
   },

@@ -8,8 +8,8 @@ import { useSession } from '@/session/useSession';
 import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { invalidateMealLedger } from '../ledger/mealMutations';
 import { rememberedDay } from '../ledger/rememberedDay';
+import { useEnqueuedMeals } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
-import { useMealSubmissions } from './mealSubmissions';
 
 const MOST_FOLLOWED = 20;
 const POLL_MS = 2_000;
@@ -28,8 +28,8 @@ function arrivalOf({ jobId, status, mealId }: JobState): string | null {
 export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence: string) => void) {
   const { api } = useSession();
   const client = useQueryClient();
-  const submissions = useMealSubmissions();
-  const answered = submissions
+  const enqueued = useEnqueuedMeals();
+  const answered = enqueued
     .filter(({ status, jobId }) => status === 'success' && jobId !== undefined)
     .slice(-MOST_FOLLOWED);
   const jobIds = Array.from(new Set(answered.map(({ jobId = '' }) => jobId))).sort();
@@ -82,7 +82,7 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
     if (enabled && data) meet(data);
   }, [enabled, data]);
 
-  const followed = submissions.filter(({ status }) => status !== 'error').slice(-MOST_FOLLOWED);
+  const followed = enqueued.filter(({ status }) => status !== 'error').slice(-MOST_FOLLOWED);
   // A meal that was handed in again is the same one.
   const latestOfEach = new Map(followed.map((one) => [one.meal.requestId, one]));
   const jobs = [...latestOfEach.values()].map(({ meal, jobId }): BackgroundMealJob => {

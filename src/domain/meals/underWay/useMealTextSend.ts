@@ -8,14 +8,14 @@ import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { foodDayNow } from '../ledger/foodDayNow';
-import { enqueueSentence, type MealSubmission, maySendLater, submission } from './mealSubmissions';
+import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
 import { mealsUnderWay } from './mealsUnderWay';
 
 /** The composer of meals told in a sentence, into the current day or another one. */
 export function useMealTextSend(pastDay?: LocalDate) {
   const { api } = useSession();
   const client = useQueryClient();
-  const { mutateAsync, isPending: sending } = useMutation(submission(enqueueSentence(api)));
+  const { mutateAsync, isPending: sending } = useMutation(enqueueing(enqueueSentence(api)));
   const [sentence, draw] = useState('');
   /** What the composer holds by now, drawn or not: a second press finds it empty, and an answer finds what is new. */
   const held = useRef('');
@@ -28,7 +28,7 @@ export function useMealTextSend(pastDay?: LocalDate) {
    * Stands in the composer again, for no answer came. The service may have had it: sent again, it is the same meal.
    * Should the app be closed over it, the next start sends it.
    */
-  const unanswered = useRef<MealSubmission | null>(null);
+  const unanswered = useRef<EnqueuedMeal | null>(null);
 
   function hold(next: string): void {
     held.current = next;
@@ -45,7 +45,7 @@ export function useMealTextSend(pastDay?: LocalDate) {
     hold(next);
   }
 
-  function giveBack(meal: MealSubmission): void {
+  function giveBack(meal: EnqueuedMeal): void {
     if (held.current === '' && dayInView() === meal.localDate) {
       unanswered.current = meal;
       hold(meal.sentence);
@@ -63,7 +63,7 @@ export function useMealTextSend(pastDay?: LocalDate) {
     const before = unanswered.current;
     const isSame = before?.sentence === typed && before.localDate === localDate;
     if (before && !isSame) mealsUnderWay.end(before.requestId);
-    const meal: MealSubmission = isSame ? before : { requestId: randomUUID(), sentence: typed, localDate };
+    const meal: EnqueuedMeal = isSame ? before : { requestId: randomUUID(), sentence: typed, localDate };
     unanswered.current = null;
     hold('');
     mealsUnderWay.begin({ kind: 'text', ...meal });

@@ -55,8 +55,17 @@ export function useWeekChanges(): (change: WeekChange) => void {
 }
 
 function paint(queryClient: QueryClient, change: WeekChange) {
-  queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
-    isTraining(read) ? painted(read, change) : read,
+  const queryKey = queryKeys.trainingRoot;
+  const weekOf = (read: unknown) => (isTraining(read) && read.trainingHistory?.weekStartLocalDate) || '';
+  // Weeks that have gone by may be held as well; the latest is this one.
+  const thisWeek = queryClient
+    .getQueriesData({ queryKey })
+    .map(([, read]) => weekOf(read))
+    .sort()
+    .at(-1);
+  const changed = 'weekStart' in change ? change.weekStart : thisWeek;
+  queryClient.setQueriesData<unknown>({ queryKey }, (read: unknown) =>
+    isTraining(read) && weekOf(read) === changed ? painted(read, change) : read,
   );
 }
 
@@ -72,7 +81,6 @@ function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {
     case 'unskip':
       return withSessionUnskipped(training, sessionIndex);
     default: {
-      if (training.trainingHistory?.weekStartLocalDate !== change.weekStart) return training;
       const day = change.kind === 'move' ? change.toDay : change.back;
       return withSessionMoved(training, sessionIndex, day, change.localDate);
     }

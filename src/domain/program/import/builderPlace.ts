@@ -17,6 +17,8 @@ export type DayPlace = {
   dismissed: readonly MuscleGroup[];
   /** The name that the day was last given for its muscles. */
   givenName: string | null;
+  /** The name that the trainee chose. */
+  ownName?: string;
 };
 
 export const NEW_DAY: DayPlace = { section: 'muscles', picked: [], dismissed: [], givenName: null };
@@ -27,6 +29,8 @@ export type BuilderPlace = {
   days: Readonly<Record<number, DayPlace>>;
   /** The training days that were chosen and not gone on with. */
   weekdays: readonly TraineeWeekday[] | null;
+  /** Those on which the draft trains, if they are others than the trainee's: they become theirs with the programme. */
+  trainingDays?: readonly TraineeWeekday[];
 };
 
 export const BUILDER_START: BuilderPlace = { position: { chapter: 'intro' }, days: {}, weekdays: null };

@@ -1,7 +1,8 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
 import type { BuilderLine } from './builderLines';
-import type { DayPlace } from './builderPlace';
+import type { BuilderPlace, DayPlace } from './builderPlace';
 import { candidateOfKey } from './lines';
 
 type Choice = Pick<DayPlace, 'picked' | 'dismissed'>;
@@ -23,6 +24,22 @@ export const withoutMuscles = ({ picked, dismissed }: Choice, gone: readonly Mus
   picked: without(picked, gone),
   dismissed: [...without(dismissed, gone), ...gone],
 });
+
+/** An exercise brings its muscles back to its day, wherever in the builder it is added. */
+export function withMusclesOf(
+  days: BuilderPlace['days'],
+  fixes: readonly ProgramImportFix[],
+  candidates: readonly ProgramImportCandidate[],
+): BuilderPlace['days'] {
+  const next = { ...days };
+  for (const fix of fixes) {
+    const day = fix.kind === 'addLine' ? next[fix.sessionIndex] : undefined;
+    if (fix.kind !== 'addLine' || !day) continue;
+    const added = candidates.find(({ index }) => index === fix.candidateIndex)?.muscles ?? [];
+    next[fix.sessionIndex] = { ...day, dismissed: without(day.dismissed, added) };
+  }
+  return next;
+}
 
 /** The exercises all of whose muscles were taken off, from the last one on. */
 export const linesWithoutMuscle = (

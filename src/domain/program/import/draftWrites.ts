@@ -5,7 +5,7 @@ import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failu
 import { createPause } from '@/session/sending/pause';
 import { createSendQueue } from '@/session/sending/sendQueue';
 import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
-import { predictFixes } from './predictFix';
+import { isForeseeable, predictFixes } from './predictFix';
 
 /** In a cellar a request rather hangs than fails. */
 const DEADLINE_MS = 10_000;
@@ -142,11 +142,34 @@ export function stillToSend(
   now: ProgramImportDraft,
   candidates: readonly ProgramImportCandidate[],
 ): readonly ProgramImportFix[] {
-  const arrived = [...waiting.keys(), waiting.length].find(
-    (count) => contentOf(predictFixes(told, waiting.slice(0, count), candidates)) === contentOf(now),
-  );
+  const counts = [...waiting.keys(), waiting.length];
+  const after = (count: number) => predictFixes(told, waiting.slice(0, count), candidates);
+  const pairsIn = (count: number) => waiting.slice(0, count).filter((fix) => !isForeseeable(fix)).length;
+  const arrived =
+    counts.find((count) => contentOf(after(count)) === contentOf(now)) ??
+    // New supersets have moved their lines.
+    counts.find(
+      (count) =>
+        pairsIn(count) > 0 &&
+        supersetsOf(after(count)) + pairsIn(count) === supersetsOf(now) &&
+        looseContentOf(after(count)) === looseContentOf(now),
+    );
   return arrived === undefined ? [] : waiting.slice(arrived);
 }
+
+const supersetsOf = ({ sessions }: ProgramImportDraft): number =>
+  sessions
+    .flatMap(({ lines }) => lines)
+    .filter((line) => line.kind === 'paired' && line.technique?.kind === 'superset').length;
+
+/** The exercises of each day, whatever their order and their numbers, which a superset may change. */
+const looseContentOf = ({ sessions }: ProgramImportDraft): string =>
+  JSON.stringify(
+    sessions.map(({ rawTitle, lines }) => [
+      rawTitle,
+      ...lines.map((line) => (line.kind === 'paired' ? line.exerciseKey : line.rawName)).sort(),
+    ]),
+  );
 
 /** What fixes change, and nothing that the service works out from it. */
 const contentOf = ({ sessions }: ProgramImportDraft): string =>

@@ -106,6 +106,71 @@ test('whoever loses the app finds the draft and the page as they were, with what
   expect(trainee.imports).toHaveLength(1);
 });
 
+test('what waited behind a new superset outlasts the app', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const builder = await follow(app);
+  await builder.begin();
+  const names = ['Machine Chest Press', 'Plank', 'Seated Cable Row'];
+  await builder.do(({ write }) => write([DAY, ...names.map((name) => builder.add(name))]));
+  await builder.settled();
+  // The superset is made though nobody hears of it; what comes behind it never leaves.
+  spoil({ procedure: 'programImport.fix', effect: { kind: 'loseAnswer' }, times: 1 });
+  spoil({ procedure: 'programImport.get', effect: { kind: 'silence' } });
+  await builder.do(({ write }) =>
+    write([
+      { kind: 'pairLines', sessionIndex: 0, lineIndex: 0, partnerLineIndex: 2 },
+      builder.add('Push-Up'),
+      { kind: 'renameSession', sessionIndex: 0, rawTitle: 'יום ראשון בבית' },
+    ]),
+  );
+  const there = () => trainee.imports.at(-1)?.draft.sessions[0];
+  await builder.until(() => there()?.lines.some((line) => 'technique' in line) ?? false);
+
+  const again = await follow(await app.restart());
+  mend();
+  await again.begin();
+  await again.settled();
+  expect(again.keys()).toEqual(['Machine Chest Press', 'Seated Cable Row', 'Plank', 'Push-Up']);
+  expect(there()?.rawTitle).toBe('יום ראשון בבית');
+});
+
+test('an exercise brings back the muscles that were taken off its day', async () => {
+  const builder = await follow(await openApp(traineeWith('joined')));
+  await builder.begin();
+  const dismissed = ['chest', 'biceps'] as const;
+  await builder.do(({ write, setPlace }) => {
+    write([DAY]);
+    setPlace({ ...builder.state().place, days: { 0: { ...NEW_DAY, dismissed } } });
+    write([builder.add('Machine Chest Press')]);
+  });
+  expect(builder.state().place.days[0]?.dismissed).toEqual(['biceps']);
+});
+
+test('the present programme keeps its days until the draft takes its place', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  const days = () => trainee.answers.t02?.preferredDays;
+  const before = days();
+  const build = async () => {
+    await builder.begin();
+    await builder.do(({ write, setPlace }) => {
+      write([DAY, builder.add('Machine Chest Press')]);
+      setPlace({ ...builder.state().place, trainingDays: ['fri'] });
+    });
+    await builder.settled();
+  };
+  await build();
+  await builder.do(({ leave }) => leave());
+  expect(days()).toEqual(before);
+
+  await build();
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'loseAnswer' }, times: 1 });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().flow.phase === 'activated');
+  expect(days()).toEqual(['fri']);
+});
+
 test('what comes late for a draft that was given up never touches the next one', async () => {
   const trainee = traineeWith('joined');
   const builder = await follow(await openApp(trainee));

@@ -13,10 +13,11 @@ import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { heedFailure } from '@/session/sending/tellFailure';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
+import { withMusclesOf } from './dayMuscles';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
   holdsWork,
@@ -33,6 +34,7 @@ import { keptImport } from './keptImport';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
 import { isProgramOf } from './programOfDraft';
+import { saveTrainingDays } from './saveTrainingDays';
 
 const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
 const IDLE: ProgramImportState = {
@@ -199,6 +201,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     change({ flow: { ...flow, phase: 'confirming' }, isWanted: false, notice: null });
     try {
       const result = await sendConfirm(flow.open);
+      if (result.status === 'activated') await takeTrainingDays();
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       if (mine !== turn) return;
       if (result.status === 'activated') {
@@ -211,6 +214,20 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       if (mine !== turn || !heedFailure('program-import', 'confirm', error)) return;
       change({ flow, notice: confirmRefusal(error) });
     }
+  }
+
+  /** Until the draft is the programme, the present one keeps its days. */
+  async function takeTrainingDays(): Promise<void> {
+    const { trainingDays } = state.get().place;
+    if (!trainingDays) return;
+    await saveTrainingDays({ api, queryClient }, trainingDays).catch((error: unknown) =>
+      tellFailure(
+        'program-import',
+        'save training days',
+        error,
+        t('training:programImport.manual.daysFailed'),
+      ),
+    );
   }
 
   return {
@@ -275,8 +292,10 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
 
     /** Changes the open draft. */
     write(fixes: readonly ProgramImportFix[]): void {
-      if (state.get().flow.phase !== 'editing' || fixes.length === 0) return;
-      change({ notice: null, isWanted: false });
+      const { flow, place } = state.get();
+      if (flow.phase !== 'editing' || fixes.length === 0) return;
+      const days = withMusclesOf(place.days, fixes, flow.open.view.candidates);
+      change({ notice: null, isWanted: false, place: { ...place, days } });
       writes?.push(fixes);
     },
 

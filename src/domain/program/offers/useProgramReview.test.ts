@@ -3,7 +3,7 @@ import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
 import { clearToast } from '@/session/shell/toasts';
-import { openApp, traineeWith } from '@/testing/trainee';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useProgramReview } from './useProgramReview';
 
 jest.mock('expo-router', () => ({
@@ -30,4 +30,20 @@ test.each([
   await act(() => result.current.respond('accept'));
   await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
   expect(shell.get().toast).toBe(told);
+});
+
+test.each(['accept', 'reject'] as const)('nobody hears of a lost answer to "%s"', async (decision) => {
+  clearToast();
+  const trainee = traineeWith('trained', 'reviewDue');
+  const app = await openApp(trainee);
+  const training = await app.session().api.training.current({});
+  app.queryClient.setQueryData(queryKeys.training(), training);
+  const { result } = await renderHook(() => useProgramReview(training.reviewProposal ?? null), {
+    wrapper: app.wrapper,
+  });
+  spoil({ procedure: 'training.respondToReview', effect: { kind: 'loseAnswer' }, times: 1 });
+  await act(() => result.current.respond(decision));
+  await waitFor(() => expect(trainee.training.review).toBeNull());
+  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0), { timeout: 5000 });
+  expect(shell.get().toast).toBeNull();
 });

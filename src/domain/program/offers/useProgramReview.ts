@@ -4,9 +4,13 @@ import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
+
+/** A changed programme takes seconds to build. */
+const DEADLINE_MS = 20_000;
 
 type Decision = 'accept' | 'reject';
 
@@ -33,9 +37,17 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
   async function respond(proposalId: string, decision: Decision) {
     const trainings = queryClient.getQueriesData<WorkoutSession>({ queryKey: queryKeys.training() });
     const before = trainings.map(([, training]) => training?.program?.id);
-    const answer = await api.training.respondToReview({ proposalId, decision });
-    if (answer.status !== 'stale' || decision === 'reject') return answer;
-    const { program } = await api.training.current({});
+    let sent = 0;
+    const answer = await sendAgain(
+      (signal) => {
+        sent += 1;
+        return api.training.respondToReview({ proposalId, decision }, { signal });
+      },
+      { deadline: DEADLINE_MS },
+    );
+    if (answer.status !== 'stale') return answer;
+    if (decision === 'reject') return sent > 1 ? { status: 'rejected' as const } : answer;
+    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
     return before.includes(program?.id) ? answer : { status: 'applied' as const };
   }
 

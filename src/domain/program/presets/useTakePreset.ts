@@ -63,10 +63,13 @@ export function useTakePreset(onTaken: () => void) {
       unanswered.current = null;
       return outcome;
     },
-    async onSuccess({ status: outcome }) {
+    async onSuccess({ status: outcome }, { wishes }) {
+      // The service takes over what was answered on the way, also where it builds no programme of it.
+      if (wishes.trainingAnswers || wishes.sessionsPerWeek || wishes.preferredDays) {
+        queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+      }
       if (outcome !== 'active') return;
       onTaken();
-      queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
       // The training tab has the new week when the trainee gets there.
       await Promise.all(
         [

@@ -10,13 +10,14 @@ import { buildWeekStates, type ProgramDayState } from '@/domain/program/week/ses
 import { type SessionMove, sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import { PROGRAM_WEEKDAY_LABELS, PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
 
 /** One of the seven days at a glance. */
 export interface RhythmCell {
   /** Its place in the week. */
   day: TraineeWeekday;
   label: string;
-  state: ProgramDayState;
+  state: ProgramDayState | 'missed';
   /** null on a day of rest. */
   sessionIndex: number | null;
   accessibilityLabel: string;
@@ -35,7 +36,9 @@ export function buildRhythm(
   return WEEKDAYS.map((day, place) => {
     const index = hasDays ? days.indexOf(day) : place < days.length ? place : -1;
     const isTraining = index >= 0;
-    const state = states[place] ?? 'rest';
+    const isMissed = program.sessions[index]?.completion.state === 'missed_unresolved';
+    const state = isMissed ? 'missed' : (states[place] ?? 'rest');
+    const word = state === 'missed' ? t('pages:workouts.lobby.dayMissed') : PROGRAM_WEEK_STATE_LABELS[state];
     const kind = isTraining ? PROGRAM_RHYTHM_TRAINING_LABEL : PROGRAM_RHYTHM_REST_LABEL;
     const name = isTraining ? `${kind} ${fmt(index + 1)}` : kind;
     return {
@@ -44,9 +47,7 @@ export function buildRhythm(
       state,
       sessionIndex: isTraining ? index : null,
       accessibilityLabel: hasDays
-        ? [PROGRAM_WEEKDAY_NAMES[day], name, ...(isTraining ? [PROGRAM_WEEK_STATE_LABELS[state]] : [])].join(
-            ', ',
-          )
+        ? [PROGRAM_WEEKDAY_NAMES[day], name, ...(isTraining ? [word] : [])].join(', ')
         : name,
     };
   });

@@ -2,7 +2,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
-import { isDone } from '@/domain/program/planSession';
+import { isDone, workingRows } from '@/domain/program/planSession';
 import { PROGRAM_NEXT_TODAY, PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { fmt } from '@/session/format';
@@ -63,7 +63,7 @@ export function buildSessions(
       title,
       dayLabel,
       heading: joined([dayLabel, title]),
-      size: sizeOf(exercises.length, session.estimatedMinutes),
+      size: sizeOf(workingRows(session).length, session.estimatedMinutes),
       exercises,
       state: sessionStateOf(program, index, today !== null && day === today),
       hero: exercises.find(({ prep, card }) => !prep && card)?.card ?? null,

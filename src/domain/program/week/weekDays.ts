@@ -30,6 +30,8 @@ export interface LobbyWeekSession extends SessionRef {
   attempt?: { time: string | null; minutes: number | null; sets: number | null };
   /** It can still go to another day. */
   movable?: true;
+  /** Its day has gone by. A new programme has missed nothing, though days of its first week lie behind it. */
+  missed?: true;
 }
 
 type DayState = 'done' | 'partial' | 'skipped' | 'open';
@@ -165,6 +167,7 @@ function placeSessions(
         ...((row.completion === 'not_started' || row.completion === 'missed_unresolved') && {
           movable: true as const,
         }),
+        ...(row.completion === 'missed_unresolved' && { missed: true as const }),
       },
     };
   });

@@ -9,18 +9,34 @@ export interface KeptWrite {
   tried: boolean;
 }
 
-const isSession = (stored: unknown): stored is WorkoutSessionView =>
-  Array.isArray((stored as WorkoutSessionView | null)?.exercises);
+// An update of the app may find records of another shape. What doesn't fit is dropped, since no screen could show it.
 
-const areWrites = (stored: unknown): stored is KeptWrite[] =>
-  Array.isArray(stored) && stored.every((one) => typeof one?.write?.kind === 'string');
+/** More than the app knows of does no harm. */
+async function asSession(stored: unknown): Promise<WorkoutSessionView | null> {
+  if (!stored) return null;
+  const { workoutSessionViewSchema } = await import('@/contracts/workoutSession/records');
+  const { error } = workoutSessionViewSchema.safeParse(stored);
+  const fits = error?.issues.every(({ code }) => code === 'unrecognized_keys') ?? true;
+  return fits ? (stored as WorkoutSessionView) : null;
+}
+
+function isWrite(stored: unknown): stored is KeptWrite {
+  const { write } = (stored ?? {}) as Partial<KeptWrite>;
+  if (write?.kind !== 'set') return typeof write?.kind === 'string' && typeof write.input === 'object';
+  const { sessionId, slotId, setId, count } = write;
+  return [sessionId, slotId, setId].every((id) => typeof id === 'string') && Number.isFinite(count);
+}
 
 const isRest = (stored: unknown): stored is KeptRest => {
   const { rest, rows } = (stored ?? {}) as Partial<KeptRest>;
-  return (rest?.phase === 'running' || rest?.phase === 'paused') && Array.isArray(rows);
+  const isLeft = rest?.phase === 'running' || rest?.phase === 'paused';
+  return isLeft && typeof rest.context === 'object' && Number.isFinite(rest.target) && Array.isArray(rows);
 };
 
-/** The device's copy of the running workout, of its rest, and of what the service hasn't heard yet. */
+/**
+ * The device's copy of the running workout, of its rest, and of what the service hasn't heard yet. Only the last outlives
+ * the session: it waits for its trainee to sign in again.
+ */
 export function keptWorkout() {
   const session = deviceRecord('liveWorkout');
   const rest = deviceRecord('workoutRest');
@@ -28,13 +44,13 @@ export function keptWorkout() {
   /** Until then nothing is written: it would take the place of what the last run of the app left. */
   let isRead = false;
 
-  /** The trainee's account is known a moment after they are signed in. */
-  const account = () =>
+  /** The session and the trainee's account are known a moment after they are signed in. */
+  const known = ({ owner }: typeof session) =>
     new Promise<void>((resolve) => {
-      const stop = session.owner.subscribe(check);
+      const stop = owner.subscribe(check);
       check();
       function check() {
-        if (session.owner.get() === null) return;
+        if (owner.get() === null) return;
         resolve();
         stop();
       }
@@ -46,7 +62,7 @@ export function keptWorkout() {
       rest: KeptRest | null;
       writes: KeptWrite[];
     }> {
-      await account();
+      await Promise.all([known(session), known(writes)]);
       const [keptSession, keptRest, keptWrites] = await Promise.all([
         session.read(),
         rest.read(),
@@ -54,9 +70,10 @@ export function keptWorkout() {
       ]);
       isRead = true;
       return {
-        session: isSession(keptSession) ? keptSession : null,
+        // Without the file that tells, as in a cellar, the copy is all there is.
+        session: await asSession(keptSession).catch(() => keptSession as WorkoutSessionView),
         rest: isRest(keptRest) ? keptRest : null,
-        writes: areWrites(keptWrites) ? keptWrites : [],
+        writes: Array.isArray(keptWrites) ? keptWrites.filter(isWrite) : [],
       };
     },
     keepSession: (value: WorkoutSessionView | null) => void (isRead && session.write(value)),

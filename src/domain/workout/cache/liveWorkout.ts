@@ -3,7 +3,8 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { onAppStateChange } from '@/platform/appState';
 import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
-import { withRequestDeadline } from '@/session/failures';
+import { errorCode, failure, withRequestDeadline } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { holdRefusal } from '@/session/sending/refusals';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -24,14 +25,13 @@ import { createSlotNames } from './slotNames';
 import { workoutSessionWrites } from './workoutSessionWrites';
 import {
   findSet,
-  isAfterword,
   isOn,
+  isWork,
   isWritten,
   paintWrite,
   type SetWrite,
   sessionIdOf,
   type WorkoutWrite,
-  waitsForConnection,
 } from './workoutWrites';
 
 export interface LiveRecord {
@@ -44,6 +44,9 @@ const DEADLINE_MS = 10_000;
 /** The service ends a workout that has been left alone, so an old copy of one says nothing. */
 const isRecent = ({ lastActivityAt }: WorkoutSessionView): boolean =>
   Date.now() - Date.parse(lastActivityAt) < 3 * 60 * 60 * 1000;
+
+/** What a write hears when its workout has ended for good. */
+const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
 
 /**
  * The running workout: what the service last told of it, and painted over that what the trainee has done since. The
@@ -64,13 +67,17 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
   const slotNames = createSlotNames();
   /** Sets that were taken back while nobody knew whether their log had arrived: it still may. */
   let takenBack: readonly SetWrite[] = [];
+  /** Work on a workout that is over, while another one runs: the service has only one open at a time. */
+  let parked: readonly KeptWrite[] = [];
+  /** As the service last told the workout that ended without us. */
+  let ended: WorkoutSessionView | null = null;
 
   const outbox = createOutbox({
     isCurrent,
     hasLooked: () => hasLooked,
     look,
     written: (write) => (told && isWritten(told, write) ? { session: told } : undefined),
-    send: (write) => inTime((signal) => sendWrite(api.workoutSession, write, told ?? null, { signal })),
+    send,
     /** An added exercise is known by not having been there before. */
     prepared: (write) =>
       write.kind === 'add' ? { ...write, before: told?.exercises.map(({ id }) => id) } : write,
@@ -81,6 +88,44 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   const inTime = <Answer>(call: (signal: AbortSignal) => Promise<Answer>) =>
     withRequestDeadline(new AbortController().signal, call, DEADLINE_MS);
+
+  async function send(write: WorkoutWrite): Promise<WorkoutAnswer> {
+    const sendTo = (session: WorkoutSessionView | null) =>
+      inTime((signal) => sendWrite(api.workoutSession, write, session, { signal }));
+    try {
+      return await sendTo(told ?? null);
+    } catch (error) {
+      const sessionId = sessionIdOf(write);
+      const isLate = errorCode(error) === 'SESSION_NOT_LIVE' && isWork(write) && hasSetsFor(sessionId);
+      if (!isLate || !sessionId) throw error;
+      return sendLate(write, sessionId, sendTo, error);
+    }
+  }
+
+  const hasSetsFor = (sessionId: string | null): boolean =>
+    outbox.waiting().some((write) => write.kind === 'set' && write.sessionId === sessionId);
+
+  /**
+   * The workout ended while this phone was out of reach: it was left alone for too long, or finished on another device.
+   * It is opened once more for what was done here, and closed again after that.
+   */
+  async function sendLate(
+    write: WorkoutWrite,
+    sessionId: string,
+    sendTo: (session: WorkoutSessionView) => Promise<WorkoutAnswer>,
+    refusal: unknown,
+  ): Promise<WorkoutAnswer> {
+    const answer = await inTime((signal) => api.workoutSession.get({ sessionId }, { signal }));
+    ended = answer.session;
+    if (isWritten(ended, write)) return answer;
+    if (ended.status === 'completed') throw refusal;
+    // Unless the trainee means to go on with it. Put first, since the next answer may get lost.
+    if (!outbox.waiting().some(({ kind }) => kind === 'resume')) {
+      outbox.put({ kind: 'close', input: { sessionId } });
+    }
+    const { session } = await inTime((signal) => api.workoutSession.resumePartial({ sessionId }, { signal }));
+    return sendTo(session);
+  }
 
   async function look(): Promise<void> {
     clock += 1;
@@ -103,7 +148,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   function hear(session: WorkoutSessionView | null) {
     if (session?.status === 'in_progress') {
-      if (told?.id !== session.id) forgetOthers(session.id);
+      if (told?.id !== session.id) {
+        takenBack = [];
+        tellUnsaved(letGo(({ write }) => write.sessionId !== session.id).length);
+      }
       // What is as it was stays the same object, and isn't drawn again.
       told = replaceEqualDeep(told, session);
       nameSlots(session, outbox.waiting());
@@ -112,6 +160,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       told = null;
     }
     device.keepSession(told);
+    takeTurns();
   }
 
   function deleteLateSets(session: WorkoutSessionView) {
@@ -120,12 +169,24 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     for (const write of late) outbox.put(write);
   }
 
-  function forgetOthers(sessionId: string) {
-    takenBack = [];
-    failures.set(failures.get().filter(({ write }) => write.sessionId === sessionId));
-    outbox.drop(
-      (write) => waitsForConnection(write) && !isAfterword(write) && sessionIdOf(write) !== sessionId,
-    );
+  function takeTurns() {
+    if (told) {
+      const { id } = told;
+      const isOfAnother = (write: WorkoutWrite) => isWork(write) && sessionIdOf(write) !== id;
+      const others = outbox.kept().filter(({ write }) => isOfAnother(write));
+      parked = [...parked, ...others];
+      if (others.length > 0) outbox.drop(isOfAnother);
+    } else if (told === null && parked.length > 0) {
+      const back = parked;
+      parked = [];
+      outbox.restore(back);
+    }
+  }
+
+  function tellUnsaved(count: number) {
+    if (count === 0) return;
+    const error = failure('the workout is over', 'SESSION_NOT_LIVE');
+    holdRefusal({ error, text: t('training:session.unsavedSets', { count }) });
   }
 
   /** The phone counts added rows itself while the service doesn't; a refusal leaves them for the next reading. */
@@ -147,7 +208,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       takenBack = [...takenBack, write];
     }
     nameSlots(answer.session, [write]);
-    if (write.kind === 'finish' || write.kind === 'rate') {
+    if (write.kind === 'finish' || write.kind === 'close' || write.kind === 'rate') {
       storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       queryClient.invalidateQueries({ queryKey: queryKeys.journey });
@@ -165,12 +226,26 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     }
   }
 
+  /** Nothing more can be done to the workout of this write. */
+  function giveUp(write: WorkoutWrite) {
+    const sessionId = sessionIdOf(write);
+    const isLost = (one: WorkoutWrite) => isWork(one) && sessionIdOf(one) === sessionId;
+    const lost = [write, ...outbox.waiting().filter(isLost)];
+    outbox.drop(isLost);
+    tellUnsaved(lost.filter((one) => one.kind === 'set' && one.filed && !isWritten(ended, one)).length);
+  }
+
   function refused(write: WorkoutWrite, error: unknown) {
     publish();
+    if (isWork(write) && OVER.includes(errorCode(error) ?? '')) return giveUp(write);
     const text = refusalCopy(write, error);
     if (text) holdRefusal({ error, text });
     // What was done to an exercise goes with it.
     if (write.kind === 'add') outbox.drop((other) => isOn(other, write));
+    if (write.kind === 'remove') {
+      const { sessionExerciseId } = write.input;
+      outbox.drop((other) => other.kind === 'remove' && other.after === sessionExerciseId);
+    }
     if (write.kind === 'set') {
       const session = shown.get()?.session ?? null;
       if (session?.id === write.sessionId) hapticNotification('warning');
@@ -185,7 +260,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
   function changed() {
     publish();
     const held = failures.get().map(({ write }): KeptWrite => ({ write, tried: false }));
-    device.keepWrites([...held, ...outbox.kept()]);
+    device.keepWrites([...held, ...parked, ...outbox.kept()]);
   }
 
   const withWaiting = <Base extends WorkoutSessionView | null>(base: Base): Base | WorkoutSessionView =>
@@ -197,7 +272,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     const writes = outbox.waiting();
     waiting.set(writes);
     const base = told ?? null;
-    const painted = withWaiting(base);
+    const isClosing = writes.some((write) => write.kind === 'close' && write.input.sessionId === base?.id);
+    const painted = isClosing ? null : withWaiting(base);
     if (told === undefined && !painted) return;
     const session = painted && painted !== base ? withTotals(painted) : painted;
     const record = replaceEqualDeep(shown.get(), { session });
@@ -207,6 +283,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
 
   function put(asked: WorkoutWrite) {
     const write = slotNames.renamed(asked);
+    if (write.kind === 'resume') outbox.drop(({ kind }) => kind === 'close');
     if (write.kind === 'set') letGo((failure) => failure.write.setId === write.setId);
     if (write.kind === 'swap') {
       const { sessionId, sessionExerciseId } = write.input;
@@ -230,6 +307,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
     // The service may have answered first, that the workout is over.
     if (told && rest?.rest.context.sessionStartedAt === Date.parse(told.startedAt)) resumeRest(rest);
     outbox.restore(writes);
+    takeTurns();
   }
   restore();
 
@@ -270,8 +348,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
       letGo(() => true);
       changed();
     },
-    /** For a workout that has ended without us. */
-    discardPending: () => outbox.drop(({ kind }) => kind === 'set'),
   };
 }
 

@@ -58,15 +58,16 @@ export function createOutbox(service: Service) {
     onIdle: () => endFlushes(({ resolve }) => resolve()),
   });
 
-  async function carryOut(job: Job) {
+  async function carryOut(job: Job): Promise<void> {
     const { answer, error } = await attempt(job);
     if (!service.isCurrent()) return;
     if (answer) return land(job, answer);
+    if (!jobs().includes(job)) return;
     const isReachable = await service.look().then(
       () => true,
       () => false,
     );
-    if (!service.isCurrent()) return;
+    if (!service.isCurrent() || !jobs().includes(job)) return;
     const written = isReachable && service.written(job.write);
     if (written) return land(job, written);
     if (isReachable) job.rounds += 1;
@@ -94,6 +95,8 @@ export function createOutbox(service: Service) {
     for (let retries = 0; ; retries++) {
       try {
         if (!service.hasLooked()) await service.look();
+        // What was heard may have taken it out of the line.
+        if (!jobs().includes(job)) return {};
         const answer = service.written(job.write);
         if (answer) return { answer };
         if (!job.tried) job.write = service.prepared(job.write);
@@ -121,6 +124,12 @@ export function createOutbox(service: Service) {
     if (!isAfterword(job.write)) endFlushes(({ reject }) => reject(error));
   }
 
+  /** A workout is closed before the next one starts. */
+  const addInTurn = (job: Job) =>
+    job.write.kind === 'close'
+      ? queue.addBefore(({ write }) => !waitsForConnection(write), job)
+      : queue.add(job);
+
   function endFlushes(end: (flush: Caller<void>) => void) {
     isHurried = false;
     for (const flush of flushes.splice(0)) end(flush);
@@ -139,7 +148,7 @@ export function createOutbox(service: Service) {
       const known = jobs().find((other) => !other.tried && isSameThing(other.write, write));
       const job = known ?? { write, tried: false, rounds: 0 };
       job.write = write;
-      const settled = known ? queue.follow(known) : queue.add(job);
+      const settled = known ? queue.follow(known) : addInTurn(job);
       startQuietTime(job);
       // Somebody looks at the screen until this one is through.
       if (!waitsForConnection(write)) pause.end();

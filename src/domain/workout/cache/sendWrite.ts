@@ -37,6 +37,7 @@ export async function sendWrite(
     case 'resume':
       return api.resumePartial(write.input, options);
     case 'finish':
+    case 'close':
       return finish(api, write.input, options);
     case 'rate':
       return api.rate(write.input, options);

@@ -31,7 +31,7 @@ export const workoutSessionWrites = (
 
   swap: (input: Input<'swap'>) => put({ kind: 'swap', input, at: now() }),
   skipExercise: (input: Input<'skip'>) => put({ kind: 'skip', input, at: now() }),
-  removeExercise: (input: Input<'remove'>) => put({ kind: 'remove', input }),
+  removeExercise: (input: Input<'remove'>, after?: string) => put({ kind: 'remove', input, after }),
   reorderExercises: (input: Input<'reorder'>) => put({ kind: 'reorder', input }),
   /** Under a name, later edits take the place of those that still wait: the steps of a stepper are one request. */
   editExercises: (input: Input<'edit'>, name?: string) => put({ kind: 'edit', input, name }),

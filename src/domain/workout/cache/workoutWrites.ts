@@ -57,7 +57,8 @@ export type WorkoutWrite =
   /** `before` names the slots that were there when the exercise was first sent; its own is the new one. */
   | { kind: 'add'; input: AddedExercise; before?: string[] }
   | { kind: 'swap'; input: WorkoutSessionSwapInput; at: string }
-  | { kind: 'remove'; input: WorkoutSessionRemoveExerciseInput }
+  /** `after` names another half of its superset: unless that may go, this one stays. */
+  | { kind: 'remove'; input: WorkoutSessionRemoveExerciseInput; after?: string }
   | { kind: 'reorder'; input: WorkoutSessionReorderExercisesInput }
   /** Edits under one name take each other's place, as the steps of a stepper do. */
   | { kind: 'edit'; input: SessionEdit; name?: string }
@@ -65,6 +66,8 @@ export type WorkoutWrite =
   | { kind: 'start'; input: WorkoutSessionStartInput; at: string }
   | { kind: 'resume'; input: { sessionId: string } }
   | { kind: 'finish'; input: { sessionId: string; effortRating?: number | null } }
+  /** Ends a workout again that was opened only for sets that came late. */
+  | { kind: 'close'; input: { sessionId: string } }
   | {
       kind: 'rate';
       input: { sessionId: string; effortRating: number | null; effortRatingSource?: EffortRatingSource };
@@ -90,7 +93,8 @@ export const isAfterword = ({ kind }: WorkoutWrite): boolean => kind === 'rate' 
 /** Whether a write can take the other's place. */
 export function isSameThing(one: WorkoutWrite, other: WorkoutWrite): boolean {
   if (one.kind === 'set' && other.kind === 'set') return one.setId === other.setId;
-  if (isAfterword(one)) return one.kind === other.kind && sessionIdOf(one) === sessionIdOf(other);
+  if (isAfterword(one) || one.kind === 'close')
+    return one.kind === other.kind && sessionIdOf(one) === sessionIdOf(other);
   return one.kind === 'edit' && other.kind === 'edit' && !!one.name && one.name === other.name;
 }
 
@@ -115,6 +119,9 @@ export function quietMsOf(write: WorkoutWrite): number {
 /** Whether the write is kept until it gets through. For the others somebody waits before a screen. */
 export const waitsForConnection = ({ kind }: WorkoutWrite): boolean =>
   !['start', 'resume', 'finish'].includes(kind);
+
+/** Whether the service takes the write only while its workout runs. */
+export const isWork = (write: WorkoutWrite): boolean => waitsForConnection(write) && !isAfterword(write);
 
 /** The set that a write is about. */
 export const findSet = (

@@ -17,11 +17,13 @@ interface Afterword {
   note?: SessionNote;
 }
 
-const lastAfterword = keptState<Afterword | null>('workoutAfterword', {
-  initial: null,
-  parse: (stored) =>
-    typeof (stored as Afterword | null)?.sessionId === 'string' ? (stored as Afterword) : null,
-});
+function asAfterword(stored: unknown): Afterword | null {
+  const { sessionId, note } = (stored ?? {}) as Partial<Afterword>;
+  const fits = typeof sessionId === 'string' && (!note || typeof note.freeText === 'string');
+  return fits ? (stored as Afterword) : null;
+}
+
+const lastAfterword = keptState<Afterword | null>('workoutAfterword', { initial: null, parse: asAfterword });
 
 /**
  * What has been said at the end of a workout. The device keeps it: when the end isn't saved, the trainee goes back to

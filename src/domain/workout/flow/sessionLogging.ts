@@ -165,7 +165,6 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
     discardDraft: (row: SessionRow): void => update((local) => withoutDraft(local, row.key)),
 
     flush: workout.flush,
-    discardPending: workout.discardPending,
     retryFailures: workout.retryFailures,
     dismissFailure: workout.dismissFailures,
   };

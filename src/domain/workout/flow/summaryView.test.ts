@@ -37,7 +37,7 @@ test.each([
       { targetSets: 4, sets: sets(2) },
     ],
     false,
-    '2 תרגילים · 5 סטים · שני סטים לא נעשו',
+    '2 תרגילים · 5 סטים · שני סטים נשארו לפעם הבאה',
   ],
   ['an open number of sets', [{ targetSets: null, sets: sets(2) }], false, 'תרגיל אחד · שני סטים'],
 ])('a workout with %s sums up', (_, slots, complete, meta) => {

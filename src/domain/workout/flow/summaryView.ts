@@ -1,6 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { LocalDate } from '@/session/days/dates';
+import { fmt } from '@/session/format';
 import type { SessionRow } from '../sets/sessionRow';
 import type { SessionScreenView } from '../view/screenView';
 
@@ -126,7 +127,7 @@ function leftOut(exercises: number, sets: number | null): string | null {
 export const summaryStat = ({ cardio, volumeKg }: SessionSummaryView): { label: string; value: string } =>
   cardio
     ? { label: SESSION_COPY.summaryStatCardioMinutes, value: String(cardio.doneMinutes) }
-    : { label: SESSION_COPY.summaryStatVolumeKg, value: String(Math.round(volumeKg)) };
+    : { label: SESSION_COPY.summaryStatVolumeKg, value: fmt(volumeKg) };
 
 export const summaryTimeLabel = ({ cardio }: SessionSummaryView): string =>
   cardio ? SESSION_COPY.summaryStatDuration : SESSION_COPY.summaryStatTime;

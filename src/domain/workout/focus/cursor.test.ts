@@ -3,7 +3,7 @@ import { clampCursor, type FocusCursor } from './cursor';
 import { openingCursor } from './cursorMark';
 import { resumeMark } from './cursorMemory';
 import { type FocusAction, focusCursorReducer } from './cursorReducer';
-import { followedRun, runAt } from './cursorRun';
+import { caughtUpRun, focusRunReducer, followedRun, runAt } from './cursorRun';
 import { pairShape, splitShape, swappedPairShape } from './editShapes';
 import { liveSessionPosition } from './liveSessionPosition';
 
@@ -123,10 +123,24 @@ test('an exercise that is gone gives way to the next one, from its own first set
   const run = runAt(cursor({ round: 2, phase: 'handoff' }), TRACK, nameOf);
   expect(followedRun(run, TRACK, nameOf)).toBe(run);
   const left = TRACK.slice(1);
-  expect(followedRun(run, left, nameOf)).toEqual({ cursor: cursor({ member: 1 }), slot: 'b' });
+  expect(followedRun(run, left, nameOf)).toMatchObject({ cursor: cursor({ member: 1 }), slot: 'b' });
   const phaseAfter = (phase: FocusCursor['phase']) =>
     followedRun({ ...run, cursor: cursor({ phase }) }, left, nameOf).cursor.phase;
   expect([phaseAfter('map'), phaseAfter('finish'), phaseAfter('swap')]).toEqual(['map', 'finish', 'set']);
+});
+
+test('a set that was logged on another phone gives way to the next; one logged here does so once', () => {
+  const nameOf = (slotId: string) => slotId;
+  const [before, after] = [sampleTrack({ done: 0 }), sampleTrack({ done: 1 })];
+  const run = runAt(cursor(), before, nameOf);
+  expect(caughtUpRun(run, before, nameOf)).toBe(run);
+  expect(caughtUpRun(run, after, nameOf).cursor).toEqual(cursor({ round: 1 }));
+  const logged = focusRunReducer(run, { type: 'LOG_SET' }, after, nameOf);
+  expect(logged.cursor).toEqual(cursor({ round: 1, phase: 'rest' }));
+  expect(caughtUpRun(logged, after, nameOf)).toBe(logged);
+  // Whoever looks at a logged set stays there.
+  const looking = runAt(cursor({ phase: 'set' }), after, nameOf);
+  expect(caughtUpRun(looking, after, nameOf)).toBe(looking);
 });
 
 test('a workout is taken up where it was left, or where it goes on', () => {

@@ -1,11 +1,19 @@
 import { clampCursor, cursorOnto, type FocusCursor } from './cursor';
 import { type FocusAction, focusCursorReducer } from './cursorReducer';
+import { spotAt } from './places';
 import type { FocusTrack } from './station';
 
 /** The cursor with the exercise that it stands on; null before there is one. */
 export interface FocusRun {
   cursor: FocusCursor;
   slot: string | null;
+  /** Its set was still to be done as the cursor came to it. */
+  isOpen: boolean;
+}
+
+function isOpenAt({ station, lane, round, member }: FocusCursor, track: FocusTrack): boolean {
+  const standing = track[station];
+  return standing !== undefined && spotAt(standing, lane, round, member)?.banked === false;
 }
 
 /** What a slot is known by for as long as it is shown. */
@@ -13,7 +21,11 @@ type NameOf = (slotId: string) => string;
 
 export function runAt(cursor: FocusCursor, track: FocusTrack, nameOf: NameOf): FocusRun {
   const slotId = track[cursor.station]?.members[0]?.exerciseId;
-  return { cursor, slot: slotId === undefined ? null : nameOf(slotId) };
+  return {
+    cursor,
+    slot: slotId === undefined ? null : nameOf(slotId),
+    isOpen: isOpenAt(cursor, track),
+  };
 }
 
 /**
@@ -27,11 +39,20 @@ export function followedRun(run: FocusRun, track: FocusTrack, nameOf: NameOf): F
     members.some(({ exerciseId }) => nameOf(exerciseId) === slot),
   );
   if (station === cursor.station) return run;
-  if (station >= 0) return { cursor: { ...cursor, station }, slot };
+  if (station >= 0) return { ...run, cursor: { ...cursor, station } };
   const here = clampCursor(cursor, track).station;
   // The other sheets were about the exercise that is gone.
   const phase = cursor.phase === 'map' || cursor.phase === 'finish' ? cursor.phase : 'set';
   return runAt({ ...cursorOnto(track[here], here), phase }, track, nameOf);
+}
+
+/** The same, and on to the next set once this one was logged on another device. */
+export function caughtUpRun(run: FocusRun, track: FocusTrack, nameOf: NameOf): FocusRun {
+  const followed = followedRun(run, track, nameOf);
+  const cursor = clampCursor(followed.cursor, track);
+  const isUp = cursor.phase === 'set' || cursor.phase === 'rest';
+  if (!isUp || !followed.isOpen || isOpenAt(cursor, track)) return followed;
+  return runAt(focusCursorReducer(cursor, { type: 'LEAVE_FIX' }, track), track, nameOf);
 }
 
 /** Without an action it only follows the track. */
@@ -41,7 +62,7 @@ export function focusRunReducer(
   track: FocusTrack,
   nameOf: NameOf,
 ): FocusRun {
+  if (!action) return caughtUpRun(run, track, nameOf);
   const followed = followedRun(run, track, nameOf);
-  if (!action) return followed;
   return runAt(focusCursorReducer(clampCursor(followed.cursor, track), action, track), track, nameOf);
 }

@@ -27,9 +27,8 @@ export function buildFocusTrack({ sections }: Pick<SessionScreenView, 'sections'
   return track;
 }
 
-/** An exercise that the trainee added joins a superset only by the trainee's own choice. */
 const alternate = (card: SessionExerciseCard, next: SessionExerciseCard): boolean =>
-  card.opensSuperset && next.slotIndex === card.slotIndex + 1 && (!next.userAdded || card.pairedToday);
+  card.opensSuperset && next.slotIndex === card.slotIndex + 1;
 
 export function roundRestSeconds(cards: readonly Pick<SessionExerciseCard, 'restSeconds'>[]): number | null {
   const rests = cards.flatMap(({ restSeconds }) => restSeconds ?? []);

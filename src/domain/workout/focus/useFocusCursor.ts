@@ -3,7 +3,7 @@ import { useLiveWorkout } from '../cache/liveWorkout';
 import { clampCursor, type FocusCursor } from './cursor';
 import { type FocusCursorMark, openingCursor } from './cursorMark';
 import type { FocusAction } from './cursorReducer';
-import { type FocusRun, focusRunReducer, followedRun, runAt } from './cursorRun';
+import { caughtUpRun, type FocusRun, focusRunReducer, runAt } from './cursorRun';
 import type { FocusTrack } from './station';
 
 /**
@@ -21,6 +21,6 @@ export function useFocusCursor(
     () => runAt(openingCursor(track, mark), track, lastingSlotId),
   );
   // Before the track is drawn, so that the very frame that shows the change has the cursor in its place.
-  if (followedRun(run, track, lastingSlotId) !== run) dispatch(null);
+  if (caughtUpRun(run, track, lastingSlotId) !== run) dispatch(null);
   return { cursor: clampCursor(run.cursor, track), dispatch };
 }

@@ -90,9 +90,9 @@ const strengthRow =
     const prescribed = plannedRow(planned, slot)?.prescribed ?? null;
     const substitutionGroup = prescribed?.substitutionGroup ?? null;
     const performed = slot.metadata?.primaryMuscles ?? [];
-    const family =
-      (performed.length > 0 && muscleFamilyOf({ primaryMuscles: performed, substitutionGroup })) ||
-      muscleFamilyOf({ primaryMuscles: prescribed?.primaryMuscles ?? [], substitutionGroup });
+    const primaryMuscles = performed.length > 0 ? performed : (prescribed?.primaryMuscles ?? []);
+    // A walk to cool down trains none.
+    const family = primaryMuscles.length > 0 ? muscleFamilyOf({ primaryMuscles, substitutionGroup }) : null;
     return {
       effort: (prescribed && effortText(prescribed)) || null,
       muscle: family && MUSCLE_FAMILY_LABELS[family],

@@ -7,6 +7,8 @@ export const SESSION_RECAP_COPY = copyTable({
   effortSave: 'common:actions.save',
   effortUnrated: 'training:session.recapEffortUnrated',
   empty: 'training:session.recapEmpty',
+  goneTitle: 'training:session.recapGoneTitle',
+  goneBody: 'training:session.recapGoneBody',
   menu: 'training:session.recapMenu',
   resetAction: 'training:session.recapResetAction',
   resetTitle: 'training:session.recapResetTitle',

@@ -83,8 +83,8 @@ test('exercises stand by muscle, and say why they were not done', () => {
     // A single set is told by the summary.
     [2, 'שני סטים', false],
     [0, 'סט אחד', false],
-    [0, 'לא נעשה', true],
-    [0, 'לא הגענו', true],
+    [0, 'דילוג', true],
+    [0, 'לא הספקנו', true],
   ]);
   expect(plain(rows[0]?.sets[1]?.label)).toBe('סט 2, 9 חזרות, 20 ק״ג');
   expect(isEmpty).toBe(false);
@@ -120,7 +120,7 @@ test('cardio is told in minutes', () => {
   expect(stats.at(-1)?.value).toBe('15');
   expect(groups.flatMap(({ exercises }) => exercises.map(({ figure }) => plain(figure)))).toEqual([
     '15 דקות',
-    'לא הגענו',
+    'לא הספקנו',
   ]);
 });
 

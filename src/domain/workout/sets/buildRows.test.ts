@@ -106,6 +106,14 @@ test.each([
   },
 );
 
+test('an exercise with the body alone has no weight, though the service keeps 0', () => {
+  const prescribed = { ...range(8, 12), loadKg: null };
+  const loads = (input: Partial<Parameters<typeof buildRows>[0]>) =>
+    rowsOf({ sets: sets({ loadKg: 0 }), plannedCount: 2, ...input }).map(({ loadKg }) => loadKg);
+  expect(loads({ prescribed, equipment: ['body only'] })).toEqual([null, null]);
+  expect(loads({ equipment: ['barbell'] })).toEqual([0, 0]);
+});
+
 test('a typed correction shows over the saved set, which keeps its values', () => {
   const drafts = { 'set:s1': { reps: 9, loadKg: 70 } };
   expect(rowsOf({ sets: sets({ reps: 8, loadKg: 60 }), local: local({ drafts }) })[0]).toMatchObject({

@@ -62,7 +62,7 @@ export function buildRows(input: RowsInput): SessionRow[] {
   const banked = logged.map((set, at): SessionRow => {
     const key = setRowKey(lastingIdOf(set));
     const draft = local.drafts[key];
-    const committed = { reps: rowCountOf(set), loadKg: set.loadKg };
+    const committed = { reps: rowCountOf(set), loadKg: ownLoad(set.loadKg, input) };
     return {
       ...rowOf(at + 1, key),
       ...(draft ?? committed),
@@ -96,6 +96,10 @@ export function buildRows(input: RowsInput): SessionRow[] {
     }),
   );
 }
+
+/** The service keeps a 0 for no weight, too. That is none where nobody would take one. */
+const ownLoad = (loadKg: number | null, { prescribed, equipment }: RowsInput): number | null =>
+  loadKg === 0 && (prescribed?.loadKg ?? null) === null && !takesExternalLoad(equipment) ? null : loadKg;
 
 /** The sets that were done as the exercise that the slot holds now. */
 const setsSince = (sets: readonly WorkoutSet[], swappedAt: string | null): readonly WorkoutSet[] =>
@@ -133,7 +137,7 @@ function proposals(input: RowsInput, { done, previous, hold }: Done) {
     const told = server?.rowDefaults?.find((row) => row.kind === kind && row.ordinal === ordinal);
     if (told) {
       const { reps, durationSeconds, loadKg, source, sourceDay } = told;
-      return { reps: durationSeconds ?? reps, loadKg, source, sourceDay };
+      return { reps: durationSeconds ?? reps, loadKg: ownLoad(loadKg, input), source, sourceDay };
     }
     const seed = seeds[addedAt]?.seed ?? input.rungs?.[ordinal - 1];
     if (seed) return { ...seed, source: 'plan', sourceDay: null };
@@ -143,7 +147,12 @@ function proposals(input: RowsInput, { done, previous, hold }: Done) {
     );
     if (prior) {
       const sourceDay = input.priorPerformedAt ?? null;
-      return { reps: rowCountOf(prior), loadKg: prior.loadKg, source: 'lastTime', sourceDay };
+      return {
+        reps: rowCountOf(prior),
+        loadKg: ownLoad(prior.loadKg, input),
+        source: 'lastTime',
+        sourceDay,
+      };
     }
     const before = (!hold && repsBySet?.[ordinal - 1]) || previous?.reps;
     if (previous && before) {

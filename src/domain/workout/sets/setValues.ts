@@ -110,12 +110,12 @@ export const toShownCount = (count: number, { perUnit = 1 }: ValueSpec): number 
 
 export const fromShownCount = (shown: number, { perUnit = 1 }: ValueSpec): number => shown * perUnit;
 
-/** The figure of a value; null when there is none to show, as for no load. */
+/** The figure of a value; null when there is none to show. No load is a choice only where the plan names one. */
 export function focusFigureValue(
   field: ValueField,
-  row?: Timed & Pick<SessionRow, 'reps' | 'loadKg'>,
+  row?: Timed & Pick<SessionRow, 'reps' | 'loadKg' | 'targetLoadKg'>,
 ): number | null {
-  if (field === 'load') return row?.loadKg || null;
+  if (field === 'load') return row?.loadKg || (row?.targetLoadKg ? row.loadKg : null);
   const count = row?.reps ?? null;
   return count === null ? null : toShownCount(count, focusValueSpec(field, row));
 }

@@ -42,8 +42,6 @@ export interface SessionExerciseCard {
   restSeconds: number | null;
   /** Whether it alternates with the next one. */
   opensSuperset: boolean;
-  /** Whether it does so by the trainee's choice in this workout. */
-  pairedToday: boolean;
   userAdded: boolean;
   guide: MovementGuide;
   prepGroups: PrepGroup[];
@@ -97,13 +95,14 @@ export function buildSessionScreenView(
   const prep = sessionPrep(plan[0]?.preparation ?? [], facts);
 
   const sections = new Map<string, SessionSection>();
-  for (const one of facts) {
+  for (const [index, one] of facts.entries()) {
     const key = muscleKey(one.slot.muscleGroup);
     const section = sections.get(key) ?? { key, title: muscleTitle(one.slot.muscleGroup), exercises: [] };
     sections.set(key, section);
     section.exercises.push(
       cardOf(one, {
         state: stateOf(one, one === current),
+        opensSuperset: opensSuperset(one, facts[index + 1]),
         cardio: session.kind === 'cardio',
         prep,
         local,
@@ -175,15 +174,24 @@ function plannedSetCountOf(facts: readonly SlotFacts[]): number | null {
   return sum;
 }
 
-interface Surroundings {
-  state: ExerciseState;
+/** A planned superset is one only with its planned partner: that may have been removed or moved since. */
+const opensSuperset = ({ slot, planSlot, target }: SlotFacts, next: SlotFacts | undefined): boolean =>
+  slot.supersetWithNext ??
+  (planSlot !== null &&
+    Boolean(target.prescribed?.supersetWithNext) &&
+    next?.planSlot?.slotIndex === planSlot.slotIndex + 1);
+
+interface Surroundings extends Pick<SessionExerciseCard, 'state' | 'opensSuperset'> {
   cardio: boolean;
   prep: SessionPrep;
   local: SessionLocalState;
   prior: PriorSetsIndex;
 }
 
-function cardOf(facts: SlotFacts, { state, cardio, prep, local, prior }: Surroundings): SessionExerciseCard {
+function cardOf(
+  facts: SlotFacts,
+  { cardio, prep, local, prior, ...place }: Surroundings,
+): SessionExerciseCard {
   const { slot, planSlot, target, doneCount, owed } = facts;
   const { prescribed } = target;
   const before = prior.get(slot.id);
@@ -210,12 +218,10 @@ function cardOf(facts: SlotFacts, { state, cardio, prep, local, prior }: Surroun
     performedExerciseId: slot.performedExerciseId,
     swappedFromName: slot.swappedAt === null ? null : slot.plannedName,
     prescriptionText: slot.plannedPrescription,
-    state,
+    ...place,
+    userAdded: slot.userAdded,
     skipped: slot.skippedAt !== null,
     restSeconds: slot.restSeconds ?? plannedRest(prescribed?.restSeconds ?? null),
-    opensSuperset: slot.supersetWithNext ?? (prescribed?.supersetWithNext ?? null) !== null,
-    pairedToday: slot.supersetWithNext === true,
-    userAdded: slot.userAdded,
     guide: guideOf(slot.metadata ?? planMetadata ?? null, slot.performedName),
     prepGroups: buildPrepGroups(slot, prep.inputsFor(facts), local, rampFor(facts, prep, workingRows[0])),
     sessionWarmup: buildSessionWarmup(slot, prep.warmupFor(slot), local),

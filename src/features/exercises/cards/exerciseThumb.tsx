@@ -1,6 +1,7 @@
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { View } from 'react-native';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
+import { isMuscleGroup } from '@/domain/exercises/muscles';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
@@ -31,7 +32,7 @@ export function ExerciseThumb({ media, muscle, className }: ExerciseThumbProps) 
     >
       {picture ? (
         <BlurImage source={picture} className="size-full" />
-      ) : muscle ? (
+      ) : muscle && isMuscleGroup(muscle) ? (
         <MuscleIcon group={muscle} size={GLYPH_SIZE} color={ink} />
       ) : (
         <Icon as={BarbellIcon} size={GLYPH_SIZE} color={ink} />

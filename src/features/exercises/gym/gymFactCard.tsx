@@ -39,12 +39,13 @@ export function GymFactCard({ factKey, label, display, wide = false, onPress }: 
       testID={`gym-fact-${factKey}`}
       accessibilityLabel={`${label}: ${told}`}
       accessibilityHint={t('common:actions.edit')}
+      className="grow"
       onPress={onPress}
     >
-      <Card className={wide ? 'flex-row-reverse items-center' : undefined}>
+      <Card className={wide ? 'flex-row-reverse items-center' : 'grow'}>
         <BlurImage source={GYM_ARTWORK[factKey]} className={cn('aspect-3/2', wide ? 'w-2/5' : 'w-full')} />
         <View className={cn('gap-0.5 p-3', wide && 'min-w-0 flex-1')}>
-          <Text numberOfLines={1} className="font-sans-medium text-sm">
+          <Text numberOfLines={2} className="font-sans-medium text-sm">
             {label}
           </Text>
           <View className={wide ? 'min-h-11' : 'min-h-5.5'}>
@@ -54,7 +55,7 @@ export function GymFactCard({ factKey, label, display, wide = false, onPress }: 
               skeleton={<Skeleton glint className="mt-1 h-3.5 w-20" />}
             >
               <Text
-                numberOfLines={wide ? 2 : 1}
+                numberOfLines={2}
                 className={cn('text-sm', assumed ? 'text-muted-foreground' : 'font-sans-medium')}
               >
                 {text}

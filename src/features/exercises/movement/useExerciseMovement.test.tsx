@@ -63,8 +63,12 @@ test('the figure comes with its room, or in the open where that cannot be had', 
   await act(() => shown().scrubTo(1.3));
   expect([shown().playing, shown().place.get()]).toEqual([false, 1]);
   mockUnreachable.add('floor.glb');
+  await act(() => shown().onReady());
   await setOpen(false);
+  // The loader would flash up on the way out.
+  expect([shown().ready, shown().scene]).toEqual([true, expect.anything()]);
   await setOpen(true);
+  expect(shown().ready).toBe(false);
   expect([shown().playing, shown().place.get()]).toEqual([true, 0]);
   await waitFor(() => expect(shown().scene?.room).toBeNull());
 });
@@ -74,6 +78,7 @@ test('where the figure fails its video moves, and where that fails too the pictu
   await waitFor(() => expect(shown().scene).not.toBeNull());
   await act(() => shown().onReady());
   await act(() => shown().onModelFailed(new Error('never drew')));
+  expect(shown().ready).toBe(false);
   await waitFor(() => expect(shown().videoUri).toBe('file:///clip.mp4'));
   expect([shown().face, shown().scene, shown().ready]).toEqual(['model', null, false]);
   await act(() => shown().onVideoFailed(new Error('broken')));

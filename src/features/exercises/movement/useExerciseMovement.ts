@@ -38,12 +38,12 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
 
   const [state, setState] = useState(atStart);
   const change = (next: Partial<State>) => setState((last) => ({ ...last, ...next }));
-  // Every opening and every other figure begins anew.
-  const subject = `${open} ${model?.hash}`;
+  // Every opening and every other figure begins anew. What closes stays as it is until it has gone.
+  const subject = open ? `${model?.hash}` : null;
   const [shown, setShown] = useState(subject);
   if (shown !== subject) {
     setShown(subject);
-    setState(atStart());
+    if (open) setState(atStart());
   }
 
   useEffect(() => {
@@ -79,8 +79,7 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
       return;
     }
     let current = true;
-    const settle = (next: Partial<State>) =>
-      current && setState((last) => ({ ...last, ready: false, ...next }));
+    const settle = (next: Partial<State>) => current && setState((last) => ({ ...last, ...next }));
     ensureExerciseFile(video, 'mp4').then(
       (videoUri) => settle({ videoUri }),
       (error) => {
@@ -113,7 +112,7 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     },
     onModelFailed(error: Error) {
       traceMovementError('viewer failed', error);
-      change({ modelFailed: true });
+      change({ modelFailed: true, ready: false });
     },
     onVideoFailed(error: Error) {
       traceMovementError('video failed', error);

@@ -13,6 +13,7 @@ import { prepareSearch } from '@/domain/exercises/searchCandidates';
 import { t } from '@/session/i18n/t';
 import { QueryState } from '@/ui/kit/queryState';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
 import { ExerciseMovementSheet } from '../movement/exerciseMovementSheet';
 import { useMovementDoor } from '../movement/useMovementDoor';
 import { ExercisePickEmpty } from './exercisePickEmpty';
@@ -28,6 +29,8 @@ interface CommonProps {
   onClose: () => void;
   /** Empty while there are none yet. */
   candidates: readonly PickCandidate[];
+  /** What is said where all was read and nothing fits; without it an empty list is one that couldn't be read. */
+  none?: string;
   /** The muscles in focus: their exercises come first. */
   groups: ReadonlySet<MuscleGroup>;
   title?: string;
@@ -159,6 +162,8 @@ function OpenDrawer(props: ExercisePickDrawerProps) {
           empty={
             candidates.length > 0 ? (
               <ExercisePickEmpty query={searched} total={candidates.length} onClear={() => setQuery('')} />
+            ) : props.none ? (
+              <Text className="px-5 py-8 text-center text-muted-foreground">{props.none}</Text>
             ) : (
               <QueryState pending={false} error hasData={false}>
                 {null}

@@ -9,6 +9,7 @@ import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
 import { formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { DockGround } from '@/ui/chrome/dockGround';
 import { HeaderShell } from '@/ui/chrome/header';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
@@ -18,6 +19,7 @@ import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { QueryState } from '@/ui/kit/queryState';
 import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
 import { MealPageHero } from '../photo/mealPageHero';
 import { LoggedMealDrawerSkeleton, LoggedMealHeroSkeleton, MealNotFound } from '../state/mealPageStates';
@@ -32,7 +34,7 @@ interface MealAgainScreenProps {
 
 /** A favourite, or a meal that was loved, to look at before it is eaten again. */
 export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProps) {
-  const { data, isPending, isRefetching, refetch } = useFavoriteMeals();
+  const { data, isPending, isError, isRefetching, refetch } = useFavoriteMeals();
   const isHeld = useBootstrap().data?.safetyHeld !== false;
   const { add, adding } = useAddMealAgain();
   const navigation = useNavigation();
@@ -95,7 +97,9 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
         {isPending && <LoggedMealDrawerSkeleton />}
         {!isPending && !meal && (
           <View className="justify-center" style={{ minHeight: 2 * MEAL_PAGE_DRAWER_REST }}>
-            <MealNotFound body={t('app:nutrition.myMeals.gone')} />
+            <QueryState pending={false} error={isError} hasData={data !== undefined}>
+              <MealNotFound body={t('app:nutrition.myMeals.gone')} />
+            </QueryState>
           </View>
         )}
       </ScreenLayout>
@@ -115,13 +119,14 @@ function AddDock({ label, busy, onAdd, onHeight }: AddDockProps) {
   const [height, setHeight] = useState(0);
   return (
     <View
-      className="absolute inset-x-0 bottom-0 bg-background px-5 pt-3"
+      className="absolute inset-x-0 bottom-0 px-5 pt-3"
       style={{ paddingBottom: safeBottom + 12 }}
       onLayout={({ nativeEvent: { layout } }) => {
         setHeight(layout.height);
         onHeight(layout.height);
       }}
     >
+      <DockGround />
       <PinnedFoot height={height} />
       <Button testID="meal-again-add" loading={busy} onPress={onAdd}>
         {label}

@@ -37,7 +37,7 @@ test('estimates are named, and what was looked up is not', () => {
   if (!rice || !eggs) throw new Error('no items');
   expect(numberStory([rice, eggs])).toBeNull();
   const guessed = { ...eggs, name: 'ביצה', pricedBy: 'estimate' as const };
-  expect(numberStory([rice, guessed])).toBe('את ביצה הערכנו. לשאר יש מקור');
+  expect(numberStory([rice, guessed])).toBe('ביצה: הערכה שלנו. לשאר יש מקור.');
   expect(numberStory([guessed])).toContain('כי לא היה מקור מדויק');
   expect(confidenceScore([])).toBeNull();
 });

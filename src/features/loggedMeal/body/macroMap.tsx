@@ -1,11 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { Icon as Glyph } from 'phosphor-react-native';
-import { BreadIcon } from 'phosphor-react-native/src/icons/Bread';
 import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
-import { DropIcon } from 'phosphor-react-native/src/icons/Drop';
-import { DropHalfBottomIcon } from 'phosphor-react-native/src/icons/DropHalfBottom';
-import { GrainsIcon } from 'phosphor-react-native/src/icons/Grains';
-import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle, useDerivedValue, withSpring } from 'react-native-reanimated';
@@ -27,25 +21,24 @@ import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { FlameMark } from '@/ui/meal/flameMark';
 import { MEAL_SURFACE } from '@/ui/meal/mealSurface';
+import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 import { itemTitle } from '../item/itemWords';
 import { calorieShares } from './calorieShares';
 
 type Cell = {
   nutrient: 'protein' | 'carbs' | 'fat' | 'sugar' | 'fiber' | 'sodium';
   value: Exclude<keyof MealTotals, 'kcal'>;
-  glyph: Glyph;
-  tone: string;
 };
 
 const MAJORS: Cell[] = [
-  { nutrient: 'protein', value: 'protein', glyph: DropIcon, tone: 'text-macro-protein' },
-  { nutrient: 'carbs', value: 'carbs', glyph: BreadIcon, tone: 'text-macro-carbs' },
-  { nutrient: 'fat', value: 'fat', glyph: DropHalfBottomIcon, tone: 'text-macro-fat' },
+  { nutrient: 'protein', value: 'protein' },
+  { nutrient: 'carbs', value: 'carbs' },
+  { nutrient: 'fat', value: 'fat' },
 ];
 const MINORS: Cell[] = [
-  { nutrient: 'sugar', value: 'sugar', glyph: SparkleIcon, tone: 'text-macro-sugar' },
-  { nutrient: 'fiber', value: 'fiber', glyph: GrainsIcon, tone: 'text-macro-fiber' },
-  { nutrient: 'sodium', value: 'sodiumMg', glyph: DropIcon, tone: 'text-macro-sodium' },
+  { nutrient: 'sugar', value: 'sugar' },
+  { nutrient: 'fiber', value: 'fiber' },
+  { nutrient: 'sodium', value: 'sodiumMg' },
 ];
 
 function cellText({ nutrient, value }: Cell, totals: MealTotals): string {
@@ -88,7 +81,8 @@ export function MealMacroMap({ items, totals }: MealMacroMapProps) {
         className="px-4 py-3.5"
         onPress={() => setOpen(!open)}
       >
-        <View className="flex-row items-center justify-between">
+        {/* On a narrow phone, and with large text, the nutrients go under the energy. */}
+        <View className="flex-row flex-wrap items-center justify-between gap-y-2">
           <View className="flex-row items-center gap-1">
             <FlameMark size={20} />
             {kcal === null ? (
@@ -102,7 +96,7 @@ export function MealMacroMap({ items, totals }: MealMacroMapProps) {
               </>
             )}
           </View>
-          <View className="flex-row items-center">
+          <View className="ms-auto flex-row items-center">
             <Cells cells={MAJORS} totals={totals} />
             <Caret up={open} />
           </View>
@@ -121,10 +115,9 @@ export function MealMacroMap({ items, totals }: MealMacroMapProps) {
 
 const Cells = ({ cells, totals }: { cells: Cell[]; totals: MealTotals }) =>
   cells.map((cell) => (
-    <View key={cell.nutrient} className="w-13 items-center">
-      <View className="h-5.5 justify-center">
+    <View key={cell.nutrient} className="min-w-13 items-center px-0.5">
+      <View className="min-h-5.5 justify-center">
         <NumericText
-          numberOfLines={1}
           className={
             totals[cell.value] === null ? 'text-2xs text-muted-foreground' : 'font-sans-semibold text-sm'
           }
@@ -133,7 +126,12 @@ const Cells = ({ cells, totals }: { cells: Cell[]; totals: MealTotals }) =>
         </NumericText>
       </View>
       <View className="flex-row items-center gap-0.5">
-        <Icon as={cell.glyph} size={10} weight="fill" className={cell.tone} />
+        <Icon
+          as={NUTRIENT_MARK[cell.nutrient].glyph}
+          size={10}
+          weight="fill"
+          className={NUTRIENT_MARK[cell.nutrient].tone}
+        />
         <Text className="text-chart-label text-muted-foreground">
           {t(`common:nutrients.${cell.nutrient}`)}
         </Text>

@@ -22,6 +22,9 @@ import { MealItemCountStepper, MealItemGramsRuler } from './amountControls';
 import { type HeldItem, heldItem } from './heldItem';
 import { type ItemDraft, isChanged, mostPieces, pieceGrams, previewAt, withPieces } from './pieces';
 
+/** A ruler that hasn't told by then where it stopped won't tell any more. */
+const LONGEST_RUN_MS = 1500;
+
 interface MealItemSheetProps {
   /** Null while the sheet is closed. */
   item: LoggedMealItemView | null;
@@ -52,19 +55,27 @@ export function MealItemSheet({
 }: MealItemSheetProps) {
   const [held, setHeld] = useState<HeldItem | null>(null);
   const next = heldItem(held, opened);
-  if (next !== held) setHeld(next);
-
   const [moving, setMoving] = useState(false);
   /** Finish was pressed while the ruler was still running: what counts is where it stops. */
   const [finishing, setFinishing] = useState(false);
+  if (next !== held) {
+    setHeld(next);
+    if (!next?.live || next.opening !== held?.opening) {
+      setMoving(false);
+      setFinishing(false);
+    }
+  }
   const finish = useEffectEvent(() => {
     setFinishing(false);
-    if (!next || busy) return;
+    if (!next?.live || busy) return;
     if (isChanged(next.item, next.draft)) onSave(next.item, next.draft);
     onClose();
   });
   useEffect(() => {
-    if (finishing && !moving) finish();
+    if (!finishing) return;
+    if (!moving) return finish();
+    const timer = setTimeout(finish, LONGEST_RUN_MS);
+    return () => clearTimeout(timer);
   }, [finishing, moving]);
 
   if (!next) return null;

@@ -77,10 +77,10 @@ export function RulerPicker({ step, end, value, onPass, onPick }: RulerPickerPro
 
   function follow(offset: number): void {
     setBlock(Math.floor(notchAt(offset) / NOTCHES_OF_BLOCK));
-    if (isOwnMove.current) return;
-    moves.current = true;
     const notch = notchAt(offset);
-    if (notch === passed.current) return;
+    // Browsers tell of a scroll once more after its end.
+    if (isOwnMove.current || notch === passed.current) return;
+    moves.current = true;
     passed.current = notch;
     selectionTick();
     onPass((notch + 1) * step);

@@ -28,7 +28,7 @@ export function LoggedMealFoldBar({
   return (
     <AnimatedView
       {...(folded ? {} : DECORATIVE)}
-      className="absolute inset-x-0 top-0 border-border border-b bg-background/95"
+      className="absolute inset-x-0 top-0 border-border border-b bg-background"
       style={[{ height: barHeight }, shown, folded ? PASS_TOUCHES : NO_TOUCHES]}
     >
       <Pressable

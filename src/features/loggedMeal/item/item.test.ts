@@ -55,6 +55,6 @@ test.each<[Partial<LoggedMealItemView>, string, string | null, string | null]>([
 });
 
 test('an item is read aloud with what is known of it', () => {
-  expect(mealItemSpoken('תפוח', null, undefined)).toBe('תפוח, לא ידוע');
+  expect(mealItemSpoken('תפוח', null, undefined)).toBe('תפוח, כמות לא ידועה');
   expect(mealItemSpoken('מלפפון', '5 גרם', 1)).toBe('מלפפון, 5 גרם, קלוריה אחת');
 });

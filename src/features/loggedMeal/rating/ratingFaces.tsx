@@ -52,6 +52,7 @@ export function MealRatingFaces({ values, selected, onPick }: MealRatingFacesPro
           <Pressable
             {...choiceState(selected === rating)}
             testID={`rating-${rating}`}
+            analyticsId="rating-face"
             role="button"
             aria-label={t(RATING_LABELS[rating])}
             onPress={() => {

@@ -186,6 +186,7 @@ const ReplyChips = <Value extends string | number>({
       <ChoiceChip
         key={value}
         testID={`rating-reply-${value}`}
+        analyticsId="rating-reply"
         size="large"
         variant="outline"
         label={label}

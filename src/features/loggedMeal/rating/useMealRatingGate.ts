@@ -3,6 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { ratingSkips, skipRating } from '@/domain/meals/ratingSkips';
 import { useKeptState } from '@/session/keptState';
+import { shell } from '@/session/shell/shellState';
+import { clearToast } from '@/session/shell/toasts';
 
 const RATE_AFTER_MS = 20 * 60 * 1000;
 const STOP_ASKING_AFTER_MS = 36 * 60 * 60 * 1000;
@@ -34,10 +36,15 @@ export function useMealRatingGate(meal: LoggedMealView | undefined, leave: () =>
   useEffect(() => () => clearTimeout(timer.current), []);
   return {
     open: phase !== null,
-    rate: () => setPhase('staying'),
+    rate(): void {
+      clearToast();
+      setPhase('staying');
+    },
     back(): void {
       const asks =
         meal !== undefined &&
+        // What can still be taken back stands where the answers would: the meal is asked about the next time.
+        shell.get().toastAction === null &&
         shouldAskMealRating({
           rated: Boolean(meal.aftermath?.rating),
           occurredAt: meal.occurredAt,

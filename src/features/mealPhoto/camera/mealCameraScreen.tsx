@@ -25,6 +25,8 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
 
   const [index, setIndex] = useState(0);
   const [adding, setAdding] = useState(false);
+  /** About the whole meal: it stays while another shot is taken. */
+  const [note, setNote] = useState('');
   const [count, setCount] = useState(0);
   if (shots.length !== count) {
     setCount(shots.length);
@@ -70,10 +72,15 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
           onIndex={setIndex}
           onRemove={controller.removeShot}
           onAddAnother={full ? undefined : () => setAdding(true)}
-          onSend={controller.finish}
+          note={note}
+          onNote={setNote}
+          onSend={() => controller.finish(index, note)}
           onClose={controller.close}
         />
-        {reading(controller.retry)}
+        {reading(() => {
+          setNote('');
+          controller.retry();
+        })}
         <DrawerGrabber tone="media" />
       </View>
     </PullDownToDismiss>

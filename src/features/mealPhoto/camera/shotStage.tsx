@@ -1,9 +1,9 @@
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { t } from '@/session/i18n/t';
@@ -12,16 +12,14 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { CarouselDots } from '@/ui/kit/carouselDots';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
-import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE, MEDIA_CHROME_FOREGROUND } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
-import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
+import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '@/ui/meal/feedChrome';
 import { MealShotNote } from './shotNote';
 import { MealShotPager } from './shotPager';
-import { SELF_SEND_MS, useSelfSend } from './useSelfSend';
 
 const BOX_NONE = { pointerEvents: 'box-none' } as const;
 
@@ -35,7 +33,9 @@ interface MealShotStageProps {
   onRemove: (uri: string) => void;
   /** Absent when there is no room for another shot. */
   onAddAnother?: () => void;
-  onSend: (page: number, note: string) => void;
+  note: string;
+  onNote: (note: string) => void;
+  onSend: () => void;
   onClose: () => void;
 }
 
@@ -44,48 +44,32 @@ export function MealShotStage({ visible, ...stage }: MealShotStageProps) {
   return visible && stage.shots.length > 0 ? <Stage {...stage} /> : null;
 }
 
-function Stage({ sent, ...rest }: Omit<MealShotStageProps, 'visible'>) {
-  const { shots, index, onIndex } = rest;
+function Stage({ sent, ...controls }: Omit<MealShotStageProps, 'visible'>) {
+  const { shots, index, onIndex } = controls;
   const { width } = useWindowDimensions();
-  const [touched, setTouched] = useState(false);
-  const touch = () => setTouched(true);
   return (
-    <View
-      className="absolute inset-0 bg-media-chrome"
-      onStartShouldSetResponderCapture={() => {
-        touch();
-        return false;
-      }}
-    >
+    <View className="absolute inset-0 bg-media-chrome">
       <MealShotPager shots={shots} index={index} onIndex={onIndex} width={width} />
-      {!sent && <StageControls {...rest} sendsItself={!touched && shots.length === 1} onTouch={touch} />}
+      {!sent && <StageControls {...controls} />}
     </View>
   );
-}
-
-interface StageControlsProps extends Omit<MealShotStageProps, 'visible' | 'sent' | 'onIndex'> {
-  sendsItself: boolean;
-  onTouch: () => void;
 }
 
 function StageControls({
   shots,
   index,
-  sendsItself,
-  onTouch,
+  note,
+  onNote,
   onRemove,
   onAddAnother,
   onSend,
   onClose,
-}: StageControlsProps) {
+}: Omit<MealShotStageProps, 'visible' | 'sent' | 'onIndex'>) {
   const insets = useSafeAreaInsets();
   const bottom = insets.bottom + 20;
   const { lift } = useKeyboardLift(bottom);
   const raised = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }));
-  const [note, setNote] = useState('');
   const [writing, setWriting] = useState(false);
-  const send = () => onSend(index, note);
-  const counting = useSelfSend(sendsItself, send);
   const shown = shots[index];
   return (
     <>
@@ -126,15 +110,28 @@ function StageControls({
           <MealShotNote
             note={note}
             writing={writing}
-            onNote={setNote}
-            onFocus={() => {
-              onTouch();
-              setWriting(true);
-            }}
+            onNote={onNote}
+            onFocus={() => setWriting(true)}
             onBlur={() => setWriting(false)}
           />
           <View className="flex-row items-center gap-3">
-            <SendButton counting={counting} onPress={send} />
+            <Pressable
+              testID="meal-send"
+              role="button"
+              aria-label={t('app:nutrition.capture.send')}
+              className="h-13 min-w-0 flex-1 items-center justify-center rounded-full bg-brand active:opacity-80"
+              onPress={() => {
+                impactLight();
+                onSend();
+              }}
+            >
+              <Text
+                className="font-sans-bold text-brand-foreground text-button-cta"
+                maxFontSizeMultiplier={1.2}
+              >
+                {t('app:nutrition.capture.send')}
+              </Text>
+            </Pressable>
             {onAddAnother && (
               <Pressable
                 testID="meal-add-shot"
@@ -153,47 +150,8 @@ function StageControls({
               </Pressable>
             )}
           </View>
-          <Text
-            aria-live="polite"
-            className="text-center text-media-chrome-foreground/85 text-xs"
-            style={[TEXT_ON_FEED, { opacity: counting ? 1 : 0 }]}
-          >
-            {t('app:nutrition.capture.sendsItself')}
-          </Text>
         </AnimatedView>
       </View>
     </>
-  );
-}
-
-/** Fills up while the shot is about to be sent by itself. */
-function SendButton({ counting, onPress }: { counting: boolean; onPress: () => void }) {
-  const still = useReducedMotionPref();
-  const filled = useSharedValue(0);
-  useEffect(() => {
-    filled.set(
-      counting && !still ? withTiming(1, { duration: SELF_SEND_MS, easing: Easing.linear }) : withTiming(0),
-    );
-  }, [filled, counting, still]);
-  const fill = useAnimatedStyle(() => ({ width: `${100 * filled.get()}%` }));
-  return (
-    <Pressable
-      testID="meal-send"
-      role="button"
-      aria-label={t('app:nutrition.capture.send')}
-      className="h-13 min-w-0 flex-1 items-center justify-center overflow-hidden rounded-full bg-brand active:opacity-80"
-      onPress={() => {
-        impactLight();
-        onPress();
-      }}
-    >
-      <AnimatedView
-        className="pointer-events-none absolute inset-y-0 start-0 bg-media-chrome-foreground/24"
-        style={fill}
-      />
-      <Text className="font-sans-bold text-brand-foreground text-button-cta" maxFontSizeMultiplier={1.2}>
-        {t('app:nutrition.capture.send')}
-      </Text>
-    </Pressable>
   );
 }

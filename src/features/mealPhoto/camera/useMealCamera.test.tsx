@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { getMealPhotoFlow, startMealPhotoRead } from '@/domain/meals/flow/mealPhotoFlow';
 import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
-import { interruptedMeals } from '@/domain/meals/underWay/interruptedMeals';
+import { mealSender } from '@/domain/meals/underWay/mealSender';
 import { folder } from '@/platform/files';
 import { useSessionObject } from '@/session/sessionObject';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -28,7 +28,7 @@ test('a meal whose camera was left while it was read is logged although the save
   pace.stepMs = 0;
   const trainee = traineeWith('joined');
   const { wrapper } = await openApp(trainee);
-  await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(interruptedMeals)], {
+  await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(mealSender)], {
     wrapper,
   });
   const camera = await renderHook(useMealCamera, { wrapper });

@@ -34,6 +34,7 @@ export function ClarifyNumber({ shape, onAnswer, onWrite }: ClarifyNumberProps) 
             <ChoiceChip
               key={preset.option}
               testID={`clarify-preset-${preset.value}`}
+              analyticsId="clarify-preset"
               label={String(preset.value)}
               selected={preset.value === value}
               onSelectedChange={() => setValue(preset.value)}

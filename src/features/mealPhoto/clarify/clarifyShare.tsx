@@ -54,6 +54,7 @@ export function ClarifyShare({ grams, onAnswer, onWrite }: ClarifyShareProps) {
             <Pressable
               key={shown}
               testID={`clarify-block-${block}`}
+              analyticsId="clarify-block"
               role="button"
               aria-label={shown}
               aria-selected={block === blocks}

@@ -36,6 +36,8 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
     if (!enabled) return;
     let isOver = false;
     let isOpen = false;
+    /** Counts the questions to the service: only the last one's answer opens the draft. */
+    let asked = 0;
     let unsubscribe = () => {};
     const tell = (status: PendingStatus) => {
       if (!isOver) setLoaded({ draftId, status });
@@ -57,9 +59,11 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
       unsubscribe();
       if (!draftId) return tell('unavailable');
       tell('loading');
+      asked += 1;
+      const question = asked;
       try {
         const pending = await api.nutrition.pendingMeal({ draftId });
-        if (isOver) return;
+        if (isOver || question !== asked) return;
         if (!pending) return tell('unavailable');
         if (pending.reading.draftId !== draftId) return tell('error');
         if (isTaken(getMealPhotoFlow())) return wait();
@@ -69,7 +73,7 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
         unsubscribe = subscribeMealPhotoFlow(follow);
         tell('ready');
       } catch {
-        tell('error');
+        if (question === asked) tell('error');
       }
     }
 

@@ -1,9 +1,16 @@
 import { useState } from 'react';
 import { EMPTY_MEAL_CORRECTIONS } from '@/domain/meals/amounts/corrections';
-import { type ItemState, itemView, previewMinors, previewTotals } from '@/domain/meals/amounts/itemAmounts';
+import {
+  eatenItems,
+  type ItemState,
+  itemView,
+  previewMinors,
+  previewTotals,
+} from '@/domain/meals/amounts/itemAmounts';
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
 import { holdsReading, landedDraftId } from '@/domain/meals/flow/flowPhases';
 import {
+  closeMealPhotoFlow,
   setMealPhotoUnappliedAnswers,
   updateMealPhotoCorrections,
   useMealPhotoFlow,
@@ -32,10 +39,8 @@ export function useMealPhotoReview() {
   const [sentence, setSentence] = useState<string | null>(null);
 
   const totals = previewTotals(items, states, questions, answers, pins);
-  const incomplete = items.find(
-    (item) =>
-      !states[item.id]?.removed &&
-      itemView(item, states[item.id], questions, answers, pins[item.id]).kcal === null,
+  const incomplete = eatenItems(items, states, questions, answers).find(
+    (item) => itemView(item, states[item.id], questions, answers, pins[item.id]).kcal === null,
   );
   const isEmpty = items.every(({ id }) => states[id]?.removed);
   const setItem = (itemId: string, change: (state: ItemState | undefined) => ItemState) =>
@@ -59,7 +64,7 @@ export function useMealPhotoReview() {
       });
       if (!isSure) return;
     }
-    reader.close();
+    closeMealPhotoFlow();
   }
 
   return {

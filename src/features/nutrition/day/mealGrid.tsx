@@ -6,6 +6,7 @@ import { firstMealId } from '@/domain/meals/ledger/mealCommits';
 import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
 import { MealArrival, type MealArrivalProps } from './mealArrival';
 import { MealTile, ReadingTile } from './mealTile';
 
@@ -22,6 +23,7 @@ export interface MealGridProps extends Pick<MealArrivalProps, 'reveal'> {
 /** The meals of a day, two side by side. */
 export function MealGrid({ title, meals, reading, arriving, reveal, onOpen, onRemove }: MealGridProps) {
   const count = meals.length + reading.length;
+  const drawn = useDrawnSoFar(meals.length);
   const place = (id: string, child: ReactNode) => (
     <MealArrival
       // What a meal became keeps its place.
@@ -45,16 +47,18 @@ export function MealGrid({ title, meals, reading, arriving, reveal, onOpen, onRe
       </View>
       <LayoutAnimationConfig skipEntering>
         <View className="flex-row flex-wrap justify-between gap-y-5">
-          {meals.map((meal) =>
-            place(
-              meal.id,
-              <MealTile
-                meal={meal}
-                onPress={() => onOpen(meal)}
-                onLongPress={meal.id === meal.draftId ? undefined : () => onRemove(meal)}
-              />,
-            ),
-          )}
+          {meals
+            .slice(0, drawn)
+            .map((meal) =>
+              place(
+                meal.id,
+                <MealTile
+                  meal={meal}
+                  onPress={() => onOpen(meal)}
+                  onLongPress={meal.id === meal.draftId ? undefined : () => onRemove(meal)}
+                />,
+              ),
+            )}
           {reading.map(({ id }) => place(id, <ReadingTile />))}
         </View>
       </LayoutAnimationConfig>

@@ -44,7 +44,7 @@ export function MealTile({ meal, onPress, onLongPress }: MealTileProps) {
           waits={statusLabel !== undefined}
           className="size-full rounded-2xl"
         />
-        <View className="absolute inset-x-2 top-2 flex-row items-start justify-between gap-1">
+        <View className="absolute inset-x-2 top-2 flex-row flex-wrap items-start justify-between gap-1">
           {time ? <Pill>{time}</Pill> : <View />}
           {illustrates && <Pill muted>{t('app:nutrition.illustration')}</Pill>}
         </View>

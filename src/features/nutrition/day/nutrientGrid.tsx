@@ -16,6 +16,8 @@ import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 
 const COLUMNS = 3;
+/** Where a long figure goes on in the next line. */
+const MAY_BREAK = '\u200b';
 
 interface NutrientGridProps {
   /** The main ones first. */
@@ -81,26 +83,22 @@ function NutrientTile({ nutrient }: { nutrient: MacroRow }) {
       testID={`nutrient-${id}`}
       className="min-w-0 flex-1 gap-1 rounded-2xl bg-muted px-2.5 py-2.5"
     >
-      <View className="flex-row items-center gap-1">
+      <View className="flex-row flex-wrap items-center gap-x-1">
         <Icon as={glyph} size={16} className={tone} />
-        <Text numberOfLines={1} className="shrink text-2xs text-muted-foreground">
-          {label}
-        </Text>
+        <Text className="text-2xs text-muted-foreground">{label}</Text>
         {known && <Text className="text-2xs text-muted-foreground">{nutrientCellUnitWord(id)}</Text>}
       </View>
       {known ? (
         <BidiText
-          numberOfLines={1}
+          numberOfLines={2}
           adjustsFontSizeToFit
           minimumFontScale={0.8}
           className={cn('font-sans-semibold text-base', macroIsOverTarget(ratio, over) && look.text)}
         >
-          {value + (target ?? '').replace(/\s/g, '')}
+          {value + (target ?? '').replace(/\s/g, '').replace('/', `/${MAY_BREAK}`)}
         </BidiText>
       ) : (
-        <Text numberOfLines={1} className="text-muted-foreground text-sm">
-          {value}
-        </Text>
+        <Text className="text-muted-foreground text-sm">{value}</Text>
       )}
       {known && hasTarget && (
         <View className="h-1 flex-row overflow-hidden rounded-full bg-foreground/10">

@@ -38,7 +38,7 @@ export function EatAgain({ pastDay, beforeOpening }: EatAgainProps) {
         <Pressable
           role="link"
           className="min-h-11 flex-row items-center justify-center gap-1 active:opacity-60"
-          onPress={() => router.push('/my-meals')}
+          onPress={() => router.push({ pathname: '/my-meals', params: { day: pastDay } })}
         >
           <Text className="text-muted-foreground text-sm">{t('app:nutrition.myMeals.all')}</Text>
           <Icon as={CaretLeftIcon} size={12} className="text-muted-foreground" />

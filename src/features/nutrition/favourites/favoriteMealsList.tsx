@@ -5,9 +5,7 @@ import { mealRow } from '@/domain/meals/day/mealRows';
 import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
 import type { MealSource } from '@/domain/meals/favourites/useAddMealAgain';
 import { t } from '@/session/i18n/t';
-import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text/text';
-import { MealListRow } from './mealListRow';
+import { MealGroup } from '../thread/mealGroup';
 
 interface FavoriteMealsListProps {
   favorites: FavoriteMeals;
@@ -27,20 +25,21 @@ export function FavoriteMealsList({
   const lovedOnly = loved.filter(({ mealId }) => !saved.some(({ sourceMealId }) => sourceMealId === mealId));
   return (
     <View testID="favorite-meals-list" className="gap-5">
-      <Group
+      <MealGroup
         title={namesSaved ? t('app:nutrition.myMeals.title') : undefined}
         rows={saved.map((favorite) => ({
-          key: favorite.id,
-          meal: favorite.meal,
+          id: favorite.id,
+          meal: rowOf(favorite.meal),
           onPress: () => onOpen({ kind: 'favorite', favoriteMealId: favorite.id }),
           onLongPress: onRemove && (() => onRemove(favorite)),
+          accessibilityHint: onRemove && t('app:nutrition.myMeals.removeHint'),
         }))}
       />
-      <Group
+      <MealGroup
         title={t('app:nutrition.myMeals.loved')}
         rows={lovedOnly.map(({ mealId, meal }) => ({
-          key: mealId,
-          meal,
+          id: mealId,
+          meal: rowOf(meal),
           onPress: () => onOpen({ kind: 'meal', mealId }),
         }))}
       />
@@ -48,22 +47,4 @@ export function FavoriteMealsList({
   );
 }
 
-interface GroupProps {
-  title?: string;
-  rows: readonly { key: string; meal: Meal; onPress: () => void; onLongPress?: () => void }[];
-}
-
-const Group = ({ title, rows }: GroupProps) =>
-  rows.length > 0 && (
-    <View className="gap-2">
-      {title && <Text className="font-sans-semibold text-muted-foreground text-sm">{title}</Text>}
-      <Card>
-        {rows.map(({ key, meal, ...presses }, index) => (
-          <View key={key}>
-            {index > 0 && <CardSeparator />}
-            <MealListRow meal={mealRow(loggedMealFromLedger(meal))} {...presses} />
-          </View>
-        ))}
-      </Card>
-    </View>
-  );
+const rowOf = (meal: Meal) => mealRow(loggedMealFromLedger(meal));

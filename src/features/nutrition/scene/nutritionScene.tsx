@@ -55,7 +55,7 @@ export function NutritionDayScene({ view, loading, dateRow, children, ...onArt }
       <LayoutAnimationConfig skipEntering>
         <View className="grow">
           <Table keepsRoom={loading}>{view && <NutritionOnArt view={view} {...onArt} />}</Table>
-          <View className="-mt-6 grow gap-6 rounded-t-workout-sheet bg-card px-5 pt-5 pb-2">
+          <View className="-mt-6 grow gap-6 rounded-t-workout-sheet bg-card px-5 pt-5 pb-10">
             <SceneBlock key="date">
               <DateNavStrip bare {...dateRow} />
             </SceneBlock>

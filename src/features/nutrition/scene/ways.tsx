@@ -116,7 +116,7 @@ const WayButton = ({ way, onPress, backing }: WayButtonProps) => (
       <View className="min-h-18 flex-row items-center gap-3 py-2 ps-6 pe-3">
         <View className="min-w-0 flex-1">
           <Text
-            numberOfLines={1}
+            numberOfLines={2}
             adjustsFontSizeToFit
             minimumFontScale={0.8}
             maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
@@ -126,7 +126,7 @@ const WayButton = ({ way, onPress, backing }: WayButtonProps) => (
           </Text>
           {way.detail && (
             <Text
-              numberOfLines={1}
+              numberOfLines={2}
               maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
               className="text-foreground/80 text-row-subtitle"
             >

@@ -69,15 +69,12 @@ test('a message that went out is not sent again, though the answer to the reques
   expect(leaveForTabs).toHaveBeenCalledTimes(1);
 });
 
-test.each([
-  ['going on into the app', 'goToApp', 0],
-  ['opening the chat by hand', 'openChat', 1],
-] as const)('%s waits for no message', async (_, way, chats) => {
+test('opening the chat by hand waits for no message', async () => {
   const { handoff, leaveForTabs } = await open(receipt('pending'));
-  await act(() => handoff()[way]());
+  await act(() => handoff().openChat());
   expect(passedHandoff.get().value).toBe(true);
   expect(leaveForTabs).toHaveBeenCalledTimes(1);
-  expect(openExternalLink).toHaveBeenCalledTimes(chats);
+  expect(openExternalLink).toHaveBeenCalledTimes(1);
 });
 
 test('a pending message is asked after until it is accepted', async () => {

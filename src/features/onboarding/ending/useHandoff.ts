@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { passedHandoff } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
@@ -15,11 +15,13 @@ const POLL_MS = 2000;
 type Flow = { stepId: OnboardingStepId; runner: SubmissionRunner; leaveForTabs: () => void };
 
 /** Hands the trainee over to the coach's chat on WhatsApp, and tells how the coach's first message fares. */
-export function useHandoff({ stepId, runner: { run }, leaveForTabs }: Flow) {
+export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: Flow) {
   const { api, state } = useSession();
   const queryClient = useQueryClient();
   const kycStep = useKycStep();
   const isHere = stepId === STEP.summary;
+  const [isClosed, setClosed] = useState(false);
+  if (isClosed && !isHere) setClosed(false);
 
   const { data } = useQuery({
     queryKey: queryKeys.handoff,
@@ -41,19 +43,20 @@ export function useHandoff({ stepId, runner: { run }, leaveForTabs }: Flow) {
     leaveForTabs();
   }
 
-  /** Whatever becomes of the message: the interview is over, and the programme stands. */
-  function goToApp() {
-    passedHandoff.update(() => true);
-    leaveForTabs();
-  }
-
   return {
     receipt,
-    isShown: isHere && receipt !== null && !isAccepted,
-    goToApp,
+    isShown: isHere && !isClosed && receipt !== null && !isAccepted,
 
+    /** Leaves the summary open, whose button asks after the message again. */
+    close() {
+      setClosed(true);
+      setError(null);
+    },
+
+    /** Whatever becomes of the message: the interview is over, and the programme stands. */
     openChat() {
-      goToApp();
+      passedHandoff.update(() => true);
+      leaveForTabs();
       openUmoWhatsApp();
     },
 
@@ -69,6 +72,7 @@ export function useHandoff({ stepId, runner: { run }, leaveForTabs }: Flow) {
       const sent = answer.result.receipt || null;
       queryClient.setQueryData(queryKeys.handoff, { receipt: sent });
       if (sent && sent.status !== 'accepted') {
+        setClosed(false);
         kycStep.refresh();
         return;
       }

@@ -48,6 +48,16 @@ test.each([
   expect(build().state.phase).toBe('idle');
 });
 
+test('a programme that takes more than a minute is still revealed', async () => {
+  jest.useFakeTimers();
+  const { build } = await open(
+    () => new Promise((resolve) => setTimeout(() => resolve({ status: 'active' }), 70_000)),
+  );
+  await act(async () => void build().buildThen(async () => {}));
+  await act(() => jest.advanceTimersByTimeAsync(70_000));
+  expect(build().state.phase).toBe('revealing');
+});
+
 test('reasons that don’t come hold nobody up', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { build, next } = await open(

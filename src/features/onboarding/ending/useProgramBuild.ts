@@ -4,7 +4,6 @@ import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { promptly } from '@/features/signIn/requests';
 import { useToday } from '@/session/days/useToday';
-import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { buildProgramSteps, type RationaleStep } from './rationaleSteps';
@@ -13,9 +12,6 @@ type ProgramBuildState =
   { phase: 'idle' } | { phase: 'building' } | { phase: 'revealing'; steps: RationaleStep[] };
 
 type Build = { releaseExit: () => void; next: (() => Promise<void>) | null };
-
-/** A build that takes longer goes on without the trainee. */
-const LONGEST_WAIT_MS = 45_000;
 
 /**
  * The end of the interview: the programme is built behind a wait, then its reasons are revealed. `holdExit` keeps the
@@ -29,12 +25,8 @@ export function useProgramBuild(holdExit: () => () => void) {
   const running = useRef<Build | null>(null);
   const { mutateAsync: rebuildProgram } = useMutation({
     mutationKey: REBUILD_PROGRAM_KEY,
-    mutationFn: () =>
-      withRequestDeadline(
-        new AbortController().signal,
-        (signal) => api.training.recalculateProgram({}, { signal }),
-        LONGEST_WAIT_MS,
-      ),
+    // A first programme may take its time: nothing shortens the call's own limit.
+    mutationFn: () => api.training.recalculateProgram({}),
     gcTime: Number.POSITIVE_INFINITY,
   });
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { chapterSegments, NOTIFICATION_PRE_ASK, STEP } from '@/domain/intake/steps';
+import { AnswersAwaited } from '@/features/intake/answersAwaited';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { useProgramWaitArt } from '@/features/program/wait/timeline';
 import { fieldErrorMessage } from '@/features/signIn/errors';
@@ -68,12 +69,14 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
                 onRetry={flow.retryHandoff}
                 onOpenWhatsApp={flow.openHandoffManually}
                 onContinueAppOnly={flow.continueHandoffAppOnly}
-                onClose={flow.goToApp}
+                onClose={flow.closeHandoffStatus}
               />
             )
           }
           transitionDirection={flow.transitionDirection}
-          onBack={flow.showHandoffStatus ? flow.goToApp : preAsk.visible ? preAsk.cancel : flow.goBack}
+          onBack={
+            flow.showHandoffStatus ? flow.closeHandoffStatus : preAsk.visible ? preAsk.cancel : flow.goBack
+          }
           reveal={flow.reveal}
           footer={
             preAsk.visible ? (
@@ -121,6 +124,7 @@ function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: O
 }
 
 function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {
+  if (flow.awaitsAnswers) return <AnswersAwaited {...flow.awaitsAnswers} />;
   switch (flow.stepId) {
     case STEP.phone:
       return (

@@ -162,6 +162,30 @@ test('a lost connection keeps the answers, names what waits, and lets it all thr
   });
 });
 
+test('no page is saved over answers of an earlier visit that could not be read yet', async () => {
+  const trainee = traineeAt('n01');
+  const n01 = {
+    mealsPerDay: 5,
+    removedFoods: [],
+    customFoods: ['טופו'],
+    exclusions: ['nut_allergy' as const],
+    customExclusions: [],
+  };
+  trainee.answers = { n01 };
+  spoil({ procedure: 'kyc.answers.get', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
+  const { flow, press } = await open(trainee);
+  expect(flow()).toMatchObject({ awaitsAnswers: { failed: true }, primaryLabel: 'לנסות שוב' });
+  await press(STEP.nutrition);
+  expect(trainee.answers).toEqual({ n01 });
+
+  mend();
+  await press();
+  await waitFor(() => expect(flow().awaitsAnswers).toBeNull());
+  await press(STEP.summary);
+  await waitFor(() => expect(trainee.account.kycStep).toBe('summary'));
+  expect(trainee.answers).toEqual({ n01 });
+});
+
 test('a step that keeps failing is named, and asks to be saved before it is left again', async () => {
   const trainee = traineeAt('t02');
   const { flow, press, stands } = await open(trainee);
@@ -224,7 +248,11 @@ test.each(['pending', 'unknown'] as const)(
     await act(() => flow().programBuild.finish());
     await waitFor(() => expect(flow().showHandoffStatus).toBe(true));
     const { plan } = trainee.training;
-    await act(() => flow().goToApp());
+    await act(() => flow().closeHandoffStatus());
+    expect(flow()).toMatchObject({ showHandoffStatus: false, stepId: STEP.summary });
+    await press();
+    await waitFor(() => expect(flow().showHandoffStatus).toBe(true));
+    await act(() => flow().openHandoffManually());
     await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/(tabs)'));
     expect(trainee.handoff.receipt).toMatchObject({ status, attemptCount: 1 });
     expect(trainee.training.plan).toBe(plan);

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
 import { handoffTargets } from '@/domain/intake/handoffView';
@@ -75,11 +76,10 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const { e164, isValid: phoneValid } = describePhoneValue(phone);
   const phoneE164 = e164 ?? '';
 
-  const [ackAge, setAckAge] = useState(account?.consent.ackAge ?? false);
-  const [ackBoundary, setAckBoundary] = useState(account?.consent.ackBoundary ?? false);
-  const [whatsappOptIn, setWhatsappOptIn] = useState(account?.consent.whatsappOptIn ?? false);
-
   // What the trainee answered on an earlier visit stands until it is changed.
+  const [consent, setConsent] = useState<Partial<TraineeBootstrap['consent']>>({});
+  const { ackAge = false, ackBoundary = false, whatsappOptIn = false } = { ...account?.consent, ...consent };
+  const answerConsent = (answer: typeof consent) => setConsent((known) => ({ ...known, ...answer }));
   const [typedName, setName] = useState<string | null>(null);
   const [chosenSex, setSex] = useState<TraineeSex | null>(null);
   const [chosenAddress, setAddress] = useState<AddressChoice | null>(null);
@@ -90,7 +90,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   // Until we know the trainee, texts take no side.
   const copyAddress = knownAddress || sex ? resolveCopyAddress(knownAddress, sex) : 'neutral';
 
-  const { intake, update: updateIntake, reset: resetIntake } = useOnboardingIntakeState(isSignedIn);
+  const step = onboardingStep(stepId);
+  const intakeState = useOnboardingIntakeState(isSignedIn);
+  const { intake, update: updateIntake } = intakeState;
+  const isInterview = step.chapter !== null || stepId === STEP.summary;
+  const unread = isInterview ? intakeState.unread : null;
   const target = useOnboardingTargetWeight(stepId, intake, typingOn === stepId, updateIntake);
 
   const codeSignIn = useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs });
@@ -117,7 +121,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   }, [isSignedOut, router]);
 
   const answers = { phoneValid, code: codeSignIn.code, ackAge, ackBoundary, name, sex, intake };
-  const required = onboardingRequiredField(stepId, answers);
+  const required = unread ? null : onboardingRequiredField(stepId, answers);
   const [askedOn, setAskedOn] = useState<OnboardingStepId | null>(null);
   const [reveal, setReveal] = useState<{ request: number; field?: OnboardingFieldId } | null>(null);
   // A page that an earlier answer leaves empty says so by itself.
@@ -127,10 +131,10 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
 
   const goalCount = goalSetMembers(intake.goals).length;
   const { sessionsPerWeek } = intake;
-  const step = onboardingStep(stepId);
 
   function onPrimaryPress() {
-    if (stepId === STEP.phone) codeSignIn.sendCode();
+    if (unread) unread.retry();
+    else if (stepId === STEP.phone) codeSignIn.sendCode();
     else if (stepId === STEP.code) codeSignIn.submitCode();
     else if (stepId === STEP.consent) submissions.saveConsent(whatsappOptIn);
     else if (stepId === STEP.chapters) changeStep(STEP.goals);
@@ -144,6 +148,13 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     else submissions.saveIntakeStep(stepId, intake);
   }
 
+  function primaryLabel(): string {
+    if (unread?.failed) return t('common:actions.retry');
+    if (stepId === STEP.goals && goalCount > 1) return t('onboarding:ctaOverrides.theseAreMyGoals');
+    if (stepId !== STEP.week) return step.cta;
+    return t('onboarding:ctaOverrides.setSessions', { sessions: sessionsPerWeek, count: sessionsPerWeek });
+  }
+
   function jumpToStep(target: OnboardingStepId) {
     changeStep(target);
     router.setParams({ step: target });
@@ -155,13 +166,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     jumpToStep,
     clearAnswers() {
       setPhone(INITIAL_PHONE_VALUE);
-      setAckAge(false);
-      setAckBoundary(false);
-      setWhatsappOptIn(false);
+      setConsent({});
       setName(null);
       setSex(null);
       setAddress(null);
-      resetIntake();
+      intakeState.reset();
       submissions.reset();
     },
   });
@@ -187,11 +196,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     resendCode: codeSignIn.resendCode,
 
     ackAge,
-    setAckAge,
+    setAckAge: (agreed: boolean) => answerConsent({ ackAge: agreed }),
     ackBoundary,
-    setAckBoundary,
+    setAckBoundary: (agreed: boolean) => answerConsent({ ackBoundary: agreed }),
     whatsappOptIn,
-    setWhatsappOptIn,
+    setWhatsappOptIn: (agreed: boolean) => answerConsent({ whatsappOptIn: agreed }),
 
     name,
     setName: (typed: string) => setName(cutText(typed, NAME_MAX_LENGTH)),
@@ -201,6 +210,8 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     setAddress,
     copyAddress,
 
+    /** The page waits for what was answered on earlier visits; once that failed, its button tries again. */
+    awaitsAnswers: unread && { failed: unread.failed },
     intake,
     updateIntake,
     refusedTargetKg: target.refusedKg,
@@ -209,14 +220,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     onFieldFocusChange: (focused: boolean) => setTypingOn(focused ? stepId : null),
 
     onPrimaryPress,
-    primaryLabel:
-      stepId === STEP.goals && goalCount > 1
-        ? t('onboarding:ctaOverrides.theseAreMyGoals')
-        : stepId === STEP.week
-          ? t('onboarding:ctaOverrides.setSessions', { sessions: sessionsPerWeek, count: sessionsPerWeek })
-          : step.cta,
-    primaryDisabled: onboardingPrimaryDisabled(stepId, { ...answers, busy: runner.busy }),
-    busy: runner.busy,
+    primaryLabel: primaryLabel(),
+    primaryDisabled: unread
+      ? unread.busy
+      : onboardingPrimaryDisabled(stepId, { ...answers, busy: runner.busy }),
+    busy: runner.busy || unread?.busy === true,
 
     /** Names the answer that is missing, once the trainee has tried to go on without it. A field's own error says more. */
     missingChoice:
@@ -261,7 +269,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     programBuild,
     handoffReceipt: handoff.receipt,
     showHandoffStatus: handoff.isShown,
-    goToApp: handoff.goToApp,
+    closeHandoffStatus: handoff.close,
     retryHandoff: handoff.request,
     openHandoffManually: handoff.openChat,
     continueHandoffAppOnly: handoff.continueAppOnly,

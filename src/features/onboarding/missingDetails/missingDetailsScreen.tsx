@@ -3,16 +3,16 @@ import { View } from 'react-native';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import { onboardingMissingChoice, onboardingRequiredField } from '@/domain/intake/requiredField';
 import type { OnboardingStepId } from '@/domain/intake/steps';
+import { AnswersAwaited } from '@/features/intake/answersAwaited';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { actionError } from '@/features/signIn/errors';
 import { addressSuffix, profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { FlowAction } from '@/ui/flow/flowAction';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { FormInteractionContext } from '@/ui/kit/input';
-import { Button } from '@/ui/kit/press/button';
-import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text/text';
 import { OnboardingFlowFooter } from '../flow/flowFooter';
 import { useMissingDetails } from './useMissingDetails';
@@ -30,16 +30,31 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
   const [asked, setAsked] = useState({ step: stepId, times: 0 });
   if (asked.step !== stepId) setAsked({ step: stepId, times: 0 });
 
-  if (!stepId)
-    return failedLoad ? (
-      <LoadFailure {...failedLoad} leave={details.onBack} />
-    ) : (
-      <View className="flex-1 bg-background" />
+  const title = t('app:missingDetails.title');
+  if (details.isLoading) {
+    return (
+      <SteppedFlow
+        step={{ id: 'loading', label: title, body: <AnswersAwaited failed={failedLoad !== null} /> }}
+        transitionDirection="forward"
+        onBack={details.onBack}
+        footer={
+          failedLoad && (
+            <FlowAction
+              tone="ink"
+              label={t('common:actions.retry')}
+              busy={failedLoad.busy}
+              onPress={failedLoad.retry}
+            />
+          )
+        }
+      />
     );
+  }
+  // Everything is answered, and the screen on its way out.
+  if (!stepId) return <View className="flex-1 bg-background" />;
 
   const answers = { ...NOT_ASKED, intake };
   const required = onboardingRequiredField(stepId, answers);
-  const title = t('app:missingDetails.title');
   return (
     <FormInteractionContext value={{ onInteract() {}, onFocusChange: details.onFieldFocusChange }}>
       <SteppedFlow
@@ -87,29 +102,3 @@ export function MissingDetails({ onlyStep }: { onlyStep?: OnboardingStepId }) {
     </FormInteractionContext>
   );
 }
-
-interface LoadFailureProps {
-  busy: boolean;
-  retry: () => void;
-  leave: () => void;
-}
-
-const LoadFailure = ({ busy, retry, leave }: LoadFailureProps) => (
-  <View className="flex-1 bg-background px-5">
-    <StateMessage
-      tone="ours"
-      title={t('ui:queryState.errorTitle')}
-      body={t('app:launchRecovery.body')}
-      actions={
-        <>
-          <Button loading={busy} onPress={retry}>
-            {t('common:actions.retry')}
-          </Button>
-          <Button variant="secondary" onPress={leave}>
-            {t('common:actions.back')}
-          </Button>
-        </>
-      }
-    />
-  </View>
-);

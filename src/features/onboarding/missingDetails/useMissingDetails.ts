@@ -100,6 +100,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     stepId,
     index,
     total: steps?.length ?? 0,
+    isLoading: steps === null,
     /** For when the saved answers can't be had. */
     failedLoad: isError && !steps ? { busy: isFetching, retry: () => refetch() } : null,
     transitionDirection,

@@ -38,12 +38,10 @@ export function ProgramDayList({ sessions }: { sessions: readonly ProgramSession
 const Day = ({ session, onOpen }: { session: ProgramSessionCard; onOpen: Open }) => (
   <View className="gap-2.5">
     <View className="px-1">
-      <Text role="heading" aria-level={2} numberOfLines={1} className="font-sans-semibold text-lg">
+      <Text role="heading" aria-level={2} className="font-sans-semibold text-lg">
         {session.heading}
       </Text>
-      <NumericText numberOfLines={1} className="text-muted-foreground text-sm">
-        {session.size}
-      </NumericText>
+      <NumericText className="text-muted-foreground text-sm">{session.size}</NumericText>
     </View>
     <Card>
       {session.exercises.length === 0 && (
@@ -80,7 +78,11 @@ function ExerciseRow({ exercise, position, onOpen }: ExerciseRowProps) {
         <NumericText className="font-sans-bold text-xs">{position}</NumericText>
       </View>
       <View className="min-w-0 flex-1">
-        <Text numberOfLines={1}>{name}</Text>
+        {/* Numbers that leave the name too little room go beneath it. */}
+        <View className="flex-row flex-wrap items-baseline justify-between gap-x-3">
+          <Text className="min-w-0 shrink grow basis-28">{name}</Text>
+          <NumericText className="max-w-full text-muted-foreground text-sm">{prescriptionShort}</NumericText>
+        </View>
         {[rampUp, pair].map(
           (line) =>
             line && (
@@ -90,9 +92,6 @@ function ExerciseRow({ exercise, position, onOpen }: ExerciseRowProps) {
             ),
         )}
       </View>
-      <NumericText numberOfLines={2} className="max-w-2/5 text-end text-muted-foreground text-sm">
-        {prescriptionShort}
-      </NumericText>
     </PressRow>
   );
 }

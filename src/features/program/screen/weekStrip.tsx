@@ -7,6 +7,7 @@ import { Text } from '@/ui/kit/text/text';
 const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
   done: { label: 'text-brand', bar: 'bg-brand' },
   today: { label: 'text-foreground', bar: 'bg-foreground' },
+  missed: { label: 'text-muted-foreground line-through', bar: 'bg-foreground/20' },
   planned: { label: 'text-muted-foreground', bar: 'bg-brand/30' },
   rest: { label: 'text-muted-foreground/70', bar: 'bg-transparent' },
 };

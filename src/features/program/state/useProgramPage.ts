@@ -21,7 +21,7 @@ export function useProgramPage() {
     bootstrap: bootstrap.data,
     training: training.data,
     /** What is shown is older than the trainee thinks. */
-    stale: training.isRefetchError,
+    stale: training.isRefetchError || bootstrap.isRefetchError,
     async refresh() {
       gate.retry();
       await Promise.all([bootstrap.refetch(), training.refetch()]);

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearProgramChanged, useProgramChanged } from '@/domain/program/programChanged';
+import { t } from '@/session/i18n/t';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { Text } from '@/ui/kit/text/text';
 import { PresetPreviewScreen } from './presetPreviewScreen';
@@ -113,6 +114,18 @@ test.each([
   await press('program-preview-take');
   await press(way);
   expect(await screen.findByTestId('program-preview-take')).toBeEnabled();
+});
+
+test('while a programme is built the page says so, and after too many wishes nobody can press on', async () => {
+  await openPreview('joined');
+  await screen.findByTestId('program-preview-take');
+  const tooMany = { kind: 'fail', status: 429, code: 'GENERATION_THROTTLED' } as const;
+  spoil({ procedure: 'training.rebuildProgram', effect: { kind: 'delay', ms: 300 }, times: 1 });
+  spoil({ procedure: 'training.rebuildProgram', effect: tooMany });
+  await press('program-preview-take');
+  await screen.findByText(t('training:program.loading.buildingPlan'), { exact: false });
+  await screen.findByText(t('training:program.notice.throttled.title'), { exact: false });
+  expect(screen.getByTestId('program-preview-take')).toBeDisabled();
 });
 
 test('a running workout goes first', async () => {

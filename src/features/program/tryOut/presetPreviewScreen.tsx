@@ -54,7 +54,9 @@ export function PresetPreviewScreen() {
   }, [split]);
   if (!split || !label) return null;
 
-  const canTake = changes.length > 0 && state.kind !== 'blocked';
+  const isHeldUp = state.kind === 'blocked' || state.kind === 'throttled';
+  const canTake = changes.length > 0 && !isHeldUp;
+  const isBuilding = state.kind === 'pending' || isTaken;
   const chooseOther = () => router.dismissTo('/program-presets');
   return (
     <ProgramPage
@@ -68,9 +70,11 @@ export function PresetPreviewScreen() {
             <>
               <Outcome state={state} onChooseOther={chooseOther} />
               <View className="gap-2">
-                {state.kind === 'idle' && (
-                  <Text className="text-center text-muted-foreground text-xs">
-                    {t('training:programPreview.canReturn')}
+                {(state.kind === 'idle' || isBuilding) && (
+                  <Text aria-live="polite" className="text-center text-muted-foreground text-xs">
+                    {isBuilding
+                      ? t('training:program.loading.buildingPlan')
+                      : t('training:programPreview.canReturn')}
                   </Text>
                 )}
                 <GlassPillButton
@@ -80,7 +84,7 @@ export function PresetPreviewScreen() {
                   label={
                     firstProgram ? t('training:programRecovery.takeFirst') : t('training:programPreview.take')
                   }
-                  busy={state.kind === 'pending' || isTaken}
+                  busy={isBuilding}
                   disabled={!canTake}
                   onPress={() => wishes && take({ wishes, planId })}
                 />

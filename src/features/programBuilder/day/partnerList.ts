@@ -36,8 +36,8 @@ export function partnerOffers({ lead, lines, options, candidates }: OffersOption
   const leadPlace = placeOfLine(rows, lead);
   const fromDay = options.fromDay.flatMap(({ lineIndex, pairing }): Offer[] => {
     const line = free.find((one) => one.lineIndex === lineIndex);
-    const known = candidateOfKey(candidates, line?.exerciseKey ?? null);
-    if (!line || !known) return [];
+    if (!line) return [];
+    const known = candidateOfKey(candidates, line.exerciseKey) ?? noLongerOffered(line);
     const place = placeOfLine(rows, lineIndex);
     const isBeside = leadPlace !== null && place !== null && Math.abs(place - leadPlace) === 1;
     return [
@@ -65,6 +65,17 @@ export function partnerOffers({ lead, lines, options, candidates }: OffersOption
   });
   return { fromDay, fromCatalogue };
 }
+
+/** An exercise of the day that has left the catalogue since. */
+const noLongerOffered = ({ name, exerciseKey, implement }: BuilderLine): ProgramImportCandidate => ({
+  index: -1,
+  nameHe: name,
+  nameEn: exerciseKey ?? name,
+  muscles: [],
+  secondaryMuscles: [],
+  implement,
+  counsel: null,
+});
 
 export function partnerSections({ fromDay, fromCatalogue }: PartnerOffers, query: string): PickSection[] {
   const rowsOf = (offers: readonly Offer[]): PickRow[] => {

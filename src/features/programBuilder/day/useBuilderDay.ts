@@ -29,6 +29,7 @@ export type BuilderDay = ReturnType<typeof useBuilderDay>;
 export function useBuilderDay(open: OpenImport | null, dayIndex: number) {
   const { actions, place, writes } = useProgramImport();
   const preferredDays = useTraining().data?.preferredTrainingDays ?? [];
+  const trainingDays = place.trainingDays ?? preferredDays;
   const [isPicking, setPicking] = useState(false);
 
   const { draft, candidates } = open?.view ?? NO_VIEW;
@@ -37,7 +38,7 @@ export function useBuilderDay(open: OpenImport | null, dayIndex: number) {
   const day = place.days[dayIndex] ?? NEW_DAY;
   const trained = sessionMuscles(draft, candidates, dayIndex);
   const muscles = dayMuscles(day, trained);
-  const weekday = sessionWeekdays(draft.sessions.length, preferredDays)[dayIndex] ?? null;
+  const weekday = sessionWeekdays(draft.sessions.length, trainingDays)[dayIndex] ?? null;
 
   const weekHasUpperDay = draft.sessions.some(
     (_, other) => other !== dayIndex && isUpperBodyDay(sessionMuscles(draft, candidates, other)),
@@ -45,7 +46,8 @@ export function useBuilderDay(open: OpenImport | null, dayIndex: number) {
   const title = session?.rawTitle.trim() ?? '';
   const proposedName = session?.proposedTitle?.trim() || dayFocusName(muscles, weekHasUpperDay);
   /** The trainee hasn't named the day, so it goes by what it trains. */
-  const followsMuscles = ['', day.givenName].includes(title) || isGenerated(title, dayIndex);
+  const followsMuscles =
+    title !== day.ownName && (['', day.givenName].includes(title) || isGenerated(title, dayIndex));
 
   const change = (next: Partial<DayPlace>) => {
     const { place: now } = actions.state.get();
@@ -96,9 +98,9 @@ export function useBuilderDay(open: OpenImport | null, dayIndex: number) {
 
     rename(name: string): void {
       const rawTitle = name.trim();
-      if (rawTitle && rawTitle !== title) {
-        actions.write([{ kind: 'renameSession', sessionIndex: dayIndex, rawTitle }]);
-      }
+      if (!rawTitle) return;
+      change({ ownName: rawTitle });
+      if (rawTitle !== title) actions.write([{ kind: 'renameSession', sessionIndex: dayIndex, rawTitle }]);
     },
 
     /** Takes lines out, the last ones first, and then adds exercises. */

@@ -30,7 +30,8 @@ export function ReviewStep({ view, diff, remarks, weekdays, tab, onTabChange, on
   const board = band && volumeBoard(draft, candidates, band);
   return (
     <View className="gap-6 pt-4">
-      {diff && <PlanDiffCard diff={diff} weekdays={weekdays} />}
+      {/* Above the balance it would leave nothing of that in view on a small phone. */}
+      {diff && tab === 'week' && <PlanDiffCard diff={diff} weekdays={weekdays} />}
       <Segmented
         options={[
           { key: 'week', label: t('training:programBuilder.reviewTabs.week') },

@@ -6,7 +6,11 @@ import { View } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { PROGRAM_IMPORT_MAX_SETS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
-import type { ProgramImportView, VolumeBand } from '@/contracts/training/programImportRecords';
+import type {
+  ProgramImportDraft,
+  ProgramImportView,
+  VolumeBand,
+} from '@/contracts/training/programImportRecords';
 import { predictFixes } from '@/domain/program/import/predictFix';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { type VolumeRow, volumeBoard } from '@/domain/program/import/volumeBoard';
@@ -46,7 +50,8 @@ interface VolumeDrawerProps {
   fresh: ReadonlySet<string>;
   onClose: () => void;
   onWrite: (fixes: readonly ProgramImportFix[]) => void;
-  onAdd: () => void;
+  /** Another exercise for the group, in the week as it has just been changed. */
+  onAdd: (changed: ProgramImportDraft) => void;
 }
 
 const NO_EDITS: VolumeEdits = new Map();
@@ -144,7 +149,7 @@ export function VolumeDrawer({
                 // Sets that were changed already count for the new exercise.
                 onWrite(fixes);
                 reset();
-                onAdd();
+                onAdd(after);
               }}
             >
               {t('training:programBuilder.volumeDrawer.add')}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
-import type { ProgramImportView } from '@/contracts/training/programImportRecords';
+import type { ProgramImportDraft, ProgramImportView } from '@/contracts/training/programImportRecords';
 import { addedExercises, type DayChoice, dayChoices, lineKey } from '@/domain/program/import/volumeEdits';
 import { musclesInGroup, VOLUME_GROUP_LABELS, type VolumeGroup } from '@/domain/words/muscleFamilies';
 import { ExercisePickDrawer } from '@/features/exercises/pick/exercisePickDrawer';
@@ -33,8 +33,8 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
   const label = VOLUME_GROUP_LABELS[shown];
   const session = adding?.step === 'exercise' ? draft.sessions[adding.sessionIndex] : undefined;
 
-  function beginToAdd(group: VolumeGroup) {
-    const days = dayChoices(draft, candidates, group);
+  function beginToAdd(group: VolumeGroup, changed: ProgramImportDraft) {
+    const days = dayChoices(changed, candidates, group);
     const [only] = days;
     setAdding(
       only && days.length === 1
@@ -62,7 +62,7 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
           onClose();
         }}
         onWrite={onWrite}
-        onAdd={() => beginToAdd(shown)}
+        onAdd={(changed) => beginToAdd(shown, changed)}
       />
       <DayChoiceSheet
         days={adding?.step === 'day' ? adding.days : null}

@@ -3,22 +3,19 @@ import { daysOf, keepsWhatIsBuilt, weekFixes, weekOf, weekOnDays } from '@/domai
 import type { OpenImport } from '@/domain/program/import/importFlow';
 import { predictFixes } from '@/domain/program/import/predictFix';
 import { useProgramImport } from '@/domain/program/import/programImport';
-import { useSaveTrainingDays } from '@/domain/program/import/useSaveTrainingDays';
 import { useTraining } from '@/domain/program/useTraining';
 import { t } from '@/session/i18n/t';
-import { heedFailure } from '@/session/sending/tellFailure';
 
 export type WeekChoice = ReturnType<typeof useWeekChoice>;
 
 /** The training days of the open draft. A choice becomes part of the draft when the trainee goes on. */
 export function useWeekChoice(open: OpenImport | null) {
   const { actions, place } = useProgramImport();
-  const saveTrainingDays = useSaveTrainingDays();
   const training = useTraining().data;
   const preferredDays = training?.preferredTrainingDays ?? [];
 
   const sessions = open?.view.draft.sessions ?? [];
-  const base = weekOf({ sessions }, preferredDays);
+  const base = weekOf({ sessions }, place.trainingDays ?? preferredDays);
   const next = place.weekdays ? weekOnDays(base, place.weekdays) : base;
   const days = daysOf(next);
   const fixes = weekFixes({ sessions }, base, next);
@@ -42,18 +39,16 @@ export function useWeekChoice(open: OpenImport | null) {
         const known = place.days[daysOf(base).indexOf(day)];
         return known ? [[index, known] as const] : [];
       });
-      actions.setPlace({ ...place, weekdays: null, days: Object.fromEntries(kept) });
       const isPreferred =
         days.length === preferredDays.length && days.every((day) => preferredDays.includes(day));
       // Days that were only guessed, because the trainee's own aren't here yet, must not take their place.
       const isChosen = training !== undefined || place.weekdays !== null;
-      if (!isPreferred && isChosen && days.length > 0) {
-        saveTrainingDays(days).catch((error: unknown) => {
-          if (heedFailure('program-import', 'save training days', error)) {
-            actions.notify(t('training:programImport.manual.daysFailed'));
-          }
-        });
-      }
+      actions.setPlace({
+        ...place,
+        weekdays: null,
+        days: Object.fromEntries(kept),
+        trainingDays: isChosen && !isPreferred && days.length > 0 ? days : undefined,
+      });
       return days.length;
     },
   };

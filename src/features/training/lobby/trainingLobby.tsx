@@ -93,6 +93,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
         week={week}
         before={neighbours.before}
         after={returnsToThisWeek ? lobby.view.thisWeek : neighbours.after}
+        onLeanToWeek={(side) => neighbours.lean(side === 'previous')}
         type={workoutTypeOf(live?.title ?? view.nextSession?.title)}
         sex={sex}
         program={{

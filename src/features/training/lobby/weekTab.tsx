@@ -6,6 +6,7 @@ import { LobbyLeftOpenBlock } from '@/features/liveWorkout/leftOpenBlock';
 import { LobbyLive } from '@/features/liveWorkout/liveCard';
 import { formatTraineeDayDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import type { StepSide } from '@/ui/chrome/useDateSwipe';
 import { LobbyPill } from '@/ui/scene/lobbyPill';
 import { SceneBlock, SceneMotionProvider, useFrameChange } from '@/ui/scene/sceneMotion';
 import { LobbyChips } from '../controls/lobbyChips';
@@ -24,6 +25,8 @@ interface WorkoutWeekTabProps {
   /** The weeks on either side of the shown one. */
   before?: readonly LobbyWeekDay[];
   after?: readonly LobbyWeekDay[];
+  /** The trainee begins to turn to another week. */
+  onLeanToWeek: (side: StepSide) => void;
   /** That the scene paints. */
   type: WorkoutType | null;
   sex: string | null;
@@ -89,6 +92,7 @@ export function WorkoutWeekTab(props: WorkoutWeekTabProps) {
                 onNext={week.nextWeek}
                 before={before}
                 after={after}
+                onLean={props.onLeanToWeek}
                 onDay={openDay}
                 onOpenPicker={props.onOpenWeekPicker}
               />

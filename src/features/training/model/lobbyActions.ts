@@ -91,9 +91,7 @@ function missedRefs(view: WorkoutWeekView, training: WorkoutSession): SessionRef
 }
 
 const factOf = ({ title, minutes }: SessionRef): string =>
-  minutes === null
-    ? isolateName(title)
-    : t('pages:workouts.lobby.workoutFact', { title: isolateName(title), minutes: fmt(minutes) });
+  minutes === null ? isolateName(title) : t('pages:workouts.lobby.workoutFact', { minutes: fmt(minutes) });
 
 const start = (session: SessionRef): LobbyAction => ({
   kind: 'workout',

@@ -3,6 +3,7 @@ import type { SessionCompletionState, TrainingToday } from '@/contracts/training
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
+import { NO_HEALTH_DAY } from '@/domain/walks/useHealthDay';
 import { lobbyLeftOpen } from '@/domain/workout/leftOpen/leftOpenView';
 import { liveSceneOf } from '@/domain/workout/live/liveScene';
 import { liveRowLine, lobbyLive } from '@/domain/workout/live/lobbyLive';
@@ -65,13 +66,21 @@ function lobbyOf({ states, today = {}, walked = 0, live, shortHidden = false, da
     today: { training, view },
     kind: workoutSceneKind(view, live !== undefined),
     shown: null,
-    health: { walk: walked ? { id: 'w', startedAt: '2026-03-04T04:00:00.000Z' } : null, walkMinutes: walked },
+    health: { ...NO_HEALTH_DAY, walk: walked ? { ...WALK, minutes: walked } : null, walkMinutes: walked },
     live: live ?? null,
     leftOpen: null,
     timeZone: TIME_ZONE,
     shortHidden: () => shortHidden,
   });
 }
+
+const WALK = {
+  id: 'w',
+  kind: 'walk',
+  minutes: 0,
+  energyKcal: null,
+  startedAt: '2026-03-04T04:00:00.000Z',
+} as const;
 
 const REST = { state: 'rest', sessionIndex: null } as const;
 
@@ -133,7 +142,7 @@ test.each<[string, Day, string, string[]]>([
 test.each<[string, Day]>([
   ['היום: \u2068C\u2069', { states: ['completed', 'completed', 'not_started', 'not_started'] }],
   ['יום מנוחה', { states: ['completed', 'completed', 'completed', 'not_started'], today: REST }],
-  ['השבוע מאחוריך', { states: ['completed', 'skipped'], today: REST }],
+  ['סיימת את השבוע', { states: ['completed', 'skipped'], today: REST }],
   ['היום מדלגים', { states: ['completed', 'completed', 'skipped', 'not_started'] }],
   ['עוד אין אימונים בתוכנית', { states: [], today: REST }],
 ])('the day is told as "%s"', (head, day) => {
@@ -178,7 +187,7 @@ test('a running workout takes the page, with its exercises by muscle', () => {
     ['רגליים', '1 done'],
     ['עוד תרגילים', '2 current', '3 skipped'],
   ]);
-  expect(live.groups[0]?.rows.map(liveRowLine)).toEqual(['8-12 חזרות · 22.5 ק״ג']);
+  expect(live.groups[0]?.rows.map(liveRowLine)).toEqual(['8 עד 12 חזרות · 22.5 ק״ג']);
   expect(live.current?.id).toBe('b');
 
   const page = lobbyOf({

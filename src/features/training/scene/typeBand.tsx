@@ -12,7 +12,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
-import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useMotionRests } from '@/ui/kit/motion';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 import type { PaintingFrame } from '@/ui/scene/scenePainting';
@@ -33,7 +33,7 @@ interface SceneTypeBandProps {
 /** A huge word that runs slowly behind the figure of a painting. */
 export function SceneTypeBand({ word, cut, top, frame }: SceneTypeBandProps) {
   const { pictureIn, out } = useSceneMotion();
-  const still = useReducedMotionPref();
+  const still = useMotionRests();
   const [width, setWidth] = useState(0);
   const shift = useSharedValue(0);
   useEffect(() => {

@@ -50,9 +50,8 @@ export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyM
       open={moving !== null}
       onClose={onClose}
       initialSize="fit"
-      title={t('pages:workouts.lobby.moveTitle', { title })}
-      wrapTitle
-      subtitle={subtitleOf(free.length > 0, shown?.fromSkip ?? false)}
+      title={t('pages:workouts.lobby.moveTitle')}
+      subtitle={subtitleOf(title, free.length > 0, shown?.fromSkip ?? false)}
       footer={
         <View className="gap-2">
           {selected && (
@@ -98,9 +97,11 @@ export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyM
   );
 }
 
-function subtitleOf(hasFreeDay: boolean, fromSkip: boolean): string {
-  if (!hasFreeDay) return t('pages:workouts.lobby.moveSubtitleFull');
-  return fromSkip ? t('pages:workouts.lobby.moveSubtitleFromSkip') : t('pages:workouts.lobby.moveSubtitle');
+function subtitleOf(title: string, hasFreeDay: boolean, fromSkip: boolean): string {
+  if (!hasFreeDay) return t('pages:workouts.lobby.moveSubtitleFull', { title });
+  return t(fromSkip ? 'pages:workouts.lobby.moveSubtitleFromSkip' : 'pages:workouts.lobby.moveSubtitle', {
+    title,
+  });
 }
 
 interface DayRowProps {

@@ -3,6 +3,7 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { MoonIcon } from 'phosphor-react-native/src/icons/Moon';
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
@@ -27,12 +28,22 @@ const LOOKS = {
   partial: outlined(TONES.done, CheckIcon),
   skipped: outlined(TONES.skip, SkipForwardIcon),
   open: outlined(TONES.workout, BarbellIcon),
+  missed: {
+    circle: 'border-2 border-foreground/25 border-dashed',
+    icon: XIcon,
+    mark: 'text-muted-foreground',
+  },
   walk: filled(TONES.walk, PersonSimpleWalkIcon),
   rest: { circle: 'bg-foreground/5', icon: MoonIcon, mark: 'text-foreground/20' },
 } satisfies Record<string, DayLook>;
 
-export const dayLook = ({ state, walkMinutes = 0 }: LobbyWeekDay): DayLook =>
-  LOOKS[state === 'empty' ? (walkMinutes > 0 ? 'walk' : 'rest') : state];
+const isMissed = ({ session }: LobbyWeekDay): boolean => session?.missed === true;
+
+export function dayLook(day: LobbyWeekDay): DayLook {
+  const { state, walkMinutes = 0 } = day;
+  if (state === 'empty') return walkMinutes > 0 ? LOOKS.walk : LOOKS.rest;
+  return isMissed(day) ? LOOKS.missed : LOOKS[state];
+}
 
 const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
   done: t('pages:workouts.lobby.dayDone'),
@@ -43,5 +54,8 @@ const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
 };
 
 /** What a day says to those who don't see it. */
-export const dayLabel = ({ name, session, state }: LobbyWeekDay): string =>
-  [name, session?.title, STATE_WORDS[state]].filter(Boolean).join(', ');
+export function dayLabel(day: LobbyWeekDay): string {
+  const { name, session, state } = day;
+  const word = isMissed(day) ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state];
+  return [name, session?.title, word].filter(Boolean).join(', ');
+}

@@ -15,6 +15,7 @@ import {
 import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import type { StepSide } from '@/ui/chrome/useDateSwipe';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
 import { Icon, type IconProps } from '@/ui/kit/icon';
@@ -44,6 +45,8 @@ interface LobbyWeekProps {
   /** The weeks on either side; absent until they are read. */
   before?: readonly LobbyWeekDay[];
   after?: readonly LobbyWeekDay[];
+  /** The trainee begins to turn to another week. */
+  onLean: (side: StepSide) => void;
   onDay: (day: LobbyWeekDay) => void;
   onOpenPicker: () => void;
 }
@@ -60,16 +63,18 @@ export function LobbyWeek({
   onNext,
   before,
   after,
+  onLean,
   onDay,
   onOpenPicker,
 }: LobbyWeekProps) {
   const { gesture, offset, width, shown, pressPrevious, pressNext } = useWeekSlide(weekStart, {
     previous: onPrevious,
     next: onNext,
+    lean: onLean,
   });
   return (
     <View testID="lobby-week" className="gap-3">
-      <WeekHeading key={weekStart} onPress={onOpenPicker}>
+      <WeekHeading key={weekStart} label={loading ? null : `${head}, ${range}`} onPress={onOpenPicker}>
         {loading ? (
           <>
             <WaitingLine text="text-lg" bar="h-5 w-40" />
@@ -135,8 +140,15 @@ const WaitingLine = ({ text, bar }: { text: string; bar: string }) => (
   </View>
 );
 
+interface WeekHeadingProps {
+  /** What stands there, as it is read out; null while it is on its way. */
+  label: string | null;
+  onPress: () => void;
+  children: ReactNode;
+}
+
 /** The week's name; pressed, it leads to all weeks. */
-function WeekHeading({ onPress, children }: { onPress: () => void; children: ReactNode }) {
+function WeekHeading({ label, onPress, children }: WeekHeadingProps) {
   const still = useReducedMotionPref();
   return (
     <AnimatedView
@@ -146,7 +158,8 @@ function WeekHeading({ onPress, children }: { onPress: () => void; children: Rea
       <Pressable
         testID="lobby-week-range"
         role="button"
-        aria-label={t('pages:workouts.lobby.pickWeek')}
+        aria-label={label ?? t('pages:workouts.lobby.pickWeek')}
+        accessibilityHint={label === null ? undefined : t('pages:workouts.lobby.pickWeek')}
         className="self-start active:opacity-60"
         onPress={() => {
           impactLight();

@@ -133,13 +133,7 @@ export function FocusExerciseEdit(props: FocusExerciseEditProps) {
       />
       <ExerciseMovementSheet open={over === 'howTo'} guide={member?.guide ?? null} onClose={comeBack} />
       {over === 'pair' && (
-        <FocusPairPick
-          onClose={comeBack}
-          track={track}
-          station={index}
-          anchorName={member?.name ?? ''}
-          onPaired={edit.pairWith}
-        />
+        <FocusPairPick onClose={comeBack} track={track} station={index} onPaired={edit.pairWith} />
       )}
     </>
   );

@@ -5,7 +5,6 @@ import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkout
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { ExercisePickDrawer } from '@/features/exercises/pick/exercisePickDrawer';
 import type { PickTrail } from '@/features/exercises/pick/exercisePickTrail';
-import { isolateName } from '@/session/format';
 import { musclesOf, useAddExercises } from './useAddExercises';
 
 interface FocusPairPickProps {
@@ -13,13 +12,12 @@ interface FocusPairPickProps {
   track: FocusTrack;
   /** The exercise that gets a partner. */
   station: number;
-  anchorName: string;
   /** Hears the partner's slot, be it one that was added just now. */
   onPaired: (slotId: string) => void;
 }
 
 /** Picks the other half of a superset: an exercise of this workout, or another one of the catalogue. */
-export function FocusPairPick({ onClose, track, station, anchorName, onPaired }: FocusPairPickProps) {
+export function FocusPairPick({ onClose, track, station, onPaired }: FocusPairPickProps) {
   const session = useActiveWorkoutSession().data?.session;
   const palette = useExercisePickCandidates(true);
   const present = new Set(session?.exercises.map(({ performedExerciseId }) => performedExerciseId));
@@ -51,7 +49,7 @@ export function FocusPairPick({ onClose, track, station, anchorName, onPaired }:
     <ExercisePickDrawer
       open
       onClose={onClose}
-      title={FOCUS_EDIT_COPY.pickTitle(isolateName(anchorName))}
+      title={FOCUS_EDIT_COPY.pickTitle}
       subtitle={FOCUS_EDIT_COPY.pickNote}
       candidates={candidates}
       loading={palette.status === 'fetching'}

@@ -46,7 +46,11 @@ export const MapExercise = ({ member, badge, finished = false, loud, progress, l
       <View className="min-w-0 flex-1 gap-0.5">
         <Text
           numberOfLines={live ? 1 : 2}
-          className={cn('font-sans-semibold leading-5', !loud && 'text-muted-foreground')}
+          className={cn(
+            'leading-5',
+            loud ? 'font-sans-semibold' : 'font-sans-medium',
+            finished && 'text-muted-foreground',
+          )}
         >
           {name}
         </Text>

@@ -6,6 +6,7 @@ import { roundsDone } from '@/domain/workout/focus/progress';
 import { type FocusStation, stationName } from '@/domain/workout/focus/station';
 import { LIFT_HOLD_MS, useRowMoves } from '@/ui/dragList/dragRow';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -41,7 +42,7 @@ export function MapRow({ station, ordinal, current, editing, onPress, onRemove }
         testID="focus-map-row"
         role="button"
         aria-label={`${stationName(station, true)}. ${mapRowProgress(station)}`}
-        aria-current={current}
+        {...choiceState(current)}
         disabled={editing}
         // Whoever holds the row means to move it, so that is no tap.
         delayLongPress={LIFT_HOLD_MS}

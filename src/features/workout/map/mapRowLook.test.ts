@@ -17,7 +17,7 @@ const CASES: { what: string; of: Sample; kind: string; says: string }[] = [
     kind: 'skipped',
     says: 'שני סטים',
   },
-  { what: 'a skipped one', of: { skipped: true }, kind: 'skipped', says: 'לא נעשה' },
+  { what: 'a skipped one', of: { skipped: true }, kind: 'skipped', says: 'דילוג' },
 ];
 
 test.each(CASES)('$what', ({ of, kind, says }) => {

@@ -39,11 +39,12 @@ export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }
       const id = sessionId();
       if (id === undefined) return;
       clear();
-      for (const sessionExerciseId of slotsOf(station)) {
+      const slots = slotsOf(station);
+      slots.forEach((sessionExerciseId, place) => {
         workout.writes
-          .removeExercise({ sessionId: id, sessionExerciseId })
+          .removeExercise({ sessionId: id, sessionExerciseId }, slots[place - 1])
           .catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed));
-      }
+      });
     },
   };
 }

@@ -129,6 +129,23 @@ test('an exercise goes at once, but not with its sets unless the trainee says so
   await waitFor(() => expect(there().map(({ performedName }) => performedName)).not.toContain(squat));
 });
 
+test('a superset goes whole or not at all, and its second half takes no stranger for a partner', async () => {
+  const { now, there, elsewhere } = await openWorkout();
+  const [, pair, pushUp] = now().stations;
+  const [lead, partner] = now().track[PAIR]?.members ?? [];
+  const effect = { kind: 'fail', status: 409, code: 'SESSION_EXERCISE_NOT_FOUND' } as const;
+  spoil({ procedure: 'workoutSession.removeExercise', effect, times: 1 });
+  await act(() => now().map.remove(PAIR));
+  await waitFor(() => expect(now().map.refusal).toBe(FOCUS_MAP_COPY.removeFailed));
+  await waitFor(() => expect(now().stations).toContain(pair));
+  expect(there().map(({ id }) => id)).toContain(partner?.exerciseId);
+
+  await elsewhere((workout, sessionId) =>
+    workout.removeExercise({ sessionId, sessionExerciseId: partner?.exerciseId ?? '' }),
+  );
+  expect(now().stations.slice(PAIR, PAIR + 2)).toEqual([lead?.name, pushUp]);
+});
+
 test('quick steps are one request, and sets keep their own numbers as others come and go', async () => {
   const { now, there, openExercise } = await openWorkout();
   await openExercise(PUSH_UP);

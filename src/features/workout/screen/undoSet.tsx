@@ -13,6 +13,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Button } from '@/ui/kit/press/button';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useWayOut } from '@/ui/kit/useWayOut';
 import { useFocusBottomPad } from './insets';
@@ -108,9 +109,10 @@ function FocusUndoSet({ title, body, onConfirm, onCancel }: FocusUndoSetProps) {
       className="absolute inset-0 z-20 web:outline-none"
     >
       <AnimatedView entering={FadeIn.duration(ENTER_MS)} className="flex-1">
+        {/* Whoever can't see it has the button below. */}
         <Pressable
-          role="button"
-          aria-label={t('common:actions.cancel')}
+          {...DECORATIVE}
+          tabIndex={-1}
           className="flex-1 bg-session-bg/80 active:opacity-90"
           onPress={onCancel}
         />

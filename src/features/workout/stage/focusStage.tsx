@@ -16,6 +16,7 @@ import {
 import { useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
+import { Sealed } from '@/ui/kit/sealed';
 import { FocusBar } from '../screen/focusBar';
 import { useFocusBottomPad } from '../screen/insets';
 import { type FocusMenu, focusMenuAct, focusMenuRows } from '../screen/menuRows';
@@ -117,33 +118,39 @@ function Stage({
   const isAgainstClock = row?.cardio && !spot.banked && !isOver;
   return (
     <View className="flex-1" style={{ paddingBottom }}>
-      <FocusSceneFrame>
-        <SetCarousel
-          covered={warmup !== null || isAgainstClock === true}
-          scene={{ track, cursor, station, rest, restPage, handoff, skipHint }}
-          presses={presses}
-          editor={editing && <ValueEditor {...editing} name={member.name} />}
+      <Sealed when={cursor.phase === 'undo'} className="min-h-0 flex-1">
+        <FocusSceneFrame>
+          <SetCarousel
+            covered={warmup !== null || isAgainstClock === true}
+            scene={{ track, cursor, station, rest, restPage, handoff, skipHint }}
+            presses={presses}
+            editor={editing && <ValueEditor {...editing} name={member.name} />}
+          />
+          {warmup ? (
+            <WarmupCard flow={flow} {...warmup} />
+          ) : (
+            isAgainstClock &&
+            session && (
+              <CardioCard
+                session={session}
+                logging={logging}
+                track={track}
+                cursor={cursor}
+                member={member}
+                row={row}
+                onDone={() => dispatch({ type: 'LOG_SET' })}
+                onSkip={() => (spot.rows.length > 1 ? act?.skip() : selectFromMenu('skip'))}
+                onGoTo={goTo}
+              />
+            )
+          )}
+        </FocusSceneFrame>
+        <FocusBar
+          startedAt={startedAt}
+          onOpenExerciseMap={() => open('map')}
+          onOpenMenu={() => open('menu')}
         />
-        {warmup ? (
-          <WarmupCard flow={flow} {...warmup} />
-        ) : (
-          isAgainstClock &&
-          session && (
-            <CardioCard
-              session={session}
-              logging={logging}
-              track={track}
-              cursor={cursor}
-              member={member}
-              row={row}
-              onDone={() => dispatch({ type: 'LOG_SET' })}
-              onSkip={() => (spot.rows.length > 1 ? act?.skip() : selectFromMenu('skip'))}
-              onGoTo={goTo}
-            />
-          )
-        )}
-      </FocusSceneFrame>
-      <FocusBar startedAt={startedAt} onOpenExerciseMap={() => open('map')} onOpenMenu={() => open('menu')} />
+      </Sealed>
       <FocusStageLayers
         flow={flow}
         cursor={cursor}
@@ -156,7 +163,7 @@ function Stage({
         skipFailed={skipping.failed}
         dismissSkipFailure={skipping.dismiss}
       />
-      <SupersetLayers cursor={cursor} dispatch={dispatch} track={track} station={station} edit={superset} />
+      <SupersetLayers cursor={cursor} dispatch={dispatch} track={track} edit={superset} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
-import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
+import type { FocusStation, FocusTrack } from '@/domain/workout/focus/station';
 import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { FocusPairPick } from '../edit/focusPairPick';
@@ -22,17 +22,16 @@ export const useSuperset = ({ logging, track, station }: SupersetInput): Exercis
     logging,
   });
 
-interface SupersetLayersProps extends Omit<SupersetInput, 'logging'> {
+interface SupersetLayersProps extends Pick<SupersetInput, 'track'> {
   cursor: FocusCursor;
   dispatch: (action: FocusAction) => void;
   edit: ExerciseEdit;
 }
 
-export const SupersetLayers = ({ cursor, dispatch, track, station, edit }: SupersetLayersProps) => (
+export const SupersetLayers = ({ cursor, dispatch, track, edit }: SupersetLayersProps) => (
   <>
     {cursor.phase === 'pair' && (
       <FocusPairPick
-        anchorName={stationName(station, false)}
         station={cursor.station}
         track={track}
         onClose={() => dispatch({ type: 'CLOSE' })}

@@ -10,10 +10,10 @@ import { FinishWorkoutSheet } from '@/features/finishWorkout/finishWorkoutSheet'
 import { sessionTrack } from '@/features/finishWorkout/lineup';
 import { useCoverLaunch } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
+import { DockGround } from '@/ui/chrome/dockGround';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { usePressOnce } from '@/ui/chrome/usePressOnce';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import { Text } from '@/ui/kit/text/text';
 import type { DayAction } from './dayAction';
 
@@ -21,8 +21,8 @@ import type { DayAction } from './dayAction';
 export function DayFootBar({ children }: { children: ReactNode }) {
   const bottom = useStableBottomInset();
   return (
-    <View className="gap-2 bg-background px-5 pt-3" style={{ paddingBottom: Math.max(bottom, 8) + 12 }}>
-      <FooterScrim />
+    <View className="gap-2 px-5 pt-3" style={{ paddingBottom: Math.max(bottom, 8) + 12 }}>
+      <DockGround />
       {children}
     </View>
   );

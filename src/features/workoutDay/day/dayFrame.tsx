@@ -15,6 +15,8 @@ import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 
 interface DayFrameProps {
   context: SessionScreenContext;
+  /** How long the session is today, if that is another length than planned. */
+  length?: string;
   /** At the end of the header. */
   menu?: ReactNode;
   dock?: ReactNode;
@@ -25,10 +27,10 @@ interface DayFrameProps {
 }
 
 /** The page of a session, with its name above and its button below. */
-export function DayFrame({ context, menu, dock, onBack, onRefresh, children }: DayFrameProps) {
+export function DayFrame({ context, length, menu, dock, onBack, onRefresh, children }: DayFrameProps) {
   const router = useRouter();
   const { planSession, flow } = context;
-  const length = planSession ? sessionLength(planSession) : '';
+  const size = length ?? (planSession ? sessionLength(planSession) : '');
   return (
     <ScreenLayout
       ambient="workouts"
@@ -44,7 +46,7 @@ export function DayFrame({ context, menu, dock, onBack, onRefresh, children }: D
           />
           <HeaderTitleBlock
             title={planSession ? sessionTitle(planSession) : SESSION_COPY.startTitle}
-            subtitle={[flow.stage === 'live' && SESSION_COPY.sessionLive, length].filter(Boolean).join(' · ')}
+            subtitle={[flow.stage === 'live' && SESSION_COPY.sessionLive, size].filter(Boolean).join(' · ')}
           />
           {menu}
         </HeaderShell>

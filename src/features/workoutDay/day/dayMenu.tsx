@@ -21,12 +21,14 @@ interface DayMenuProps {
 
 /** What can be done with the day as a whole. */
 export function DayMenu({ training, session, sessionIndex, isLive, onAdd, onArrange }: DayMenuProps) {
-  const { program, preferredTrainingDays: days, trainingHistory } = training;
+  const { program, preferredTrainingDays: days, trainingHistory, localDate } = training;
   const router = useRouter();
   const move = useDayMove();
   const [isMoving, setIsMoving] = useState(false);
   const count = program?.sessions.length ?? 0;
-  const current = sessionWeekdays(count, days, weekMoves(trainingHistory))[sessionIndex] ?? null;
+  const moves = weekMoves(trainingHistory);
+  const current = sessionWeekdays(count, days, moves)[sessionIndex] ?? null;
+  const isMovedThisWeek = moves.some((one) => one.sessionIndex === sessionIndex);
   return (
     <>
       <OverflowMenu
@@ -63,7 +65,7 @@ export function DayMenu({ training, session, sessionIndex, isLive, onAdd, onArra
           days={days}
           onMove={(day) => {
             setIsMoving(false);
-            move({ days, sessionIndex, day });
+            move({ days, sessionIndex, day, localDate, isMovedThisWeek });
           }}
           onClose={() => setIsMoving(false)}
         />

@@ -2,13 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
-import type { PlanSession } from '@/domain/program/planSession';
+import { lengthLabel, type PlanSession } from '@/domain/program/planSession';
 import {
   buildWorkoutPlan,
   dominantMuscleFamily,
   rowNow,
   type WorkoutPlanRow,
 } from '@/domain/program/workoutPlan';
+import { isPrepChange } from '@/domain/workout/flow/todaysChanges';
 import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
 import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
@@ -20,15 +21,17 @@ import { PlanContent } from '../edit/planContent';
 import { PlanEditSheets, type PlanEditStep } from '../edit/planEditSheets';
 import { PlanExerciseSheet } from '../edit/planExerciseSheet';
 import { workingRowsOf } from '../edit/planOrder';
-import { changeOfRow, planOfToday } from '../edit/todaysPlan';
+import { amountsOfToday, changeOfRow, planOfToday, type SessionAmounts } from '../edit/todaysPlan';
 import { useDayEdits } from '../edit/useDayEdits';
 import { usePlanArranging } from '../edit/usePlanArranging';
 import { DayFootBar } from './dayFoot';
 import { DayFrame } from './dayFrame';
 import { DayMenu } from './dayMenu';
+import { planInWorkout } from './planInWorkout';
 import { LiveReadout, PlanReadout } from './sessionReadout';
-import { skippedRowIds } from './skippedRows';
 import { WorkoutHeroCard } from './workoutHeroCard';
+
+const NONE: ReadonlySet<string> = new Set();
 
 interface SessionDayProps {
   context: SessionScreenContext;
@@ -54,14 +57,16 @@ export function SessionDay({
 }: SessionDayProps) {
   const { sessionIndex, flow } = context;
   const running = flow.stage !== 'plan';
-  const edits = useDayEdits({ program, session, sessionIndex });
-  // Only exercises that aren't the programme's own have to be looked up.
-  const palette = useExercisePickCandidates(edits.changes.length > 0);
+  const edits = useDayEdits({ program, session, sessionIndex, startedAt: flow.view?.startedAt });
   const planned = buildWorkoutPlan(session);
-  const sections = running
-    ? planned
-    : planOfToday(planned, edits.changes, palette.status === 'available' ? palette.candidates : []);
+  // The workout has taken over what was changed of its exercises, and may have been changed since.
+  const inWorkout = flow.view && flow.session && planInWorkout(planned, flow.session);
+  const changes = inWorkout ? [...edits.changes.filter(isPrepChange), ...inWorkout.changes] : edits.changes;
+  // Only exercises that aren't the programme's own have to be looked up.
+  const palette = useExercisePickCandidates(changes.length > 0);
+  const sections = planOfToday(planned, changes, palette.status === 'available' ? palette.candidates : []);
 
+  const amounts = amountsOfToday(session, sections, changes);
   const arranging = usePlanArranging(sections);
   const saveOrder = () => {
     // The list goes by muscle: unmoved, it may still differ from the session's order.
@@ -74,7 +79,7 @@ export function SessionDay({
   const [step, setStep] = useState<PlanEditStep | null>(null);
   const [openedRow, setOpened] = useState<WorkoutPlanRow | null>(null);
   const opened = (openedRow && rowNow(sections, openedRow)) ?? null;
-  const isChanged = opened !== null && changeOfRow(edits.changes, opened) !== undefined;
+  const isChanged = opened !== null && changeOfRow(changes, opened) !== undefined;
   const remove = (row: WorkoutPlanRow) => {
     if (row.pending) edits.restore(row);
     else setStep({ step: 'scope', edit: { kind: 'remove', row } });
@@ -82,6 +87,7 @@ export function SessionDay({
   return (
     <DayFrame
       context={context}
+      length={lengthLabel(amounts.exercises, amounts.minutes)}
       onRefresh={onRefresh}
       onBack={isArranging ? saveOrder : undefined}
       menu={
@@ -119,12 +125,12 @@ export function SessionDay({
       }
     >
       {notices}
-      <Hero context={context} session={session} family={dominantMuscleFamily(planned)} />
+      <Hero context={context} session={session} amounts={amounts} family={dominantMuscleFamily(planned)} />
       <PlanContent
         arranging={arranging}
         session={session}
-        changes={running ? [] : edits.changes}
-        skipped={skippedRowIds(planned, flow.view)}
+        changes={changes}
+        skipped={inWorkout?.skipped ?? NONE}
         canArrange={!running}
         onOpenRow={setOpened}
       />
@@ -151,10 +157,11 @@ export function SessionDay({
 interface HeroProps {
   context: SessionScreenContext;
   session: PlanSession;
+  amounts: SessionAmounts;
   family: string | null;
 }
 
-function Hero({ context: { flow }, session, family }: HeroProps) {
+function Hero({ context: { flow }, session, amounts, family }: HeroProps) {
   const { image, label } = pickWorkoutArt(family, session.title);
   const anchor = useCoverAnchor(image, label);
   return (
@@ -162,7 +169,7 @@ function Hero({ context: { flow }, session, family }: HeroProps) {
     <View ref={anchor} collapsable={false}>
       <WorkoutHeroCard image={image} label={label}>
         <View className="px-4 pt-4 pb-3">
-          {flow.view ? <LiveReadout view={flow.view} /> : <PlanReadout session={session} />}
+          {flow.view ? <LiveReadout view={flow.view} /> : <PlanReadout {...amounts} />}
         </View>
       </WorkoutHeroCard>
     </View>

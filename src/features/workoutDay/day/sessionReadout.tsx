@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { type PlanSession, sessionSetCounts } from '@/domain/program/planSession';
 import { useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { type SessionScreenView, sessionProgress } from '@/domain/workout/view/screenView';
@@ -8,11 +7,10 @@ import { ProgressBar } from '@/ui/kit/progressBar';
 import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import type { SessionAmounts } from '../edit/todaysPlan';
 
 /** How long the session takes, and how much there is to do. */
-export function PlanReadout({ session }: { session: PlanSession | null }) {
-  const { working, prep } = session ? sessionSetCounts(session) : { working: 0, prep: 0 };
-  const minutes = session?.estimatedMinutes;
+export function PlanReadout({ minutes, working, prep }: SessionAmounts) {
   return (
     <View className="flex-row items-end justify-between gap-4">
       {minutes ? (

@@ -1,24 +1,41 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useTraining } from '@/domain/program/useTraining';
+import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useDayMove } from './useDayMove';
 
 /** Trains on Sundays, Tuesdays and Thursdays. */
-async function openDays() {
+async function openDays(movedThisWeek?: 'fri') {
   const trainee = traineeWith('joined');
+  if (movedThisWeek) {
+    const weekStart = weekStartLocalDate(deviceToday('Asia/Jerusalem'));
+    trainee.training.weeks[weekStart] = { skipped: [], moves: { 1: movedThisWeek } };
+  }
   const app = await openApp(trainee);
-  const { result } = await renderHook(
-    () => ({ move: useDayMove(), days: useTraining().data?.preferredTrainingDays ?? [] }),
-    { wrapper: app.wrapper },
-  );
-  await waitFor(() => expect(result.current.days).toHaveLength(3));
+  const { result } = await renderHook(() => ({ move: useDayMove(), training: useTraining().data }), {
+    wrapper: app.wrapper,
+  });
+  const days = () => result.current.training?.preferredTrainingDays ?? [];
+  await waitFor(() => expect(days()).toHaveLength(3));
+  const moves = () => weekMoves(result.current.training?.trainingHistory);
   return {
     trainee,
-    days: () => result.current.days,
+    days,
+    /** Those of this week. */
+    shown: () => sessionWeekdays(3, days(), moves()),
     move: (day: 'mon' | 'wed') =>
-      act(() => result.current.move({ days: result.current.days, sessionIndex: 1, day })),
+      act(() =>
+        result.current.move({
+          days: days(),
+          sessionIndex: 1,
+          day,
+          localDate: result.current.training?.localDate ?? '',
+          isMovedThisWeek: moves().length > 0,
+        }),
+      ),
   };
 }
 
@@ -49,4 +66,14 @@ test('days that were changed elsewhere are not overwritten', async () => {
   await move('wed');
   await waitFor(() => expect(shell.get().toast).toBe(t('training:dayMove.restaled')));
   await waitFor(() => expect(days()).toEqual(['mon', 'tue', 'fri']));
+});
+
+test('a move for good shows this week as well, where the session had been moved before', async () => {
+  const { trainee, shown, move } = await openDays('fri');
+  expect(shown()).toEqual(['sun', 'fri', 'thu']);
+  await move('wed');
+  expect(shown()).toEqual(['sun', 'wed', 'thu']);
+  await waitFor(() => expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu']));
+  await waitFor(() => expect(Object.values(trainee.training.weeks).map(({ moves }) => moves)).toEqual([{}]));
+  await waitFor(() => expect(shown()).toEqual(['sun', 'wed', 'thu']));
 });

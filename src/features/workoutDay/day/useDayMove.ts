@@ -1,9 +1,12 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { withSessionMoved } from '@/domain/program/changes/sessionPatches';
 import { isTraining } from '@/domain/program/changes/useWeekChanges';
 import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
+import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
@@ -24,6 +27,10 @@ interface Move {
   days: readonly TraineeWeekday[];
   sessionIndex: number;
   day: TraineeWeekday;
+  /** Today. */
+  localDate: LocalDate;
+  /** Whether this week alone has another day for it. */
+  isMovedThisWeek: boolean;
 }
 
 /** Gives a session another weekday, this week and from then on. */
@@ -31,16 +38,21 @@ export function useDayMove(): (move: Move) => void {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const { mutate } = useMutation({
-    async mutationFn({ days, sessionIndex, day }: Move) {
+    async mutationFn(move: Move) {
+      const { days, sessionIndex, day } = move;
       const next = movedTrainingDays(days, sessionIndex, day);
       if (!next) throw failure(`session ${sessionIndex} can't move to ${day}`, 'DAY_TAKEN');
       await writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot, queryKeys.kycAnswers],
         paint: () =>
           queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
-            isTraining(read) ? { ...read, preferredTrainingDays: next } : read,
+            isTraining(read) ? withDays(read, next, move) : read,
           ),
-        send: () => inTurn(() => sendAgain((signal) => saveDays(api, days, next, { signal }))),
+        send: () =>
+          inTurn(async () => {
+            await sendAgain((signal) => saveDays(api, days, next, { signal }));
+            if (move.isMovedThisWeek) await sendAgain((signal) => takeBack(api, move, { signal }));
+          }),
       });
     },
     onSuccess: (_, { day }) => showToast(t('training:dayMove.moved', { day: PROGRAM_WEEKDAY_NAMES[day] })),
@@ -52,6 +64,21 @@ export function useDayMove(): (move: Move) => void {
   });
   return mutate;
 }
+
+/** A move of this week would hide the one for good. */
+function withDays(training: WorkoutSession, days: TraineeWeekday[], move: Move): WorkoutSession {
+  const moved = { ...training, preferredTrainingDays: days };
+  const isThisWeek = training.trainingHistory?.weekStartLocalDate === weekStartLocalDate(move.localDate);
+  return move.isMovedThisWeek && isThisWeek
+    ? withSessionMoved(moved, move.sessionIndex, null, move.localDate)
+    : moved;
+}
+
+const takeBack = (
+  { training }: Pick<TraineeApiClient, 'training'>,
+  { sessionIndex: planSessionIndex, localDate }: Move,
+  options: { signal: AbortSignal },
+) => training.unmoveSession({ planSessionIndex, localDate }, options);
 
 const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[]): boolean =>
   weekOrdered(one).join() === weekOrdered(other).join();

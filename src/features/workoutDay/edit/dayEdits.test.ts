@@ -148,6 +148,17 @@ test('of several changes for good only the refused ones come back, and those of 
   await act(async () => currentDialog()?.choose('ok'));
 });
 
+test('the programme’s own exercise, swapped back in, leaves nothing changed', async () => {
+  const day = await openDay();
+  const squat = day.row('סקוואט');
+  const own = day.exercise(squat.exerciseKey ?? '');
+  const curl = day.exercise('Dumbbell Biceps Curl');
+  await act(() => day.edits().change({ kind: 'swap', row: squat, exercise: curl }, 'today'));
+  expect(day.row(curl.nameHe).insteadId).toBe(curl.exerciseId);
+  await act(() => day.edits().change({ kind: 'swap', row: day.row(curl.nameHe), exercise: own }, 'today'));
+  expect(day.edits().changes).toEqual([]);
+});
+
 test('a workout that is started right after changes has them all', async () => {
   const day = await openDay();
   const curl = day.exercise('Dumbbell Biceps Curl');

@@ -2,7 +2,7 @@ import type { PlanSession } from '@/domain/program/planSession';
 import type { WorkoutPlanRow } from '@/domain/program/workoutPlan';
 import { PlanAddPicker, PlanSwapPicker } from './planPickers';
 import { PlanScopeSheet } from './planScopeSheet';
-import type { DayEdit, DayEdits } from './useDayEdits';
+import { type DayEdit, type DayEdits, isBackToPlan } from './useDayEdits';
 
 /** How far the trainee has come with a change of the day. */
 export type PlanEditStep =
@@ -42,8 +42,8 @@ export function PlanEditSheets({ current, onChange, session, sessionIndex, edits
         sessionIndex={sessionIndex}
         onPick={(row, exercise) => {
           const swap: DayEdit = { kind: 'swap', row, exercise };
-          if (!row.pending) return decide(swap);
-          // It was added for today only, so there is nothing to decide.
+          if (!row.pending && !isBackToPlan(swap)) return decide(swap);
+          // It was added or swapped in for today only, so there is nothing to decide.
           edits.change(swap, 'today');
           onChange(() => null);
         }}

@@ -5,7 +5,8 @@ import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { hasMovementDoor } from '@/domain/exercises/movementGuide';
+import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
+import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
 import type { PlanSetLine, WorkoutPlanRow } from '@/domain/program/workoutPlan';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
@@ -17,6 +18,7 @@ import { SessionRestBar } from '@/ui/chrome/sessionRestBar';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { ActionRow } from '@/ui/kit/press/actionRow';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { NumericText } from '@/ui/kit/text/bidiText';
@@ -44,6 +46,7 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
   if (!shown) return null;
 
   const { name, guide, rest: restText, sets } = shown;
+  const hasHowTo = hasMovementDoor(guide);
   const act = (change: (row: WorkoutPlanRow) => void) => () => {
     onClose();
     change(shown);
@@ -55,7 +58,7 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
         onClose={onClose}
         title={name}
         subtitle={restText ?? undefined}
-        titleIcon={<ExerciseThumb media={guide.media} muscle={guide.primaryMuscles[0]} />}
+        titleIcon={<Picture guide={guide} onPress={hasHowTo ? () => setShowsHowTo(true) : undefined} />}
         wrapTitle
         initialSize="fit"
         dock={
@@ -74,7 +77,7 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
         <SheetScrollView testID="plan-exercise" contentContainerClassName="gap-4">
           <PlannedSets sets={sets} />
           <View>
-            {hasMovementDoor(guide) && (
+            {hasHowTo && (
               <Action icon={InfoIcon} label={SESSION_COPY.howTo} onPress={() => setShowsHowTo(true)} />
             )}
             {onRestore && (
@@ -108,6 +111,23 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
         onClose={() => setShowsHowTo(false)}
       />
     </>
+  );
+}
+
+/** Leads to how the exercise is done, where that can be shown. */
+function Picture({ guide, onPress }: { guide: MovementGuide; onPress: (() => void) | undefined }) {
+  const picture = <ExerciseThumb media={guide.media} muscle={guide.primaryMuscles[0]} />;
+  if (!onPress) return picture;
+  return (
+    <Pressable
+      role="button"
+      aria-label={guide.nameHe}
+      accessibilityHint={MOVEMENT_COPY.openMovement}
+      className="active:opacity-70"
+      onPress={onPress}
+    >
+      {picture}
+    </Pressable>
   );
 }
 

@@ -75,25 +75,25 @@ export function PlanSwapPicker({ row, sessionIndex, onPick, onClose }: SwapPicke
   // Only what warms up the same way serves as a warm-up.
   const candidates = shown?.prepKind ? all.filter(({ nameEn }) => names.includes(nameEn)) : all;
   const isWaiting = !offer && !isError && !shown?.pending;
-  const current = { key: shown?.exerciseKey ?? null, id: shown?.pending?.exerciseId ?? null };
+  // What is done there today can't be picked; the programme's own exercise can, if it isn't that.
+  const todaysId = shown?.insteadId ?? shown?.pending?.exerciseId ?? null;
+  const current = { key: todaysId ? null : (shown?.exerciseKey ?? null), id: todaysId };
+  const note = offer?.kind === 'none' ? t(NOTES[offer.reason]) : undefined;
+  const hasNoOther = palette.status === 'available' && offer !== undefined && candidates.length === 0;
   return (
     <ExercisePickDrawer
       open={open}
       onClose={onClose}
       title={t('training:planEdit.swapRow')}
       candidates={candidates}
+      none={hasNoOther ? t('training:planEdit.empty.noOtherWarmup') : undefined}
       loading={palette.status === 'fetching' || (isWaiting && Boolean(shown?.prepKind))}
       groups={NO_GROUPS}
       locked={swapLockedIndexes(all, current)}
       anchor={swapAnchorMuscles(all, current)}
       suggested={isWaiting ? null : swapSameSlotBand(candidates, names)}
       suggestedTitles={{ chosen: t('training:planEdit.sameSlotBand') }}
-      lead={
-        <ExercisePickReplacing
-          name={shown?.name ?? ''}
-          note={offer?.kind === 'none' ? t(NOTES[offer.reason]) : undefined}
-        />
-      }
+      lead={<ExercisePickReplacing name={shown?.name ?? ''} note={hasNoOther ? undefined : note} />}
       pickVerb={t('training:planEdit.pickVerb')}
       pickNote={shown?.pending ? undefined : t('training:planEdit.pickNote')}
       onPick={(picked) => {

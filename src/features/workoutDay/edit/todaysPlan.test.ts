@@ -2,7 +2,7 @@ import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampl
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
-import { changeOfRow, planOfToday } from './todaysPlan';
+import { amountsOfToday, changeOfRow, planOfToday } from './todaysPlan';
 
 const line = (name: string, muscle: string, setKind: 'working' | 'warmup' = 'working') => {
   const exercise = sampleExercise({ name });
@@ -52,6 +52,33 @@ test('a change of today is told of its own line only', () => {
   expect(changed({ kind: 'remove_prep', prescriptionIndex: 0 })).toEqual(['הליכה']);
   const swap: TodaysChange = { kind: 'swap', slotIndex: 2, exerciseId: 'x', nameHe: 'לחיצת רגליים' };
   expect(shown(planOfToday(sections, [swap], []))[2]).toEqual(['legs', 'לחיצת רגליים']);
+});
+
+test('nothing prepares for an exercise that is left out today, and only what is done counts', () => {
+  const prepared = sampleProgramSession({
+    estimatedMinutes: 40,
+    exercises: [
+      line('הליכה', 'quadriceps', 'warmup'),
+      line('לחיצת חזה', 'chest'),
+      line('סקוואט קל', 'quadriceps', 'warmup'),
+      line('סקוואט', 'quadriceps'),
+    ],
+  });
+  const plan = buildWorkoutPlan(prepared);
+  const amounts = (...changes: TodaysChange[]) =>
+    amountsOfToday(prepared, planOfToday(plan, changes, []), changes);
+  const full = amounts();
+  const first: TodaysChange = { kind: 'remove', slotIndex: 1 };
+  const second: TodaysChange = { kind: 'remove', slotIndex: 2 };
+  expect(shown(planOfToday(plan, [first], []))[0]).toEqual(['preparation', 'הליכה', 'סקוואט קל']);
+  expect(shown(planOfToday(plan, [second], []))[0]).toEqual(['preparation', 'הליכה']);
+  expect(amounts(second)).toEqual({
+    minutes: 20,
+    exercises: 1,
+    working: full.working / 2,
+    prep: full.prep / 2,
+  });
+  expect(amounts(second, add('מתח', 'lats')).working).toBe(full.working / 2 + 3);
 });
 
 test('rows move within their muscles and muscles among each other; the programme hears of its own exercises', () => {

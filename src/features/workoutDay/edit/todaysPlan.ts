@@ -2,7 +2,7 @@ import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalett
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { emptyGuide, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { indexIn } from '@/domain/program/edit/planChange';
-import { type PlanSession, planSlots } from '@/domain/program/planSession';
+import { type PlanSession, planSlots, sessionSetCounts, workingRows } from '@/domain/program/planSession';
 import {
   OTHER_SECTION_KEY,
   setLinesOf,
@@ -94,13 +94,19 @@ function guideFrom(palette: Palette, exerciseId: string, name: string): Movement
   };
 }
 
-/** The programme's list with what was swapped and added for today. The palette knows how those exercises look. */
+/**
+ * The programme's list with what was swapped and added for today. The palette knows how those exercises look. What is
+ * left out today stays in view, to be taken back, but nothing prepares for it.
+ */
 export function planOfToday(
   sections: readonly WorkoutPlanSection[],
   changes: readonly TodaysChange[],
   palette: Palette,
 ): WorkoutPlanSection[] {
-  const swapped = sections.map((section) => ({
+  const needed = sections
+    .map((section) => ({ ...section, rows: section.rows.filter((row) => !preparesNothing(row, changes)) }))
+    .filter(({ rows }) => rows.length > 0);
+  const swapped = needed.map((section) => ({
     ...section,
     rows: section.rows.map((row) => {
       const change = changeOfRow(changes, row);
@@ -109,6 +115,7 @@ export function planOfToday(
       return {
         ...row,
         name: nameHe,
+        insteadId: exerciseId,
         guide: guideFrom(palette, exerciseId, nameHe),
         // The load of another exercise says nothing.
         sets: row.sets.map((set) => ({ ...set, load: null })),
@@ -117,6 +124,48 @@ export function planOfToday(
   }));
   const added = changes.filter((change) => change.kind === 'add');
   return withAdditions(swapped, added, palette);
+}
+
+/** The first exercise's warm-up is the whole workout's. */
+const preparesNothing = (
+  { prepKind, slotIndex }: WorkoutPlanRow,
+  changes: readonly TodaysChange[],
+): boolean =>
+  prepKind !== null &&
+  !(slotIndex === 1 && prepKind === 'warmup') &&
+  changes.some((change) => change.kind === 'remove' && change.slotIndex === slotIndex);
+
+export interface SessionAmounts {
+  minutes: number | null;
+  /** The warm-ups don't count. */
+  exercises: number;
+  working: number;
+  prep: number;
+}
+
+/** How much there is to do of what is listed for today. A changed session takes longer or shorter by its sets. */
+export function amountsOfToday(
+  session: PlanSession,
+  sections: readonly WorkoutPlanSection[],
+  changes: readonly TodaysChange[],
+): SessionAmounts {
+  const planned = sessionSetCounts(session);
+  const minutes = session.estimatedMinutes ?? null;
+  if (changes.length === 0) return { minutes, exercises: workingRows(session).length, ...planned };
+  const rows = sections
+    .flatMap((section) => section.rows)
+    .filter((row) => !changeOfRow(changes, row)?.kind.startsWith('remove'));
+  const own = rows.flatMap(({ prescriptionIndex }) => session.exercises[prescriptionIndex] ?? []);
+  const left = sessionSetCounts({ ...session, exercises: own });
+  const added = rows.reduce((sum, { pending, sets }) => sum + (pending ? sets.length : 0), 0);
+  const working = left.working + added;
+  const share = planned.working === 0 ? 1 : working / planned.working;
+  return {
+    minutes: minutes && Math.round(minutes * share),
+    exercises: rows.filter(({ prepKind }) => prepKind === null).length,
+    working,
+    prep: left.prep,
+  };
 }
 
 /** Each stands with the exercises of its muscles, and a muscle that the day didn't have before the finisher. */

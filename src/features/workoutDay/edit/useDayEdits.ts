@@ -22,12 +22,17 @@ export type DayEdit =
   | { kind: 'remove'; row: WorkoutPlanRow };
 
 /** Changes a session for today, which only this phone knows until the workout starts, or for good. */
-export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
+export function useDayEdits({
+  program,
+  session,
+  sessionIndex,
+  startedAt = null,
+}: EditedDay & { startedAt?: string | null }) {
   const scope: TodaysChangesScope = {
     planId: program.id,
     sessionTitle: session.title,
     sessionIndex,
-    localDate: todaysChangesDate(null),
+    localDate: todaysChangesDate(startedAt),
   };
   const today = useTodaysChanges(scope);
   const save = usePlanSaves({ program, session, sessionIndex }, scope, today.changes);
@@ -71,6 +76,7 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
   function change(edit: DayEdit, from: PlanEditScope) {
     const current = editNow(session, edit);
     if (!current) showToast(t('training:planEdit.staleTarget'), { tone: 'notice' });
+    else if (isBackToPlan(current)) restore(current.row);
     else if (from === 'today') changeToday(current);
     else changeOnwards(current);
   }
@@ -97,6 +103,10 @@ export function useDayEdits({ program, session, sessionIndex }: EditedDay) {
 }
 
 export type DayEdits = ReturnType<typeof useDayEdits>;
+
+/** Whoever swaps the programme's own exercise back in has nothing changed. */
+export const isBackToPlan = (edit: DayEdit): edit is Extract<DayEdit, { kind: 'swap' }> =>
+  edit.kind === 'swap' && !edit.row.pending && edit.row.exerciseKey === edit.exercise.nameEn;
 
 /** The edit for the day as it stands now: since its row was drawn, an earlier change may have been refused. */
 function editNow(session: PlanSession, edit: DayEdit): DayEdit | null {

@@ -1,5 +1,6 @@
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
@@ -111,10 +112,14 @@ test('a workout is deleted only after a question, and bad news follows the train
   await waitFor(() => expect(trainee.workouts.some(({ session }) => session === last)).toBe(false));
 });
 
-test('without a workout there is nothing to delete', async () => {
-  mockParams = {};
-  const app = await openApp(traineeWith('trained'));
-  await render(<RecapScreen />, { wrapper: app.wrapper });
-  expect(await screen.findByTestId('query-state-error')).toBeVisible();
-  expect(mockMenu).not.toHaveBeenCalled();
-});
+test.each([undefined, '1a900000-0000-4000-8000-00000000dead'])(
+  'a workout that isn’t there (%s) is no failed connection, and there is nothing to delete',
+  async (session) => {
+    mockParams = { session };
+    const app = await openApp(traineeWith('trained'));
+    await render(<RecapScreen />, { wrapper: app.wrapper });
+    const said = await screen.findByText(t('training:session.recapGoneTitle'), { exact: false });
+    expect(said).toBeVisible();
+    expect(mockMenu).not.toHaveBeenCalled();
+  },
+);

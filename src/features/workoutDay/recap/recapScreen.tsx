@@ -13,6 +13,7 @@ import {
   useRateFinishedSession,
 } from '@/domain/workout/recap/useFinishedSession';
 import { showDialog } from '@/platform/dialogs';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -23,6 +24,7 @@ import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Card } from '@/ui/kit/card';
 import { QueryState } from '@/ui/kit/queryState';
+import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text/text';
 import { RecapEffort } from './recapEffort';
 import { RecapList } from './recapList';
@@ -35,7 +37,8 @@ const HOME = '/training';
 /** Looks back on a finished workout. */
 export function RecapScreen() {
   const { session: sessionId = null } = useLocalSearchParams<{ session?: string }>();
-  const { data, isPending, isError } = useFinishedSession(sessionId);
+  const { data, isPending, isError, error } = useFinishedSession(sessionId);
+  const isGone = sessionId === null || errorCode(error) === 'SESSION_NOT_FOUND';
   const records = useSessionRecords(sessionId).data?.records ?? [];
   const rate = useRateFinishedSession(sessionId);
   const askToDiscard = useDiscarding();
@@ -67,15 +70,24 @@ export function RecapScreen() {
       )}
     >
       <View className="px-5">
-        <QueryState
-          pending={isPending}
-          error={isError || sessionId === null}
-          hasData={view !== undefined}
-          placeholder={<RecapSkeleton />}
-          flush
-        >
-          {view && <Recap view={view} records={records} onRate={rate} />}
-        </QueryState>
+        {isGone ? (
+          <StateMessage
+            layout="inline"
+            tone="wait"
+            title={SESSION_RECAP_COPY.goneTitle}
+            body={SESSION_RECAP_COPY.goneBody}
+          />
+        ) : (
+          <QueryState
+            pending={isPending}
+            error={isError}
+            hasData={view !== undefined}
+            placeholder={<RecapSkeleton />}
+            flush
+          >
+            {view && <Recap view={view} records={records} onRate={rate} />}
+          </QueryState>
+        )}
       </View>
     </ScreenLayout>
   );

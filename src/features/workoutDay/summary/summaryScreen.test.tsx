@@ -45,7 +45,7 @@ const rateHarder = () =>
 const type = async (text: string) => {
   await fireEvent.changeText(screen.getByTestId('session-note-text', { includeHiddenElements: true }), text);
 };
-const DONE = 'חזרה לאפליקציה';
+const DONE = 'סיימתי';
 
 test('one press hands over rating and note, celebrates what was earned, and leaves', async () => {
   const { press, workout, session } = await endWorkout();

@@ -3,7 +3,11 @@ import { cva, type VariantProps } from 'class-variance-authority';
 const OUTLINED = 'border border-foreground/11 bg-card';
 const TALL = 'min-h-13 px-6 py-3';
 
-/** The face of a button. Heights are minimums: a face grows with its label. */
+/**
+ * The face of a button. What a page or sheet is there for is `primary`, in the interview and in messages within a page
+ * `ink`; what stands beside it is `secondary`. The tones of pills follow suit. Heights are minimums: a face grows with
+ * its label.
+ */
 export const buttonVariants = cva(
   'select-none items-center justify-center overflow-hidden rounded-full active:opacity-80',
   {

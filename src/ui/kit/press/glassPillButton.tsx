@@ -9,7 +9,7 @@ import { impactLight } from './haptics';
 import { Pressable } from './pressable';
 
 /** Controls that stand beside compact pills take their height. */
-const GLASS_PILL_HEIGHT = 32;
+export const GLASS_PILL_HEIGHT = 32;
 
 type PillTone = 'default' | 'on-dark' | 'destructive' | 'brand' | 'ink' | 'paper' | 'plain';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Modal, ScrollView, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { currentDialog, type DialogButton, onDialogChange } from '@/platform/dialogs';
+import { GestureRoot } from '@/platform/gestureRoot';
 import { takeSystemBack } from '@/platform/systemBack';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '../direction';
 import { useReducedMotionPref } from '../motion';
@@ -52,7 +52,7 @@ export function DialogHost() {
       animationType={still ? 'none' : 'fade'}
       onRequestClose={() => leave(shown)}
     >
-      <GestureHandlerRootView style={FILL}>
+      <GestureRoot style={FILL}>
         <View
           {...RTL_ATTRIBUTE}
           className="flex-1 items-center justify-center bg-media-chrome/45 px-8 py-16"
@@ -82,7 +82,7 @@ export function DialogHost() {
             </ScrollView>
           </View>
         </View>
-      </GestureHandlerRootView>
+      </GestureRoot>
     </Modal>
   );
 }

@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { LTR_TEXT_STYLE } from '../direction';
 import { NumericText } from './bidiText';
 import { Text, TextClassContext } from './text';
@@ -27,6 +28,13 @@ describe('the mark that makes a line Hebrew', () => {
     ['no text', null, ''],
   ])('leads %s', async (_, children, shown) => {
     expect(await drawn(<Text testID="text">{children}</Text>)).toHaveTextContent(shown, exactly);
+  });
+
+  test('is left out of a Latin name, which runs left to right and so loses its end when it is cut', async () => {
+    const name = await drawn(<Text testID="text">Chicken breast, {'grilled'}</Text>);
+    expect(name).toHaveTextContent('Chicken breast, grilled', exactly);
+    expect(StyleSheet.flatten(name.props.style)).toMatchObject(LTR_TEXT_STYLE);
+    expect(name.props.className).toContain('text-end');
   });
 
   test('is left out where the style runs left to right', async () => {

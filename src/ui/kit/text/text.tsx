@@ -2,7 +2,7 @@ import { Slot } from '@rn-primitives/slot';
 import { type ComponentPropsWithRef, createContext, type ReactNode, use } from 'react';
 import { Platform, Text as PlatformText, StyleSheet } from 'react-native';
 import { cn, cva } from '../classList';
-import { LTR_TEXT_STYLE, RTL_TEXT_STYLE } from '../direction';
+import { HEBREW, LTR_TEXT_STYLE, RTL_TEXT_STYLE } from '../direction';
 import { FittingText } from './fittingText';
 import { cappedFontSizeMultiplier } from './fontScale';
 import { keepSigns } from './numericRuns';
@@ -69,7 +69,8 @@ export function Text({
   const inherited = use(TextClassContext);
   const surface = useTextScaleSurface();
   const level = HEADING_LEVELS[variant];
-  const leftToRight = StyleSheet.flatten(style)?.writingDirection === 'ltr';
+  const direction = StyleSheet.flatten(style)?.writingDirection;
+  const leftToRight = direction ? direction === 'ltr' : isLatin(children);
   const merged = cn(textVariants({ variant }), inherited, className);
   // A centred text breaks into lines of one length, so that no word is left alone under it.
   const centred = merged.split(' ').includes('text-center');
@@ -100,6 +101,15 @@ const withAppSides = (classes: string): string =>
 
 const isWords = (node: ReactNode): node is string | number =>
   typeof node === 'string' || typeof node === 'number';
+
+const LATIN = /[a-z\u00c0-\u024f]/i;
+
+/** Such a text runs from left to right, so that its end is cut where it doesn't fit, not its beginning. */
+function isLatin(children: ReactNode): boolean {
+  const parts: ReactNode[] = Array.isArray(children) ? children : [children];
+  const text = parts.join('');
+  return parts.every(isWords) && LATIN.test(text) && !HEBREW.test(text);
+}
 
 /** The mark makes a paragraph that begins with a number or a Latin word order and align as Hebrew. */
 const RIGHT_TO_LEFT_MARK = '\u200f';

@@ -8,7 +8,7 @@ export const cardio: Answer = {
     const offer = cardioOffer(trainee);
     if (offer.status !== 'ok' || !offer.options.length) return null;
     return {
-      content: 'אפשר להחליף את האימון הבא באחד מאלה:',
+      content: 'כל אחד מאלה יכול לבוא במקום האימון הבא.',
       cardioOffer: {
         kind: 'cardio_offer',
         active: true,

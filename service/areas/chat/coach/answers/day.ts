@@ -11,7 +11,8 @@ const CUP_ML = 250;
 
 /** "שתיתי 2 כוסות", "שתיתי 400 מ״ל": a small number counts cups. */
 function drunkIn(text: string): number | null {
-  if (!text.includes('שתיתי')) return null;
+  // "כמה שתיתי?" is a question.
+  if (!text.includes('שתיתי') || text.includes('כמה')) return null;
   const amount = numberIn(text) ?? 1;
   const ml = Math.round(amount < 20 ? amount * CUP_ML : amount);
   return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
@@ -23,7 +24,7 @@ export const day: Answer = {
   say({ trainee, text }) {
     const today = todayOf(trainee);
     if (text.includes('אתמול')) {
-      return { content: 'כך נראה אתמול:', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
+      return { content: 'זה מה שנרשם אתמול.', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
     }
     const drunk = drunkIn(text);
     if (drunk) drink(trainee, randomUUID(), drunk);

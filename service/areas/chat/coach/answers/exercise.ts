@@ -18,7 +18,7 @@ export const exercise: Answer = {
     if (!found) return null;
     const { media, ...guide } = exerciseGuide(found);
     return {
-      content: `כך עושים **${found.nameHe}**:`,
+      content: `זה **${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.`,
       attachedWorkout: {
         kind: 'exercise',
         ...guide,

@@ -1,10 +1,14 @@
-import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type {
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
+import type { Trainee } from '../../../../trainee';
 import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { alternativesTo } from '../../../workoutSession/reading';
 import { addSet } from '../../../workoutSession/sets';
 import { liveWorkout } from '../../../workoutSession/workouts';
-import type { Answer } from '../answer';
-import { number } from '../wording';
+import type { Answer, Said } from '../answer';
 
 // What the coach does in the middle of a workout; without one, other answers take the words.
 
@@ -14,34 +18,81 @@ const USUAL_SETS = 3;
 const currentSlot = ({ exercises }: WorkoutSessionView): WorkoutSessionExercise | undefined =>
   exercises.find(({ skippedAt, sets, targetSets }) => !skippedAt && sets.length < (targetSets ?? USUAL_SETS));
 
+const receipt = (
+  { id: sessionId }: WorkoutSessionView,
+  slot: WorkoutSessionExercise,
+  { id: setId, setIndex, reps, loadKg }: WorkoutSet,
+  state: 'saved' | 'edited',
+): Said['liveWorkoutCard'] => ({
+  kind: 'set_saved',
+  sessionId,
+  sessionExerciseId: slot.id,
+  setId,
+  active: true,
+  exerciseName: slot.performedName,
+  setNumber: setIndex,
+  plannedSets: slot.targetSets ?? null,
+  state,
+  reps,
+  loadKg,
+  perDumbbell: slot.equipment.includes('dumbbell'),
+});
+
+/** "10 חזרות עם 40 קילו" */
+function figuresIn(text: string): { reps: number; loadKg: number | null } | null {
+  const reps = Number(text.match(/(\d+)\s*חזרות/)?.[1]);
+  const load = text.match(/(\d+(?:\.\d+)?)\s*(?:קילו|ק[״"]ג)/)?.[1];
+  return reps > 0 && reps <= 100 ? { reps, loadKg: load ? Number(load) : null } : null;
+}
+
 /** "עשיתי 10 חזרות עם 40 קילו" */
 export const setDone: Answer = {
   words: ['חזרות'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     const slot = session && currentSlot(session);
-    const [reps, loadKg = null] = (text.match(/\d+(\.\d+)?/g) ?? []).map(Number);
-    const set =
-      slot && reps && Number.isInteger(reps) && reps <= 100 && addSet(session, slot, { reps, loadKg });
+    const figures = figuresIn(text);
+    const set = slot && figures && addSet(session, slot, figures);
     if (!set) return null;
-    const load = loadKg === null ? '' : ` עם ${number(loadKg)} ק״ג`;
+    const left = (slot.targetSets ?? USUAL_SETS) - slot.sets.length;
+    const rest = left === 1 ? 'נשאר עוד סט אחד' : `נשארו עוד ${left} סטים`;
     return {
-      content: `רשמתי: ${slot.performedName}, ${reps} חזרות${load}.`,
-      liveWorkoutCard: {
-        kind: 'set_saved',
-        sessionId: session.id,
-        sessionExerciseId: slot.id,
-        setId: set.id,
-        active: true,
-        exerciseName: slot.performedName,
-        setNumber: set.setIndex,
-        plannedSets: slot.targetSets ?? null,
-        state: 'saved',
-        reps,
-        loadKg,
-        perDumbbell: slot.equipment.includes('dumbbell'),
-      },
+      content: left > 0 ? `יפה. ${rest} בתרגיל הזה.` : 'יפה, זה היה הסט האחרון. ממשיכים לתרגיל הבא.',
+      liveWorkoutCard: receipt(session, slot, set, 'saved'),
     };
+  },
+};
+
+const FIX = /לתקן את סט (\d+) של (.+)/;
+
+/** A set that the trainee asked to correct, or else the latest one. */
+function setToFix({ chat }: Trainee, { exercises }: WorkoutSessionView) {
+  const asked = chat.conversations
+    .flatMap(({ messages }) => messages)
+    .filter(({ direction, content }) => direction === 'in' && FIX.test(content))
+    .sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+    .at(-1);
+  const [, number, name] = asked?.content.match(FIX) ?? [];
+  const sets = exercises.flatMap((slot) => slot.sets.map((set) => ({ slot, set })));
+  return (
+    sets.find(({ slot, set }) => slot.performedName === name && set.setIndex === Number(number)) ??
+    sets.sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt)).at(-1)
+  );
+}
+
+/** "תיקון: 8 חזרות עם 40 קילו" */
+export const fixing: Answer = {
+  words: ['תיקון', 'לתקן את סט'],
+  say({ trainee, text }) {
+    const session = liveWorkout(trainee)?.session;
+    const found = session && setToFix(trainee, session);
+    if (!found) return null;
+    const figures = figuresIn(text);
+    if (!figures) return { content: 'מה היה שם? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.' };
+    const { slot, set } = found;
+    // Who names no weight means the same one.
+    Object.assign(set, { reps: figures.reps, loadKg: figures.loadKg ?? set.loadKg });
+    return { content: 'תיקנתי.', liveWorkoutCard: receipt(session, slot, set, 'edited') };
   },
 };
 
@@ -59,7 +110,7 @@ export const swapping: Answer = {
     return {
       content:
         found.kind === 'available'
-          ? `במקום **${slot.performedName}** אפשר:`
+          ? 'זה עובד על אותם שרירים, אז אפשר להחליף בלי להפסיד כלום.'
           : `ל**${slot.performedName}** אין כרגע תחליף טוב. אפשר לדלג עליו.`,
       liveWorkoutCard: {
         kind: 'swap_choice',

@@ -7,7 +7,7 @@ import { number } from '../wording';
 /** A dish that fits what is left of the day. */
 export const recipe: Answer = {
   words: ['מתכון', 'לבשל', 'להכין', 'רעיון לארוחה'],
-  say({ trainee }) {
+  say({ trainee, origin }) {
     const [first] = recommendedFor(trainee);
     const dish = first && recipeOf(first.recipeId, first.recipeVersionId);
     if (!dish) return null;
@@ -15,7 +15,7 @@ export const recipe: Answer = {
     const left = kcal === null ? '' : ` נשארו היום ${number(kcal)} קלוריות, וזה נכנס בקלות.`;
     return {
       content: `**${dish.nameHe}**, ${dish.totalMinutes} דקות.${left}`,
-      attachedRecipe: attachedRecipe(dish),
+      attachedRecipe: attachedRecipe(dish, origin),
     };
   },
 };

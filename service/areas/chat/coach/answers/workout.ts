@@ -23,7 +23,7 @@ export const workout: Answer = {
       today.sessionIndex ?? sessions.findIndex(({ completion }) => completion.state === 'not_started');
     const session = sessions[next];
     if (!session)
-      return sessions.length ? { content: 'כל האימונים של השבוע מאחורייך. עכשיו תור המנוחה.' } : null;
+      return sessions.length ? { content: 'סיימת את כל האימונים של השבוע. עכשיו תור המנוחה.' } : null;
     const name = `**${nameOfSession(session)}**`;
     const attachedWorkout = sessionCard(session);
     if (today.state === 'in_progress') return { content: `${name} כבר התחיל.`, attachedWorkout };

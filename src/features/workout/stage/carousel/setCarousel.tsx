@@ -1,7 +1,8 @@
-import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { FocusLane } from '@/domain/workout/focus/station';
 import { unchangedParts } from '@/domain/workout/view/unchangedParts';
+import { bringCards } from '@/features/exercises/cards/useCardImage';
 import { cn } from '@/ui/kit/classList';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Sealed } from '@/ui/kit/sealed';
@@ -49,6 +50,11 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
     () => withUnchangedParts(pageViews({ track, cursor, station, rest, restPage, handoff, skipHint })),
     [withUnchangedParts, track, cursor, station, rest, restPage, handoff, skipHint],
   );
+  const exerciseNames = track.map(setsKey).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the names stand for the exercises.
+  useEffect(() => {
+    bringCards(track.flatMap(({ members }) => members.map(({ guide }) => guide.media)));
+  }, [exerciseNames]);
   const { width } = useWindowDimensions();
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
   const [height, setHeight] = useState(0);

@@ -8,12 +8,12 @@ const running = { phase: 'running' } as const;
 const done = { phase: 'done' } as const;
 
 test.each([
-  ['an open set', {}, 'לרשום סט log', 'דילוג skip'],
+  ['an open set', {}, 'לרשום סט log', 'לדלג skip'],
   ['a logged set', { round: 0 }, 'לשמור תיקון log', 'ביטול leave'],
-  ['a set that others come before', { round: 2 }, 'לרשום סט null', 'דילוג null'],
-  ['a preparing set', { lane: 'prep' as const, round: 0 }, 'לרשום סט log', 'דילוג null'],
-  ['the only set of an exercise', { station: pushUp, round: 0 }, 'לרשום סט log', 'דילוג null'],
-  ['a round with one half done', { station: pair, round: 0 }, 'לרשום סבב log', 'דילוג null'],
+  ['a set that others come before', { round: 2 }, 'לרשום סט null', 'לדלג null'],
+  ['a preparing set', { lane: 'prep' as const, round: 0 }, 'לרשום סט log', 'לדלג null'],
+  ['the only set of an exercise', { station: pushUp, round: 0 }, 'לרשום סט log', 'לדלג null'],
+  ['a round with one half done', { station: pair, round: 0 }, 'לרשום סבב log', 'לדלג null'],
   ['a rest', { rest: running }, 'להתחיל סט skipRest', '+30 addRest'],
   ['a rest that is over', { rest: done }, 'להתחיל סט startSet', '+30 null'],
   ['the end of an exercise', { handoff: { hasNext: true } }, 'לתרגיל הבא goOn', 'הוספת סט addSet'],

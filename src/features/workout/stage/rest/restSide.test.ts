@@ -12,12 +12,12 @@ const rest = { context: { exerciseName: 'a', setOrdinal: 2, setTotal: 3, session
 const openEnded = { context: { ...rest.context, setTotal: null } };
 
 test.each([
-  ['the next set', { row: bench }, 'לפני סט 2 מתוך 3', '62.5 × 8'],
+  ['the next set', { row: bench }, 'סט 2 מתוך 3', '62.5 × 8'],
   ['a set of an open number', { rest: openEnded, row: pushUp }, 'סט 2', '12 חזרות'],
-  ['a hold', { row: plank }, 'לפני סט 2 מתוך 3', '45 שניות'],
-  ['a hold with a weight', { row: { ...plank, loadKg: 10 } }, 'לפני סט 2 מתוך 3', '10 ק״ג · 45 שניות'],
-  ['a set without a count', { row: { ...row, reps: null } }, 'לפני סט 2 מתוך 3', null],
-  ['a round', { pairRows: [bench, undefined, pushUp] }, 'לפני סבב 2 מתוך 3', '62.5 × 8 · 12 חזרות'],
+  ['a hold', { row: plank }, 'סט 2 מתוך 3', '45 שניות'],
+  ['a hold with a weight', { row: { ...plank, loadKg: 10 } }, 'סט 2 מתוך 3', '10 ק״ג · 45 שניות'],
+  ['a set without a count', { row: { ...row, reps: null } }, 'סט 2 מתוך 3', null],
+  ['a round', { pairRows: [bench, undefined, pushUp] }, 'סבב 2 מתוך 3', '62.5 × 8 · 12 חזרות'],
   ['another exercise', { row: bench, next: { name: 'פלאנק', row: plank } }, 'פלאנק', '45 שניות'],
 ])('a rest leads to %s', (_, input, upNext, figures) => {
   const side = restSide({ rest, row: undefined, next: null, ...input });

@@ -7,7 +7,7 @@ import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { TimedCard } from './timedCard';
 import { timerKey } from './timerKey';
-import { useTimedRow } from './useSetTimer';
+import { useKeptClock, useTimedRow } from './useSetTimer';
 
 interface CardioCardProps {
   session: WorkoutSessionView;
@@ -25,6 +25,7 @@ interface CardioCardProps {
 export function CardioCard({ session, logging, track, cursor, member, row, ...presses }: CardioCardProps) {
   const { exerciseId, name, muscle, guide } = member;
   const picture = useCardImage(guide.media);
+  useKeptClock();
   const timed = useTimedRow();
   // The clock of a set that was removed or skipped holds nobody up.
   const running = track.findIndex(({ members }) =>
@@ -35,6 +36,7 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
     <TimedCard
       testID="focus-cardio-card"
       rowKey={row.key}
+      isKept
       targetSeconds={row.reps ?? row.targetRepsCount ?? 0}
       picture={picture}
       eyebrow={muscle === null ? part : `${part} · ${muscle}`}

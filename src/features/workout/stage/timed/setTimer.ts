@@ -11,6 +11,17 @@ export interface SetTimer {
   leftMs: number;
 }
 
+/** One that was kept on the device; null for what is none. */
+export function asTimer(stored: unknown): SetTimer | null {
+  const { rowKey, targetSeconds, endsAt, leftMs } = (stored ?? {}) as Partial<SetTimer>;
+  const isTimer =
+    typeof rowKey === 'string' &&
+    Number.isFinite(targetSeconds) &&
+    Number.isFinite(leftMs) &&
+    (endsAt === null || Number.isFinite(endsAt));
+  return isTimer ? (stored as SetTimer) : null;
+}
+
 const MINUTE = 60;
 
 export function newTimer(rowKey: string, seconds: number): SetTimer {

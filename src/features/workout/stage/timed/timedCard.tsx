@@ -14,6 +14,8 @@ interface TimedCardProps {
   testID: string;
   rowKey: string;
   targetSeconds: number;
+  /** Its clock outlives the app. */
+  isKept?: boolean;
   picture: PictureSource | null;
   isTall?: boolean;
   eyebrow: string;

@@ -27,7 +27,7 @@ export const TimerRing = ({ phase, secondsLeft, targetSeconds, toggle, size }: T
   <Pressable
     testID="focus-timer-ring"
     role="button"
-    aria-label={mmss(secondsLeft)}
+    aria-label={t('training:session.focus.timerLeft', { time: mmss(secondsLeft) })}
     accessibilityHint={TAPS[phase]}
     className="rounded-full active:opacity-80"
     onPress={() => {

@@ -1,5 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
-import { useSetTimer, useTimedRow } from './useSetTimer';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { openApp, traineeWith } from '@/testing/trainee';
+import { useKeptClock, useSetTimer, useTimedRow } from './useSetTimer';
 
 const onDone = jest.fn();
 const openTimer = () =>
@@ -8,22 +9,42 @@ const openTimer = () =>
     timed: useTimedRow(),
   }));
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
-test('a clock that was only set holds up no other set', async () => {
-  const { result } = await openTimer();
-  await act(() => result.current.byMinute(1));
-  expect(result.current).toMatchObject({ phase: 'idle', secondsLeft: 150, timed: null });
+test.each([
+  [true, 'running'],
+  [undefined, 'idle'],
+])('whether a clock outlives the app (%s): %s', async (isKept, phase) => {
+  const open = () =>
+    renderHook(() => {
+      useKeptClock();
+      return useSetTimer({ rowKey: 'run', targetSeconds: 2400, isKept, onDone });
+    });
+  const app = await openApp(traineeWith('joined'));
+  const { result } = await open();
   await act(() => result.current.toggle());
-  expect(result.current).toMatchObject({ phase: 'running', timed: 'row' });
-  await act(() => result.current.drop());
+  await app.restart();
+  const { result: later } = await open();
+  await waitFor(() => expect(later.current.phase).toBe(phase));
+  await act(() => later.current.drop());
 });
 
-test('a touch that comes when the time is over ends the set', async () => {
-  const { result } = await openTimer();
-  await act(() => result.current.toggle());
-  jest.setSystemTime(Date.now() + 90_100);
-  await act(() => result.current.toggle());
-  expect(onDone.mock.calls).toEqual([[90]]);
+describe('over time', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('a clock that was only set holds up no other set', async () => {
+    const { result } = await openTimer();
+    await act(() => result.current.byMinute(1));
+    expect(result.current).toMatchObject({ phase: 'idle', secondsLeft: 150, timed: null });
+    await act(() => result.current.toggle());
+    expect(result.current).toMatchObject({ phase: 'running', timed: 'row' });
+    await act(() => result.current.drop());
+  });
+
+  test('a touch that comes when the time is over ends the set', async () => {
+    const { result } = await openTimer();
+    await act(() => result.current.toggle());
+    jest.setSystemTime(Date.now() + 90_100);
+    await act(() => result.current.toggle());
+    expect(onDone.mock.calls).toEqual([[90]]);
+  });
 });

@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { onAppStateChange } from '@/platform/appState';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { keptState, useKeptState } from '@/session/keptState';
 import {
+  asTimer,
   byMinute,
   isOver,
   newTimer,
@@ -16,6 +18,17 @@ const SAMPLE_MS = 250;
 
 /** The one that was set or started last, wherever the trainee looks meanwhile. */
 const current = createSharedState<SetTimer | null>(null);
+
+/** That of a run or a ride, should the system end the app on the way: a warm-up is soon begun again. */
+const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, parse: asTimer });
+
+/** Goes on with the clock that the last run of the app left. */
+export function useKeptClock(): void {
+  const [left, , isRead] = useKeptState(keptClock);
+  useEffect(() => {
+    if (isRead && left && current.get() === null) current.set(left);
+  }, [isRead, left]);
+}
 
 /** The row whose clock runs, or stands still on its way. */
 export function useTimedRow(): string | null {
@@ -37,17 +50,24 @@ export interface SetClock {
 interface TimedSet {
   rowKey: string;
   targetSeconds: number;
+  /** Its clock outlives the app. */
+  isKept?: boolean;
   /** Hears the seconds that were done, once for each run. */
   onDone: (seconds: number) => void;
 }
 
 /** The clock of a set. It goes on while the set is out of sight, and ends by itself. */
-export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClock {
+export function useSetTimer({ rowKey, targetSeconds, isKept, onDone }: TimedSet): SetClock {
   const started = useSharedState(current);
   const [now, setNow] = useState(Date.now);
   const timer = started?.rowKey === rowKey ? started : newTimer(rowKey, targetSeconds);
   const { endsAt } = timer;
 
+  const put = (next: SetTimer | null) => {
+    // First, so that an ended clock isn't taken up again.
+    if (isKept) keptClock.update(() => next);
+    current.set(next);
+  };
   /** As it is now, not as it was last drawn. */
   const change = (next: (timer: SetTimer, at: number) => SetTimer) => {
     const at = Date.now();
@@ -55,12 +75,12 @@ export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClo
     const latest = own?.rowKey === rowKey ? own : timer;
     setNow(at);
     if (isOver(latest, at)) finish();
-    else current.set(next(latest, at));
+    else put(next(latest, at));
   };
   const finish = () => {
     const latest = current.get();
     if (latest?.rowKey !== rowKey) return;
-    current.set(null);
+    put(null);
     onDone(secondsDone(latest, Date.now()));
   };
 
@@ -88,6 +108,6 @@ export function useSetTimer({ rowKey, targetSeconds, onDone }: TimedSet): SetClo
     toggle: () => change(toggled),
     byMinute: (direction) => change((latest, at) => byMinute(latest, direction, at)),
     finish,
-    drop: () => current.set(null),
+    drop: () => put(null),
   };
 }

@@ -39,5 +39,6 @@ export function figureOf(field: ValueField, row: SessionRow | undefined): Figure
   return { value: focusFigureValue(field, row), format, unit, label, unset: t(unset), hint: t(hint) };
 }
 
+/** What is missing goes by its name alone; the hint says that it can be chosen. */
 export const readAloud = ({ label, value, format, unset }: Figure): string =>
-  `${label}, ${value === null ? unset : format(value)}`;
+  value === null ? unset : `${label}, ${format(value)}`;

@@ -62,7 +62,7 @@ const AROUND = 64;
 /** Both figures have one size, at which they stand side by side. */
 function typeFor(figures: readonly (Figure | null)[], width: number) {
   const widths = figures.map((figure) =>
-    figure?.value
+    figure && figure.value !== null
       ? figuresWidth(figure.format(figure.value)) * TYPES.full.size + GAP + figure.unit.length * UNIT_LETTER
       : 0,
   );

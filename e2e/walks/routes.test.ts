@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import { readdirSync } from 'node:fs';
+import { after, before, describe, test } from 'node:test';
+import { lookFirst, startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+/** Every address of the app. One that names something names what doesn't exist, as a link from long ago does. */
+const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]/.test(file) && !file.endsWith('.web.tsx'))
+  .map((file) => `/${file.replace(/\(\w+\)\/|(index)?\.tsx$/g, '').replace(/\[\w+\]/g, 'long-gone')}`);
+
+const VISITORS = {
+  'somebody new': undefined,
+  'a trainee in the interview': traineeWith('intakeOpen'),
+  'a trainee': traineeWith('trained', 'mealsToday'),
+  'a trainee in a workout': traineeWith('runningWorkout'),
+  'a trainee without a programme': traineeWith('noProgram'),
+};
+
+const ROOT = `document.getElementById('root')`;
+/** Says something, and no longer holds the place of what is to come. */
+const STANDS = `${ROOT}.innerText.trim() !== '' && !${ROOT}.querySelector('.bg-skeleton')`;
+
+describe('no link leads to an empty page', { concurrency: true }, () => {
+  for (const [name, trainee] of Object.entries(VISITORS)) {
+    test(name, async () => {
+      const page = await app.open('/', { trainee });
+      const empty: string[] = [];
+      for (const address of ADDRESSES) {
+        await page.goto(address);
+        await page.waitForFunction(STANDS).catch(() => {});
+        // What came first may have led on.
+        await lookFirst(page);
+        if (!(await page.evaluate(STANDS))) empty.push(`${address} at ${page.url()}`);
+      }
+      assert.deepEqual(empty, []);
+    });
+  }
+});

@@ -1,0 +1,112 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { type Href, useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { OPERATOR_PUSH_ROUTES } from '@/contracts/settings/limits';
+import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
+import {
+  coachingPushRoute,
+  dismissRecoveryNudges,
+  mealUnknownOf,
+  registerNotificationButtons,
+} from '@/domain/notifications/coachingPush';
+import { MEAL_DELIVERY_TASK, mealRouteFromNotificationData } from '@/domain/notifications/mealNotification';
+import { consumeMealNotificationResponseForSession } from '@/domain/notifications/mealNotificationStore';
+import { isReminderNotification, reminderKindOf, reminderLabelOf } from '@/domain/notifications/reminderData';
+import { type NotificationTap, useNotificationTaps } from '@/domain/notifications/useNotificationTaps';
+import { askHowToReport, mealReportRoute } from '@/domain/reminders/mealReport';
+import { reminderTap } from '@/domain/reminders/reminderCategories';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { notifications } from '@/platform/notifications';
+import { t } from '@/session/i18n/t';
+import { tellFailure } from '@/session/sending/tellFailure';
+import { showToast } from '@/session/shell/toasts';
+import { type Session, useSession } from '@/session/useSession';
+
+// While the app is open, too, every notification is heard and seen, but for those that only wake a watch.
+notifications.showInApp((id) => !id.startsWith('watch-wake-'));
+
+type Open = (href: Href) => void;
+
+const reminderPress =
+  (open: Open): NotificationTap =>
+  async ({ data }) => {
+    if (!isReminderNotification(data)) return null;
+    const tap = reminderTap(reminderKindOf(data), reminderLabelOf(data));
+    if ('href' in tap) return () => open(tap.href);
+    return async () => {
+      const choice = await askHowToReport();
+      if (choice) open(mealReportRoute(choice));
+    };
+  };
+
+const mealPress =
+  (
+    open: Open,
+    { sessionId, sessionGeneration, isSessionCurrent }: Session,
+    client: QueryClient,
+  ): NotificationTap =>
+  async ({ id, data }) => {
+    if (data.type !== 'meal_logged' || !sessionId) return null;
+    const route = mealRouteFromNotificationData(data, sessionId);
+    const isNew = route !== null && (await consumeMealNotificationResponseForSession(sessionId, id));
+    return () => {
+      if (!isNew || !isSessionCurrent(sessionGeneration)) return;
+      invalidateMealLedger(client);
+      open(route);
+    };
+  };
+
+const coachingPress =
+  (open: Open, { api }: Session): NotificationTap =>
+  async ({ data, button }) => {
+    const route = await coachingPushRoute(data, button);
+    if (!route) return null;
+    const unknown = mealUnknownOf(route);
+    if (!unknown) return () => open(route as Href);
+    return () => {
+      api.coachingNotifications.markMealUnknown(unknown).then(
+        () => showToast(t('app:coachingPush.mealUnknownMarked')),
+        (error: unknown) =>
+          tellFailure('coaching-push', 'markMealUnknown', error, t('app:coachingPush.mealUnknownFailed')),
+      );
+      open('/nutrition');
+    };
+  };
+
+const operatorPress =
+  (open: Open): NotificationTap =>
+  async ({ data }) => {
+    const { operatorPushDataSchema } = await import('@/contracts/settings/operatorPush');
+    const message = operatorPushDataSchema.safeParse(data).data;
+    const route = message && OPERATOR_PUSH_ROUTES[message.destination];
+    return route ? () => open(route) : null;
+  };
+
+/** Leads from a notification to where its matter is seen to. */
+export function NotificationPresses(): null {
+  const router = useRouter();
+  const session = useSession();
+  const queryClient = useQueryClient();
+  const open: Open = (href) => router.push(href);
+  useNotificationTaps([
+    reminderPress(open),
+    mealPress(open, session, queryClient),
+    coachingPress(open, session),
+    operatorPress(open),
+  ]);
+
+  useEffect(() => {
+    registerNotificationButtons();
+    notifications.wakeTask(MEAL_DELIVERY_TASK).catch((error: unknown) => {
+      console.warn('[notifications] background registration failed', error);
+    });
+  }, []);
+  useEffect(() => notifications.onReceived(() => void invalidateMealLedger(queryClient)), [queryClient]);
+
+  const isTraining = Boolean(useActiveWorkoutSession().data?.session);
+  useEffect(() => {
+    if (!isTraining) return;
+    dismissRecoveryNudges().catch((error: unknown) => console.warn('[coaching-push] dismiss failed', error));
+  }, [isTraining]);
+  return null;
+}

@@ -1,0 +1,159 @@
+import { onlineManager } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { TraineeChatHistory } from '@/contracts/chat/chat';
+import { queryKeys } from '@/session/query/queryKeys';
+import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { conversationOfToday } from '../../../service/areas/chat/conversations';
+import { pace } from '../../../service/areas/chat/pace';
+import type { Effect } from '../../../service/switches';
+import { type ChatOutbox, useChatOutbox } from './chatOutbox';
+import type { OutgoingThread } from './messageLine';
+import { outgoing } from './outgoing';
+
+const MESSAGES = 300;
+/** Waiting is no part of the test: a second lasts five milliseconds. */
+const HASTE = 200;
+
+/** Numbers from 0 to 1 that are the same in every run. */
+function seeded(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+beforeAll(() => {
+  // What goes wrong on the way is told there.
+  jest.spyOn(console, 'error').mockImplementation();
+  pace.stepMs = 0;
+  const start = setTimeout;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / HASTE)) as typeof setTimeout);
+});
+
+const moments = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms * HASTE)));
+
+async function until(isSo: () => boolean) {
+  for (let waited = 0; !isSo(); waited += 1) {
+    if (waited > 2000) throw new Error('it never came to that');
+    await moments(1);
+  }
+}
+
+async function inHand(app: OpenedApp): Promise<ChatOutbox> {
+  while (app.session().state.status !== 'authenticated') await act(() => app.session().retryRestore());
+  const { result } = await renderHook(useChatOutbox, { wrapper: app.wrapper });
+  return result.current;
+}
+
+/** A trainee with a conversation, and the ways to write in it. */
+async function writing() {
+  const trainee = traineeWith('joined');
+  const conversation = conversationOfToday(trainee);
+  const { id } = conversation;
+  const app = await openApp(trainee);
+  const outbox = await inHand(app);
+  return {
+    id,
+    app,
+    outbox,
+    conversation,
+    said: () =>
+      conversation.messages.filter(({ direction }) => direction === 'in').map(({ content }) => content),
+    write: (text: string) => act(() => outbox.send({ conversationId: id, text, reference: null })),
+    thread: () => outbox.threads.get()[id],
+  };
+}
+
+test('300 messages over a connection that loses answers and falls silent, in an app that is killed now and then', async () => {
+  const random = seeded(11);
+  const { conversation, id, ...first } = await writing();
+  let { app, outbox } = first;
+  spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'stall', after: 2 }, every: 11 });
+
+  for (let message = 0; message < MESSAGES; message += 1) {
+    await act(() => outbox.send({ conversationId: id, text: `הודעה ${message}`, reference: null }));
+    // Some are written while the last is still on its way.
+    if (random() < 0.3) continue;
+    const lifetime = random() < 0.3 ? Math.ceil(random() * 10) : Number.POSITIVE_INFINITY;
+    for (let age = 0; outbox.threads.get()[id]?.messages.length; age += 1) {
+      if (age >= lifetime) {
+        app = await app.restart();
+        outbox = await inHand(app);
+        break;
+      }
+      if (outbox.threads.get()[id]?.failure) await act(() => outbox.retry(id));
+      await moments(1);
+    }
+  }
+  mend();
+  await until(() => {
+    if (outbox.threads.get()[id]?.failure) outbox.retry(id);
+    return outgoing.get().ready && outgoing.get().value.length === 0;
+  });
+
+  const expected = Array.from({ length: MESSAGES }, (_, message) => `הודעה ${message}`);
+  const shown = app.queryClient.getQueryData<TraineeChatHistory>(queryKeys.chat(id))?.messages ?? [];
+  expect(shown.filter(({ direction }) => direction === 'in').map(({ content }) => content)).toEqual(expected);
+  expect(shown).toHaveLength(2 * MESSAGES);
+  expect(shown.map((message) => message.id)).toEqual(conversation.messages.map((message) => message.id));
+});
+
+test.each<[string, string, Effect | null, OutgoingThread['failure'], string[]]>([
+  ['that never arrived', 'א', { kind: 'fail', status: 503, code: 'DOWN' }, 'unsent', []],
+  ['that fell silent', 'א', { kind: 'silence' }, 'unsent', []],
+  ['whose answer never came', 'ניתוק', null, 'kept', ['ניתוק']],
+])(
+  'a message %s waits for the trainee, until they write the next one',
+  async (_, text, effect, failure, arrived) => {
+    const { write, thread, said } = await writing();
+    if (effect) spoil({ procedure: 'chat.sendStream', effect, times: 1 });
+    await write(text);
+    await until(() => thread()?.failure === failure);
+    expect(said()).toEqual(arrived);
+    expect(thread()?.messages).toHaveLength(1);
+
+    await write('ב');
+    await until(() => thread()?.messages.length === 0);
+    expect(said()).toEqual([text, 'ב']);
+  },
+);
+
+test('words that were never sent come back to what is being written', async () => {
+  const { write, thread, said, outbox, id } = await writing();
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await write('בלי קליטה');
+  await until(() => thread()?.failure === 'unsent');
+  await act(() => outbox.draft.set('ועוד'));
+  await act(() => outbox.takeBack(id));
+  expect(outbox.draft.get()).toBe('בלי קליטה\nועוד');
+  expect([thread()?.messages, outgoing.get().value, said()]).toEqual([[], [], []]);
+});
+
+test('a message that failed goes out by itself once there is a connection', async () => {
+  const { write, thread, said } = await writing();
+  spoil({ effect: { kind: 'drop' } });
+  await write('מהמרתף');
+  await until(() => thread()?.failure === 'unsent');
+  mend();
+  await act(() => {
+    onlineManager.setOnline(false);
+    onlineManager.setOnline(true);
+  });
+  await until(() => thread()?.messages.length === 0);
+  expect(said()).toEqual(['מהמרתף']);
+});
+
+test('a failed message keeps nobody waiting in another conversation', async () => {
+  const { write, thread, said, outbox } = await writing();
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' }, times: 1 });
+  await act(() =>
+    outbox.send({ conversationId: '00000000-0000-4000-8000-000000000001', text: 'שם', reference: null }),
+  );
+  await write('כאן');
+  await until(() => thread()?.messages.length === 0);
+  expect(said()).toEqual(['כאן']);
+});

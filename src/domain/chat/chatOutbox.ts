@@ -1,0 +1,101 @@
+import { onlineManager } from '@tanstack/react-query';
+import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
+import { onAppStateChange } from '@/platform/appState';
+import { randomUUID } from '@/platform/crypto';
+import { createSharedState } from '@/platform/sharedState';
+import { queryKeys } from '@/session/query/queryKeys';
+import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
+import type { ComingAnswer } from './askCoach';
+import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
+import { type OutgoingMessage, outgoing } from './outgoing';
+
+type ByConversation<Value> = Readonly<Record<string, Value>>;
+
+/**
+ * Brings the trainee's messages to the coach. It goes on when the chat is closed, and after the app was: what has been
+ * sent stays until it has been answered, or the trainee takes it back.
+ */
+function createChatOutbox(session: SessionTools) {
+  const { queryClient, isCurrent } = session;
+  const threads = createSharedState<ByConversation<OutgoingThread>>({});
+  /** The latest answer of each conversation. Apart from the threads, since it changes with every word. */
+  const answers = createSharedState<ByConversation<ComingAnswer>>({});
+  /** What the trainee has begun to write. */
+  const draft = createSharedState('');
+  const lines = new Map<string, MessageLine>();
+  const ours = new Set<string>();
+
+  function lineOf(id: string): MessageLine {
+    const known = lines.get(id);
+    if (known) return known;
+    const line = createMessageLine(session, id, {
+      change: (changes) =>
+        threads.set({ ...threads.get(), [id]: { ...(threads.get()[id] ?? NOTHING_OUTGOING), ...changes } }),
+      hear: (answer) => answers.set({ ...answers.get(), [id]: answer }),
+      answered: refreshOthers,
+      settled({ sendId, text }, returned) {
+        outgoing.update((kept) => kept.filter((other) => other.sendId !== sendId));
+        if (returned) draft.set([text, draft.get()].filter(Boolean).join('\n'));
+      },
+    });
+    lines.set(id, line);
+    return line;
+  }
+
+  /** The coach may have written down a meal, a set or water, or learnt something about the trainee. */
+  function refreshOthers() {
+    invalidateMealLedger(queryClient);
+    const { chatList, workoutSession, waterRoot, bootstrap } = queryKeys;
+    for (const queryKey of [chatList, workoutSession, waterRoot, bootstrap]) {
+      queryClient.invalidateQueries({ queryKey });
+    }
+  }
+
+  /** Takes up what the last run of the app left, once the device has told it. */
+  function restore() {
+    const { value, ready } = outgoing.get();
+    if (isCurrent() && !ready) return;
+    stopRestoring();
+    const left = isCurrent() ? value.filter(({ sendId }) => !ours.has(sendId)) : [];
+    for (const id of new Set(left.map(({ conversationId }) => conversationId))) {
+      lineOf(id).restore(left.filter(({ conversationId }) => conversationId === id));
+    }
+  }
+  const stopRestoring = outgoing.subscribe(restore);
+  restore();
+
+  const endings = [
+    onAppStateChange((state) => {
+      if (!isCurrent()) for (const end of endings) end();
+      else if (state === 'active') for (const line of lines.values()) line.wakeUp();
+    }),
+    onlineManager.subscribe((isOnline) => {
+      if (isOnline) for (const line of lines.values()) line.goOn();
+    }),
+  ];
+
+  return {
+    threads,
+    answers,
+    draft,
+    send(message: Omit<OutgoingMessage, 'sendId' | 'writtenAt'>): void {
+      const named = { ...message, sendId: randomUUID(), writtenAt: new Date().toISOString() };
+      ours.add(named.sendId);
+      outgoing.update((kept) => [...kept, named]);
+      lineOf(message.conversationId).add(named);
+    },
+    /** Sends once more what has failed. */
+    retry: (conversationId: string) => lines.get(conversationId)?.goOn(),
+    takeBack: (conversationId: string) => lines.get(conversationId)?.takeBack(),
+    /** For a conversation that is removed. */
+    close: (conversationId: string) => lines.get(conversationId)?.close(),
+  };
+}
+
+export const NOTHING_OUTGOING: OutgoingThread = { messages: [], failure: null, reply: null };
+
+export type ChatOutbox = ReturnType<typeof createChatOutbox>;
+
+export const chatOutbox = sessionObject(createChatOutbox);
+
+export const useChatOutbox = (): ChatOutbox => useSessionObject(chatOutbox);

@@ -1,0 +1,92 @@
+import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import type { TraineeChatHistory, TraineeConversation } from '@/contracts/chat/chat';
+import type { TraineeApiClient } from '@/contracts/client';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
+
+const TIMES = { staleTime: 1_800_000, gcTime: 3_600_000 };
+
+export const conversationsQuery = ({ chat }: TraineeApiClient) =>
+  queryOptions({ queryKey: queryKeys.chatList, queryFn: () => chat.list(), ...TIMES });
+
+export const dailyConversationQuery = ({ chat }: TraineeApiClient, day: string) =>
+  queryOptions({ queryKey: queryKeys.chatDaily(day), queryFn: () => chat.daily(), ...TIMES });
+
+/**
+ * The conversation to begin with: that which was open last, else that with the latest word, else the day's. Undefined
+ * while something that decides isn't known yet.
+ */
+export function openingConversationId({
+  remembered,
+  conversations,
+  dailyId,
+}: {
+  /** Null when there is none. */
+  remembered: string | null | undefined;
+  conversations: readonly TraineeConversation[] | undefined;
+  dailyId: string | undefined;
+}): string | undefined {
+  if (remembered === undefined || !conversations) return undefined;
+  if (conversations.some(({ id }) => id === remembered)) return remembered ?? undefined;
+  const [first, ...others] = conversations;
+  if (!first) return dailyId;
+  return others.reduce((latest, one) => (one.lastMessageAt > latest.lastMessageAt ? one : latest), first).id;
+}
+
+/** Opens a new conversation, one for each call: when the answer gets lost, it is the empty one that wasn't there before. */
+export async function createConversation(
+  client: QueryClient,
+  { chat }: TraineeApiClient,
+): Promise<TraineeConversation> {
+  const before = client.getQueryData<TraineeConversation[]>(queryKeys.chatList) ?? (await chat.list());
+  const findNew = async () =>
+    (await chat.list()).find(
+      ({ id, kind, hasMessages }) =>
+        kind === 'manual' && !hasMessages && !before.some((known) => known.id === id),
+    );
+  const created = await sendAgain((signal) => chat.create(undefined, { signal }), {
+    tries: 1,
+    whatHappened: findNew,
+  });
+  client.setQueryData<TraineeConversation[]>(
+    queryKeys.chatList,
+    (all) => all && [...all.filter(({ id }) => id !== created.id), created],
+  );
+  client.invalidateQueries({ queryKey: queryKeys.chatList });
+  return created;
+}
+
+export async function removeConversation(
+  client: QueryClient,
+  { chat }: TraineeApiClient,
+  conversationId: string,
+): Promise<void> {
+  await writeOptimistically(client, {
+    reads: [queryKeys.chatList, queryKeys.chatDailyRoot],
+    paint: () =>
+      client.setQueryData<TraineeConversation[]>(queryKeys.chatList, (all) =>
+        all?.filter(({ id }) => id !== conversationId),
+      ),
+    send: () => sendAgain((signal) => chat.remove({ conversationId }, { signal })),
+  });
+  client.removeQueries({ queryKey: queryKeys.chat(conversationId) });
+}
+
+export const removeMessage = (
+  client: QueryClient,
+  { chat }: TraineeApiClient,
+  message: { conversationId: string; messageId: string },
+): Promise<unknown> => {
+  const thread = queryKeys.chat(message.conversationId);
+  return writeOptimistically(client, {
+    reads: [thread, queryKeys.chatList],
+    paint: () =>
+      client.setQueryData<TraineeChatHistory>(
+        thread,
+        (known) =>
+          known && { ...known, messages: known.messages.filter(({ id }) => id !== message.messageId) },
+      ),
+    send: () => sendAgain((signal) => chat.removeMessage(message, { signal })),
+  });
+};

@@ -1,0 +1,186 @@
+import type { TraineeChatHistory } from '@/contracts/chat/chat';
+import type { BrowserOutgoingMessage, ReplyOption } from '@/contracts/chat/messages';
+import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { createPause } from '@/session/sending/pause';
+import { createSendQueue } from '@/session/sending/sendQueue';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
+import type { SessionTools } from '@/session/sessionObject';
+import { askCoach, type ComingAnswer, NOTHING_YET } from './askCoach';
+import { referencePayload } from './chatReference';
+import type { OutgoingMessage } from './outgoing';
+import { readThread, type Standing, standingOf } from './thread';
+
+/** Before a message is sent again by itself, when the connection broke. */
+const RETRY_DELAYS_MS = [1000, 3000];
+const READ_AGAIN_MS = 3000;
+
+/** What goes on in one conversation. */
+export interface OutgoingThread {
+  /** In the order in which they were written: the first is being sent, or waits for the trainee. */
+  messages: readonly OutgoingMessage[];
+  /** Where the first has got to, once it isn't sent any further by itself. */
+  failure: Exclude<Standing, 'answered'> | null;
+  /** What the last answer offers, which the conversation may not know. */
+  reply: { sendId: string; options: ReplyOption[] } | null;
+}
+
+interface Listener {
+  change: (changes: Partial<OutgoingThread>) => void;
+  hear: (answer: ComingAnswer) => void;
+  /** The coach may have done something. */
+  answered: () => void;
+  /** The message needs no sending any more; `returned` when its words are the trainee's again. */
+  settled: (message: OutgoingMessage, returned: boolean) => void;
+}
+
+/** The trainee's messages of one conversation on their way to the coach, one after the other. */
+export function createMessageLine(
+  { api, queryClient, isCurrent }: SessionTools,
+  conversationId: string,
+  listener: Listener,
+) {
+  const pause = createPause();
+  const queue = createSendQueue<OutgoingMessage, void>({ isCurrent, carryOut });
+  /** Those that may have arrived. */
+  const tried = new Set<string>();
+  /** The answer that is on its way. */
+  let turn: AbortController | null = null;
+  let failure: OutgoingThread['failure'] = null;
+  let asked = 0;
+  let heard = 0;
+
+  /** The latest reading counts, whichever arrives last. */
+  async function read(): Promise<TraineeChatHistory> {
+    asked += 1;
+    const order = asked;
+    const thread = await readThread(api, conversationId);
+    if (isCurrent() && order > heard) {
+      heard = order;
+      const queryKey = queryKeys.chat(conversationId);
+      queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData(queryKey, thread);
+    }
+    return thread;
+  }
+
+  async function carryOut(message: OutgoingMessage): Promise<void> {
+    fail(null);
+    if (tried.has(message.sendId) && (await lookUp(message)) === 'answered') return settle(message);
+    for (const delay of [...RETRY_DELAYS_MS, undefined]) {
+      const { reply, error } = await ask(message);
+      if (!isCurrent()) return;
+      const standing = reply === undefined ? await lookUp(message) : await awaitThread();
+      // It may have been taken back meanwhile.
+      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      if (standing === 'answered') return settle(message, reply);
+      if (delay === undefined || !isTransportFailure(error)) {
+        heedFailure('chat', 'chat.sendStream', error);
+        // The conversation was removed on another device.
+        if (errorCode(error) === 'NOT_FOUND') return drop([message], true);
+        fail(standing);
+        return pause.wait();
+      }
+      await pause.wait(delay);
+    }
+  }
+
+  async function ask({ text, reference, sendId }: OutgoingMessage) {
+    const call = new AbortController();
+    turn = call;
+    tried.add(sendId);
+    listener.hear(NOTHING_YET);
+    try {
+      const message = { conversationId, sendId, text, ...referencePayload(reference) };
+      return { reply: await askCoach(api, message, listener.hear, call.signal) };
+    } catch (error) {
+      return { error };
+    } finally {
+      turn = null;
+    }
+  }
+
+  /** A lost answer may stand in the conversation all the same. */
+  async function lookUp({ sendId }: OutgoingMessage): Promise<Standing> {
+    const known = () => queryClient.getQueryData<TraineeChatHistory>(queryKeys.chat(conversationId));
+    const thread = await read().catch(known);
+    return standingOf(thread?.messages, sendId);
+  }
+
+  /** What was said stays in sight until the conversation itself shows it. */
+  async function awaitThread(): Promise<Standing> {
+    const isLost = () =>
+      read().then(
+        () => false,
+        (error: unknown) => wasLost(error),
+      );
+    while (isCurrent() && (await isLost())) await pause.wait(READ_AGAIN_MS);
+    return 'answered';
+  }
+
+  function settle(message: OutgoingMessage, reply?: BrowserOutgoingMessage | null) {
+    queue.land(message);
+    listener.settled(message, false);
+    const { sendId } = message;
+    listener.change({
+      messages: queue.jobs(),
+      reply: reply?.options ? { sendId, options: reply.options } : null,
+    });
+    listener.answered();
+  }
+
+  function drop(messages: readonly OutgoingMessage[], returned: boolean) {
+    for (const message of messages) {
+      queue.refuse(message, new Error('taken back'));
+      listener.settled(message, returned);
+    }
+    listener.change({ messages: queue.jobs() });
+    fail(null);
+    pause.end();
+  }
+
+  function fail(standing: OutgoingThread['failure']) {
+    failure = standing;
+    listener.change({ failure });
+  }
+
+  function work() {
+    listener.change({ messages: queue.jobs() });
+    queue.work();
+  }
+
+  return {
+    add(message: OutgoingMessage) {
+      queue.add(message);
+      // One that has failed goes first, once more.
+      pause.end();
+      work();
+    },
+    /** Those that an earlier run of the app has left. */
+    restore(messages: readonly OutgoingMessage[]) {
+      for (const { sendId } of messages) tried.add(sendId);
+      queue.addFirst(messages);
+      work();
+    },
+    /** Ends every wait, also that for the trainee. */
+    goOn: () => pause.end(),
+    /** The phone may have cut the connection while the app was away, without a word. */
+    async wakeUp() {
+      const [message] = queue.jobs();
+      if (!turn || !message) pause.end();
+      else if ((await lookUp(message)) === 'answered') turn?.abort();
+    },
+    /** Lets go of what has failed. Words that the coach never saw stay the trainee's. */
+    takeBack() {
+      if (failure) drop(queue.jobs().slice(0, 1), failure === 'unsent');
+    },
+    /** Lets go of everything. */
+    close() {
+      drop(queue.jobs(), false);
+      turn?.abort();
+    },
+  };
+}
+
+export type MessageLine = ReturnType<typeof createMessageLine>;

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+
+/** Where the talk about dinner stands among the conversations of the chat. */
+export type DinnerArrival =
+  | { phase: 'off' }
+  /** It goes on, and belongs to no conversation. */
+  | { phase: 'local' }
+  /** The trainee wrote something for the coach; the conversation for it is being made. */
+  | { phase: 'handing'; sawStart: boolean }
+  /** It stands at the top of that conversation. */
+  | { phase: 'owned'; ownerId: string };
+
+interface OpenConversation {
+  conversationId: string | null;
+  /** A new one is being made. */
+  starting: boolean;
+}
+
+const OFF: DinnerArrival = { phase: 'off' };
+
+export function arrivalNext(
+  arrival: DinnerArrival,
+  { conversationId, starting }: OpenConversation,
+): DinnerArrival {
+  if (arrival.phase === 'local') return starting || conversationId ? OFF : arrival;
+  if (arrival.phase !== 'handing') return arrival;
+  if (starting) return arrival.sawStart ? arrival : { phase: 'handing', sawStart: true };
+  if (!arrival.sawStart) return arrival;
+  return conversationId ? { phase: 'owned', ownerId: conversationId } : OFF;
+}
+
+interface ArrivalOptions extends OpenConversation {
+  /** The chat was opened for it; only the first value counts. */
+  requested: boolean;
+  /** Makes a new conversation, which is then the open one. */
+  start: () => void;
+}
+
+export function useDinnerArrival({ requested, start, ...conversation }: ArrivalOptions) {
+  const [before, setArrival] = useState<DinnerArrival>(requested ? { phase: 'local' } : OFF);
+  const arrival = arrivalNext(before, conversation);
+  if (arrival !== before) setArrival(arrival);
+  return {
+    arrival,
+    handOver() {
+      setArrival({ phase: 'handing', sawStart: false });
+      start();
+    },
+  };
+}

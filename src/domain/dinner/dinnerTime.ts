@@ -1,0 +1,40 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type {
+  DinnerTimeAnswer,
+  DinnerTimeAnswerResult,
+  DinnerTimeDecision,
+} from '@/contracts/nutrition/mealDiscovery';
+import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
+
+/** Nobody waits long for a question that can simply be asked. */
+const PATIENCE = { tries: 2, deadline: 4000, pause: () => 0 };
+
+/** What the service has learned of how long the trainee cooks. */
+export async function readDinnerTime(
+  { mealDiscovery }: TraineeApiClient,
+  queryClient: QueryClient,
+): Promise<DinnerTimeDecision> {
+  const queryKey = queryKeys.dinnerTime;
+  const queryFn = () => sendAgain((signal) => mealDiscovery.dinnerTime({}, { signal }), PATIENCE);
+  try {
+    return await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 });
+  } catch {
+    return queryClient.getQueryData<DinnerTimeDecision>(queryKey) ?? { mode: 'ask' };
+  }
+}
+
+export async function answerDinnerTime(
+  { mealDiscovery }: TraineeApiClient,
+  queryClient: QueryClient,
+  answer: DinnerTimeAnswer['answer'],
+): Promise<DinnerTimeAnswerResult> {
+  try {
+    return await sendAgain((signal) => mealDiscovery.answerDinnerTime({ answer }, { signal }), PATIENCE);
+  } catch {
+    return { ok: false };
+  } finally {
+    queryClient.invalidateQueries({ queryKey: queryKeys.dinnerTime });
+  }
+}

@@ -1,0 +1,8 @@
+import { moveLoggedMealPhoto } from '../photos/keptPlates';
+import { mealSuperseded } from './mealCommits';
+
+/** The service may put a new meal in the place of a changed one. Pages, the day and the photos follow it. */
+export async function followMeal(from: string, to: string): Promise<void> {
+  mealSuperseded(from, to);
+  await moveLoggedMealPhoto(from, to);
+}

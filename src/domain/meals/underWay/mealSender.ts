@@ -1,0 +1,107 @@
+import { onlineManager } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
+import { onAppStateChange } from '@/platform/appState';
+import { shiftLocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { wasLost } from '@/session/sending/wasLost';
+import { type SessionTools, sessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
+import { foodDayNow } from '../ledger/foodDayNow';
+import { filesOf } from '../photos/mealPhotoSubject';
+import { preparePhotos } from '../photos/preparePhotos';
+import { disposeMealPhotoFiles } from '../photos/stagedPhotos';
+import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
+import { filesUnderWay, type MealUnderWay, mealsUnderWay, type PhotoUnderWay } from './mealsUnderWay';
+
+type Enqueue = (meal: EnqueuedMeal) => ReturnType<TraineeApiClient['nutrition']['enqueueMeal']>;
+
+const disposeFiles = (uris: readonly string[]) =>
+  disposeMealPhotoFiles(uris.map((uri) => ({ uri, temporaryFile: true })));
+
+/** A service that still stumbles over a meal after this time never takes it. */
+const MOST_DAYS = 7;
+
+/** The shots as the service takes them; null when the phone has cleared them away. */
+async function openShots(
+  meal: PhotoUnderWay,
+): Promise<{ images: MealPhotoImage[]; copies: string[] } | null> {
+  try {
+    const prepared = await preparePhotos(meal.shots.map((shot) => ({ ...shot, temporaryFile: true })));
+    const kept = filesUnderWay([meal]);
+    return {
+      images: prepared.map(({ image }) => image),
+      copies: filesOf(prepared.map(({ subject }) => subject)).filter((uri) => !kept.includes(uri)),
+    };
+  } catch (error) {
+    console.warn('[meal-photo] the shots of a meal under way are gone', error);
+    return null;
+  }
+}
+
+/**
+ * The one way by which a meal is sent later: those that the app was closed over, or the trainee left, go to the service,
+ * which reads them in the background. It has had some of them already: under the same name they are the same meal.
+ */
+export const mealSender = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
+  const sending = new Set<string>();
+
+  const enqueuePhotos =
+    ({ requestId, localDate, shots, note }: PhotoUnderWay, images: MealPhotoImage[]): Enqueue =>
+    () =>
+      api.nutrition.enqueueMeal({
+        kind: 'photo',
+        requestId,
+        captureKey: requestId,
+        images,
+        localDate,
+        ...(note && { note }),
+        ...(shots.some(({ scan }) => scan) && { scan: true }),
+      });
+
+  /** One that got lost on the way waits for the next occasion. */
+  async function submit(
+    { requestId, localDate, ...meal }: MealUnderWay,
+    enqueue: Enqueue,
+  ): Promise<'taken' | 'waits' | 'lost'> {
+    const told = { requestId, localDate, sentence: meal.kind === 'text' ? meal.sentence : '' };
+    try {
+      await queryClient.getMutationCache().build(queryClient, enqueueing(enqueue)).execute(told);
+      return 'taken';
+    } catch (error) {
+      const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
+      const waits = wasLost(error) || (maySendLater(error) && !isOld);
+      return waits || !heedFailure('meal-background', 'enqueue a meal under way', error) ? 'waits' : 'lost';
+    }
+  }
+
+  async function send(meal: MealUnderWay): Promise<void> {
+    sending.add(meal.requestId);
+    const shots = meal.kind === 'photo' ? await openShots(meal) : null;
+    const enqueue = meal.kind === 'text' ? enqueueSentence(api) : enqueuePhotos(meal, shots?.images ?? []);
+    const outcome = meal.kind === 'photo' && !shots ? 'lost' : await submit(meal, enqueue);
+    disposeFiles(shots?.copies ?? []);
+    sending.delete(meal.requestId);
+    if (outcome === 'waits' || !isCurrent()) return;
+    if (outcome === 'lost') showToast(t('app:nutrition.background.lost'), { tone: 'failure' });
+    mealsUnderWay.end(meal.requestId);
+    disposeFiles(filesUnderWay([meal]));
+  }
+
+  function sendAll(): void {
+    if (!isCurrent()) leave();
+    else for (const meal of mealsUnderWay.left()) if (!sending.has(meal.requestId)) void send(meal);
+  }
+  const endings = [
+    mealsUnderWay.subscribe(sendAll),
+    onlineManager.subscribe((isOnline) => isOnline && sendAll()),
+    onAppStateChange((state) => state === 'active' && sendAll()),
+  ];
+  function leave(): void {
+    for (const end of endings) end();
+  }
+
+  sendAll();
+  return { leave };
+});

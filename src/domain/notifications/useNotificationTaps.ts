@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent } from 'react';
+import { type NotificationResponse, notifications } from '@/platform/notifications';
+
+/** Where a press leads; null for another kind of notification, or for one that leads nowhere. */
+export type NotificationTap = (response: NotificationResponse) => Promise<(() => void) | null>;
+
+/** By id, button and time: the next notification may bear the same id. */
+const followed = new Set<string>();
+
+/** Follows each press on a notification once, also the one that has opened the app. */
+export function useNotificationTaps(taps: readonly NotificationTap[]): void {
+  const heed = useEffectEvent(async (response: NotificationResponse | null) => {
+    if (!response) return;
+    const press = `${response.id}|${response.button}|${response.at}`;
+    if (followed.has(press)) return;
+    followed.add(press);
+    try {
+      for (const tap of taps) {
+        const follow = await tap(response);
+        if (!follow) continue;
+        notifications.clearLastResponse();
+        return follow();
+      }
+    } catch (error) {
+      console.warn('[notifications] response handling failed', error);
+    }
+  });
+  useEffect(() => {
+    heed(notifications.lastResponse());
+    return notifications.onResponse(heed);
+  }, []);
+}

@@ -1,0 +1,51 @@
+import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { type LocalDate, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
+import { isOfferable, type PlanSession } from '../planSession';
+import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
+
+const NOT_BEGUN = { state: 'not_started', attemptSessionId: null, timesThisWeek: 0 } as const;
+
+/** What was read on an earlier day, as it holds on this one: for as long as the service can't be asked. */
+export function trainingOnDay(training: WorkoutSession, day: LocalDate): WorkoutSession {
+  const { program, trainingHistory, preferredTrainingDays, localDate } = training;
+  if (!program || localDate >= day) return training;
+  const weekStartOfDay = weekStartLocalDate(day);
+  const isSameWeek = weekStartLocalDate(localDate) === weekStartOfDay;
+  const history = trainingHistory && {
+    ...trainingHistory,
+    weekStartLocalDate: weekStartOfDay,
+    ...(!isSameWeek && { sessionMoves: [] }),
+  };
+  const today = weekdayOfLocalDate(day);
+  const days = sessionWeekdays(program.sessions.length, preferredTrainingDays, weekMoves(history));
+  const completionOf = ({ completion }: PlanSession, index: number): PlanSession['completion'] => {
+    if (!isSameWeek) return { ...completion, ...NOT_BEGUN };
+    const weekday = days[index] ?? null;
+    // What was behind the trainee then and not missed is no more missed now.
+    const hasPassed = isWeekdayPast(weekday, today) && !isWeekdayPast(weekday, weekdayOfLocalDate(localDate));
+    return hasPassed && completion.state === 'not_started'
+      ? { ...completion, state: 'missed_unresolved' }
+      : completion;
+  };
+  const sessions = program.sessions.map((session, index) => ({
+    ...session,
+    completion: completionOf(session, index),
+  }));
+  return {
+    ...training,
+    localDate: day,
+    program: { ...program, sessions },
+    trainingHistory: history,
+    todayTraining: todayOf(sessions, days.indexOf(today)),
+    completedSets: [],
+    activities: { ...training.activities, items: [] },
+    ...(!isSameWeek && { weeklyMuscleSets: null }),
+  };
+}
+
+function todayOf(sessions: WorkoutProgram['sessions'], index: number): WorkoutSession['todayTraining'] {
+  const session = sessions[index];
+  return session && isOfferable(session)
+    ? { state: 'planned', sessionIndex: index, sessionId: null, title: session.shapeName ?? session.title }
+    : { state: 'rest', sessionIndex: null, sessionId: null, title: null };
+}

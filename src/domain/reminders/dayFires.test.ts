@@ -1,0 +1,103 @@
+import type { ReminderKind } from '@/contracts/settings/reminders';
+import { t } from '@/session/i18n/t';
+import { shapeDayFires } from './dayFires';
+import { type DayTraining, sessionStillAheadToday } from './dayTraining';
+import type { ReminderFire } from './reminderFires';
+
+// 3 March 2026 is a Tuesday.
+const at = (day: number, time: string): Date => new Date(`2026-03-0${day}T${time}`);
+
+const fire = (kind: ReminderKind, day: number, time: string, label: string | null = null): ReminderFire => ({
+  id: `${kind}-${day}-${time}`,
+  reminderId: kind,
+  kind,
+  label,
+  at: at(day, time),
+});
+
+const session = (title: string, state = 'not_started', lastCompletedAt: Date | null = null) => ({
+  title,
+  focus: null,
+  exercises: 6,
+  minutes: 50,
+  state,
+  lastCompletedAt: lastCompletedAt?.toISOString() ?? null,
+});
+
+const training: DayTraining = {
+  sessions: [session('רגליים'), session('גב')],
+  preferredDays: ['tue', 'thu'],
+  moves: [],
+  localDate: '2026-03-03',
+  doneToday: false,
+};
+
+const shape = (fires: ReminderFire[], more: Partial<Parameters<typeof shapeDayFires>[0]> = {}) => {
+  const shaped = shapeDayFires({
+    fires,
+    now: at(3, '06:00'),
+    training,
+    briefOn: false,
+    briefDates: new Set(),
+    weighedToday: false,
+    ...more,
+  });
+  const named = ({ id, notice }: ReminderFire) => `${id.split('#')[0]}${notice ? `: ${notice.title}` : ''}`;
+  return { fires: shaped.fires.map(named), covered: shaped.covered.map(named), all: shaped };
+};
+
+const namedAfter = (title: string) => t('app:reminderNotice.workoutNamedTitleUnfocused', { title });
+
+test.each<[string, Partial<DayTraining>, string[]]>([
+  ['is named after the session', {}, [`workout-3-18:00: ${namedAfter('רגליים')}`]],
+  ['falls silent once the day is done', { doneToday: true }, []],
+  ['falls silent when the session is skipped', { sessions: [session('רגליים', 'skipped')] }, []],
+  [
+    'rings in its own words when the session was done on another day',
+    { sessions: [session('רגליים', 'completed', at(1, '10:00'))] },
+    ['workout-3-18:00'],
+  ],
+  ['rings in its own words where nothing falls on the day', { preferredDays: ['sun'] }, ['workout-3-18:00']],
+  [
+    'follows a session that was moved to today',
+    { preferredDays: ['mon', 'thu'], moves: [{ sessionIndex: 0, weekday: 'tue' }] },
+    [`workout-3-18:00: ${namedAfter('רגליים')}`],
+  ],
+])('a reminder of today’s training %s', (_, changes, fires) => {
+  const gym = [fire('workout', 3, '18:00')];
+  expect(shape(gym, { training: { ...training, ...changes } }).fires).toEqual(fires);
+});
+
+test('a weigh-in that was done needs no reminder, and walks are no sessions', () => {
+  const walk = fire('workout', 3, '18:30', t('app:walk.title'));
+  const fires = [fire('weigh_in', 3, '07:30'), fire('weigh_in', 4, '07:30'), walk];
+  expect(shape(fires, { weighedToday: true })).toMatchObject({
+    fires: ['weigh_in-4-07:30', 'workout-3-18:30'],
+    covered: ['weigh_in-3-07:30'],
+  });
+});
+
+const DAY = [fire('weigh_in', 3, '07:30'), fire('supplement', 3, '13:00'), fire('workout', 3, '18:00')];
+const brief = `morning-brief:2026-03-03: ${t('app:morningBrief.title')}`;
+
+test('the morning’s brief stands for the day’s training and the morning’s duties', () => {
+  const { fires, covered, all } = shape(DAY, { briefOn: true });
+  expect(fires).toEqual([brief, 'supplement-3-13:00']);
+  expect(covered).toHaveLength(2);
+  expect(all.fires[0]?.notice?.body).toBe(
+    `${t('app:morningBrief.titleMinutes', { title: 'רגליים', minutes: 50 })}, ו${t('app:morningBrief.weighIn')}.`,
+  );
+});
+
+test('after half past seven only a brief that has rung stands for the rest of the day', () => {
+  const late = { briefOn: true, now: at(3, '09:00') };
+  const rest = DAY.slice(1);
+  expect(shape(rest, late).fires).toEqual(['supplement-3-13:00', `workout-3-18:00: ${namedAfter('רגליים')}`]);
+  expect(shape(rest, { ...late, briefDates: new Set(['2026-03-03']) }).fires).toEqual(['supplement-3-13:00']);
+});
+
+test('a session is ahead until it is done', () => {
+  expect(sessionStillAheadToday(training, at(3, '06:00'))).toBe(true);
+  expect(sessionStillAheadToday({ ...training, doneToday: true }, at(3, '06:00'))).toBe(false);
+  expect(sessionStillAheadToday(training, at(4, '06:00'))).toBe(false);
+});

@@ -1,0 +1,152 @@
+import { BRIEF_CATEGORY_ID, BRIEF_ID_PREFIX } from '@/domain/notifications/reminderData';
+import { type LocalDate, localDateOf } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { type DayTraining, outcomeToday, sessionOn } from './dayTraining';
+import { presetOf } from './reminderCategories';
+import { atLocalMinutes, minutesOfDay, type ReminderFire } from './reminderFires';
+
+// The planned rings, shaped by what is known of the trainee's days.
+
+type Session = NonNullable<ReturnType<typeof sessionOn>>;
+
+/** 07:30 */
+export const BRIEF_MINUTE = 450;
+const NOON_MINUTE = 720;
+
+export interface ShapedFires {
+  fires: ReminderFire[];
+  /** They needn't ring, as something else stands for them; the phone has taken care of them all the same. */
+  covered: ReminderFire[];
+}
+
+interface Day {
+  fires: readonly ReminderFire[];
+  now: Date;
+  training: DayTraining | null;
+  briefOn: boolean;
+  /** The days whose brief is scheduled or has rung. */
+  briefDates: ReadonlySet<LocalDate>;
+  weighedToday: boolean;
+}
+
+/** Walks, runs and what the trainee has named are no sessions of the programme. */
+const isGymFire = ({ kind, label }: ReminderFire): boolean =>
+  kind === 'workout' && (label === null || presetOf({ kind, label, localTime: '' })?.id === 'workout');
+
+/** Other words make another notification, which takes the old one's place. */
+function hashOf(text: string): string {
+  let hash = 5381;
+  for (let place = 0; place < text.length; place += 1) {
+    hash = (Math.imul(hash, 33) ^ text.charCodeAt(place)) >>> 0;
+  }
+  return hash.toString(36);
+}
+
+const withNotice = (fire: ReminderFire, notice: { title: string; body: string }): ReminderFire => ({
+  ...fire,
+  id: `${fire.id}#${hashOf(`${notice.title}|${notice.body}`)}`,
+  notice,
+});
+
+const namedWorkoutNotice = ({ title, focus, exercises: count, minutes }: Session) => ({
+  title: focus
+    ? t('app:reminderNotice.workoutNamedTitle', { name: focus })
+    : t('app:reminderNotice.workoutNamedTitleUnfocused', { title }),
+  body:
+    minutes === null
+      ? t('app:reminderNotice.workoutNamedBodyNoMinutes', { count })
+      : t('app:reminderNotice.workoutNamedBody', { count, minutes }),
+});
+
+/** Names the gym's reminders after their sessions, and drops those of what is done. */
+function named({ fires, now, training, weighedToday }: Day): ShapedFires {
+  const today = localDateOf(now);
+  const shaped: ShapedFires = { fires: [], covered: [] };
+  for (const fire of fires) {
+    const date = localDateOf(fire.at);
+    const session = isGymFire(fire) ? sessionOn(training, date) : undefined;
+    const isToday = date === today;
+    const outcome =
+      training && session && isToday && training.localDate === today
+        ? outcomeToday(training, session, now)
+        : 'name';
+    const isDone = outcome === 'drop' || (isToday && weighedToday && fire.kind === 'weigh_in');
+    if (isDone) shaped.covered.push(fire);
+    else
+      shaped.fires.push(session && outcome === 'name' ? withNotice(fire, namedWorkoutNotice(session)) : fire);
+  }
+  return shaped;
+}
+
+/** Training at any hour, and what belongs to the morning. */
+function belongsInBrief(fire: ReminderFire): boolean {
+  if (isGymFire(fire)) return true;
+  const minutes = minutesOfDay(fire.at);
+  return (
+    (fire.kind === 'weigh_in' || fire.kind === 'supplement') &&
+    minutes >= BRIEF_MINUTE &&
+    minutes < NOON_MINUTE
+  );
+}
+
+function workoutWords(session: Session | undefined): string {
+  if (!session) return t('app:morningBrief.workout');
+  const { title, focus, exercises: count, minutes } = session;
+  if (minutes !== null) {
+    return focus
+      ? t('app:morningBrief.focusMinutes', { name: focus, minutes })
+      : t('app:morningBrief.titleMinutes', { title, minutes });
+  }
+  return focus ? t('app:morningBrief.focusExercises', { name: focus, count }) : title;
+}
+
+/** "A, B, וC." */
+export function briefBody(parts: readonly string[]): string {
+  if (parts.length === 0) return '';
+  const last = parts.length - 1;
+  return `${parts.map((part, place) => (place > 0 && place === last ? `ו${part}` : part)).join(', ')}.`;
+}
+
+function briefOf(date: LocalDate, at: Date, group: readonly ReminderFire[], session?: Session): ReminderFire {
+  const body = briefBody([
+    ...(group.some(isGymFire) ? [workoutWords(session)] : []),
+    ...(group.some(({ kind }) => kind === 'weigh_in') ? [t('app:morningBrief.weighIn')] : []),
+    ...(group.some(({ kind }) => kind === 'supplement') ? [t('app:morningBrief.supplements')] : []),
+  ]);
+  const fire: ReminderFire = {
+    id: BRIEF_ID_PREFIX + date,
+    reminderId: 'morning-brief',
+    kind: 'other',
+    label: null,
+    at,
+    categoryId: BRIEF_CATEGORY_ID,
+    brief: true,
+  };
+  return withNotice(fire, { title: t('app:morningBrief.title'), body });
+}
+
+/** With the morning's brief, one ring at half past seven stands for the day's training and the morning's duties. */
+export function shapeDayFires(day: Day): ShapedFires {
+  const { fires, covered } = named(day);
+  if (!day.briefOn) return { fires, covered };
+  const { now, training, briefDates } = day;
+  const groups = new Map<LocalDate, ReminderFire[]>();
+  for (const fire of fires.filter(belongsInBrief)) {
+    const date = localDateOf(fire.at);
+    groups.set(date, [...(groups.get(date) ?? []), fire]);
+  }
+  const folded: ReminderFire[] = [];
+  const briefs: ReminderFire[] = [];
+  for (const [date, group] of groups) {
+    const at = atLocalMinutes(group[0]?.at ?? now, BRIEF_MINUTE);
+    if (at > now) briefs.push(briefOf(date, at, group, sessionOn(training, date)));
+    else if (!briefDates.has(date)) continue;
+    folded.push(...group);
+  }
+  return {
+    fires: [...fires.filter((fire) => !folded.includes(fire)), ...briefs].sort(
+      (one, other) => one.at.getTime() - other.at.getTime(),
+    ),
+    covered: [...covered, ...folded],
+  };
+}

@@ -1,0 +1,175 @@
+import type { Href } from 'expo-router';
+import { REMINDER_KINDS } from '@/contracts/settings/limits';
+import type { Reminder, ReminderKind } from '@/contracts/settings/reminders';
+import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
+import { t } from '@/session/i18n/t';
+import type { TextKey } from '@/texts/texts';
+
+/** Where a press on a reminder leads; for a meal, the trainee is asked how to tell of it. */
+export type ReminderTap = { href: Href } | { ask: 'mealReport' };
+
+export interface ReminderPreset {
+  id: string;
+  /** "HH:MM" */
+  localTime: string;
+  /** Without one, it goes by its category's name. */
+  name?: () => string;
+  tap?: ReminderTap;
+}
+
+export interface ReminderCategory {
+  kind: ReminderKind;
+  name: () => string;
+  /** The middle of its notices' keys, for all but meals. */
+  notice: 'workout' | 'water' | 'weighIn' | 'sleep' | 'supplement' | 'other' | null;
+  systemImage: string;
+  tap: ReminderTap;
+  /** Its presets are chosen in a menu of their own. */
+  nested?: true;
+  presets: readonly ReminderPreset[];
+}
+
+/** The meals of a day, by which reminders go. */
+export const REMINDER_SLOTS = ['breakfast', 'midMorning', 'lunch', 'afternoon', 'dinner'] as const;
+export type ReminderSlot = (typeof REMINDER_SLOTS)[number];
+
+const SLOT_TIMES: Record<ReminderSlot, string> = {
+  breakfast: '08:00',
+  midMorning: '10:30',
+  lunch: '13:00',
+  afternoon: '16:30',
+  dinner: '19:30',
+};
+
+export const presetLabel = (name: ReminderSlot | 'sleep'): string => t(`app:reminderPresets.${name}`);
+
+const TODAY: ReminderTap = { href: '/today' };
+
+const outside = (id: ActivityMode, localTime: string): ReminderPreset => ({
+  id,
+  localTime,
+  name: () => modeLabel(id),
+  tap: { href: { pathname: '/walk', params: { mode: id } } },
+});
+
+const categoryNameOf = (key: string) => () => t(`app:reminderCategories.${key}` as TextKey);
+
+const MEAL: ReminderCategory = {
+  kind: 'meal',
+  name: categoryNameOf('meal'),
+  notice: null,
+  systemImage: 'fork.knife',
+  tap: { ask: 'mealReport' },
+  nested: true,
+  presets: REMINDER_SLOTS.map((slot) => ({
+    id: slot,
+    localTime: SLOT_TIMES[slot],
+    name: () => presetLabel(slot),
+  })),
+};
+
+/** What one can be reminded of, in the order in which it is chosen. */
+export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
+  MEAL,
+  {
+    kind: 'workout',
+    name: categoryNameOf('workout'),
+    notice: 'workout',
+    systemImage: 'figure.strengthtraining.traditional',
+    tap: { href: '/training' },
+    nested: true,
+    presets: [
+      { id: 'workout', localTime: '18:00', name: () => t('gym:copy.locations.gym') },
+      outside('walk', '18:30'),
+      outside('run', '07:00'),
+      outside('cycle', '17:00'),
+    ],
+  },
+  {
+    kind: 'water',
+    name: categoryNameOf('water'),
+    notice: 'water',
+    systemImage: 'drop',
+    tap: { href: { pathname: '/today', params: { open: 'water' } } },
+    presets: [
+      { id: 'waterMorning', localTime: '11:00' },
+      { id: 'waterAfternoon', localTime: '15:00' },
+    ],
+  },
+  {
+    kind: 'weigh_in',
+    name: categoryNameOf('weighIn'),
+    notice: 'weighIn',
+    systemImage: 'scalemass',
+    tap: { href: { pathname: '/progress', params: { open: 'weight' } } },
+    presets: [{ id: 'weighIn', localTime: '07:30' }],
+  },
+  {
+    kind: 'sleep',
+    name: categoryNameOf('sleep'),
+    notice: 'sleep',
+    systemImage: 'moon',
+    tap: TODAY,
+    presets: [{ id: 'sleep', localTime: '22:30', name: () => presetLabel('sleep') }],
+  },
+  {
+    kind: 'supplement',
+    name: categoryNameOf('supplement'),
+    notice: 'supplement',
+    systemImage: 'pills',
+    tap: TODAY,
+    presets: [{ id: 'supplement', localTime: '09:00' }],
+  },
+  {
+    kind: 'other',
+    name: categoryNameOf('other'),
+    notice: 'other',
+    systemImage: 'ellipsis.circle',
+    tap: TODAY,
+    presets: [{ id: 'other', localTime: '12:00' }],
+  },
+];
+
+/** A service newer than the app may know more kinds: they pass for meals. */
+export const categoryOf = (kind: string | undefined): ReminderCategory =>
+  REMINDER_CATEGORIES.find((category) => category.kind === kind) ?? MEAL;
+
+export const categoryName = (kind: string): string => categoryOf(kind).name();
+
+export const presetName = (preset: ReminderPreset, kind: ReminderKind): string =>
+  preset.name?.() ?? categoryName(kind);
+
+/** As a menu names it: two of one name are told apart by their time. */
+export function presetMenuTitle({ kind, presets }: ReminderCategory, preset: ReminderPreset): string {
+  const name = presetName(preset, kind);
+  const isShared = presets.filter((one) => presetName(one, kind) === name).length > 1;
+  return isShared ? `${name} ${preset.localTime}` : name;
+}
+
+/** The preset that a reminder was made from, known by its name. */
+export function presetOf({
+  kind,
+  label,
+  localTime,
+}: Pick<Reminder, 'kind' | 'label' | 'localTime'>): ReminderPreset | undefined {
+  const category = categoryOf(kind);
+  const named = category.presets.filter((preset) => presetName(preset, category.kind) === label);
+  return named.find((preset) => preset.localTime === localTime) ?? named[0];
+}
+
+export function findPreset(id: string): { category: ReminderCategory; preset: ReminderPreset } | undefined {
+  for (const category of REMINDER_CATEGORIES) {
+    const preset = category.presets.find((one) => one.id === id);
+    if (preset) return { category, preset };
+  }
+  return undefined;
+}
+
+export function reminderTap(kind: string | undefined, label?: string | null): ReminderTap {
+  const category = categoryOf(kind);
+  const preset = presetOf({ kind: category.kind, label: label ?? null, localTime: '' });
+  return preset?.tap ?? category.tap;
+}
+
+export const isReminderKind = (kind: unknown): kind is ReminderKind =>
+  REMINDER_KINDS.some((one) => one === kind);

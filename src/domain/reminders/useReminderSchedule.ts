@@ -1,0 +1,100 @@
+import { useEffect, useMemo } from 'react';
+import { useNutritionDay } from '@/domain/meals/useNutritionDay';
+import { useCoachingNotifications } from '@/domain/notifications/useCoachingNotifications';
+import { useTraining } from '@/domain/program/useTraining';
+import { onAppStateChange } from '@/platform/appState';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSession } from '@/session/useSession';
+import { readBriefDates, settleBriefDates } from './briefDates';
+import { createCoverageReport } from './coverageReport';
+import { shapeDayFires } from './dayFires';
+import { dayTrainingOf } from './dayTraining';
+import { localReminders } from './localReminders';
+import { coverageOf, planReminderFires } from './reminderFires';
+import { useReminders } from './useReminders';
+
+/** Runs now, and each time the trainee comes back to the app. */
+function nowAndOnReturn(run: () => void): () => void {
+  run();
+  return onAppStateChange((appState) => appState === 'active' && run());
+}
+
+/** Keeps what the phone will ring in step with the reminders, the meals and the training. */
+export function useReminderSchedule(): void {
+  const { api, state, sessionGeneration, isSessionCurrent } = useSession();
+  const signedIn = state.status === 'authenticated';
+  const { data: reminders, refetch } = useReminders(signedIn);
+  const { data: nutrition } = useNutritionDay(undefined, signedIn);
+  const { data: bootstrap } = useBootstrap();
+  const training = useTraining(undefined, signedIn);
+  const coaching = useCoachingNotifications(signedIn);
+
+  // As texts, so that a reading that brings nothing new plans nothing anew.
+  const mealTimes = (nutrition?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');
+  const trainingText = JSON.stringify(training.data ? dayTrainingOf(training.data) : null);
+  const isFetched = training.isFetched && coaching.isFetched;
+  const briefOn = coaching.data?.preferences.morning_brief === true;
+  const isKnown = signedIn && bootstrap !== undefined;
+  const isHeld = bootstrap?.safetyHeld === true;
+  const dayStartHour = bootstrap?.dayStartHour;
+  const weighedToday = bootstrap?.checkins?.weighIn.daysSince === 0;
+
+  const coverage = useMemo(() => createCoverageReport(api), [api]);
+  useEffect(() => coverage.end, [coverage]);
+
+  useEffect(() => {
+    if (signedIn) return nowAndOnReturn(() => void refetch());
+  }, [signedIn, refetch]);
+
+  useEffect(() => {
+    if (!isKnown) return;
+    if (isHeld) {
+      localReminders.clear().then(
+        () => coverage.report(null),
+        (error: unknown) => console.warn('[reminders] clear failed', error),
+      );
+      return;
+    }
+    if (!reminders || !isFetched) return;
+
+    async function pass(settings: NonNullable<typeof reminders>): Promise<void> {
+      const now = new Date();
+      const loggedAt = mealTimes ? mealTimes.split('|').map((text) => new Date(text)) : [];
+      const briefDates = await readBriefDates();
+      const { fires, covered } = shapeDayFires({
+        fires: planReminderFires({ settings, now, loggedAt, dayStartHour }),
+        now,
+        training: JSON.parse(trainingText),
+        briefOn,
+        briefDates,
+        weighedToday,
+      });
+      // Whoever signs out meanwhile takes all reminders along: none may come after that.
+      if (!isSessionCurrent(sessionGeneration)) return;
+      const isHeard = await localReminders.sync(fires);
+      const pending = await localReminders.pendingBriefDates();
+      await settleBriefDates({ pending, before: briefDates, now, briefOn });
+      const own = [...fires.filter(({ brief }) => !brief), ...covered];
+      coverage.report(coverageOf(own, isHeard, now, coverage.accepted()));
+    }
+    return nowAndOnReturn(() => {
+      pass(reminders).catch((error: unknown) => {
+        console.warn('[reminders] sync failed', error);
+        coverage.report(null);
+      });
+    });
+  }, [
+    isKnown,
+    isHeld,
+    reminders,
+    isFetched,
+    mealTimes,
+    trainingText,
+    briefOn,
+    dayStartHour,
+    weighedToday,
+    coverage,
+    sessionGeneration,
+    isSessionCurrent,
+  ]);
+}

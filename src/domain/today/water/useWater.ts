@@ -1,0 +1,50 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSharedState } from '@/platform/sharedState';
+import { todayQuery, useToday } from '@/session/days/useToday';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { waterEntries } from './waterEntries';
+
+const REFRESH_MS = 60_000;
+
+interface WaterOptions {
+  /** Says in passing that an entry was taken. */
+  receipt?: boolean;
+}
+
+/** Today's water, and the ways to add to it. What is added shows at once. */
+export function useWater({ receipt = true }: WaterOptions = {}) {
+  const { api } = useSession();
+  const { food: day } = useToday();
+  const entries = useSessionObject(waterEntries);
+  const state = useSharedState(entries.state);
+  const query = useQuery({
+    ...todayQuery({
+      queryKey: queryKeys.water(day),
+      day,
+      read: () => api.water.current({}),
+      dayOf: ({ localDate }) => localDate,
+      every: REFRESH_MS,
+    }),
+    // What is read while an entry is on its way may not know of it yet.
+    enabled: state !== 'saving',
+  });
+  const told = async (sending: Promise<boolean>) => {
+    const isTaken = await sending;
+    if (isTaken && receipt) showToast(t('today:water.added'));
+    return isTaken;
+  };
+  return {
+    ...query,
+    saving: state === 'saving',
+    saveError: state === 'failed',
+    /** Both answer whether it was taken. What hasn't come through before is sent again with it, and counts once. */
+    addWater: (amountMl: number): Promise<boolean> => told(entries.add(day, amountMl)),
+    retry: (): Promise<boolean> => told(entries.retry()),
+  };
+}
+
+export type Water = ReturnType<typeof useWater>;

@@ -1,0 +1,63 @@
+import {
+  metresBetween,
+  type RouteFix,
+  type RoutePoint,
+  routeOverviewCamera,
+  routeSegments,
+} from './routeGeometry';
+import { appendRouteFixes, parseRouteTrack } from './routeRecord';
+
+const METRE = 360 / (Math.PI * 12_742_000);
+/** So many metres north of the start, so many seconds after it. */
+const fix = (metres: number, seconds: number, accuracy = 5): RouteFix => ({
+  latitude: 32 + metres * METRE,
+  longitude: 34.8,
+  accuracy,
+  at: seconds * 1000,
+});
+const begun = { activityId: 'a', ownerHash: 'o', lastAt: 0, points: [] as RoutePoint[] };
+const metresOf = (points: readonly RoutePoint[]) =>
+  points.map((point) => Math.round(metresBetween(fix(0, 0), point)));
+
+test.each<[string, RouteFix[], number[]]>([
+  ['the first one, wherever it is', [fix(900, 0)], [900]],
+  ['only precise ones', [fix(0, 0, 50), fix(10, 1, 50.1), fix(20, 2, -1)], [0]],
+  ['only steps, not what trembles at a light', [fix(0, 0), fix(4.9, 1), fix(2, 2), fix(5.1, 3)], [0, 5]],
+  ['none that comes late, even after one that was dropped', [fix(0, 0), fix(2, 9), fix(20, 8)], [0]],
+])('of the fixes it keeps %s', (_, fixes, metres) => {
+  expect(metresOf(appendRouteFixes(begun, fixes).points)).toEqual(metres);
+});
+
+test('a long way is thinned to half its points, and stays as long', () => {
+  const fixes = Array.from({ length: 601 }, (_, place) => fix(place * 10, place));
+  const { points } = appendRouteFixes(begun, fixes);
+  expect(points).toHaveLength(301);
+  expect(metresOf([points[0], points.at(-1)] as RoutePoint[])).toEqual([0, 6000]);
+});
+
+test('no line is drawn over a gap or a jump', () => {
+  const way = [fix(0, 0), fix(100, 60), fix(200, 120.001), fix(300, 121), fix(451, 122), fix(460, 123)];
+  expect(routeSegments(way).map(metresOf)).toEqual([
+    [0, 100],
+    [200, 300],
+    [451, 460],
+  ]);
+});
+
+test('the camera stays between a street and a country', () => {
+  expect(routeOverviewCamera([fix(0, 0), fix(0, 1)])?.zoom).toBe(15);
+  expect(routeOverviewCamera([fix(0, 0), fix(1_100_000, 1)])?.zoom).toBe(10);
+});
+
+test('a record that is not whole counts as none', () => {
+  const whole = { ...begun, points: [fix(0, 0)] };
+  expect(parseRouteTrack(whole)).toEqual(whole);
+  for (const broken of [
+    null,
+    {},
+    { ...whole, lastAt: '0' },
+    { ...whole, points: [{ latitude: 91, longitude: 0 }] },
+  ]) {
+    expect(parseRouteTrack(broken)).toBeNull();
+  }
+});

@@ -1,0 +1,130 @@
+/** A point of the way. What comes from the health store may lack time and accuracy. */
+export interface RoutePoint {
+  latitude: number;
+  longitude: number;
+  /** In metres. */
+  accuracy?: number;
+  /** Epoch milliseconds. */
+  at?: number;
+}
+
+export type RouteFix = Required<RoutePoint>;
+
+const MOST_INACCURATE_M = 50;
+const SHORTEST_STEP_M = 5;
+export const MOST_POINTS = 600;
+const GAP_MS = 60_000;
+const JUMP_M = 150;
+const EARTH_DIAMETER_M = 12_742_000;
+
+const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+
+export function metresBetween(a: RoutePoint, b: RoutePoint): number {
+  const up = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
+  const along = Math.sin(radians(b.longitude - a.longitude) / 2) ** 2;
+  const h = up + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * along;
+  return EARTH_DIAMETER_M * Math.asin(Math.min(1, Math.sqrt(h)));
+}
+
+/** Every second point, and the newest: a long way is drawn as well from fewer. */
+function thinned(points: readonly RoutePoint[]): RoutePoint[] {
+  const kept = points.filter((_, place) => place % 2 === 0);
+  const newest = points.at(-1);
+  if (newest && kept.at(-1) !== newest) kept.push(newest);
+  return kept;
+}
+
+/** Adds a fix that is precise, new and a step away; else answers the same points. */
+export function acceptFix(
+  points: readonly RoutePoint[],
+  fix: RouteFix,
+  notBefore = 0,
+): readonly RoutePoint[] {
+  const { accuracy, at, latitude, longitude } = fix;
+  const last = points.at(-1);
+  if (accuracy < 0 || accuracy > MOST_INACCURATE_M || at < notBefore) return points;
+  if (last && metresBetween(last, fix) < SHORTEST_STEP_M) return points;
+  const longer = [...points, { accuracy, at, latitude, longitude }];
+  return longer.length > MOST_POINTS ? thinned(longer) : longer;
+}
+
+/** The pieces of a way that were really gone: no line is drawn over a gap in time or a jump. */
+export function routeSegments(points: readonly RoutePoint[]): RoutePoint[][] {
+  const segments: RoutePoint[][] = [];
+  for (const [place, point] of points.entries()) {
+    const previous = points[place - 1];
+    const isTorn =
+      !previous ||
+      metresBetween(previous, point) > JUMP_M ||
+      (previous.at !== undefined && point.at !== undefined && point.at - previous.at > GAP_MS);
+    if (isTorn) segments.push([point]);
+    else segments.at(-1)?.push(point);
+  }
+  return segments.filter(({ length }) => length > 1);
+}
+
+/** Which part of the map the way may fill, and how far its middle is moved, as shares of what is seen. */
+export interface OverviewFrame {
+  visibleLatitude: number;
+  visibleLongitude: number;
+  centreShift: number;
+}
+
+export interface RouteCamera {
+  coordinates: { latitude: number; longitude: number };
+  zoom: number;
+}
+
+export const SCREEN_OVERVIEW_FRAME: OverviewFrame = {
+  visibleLatitude: 0.34,
+  visibleLongitude: 0.72,
+  centreShift: 0.26,
+};
+export const SHARE_CARD_OVERVIEW_FRAME: OverviewFrame = {
+  visibleLatitude: 0.6,
+  visibleLongitude: 1,
+  centreShift: -0.13,
+};
+
+const FARTHEST_ZOOM = 10;
+const NEAREST_ZOOM = 15;
+const spanAt = (zoom: number): number => 360 / 2 ** zoom;
+
+/** Shows the whole way. */
+export function routeOverviewCamera(
+  points: readonly RoutePoint[],
+  frame: OverviewFrame = SCREEN_OVERVIEW_FRAME,
+): RouteCamera | null {
+  if (points.length < 2) return null;
+  const latitudes = points.map(({ latitude }) => latitude);
+  const longitudes = points.map(({ longitude }) => longitude);
+  const [south, north] = [Math.min(...latitudes), Math.max(...latitudes)];
+  const [west, east] = [Math.min(...longitudes), Math.max(...longitudes)];
+  const span = Math.max(
+    (north - south) / frame.visibleLatitude,
+    (east - west) / frame.visibleLongitude,
+    spanAt(NEAREST_ZOOM),
+  );
+  const zoom = Math.min(NEAREST_ZOOM, Math.max(FARTHEST_ZOOM, Math.log2(360 / span)));
+  return {
+    coordinates: {
+      latitude: (south + north) / 2 - spanAt(zoom) * frame.centreShift,
+      longitude: (west + east) / 2,
+    },
+    zoom,
+  };
+}
+
+/** Shows a way that has only begun. */
+export function routeSpotCamera(
+  points: readonly RoutePoint[],
+  frame: OverviewFrame = SCREEN_OVERVIEW_FRAME,
+): RouteCamera | null {
+  const [spot] = points;
+  if (!spot || points.length > 1) return null;
+  const { latitude, longitude } = spot;
+  return {
+    coordinates: { latitude: latitude - spanAt(NEAREST_ZOOM) * frame.centreShift, longitude },
+    zoom: NEAREST_ZOOM,
+  };
+}

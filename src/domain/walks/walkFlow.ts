@@ -1,0 +1,109 @@
+import { createSharedState } from '@/platform/sharedState';
+import { analytics } from '@/session/analytics/tracker';
+import { deviceRecord } from '@/session/deviceRecords';
+import { sessionScopeOf } from '@/session/sessionScope';
+import { type ActivityMode, activityModeFrom } from './activityModes';
+
+/**
+ * Whether the trainee is out on a walk, a run or a ride that the phone tracks. `startedAt`, an ISO time, also names the
+ * activity everywhere else.
+ */
+export type WalkFlow = { phase: 'idle' } | { phase: 'walking'; startedAt: string };
+
+const IDLE: WalkFlow = { phase: 'idle' };
+const MINUTE_MS = 60_000;
+
+export const walkFlow = createSharedState<WalkFlow>(IDLE);
+const isRestored = createSharedState(false);
+const kept = deviceRecord('walkInProgress');
+
+let mode: ActivityMode = 'walk';
+/** What waited for the device while something else was begun or ended has no say any more. */
+let turn = 0;
+
+export const getWalkFlow = walkFlow.get;
+export const subscribeWalkFlow = walkFlow.subscribe;
+export const getActiveWalkMode = (): ActivityMode => mode;
+
+/** Once the device has told whether a walk was under way. */
+export const whenWalkFlowRestored = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (isRestored.get()) return resolve();
+    const stop = isRestored.subscribe(() => {
+      stop();
+      resolve();
+    });
+  });
+
+const logFailure = (what: string) => (error: unknown) => console.error(`[walk] could not ${what}`, error);
+
+/** The start of a walk that this session has under way. Another session's is forgotten. */
+async function storedStart(sessionId: string): Promise<string | null> {
+  const begun = turn;
+  const [stored, owner] = await Promise.all([kept.read(), sessionScopeOf(sessionId)]);
+  if (turn !== begun || stored === null || walkFlow.get().phase !== 'idle') return null;
+  const { ownerHash, startedAt, mode: asked } = stored as Record<string, unknown>;
+  const start = typeof startedAt === 'string' ? Date.parse(startedAt) : Number.NaN;
+  if (typeof startedAt !== 'string' || ownerHash !== owner || !(start <= Date.now())) {
+    await kept.write(null);
+    return null;
+  }
+  mode = activityModeFrom(asked) ?? 'walk';
+  walkFlow.set({ phase: 'walking', startedAt });
+  return startedAt;
+}
+
+/** Takes up a walk over which the app was closed, and answers its start. */
+export async function restoreWalkFlow(sessionId: string | null): Promise<string | null> {
+  try {
+    return sessionId && walkFlow.get().phase === 'idle' ? await storedStart(sessionId) : null;
+  } catch (error) {
+    logFailure('restore the walk in progress')(error);
+    return null;
+  } finally {
+    isRestored.set(true);
+  }
+}
+
+/** Answers the new activity's name, or null while another one is on. */
+export function startWalk(
+  sessionId: string | null,
+  startDate: Date = new Date(),
+  nextMode: ActivityMode = 'walk',
+): string | null {
+  if (walkFlow.get().phase === 'walking') return null;
+  isRestored.set(true);
+  turn += 1;
+  const mine = turn;
+  mode = nextMode;
+  const startedAt = startDate.toISOString();
+  walkFlow.set({ phase: 'walking', startedAt });
+  analytics.track('activity_started', { mode });
+  if (sessionId) {
+    sessionScopeOf(sessionId).then(async (ownerHash) => {
+      if (turn === mine) await kept.write({ ownerHash, startedAt, mode: nextMode });
+    }, logFailure('persist the walk in progress'));
+  }
+  return startedAt;
+}
+
+/** Answers when the walk began; null when somebody else has ended it before. */
+export function endWalk(): Date | null {
+  const flow = walkFlow.get();
+  if (flow.phase !== 'walking') return null;
+  turn += 1;
+  const start = new Date(flow.startedAt);
+  const minutes = Math.round((Date.now() - start.getTime()) / MINUTE_MS);
+  analytics.track('activity_finished', { mode, minutes });
+  walkFlow.set(IDLE);
+  void kept.write(null);
+  return start;
+}
+
+/** For a session that ends: its walk goes with it. */
+export async function clearWalkFlow(): Promise<void> {
+  turn += 1;
+  isRestored.set(false);
+  walkFlow.set(IDLE);
+  await kept.write(null);
+}

@@ -1,0 +1,169 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { todayMessageHref } from '@/domain/chat/todayMessage';
+import { currentDialog } from '@/platform/dialogs';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
+import { pace } from '../../../service/areas/chat/pace';
+import { clock } from '../../../service/clock';
+import { todayOf } from '../../../service/days';
+import type { Trainee } from '../../../service/trainee';
+import type { ChatParams } from './chatParams';
+import { ChatScreen } from './chatScreen';
+
+const mockRouter = { push: jest.fn(), navigate: jest.fn() };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
+
+const PATIENT = { timeout: 8000 };
+
+beforeAll(() => {
+  pace.stepMs = 0;
+});
+beforeEach(() => jest.clearAllMocks());
+
+async function openChat(trainee: Trainee, params: ChatParams = {}) {
+  const app = await openApp(trainee);
+  await render(<ChatScreen params={params} asSheet={false} />, { wrapper: app.wrapper });
+  return app;
+}
+
+const composer = () => screen.getByTestId('chat-composer');
+const write = (text: string) => fireEvent.changeText(composer(), text);
+const send = () => fireEvent.press(screen.getByLabelText('שליחה'));
+async function say(text: string) {
+  await write(text);
+  await send();
+}
+
+const talkOf = ({ chat }: Trainee, title?: string) =>
+  chat.conversations.find((one) => !title || one.title === title)?.messages ?? [];
+/** The conversations that somebody has begun, not those that come with a day. */
+const begunBy = ({ chat }: Trainee) => chat.conversations.filter(({ kind }) => kind === 'manual');
+const saidIn = (messages: readonly { direction: string; content: string }[]) =>
+  messages.filter(({ direction }) => direction === 'in').map(({ content }) => content);
+
+/** A conversation in which the coach has offered answers. */
+function asked(trainee: Trainee, replyOptions: { id: string; label: string }[]) {
+  const question = newMessage({ direction: 'out', content: 'מה מתאים לך?', replyOptions });
+  return openConversation(trainee, { kind: 'manual', title: 'שאלה', messages: [question] });
+}
+
+test('what was written before any conversation is open arrives in it, with the meal it is about', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  spoil({ procedure: 'chat.list', effect: { kind: 'delay', ms: 300 } });
+  const [meal] = trainee.meals;
+  await openChat(trainee, { mealId: meal?.meal.id, nameHe: 'ארוחת בוקר' });
+  await say('טעים?');
+  expect(screen.getByText(/טעים/)).toBeOnTheScreen();
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(2), PATIENT);
+  expect(talkOf(trainee)[0]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId: meal?.meal.id } });
+  expect(composer()).toHaveProp('value', '');
+  expect(screen.queryByLabelText('הסרת הארוחה מההודעה')).toBeNull();
+});
+
+test('a message that failed stays in its own conversation, and goes nowhere else', async () => {
+  const trainee = traineeWith('joined');
+  openConversation(trainee, {
+    kind: 'manual',
+    title: 'אחרת',
+    createdAt: '2020-01-01T00:00:00.000Z',
+    messages: [newMessage({ direction: 'out', content: 'שלום משם', createdAt: '2020-01-01T00:00:00.000Z' })],
+  });
+  openConversation(trainee, {
+    kind: 'manual',
+    title: 'כאן',
+    messages: [newMessage({ direction: 'out', content: 'שלום מכאן' })],
+  });
+  await openChat(trainee);
+  await screen.findByText(/שלום מכאן/, {}, PATIENT);
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await say('לא הגיע');
+  expect(await screen.findByTestId('chat-failure', {}, PATIENT)).toBeOnTheScreen();
+
+  await fireEvent.press(screen.getByLabelText('כל השיחות'));
+  await fireEvent.press(screen.getByText(/אחרת/));
+  await screen.findByText(/שלום משם/, {}, PATIENT);
+  expect(screen.queryByTestId('chat-failure')).toBeNull();
+  expect(screen.queryByText(/לא הגיע/)).toBeNull();
+  mend();
+  await say('הגיע');
+  await waitFor(() => expect(saidIn(talkOf(trainee, 'אחרת'))).toEqual(['הגיע']), PATIENT);
+  expect(saidIn(talkOf(trainee, 'כאן'))).toEqual([]);
+});
+
+test.each([
+  ['as any message, when its name is no answer to a check-in', 'Option-1'],
+  ['as any message, when the check-in is over', 'light'],
+])('a chosen answer is sent %s, and leaves alone what is being written', async (_, id) => {
+  const trainee = traineeWith('joined');
+  const { messages } = asked(trainee, [{ id, label: 'כמו תמיד' }]);
+  await openChat(trainee);
+  const chip = await screen.findByLabelText('כמו תמיד', {}, PATIENT);
+  await write('ועוד מש');
+  await fireEvent.press(chip);
+  await fireEvent.press(chip);
+  await waitFor(() => expect(messages).toHaveLength(3), PATIENT);
+  expect(saidIn(messages)).toEqual(['כמו תמיד']);
+  expect(composer()).toHaveProp('value', 'ועוד מש');
+  await waitFor(() => expect(screen.queryByTestId('chat-reply-options')).toBeNull(), PATIENT);
+});
+
+test('a check-in begins when the chat is opened for it, and its answer leads to the workout', async () => {
+  const trainee = traineeWith('joined', 'trainsToday');
+  spoil({ procedure: 'chat.startCheckIn', effect: { kind: 'loseAnswer' }, times: 1 });
+  spoil({ procedure: 'chat.answerCheckIn', effect: { kind: 'loseAnswer' }, times: 1 });
+  await openChat(trainee, { checkIn: 'short_night', date: todayOf(trainee), sleep: '9' });
+  expect(await screen.findByText(/4.5 שעות שינה/, {}, PATIENT)).toBeOnTheScreen();
+  await fireEvent.press(screen.getByLabelText('אימון קל יותר'));
+  await waitFor(() => expect(mockRouter.navigate).toHaveBeenCalledWith('/training'), PATIENT);
+  expect(begunBy(trainee).map(({ messages }) => saidIn(messages))).toEqual([['אימון קל יותר']]);
+});
+
+test('the word of the day begins a conversation of its own; a link from outside only fills the composer', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  const app = await openChat(trainee, { todayMessage: 'לחצו כאן' });
+  expect(composer()).toHaveProp('value', '> לחצו כאן');
+  await app.kill();
+
+  todayMessageHref('יום טוב\nלזוז');
+  await openChat(trainee, { todayMessage: 'יום טוב\nלזוז' });
+  const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
+  await waitFor(() => expect(begun()).toEqual([['> יום טוב\n> לזוז']]), PATIENT);
+  expect(await screen.findByLabelText('מהמסך ״היום״', {}, PATIENT)).toBeOnTheScreen();
+});
+
+test('a new conversation is made once, although its answer got lost, and takes what is written meanwhile', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  await openChat(trainee);
+  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  spoil({ procedure: 'chat.create', effect: { kind: 'loseAnswer' }, times: 1 });
+  const plus = screen.getByLabelText('שיחה חדשה');
+  await fireEvent.press(plus);
+  await say('נושא חדש');
+  const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
+  await waitFor(() => expect(begun()).toEqual([['נושא חדש']]), PATIENT);
+});
+
+test('a message that the service keeps comes back among those that came meanwhile', async () => {
+  const trainee = traineeWith('joined');
+  const conversation = openConversation(trainee, {
+    kind: 'manual',
+    title: 'שיחה',
+    messages: [newMessage({ direction: 'in', content: 'ראשונה' })],
+  });
+  await openChat(trainee);
+  const first = await screen.findByText(/ראשונה/, {}, PATIENT);
+  spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
+  // It is done once the trainee has said that they are sure.
+  const removal = fireEvent(first, 'accessibilityAction', { nativeEvent: { actionName: 'delete' } });
+  conversation.messages.push(
+    newMessage({ direction: 'out', content: 'שנייה', createdAt: clock.now().toISOString() }),
+  );
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  await act(async () => {
+    currentDialog()?.choose('confirm');
+    await removal;
+  });
+  expect(await screen.findByText(/שנייה/, {}, PATIENT)).toBeOnTheScreen();
+  expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
+});

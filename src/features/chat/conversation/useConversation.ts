@@ -1,0 +1,113 @@
+import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import {
+  conversationsQuery,
+  createConversation,
+  dailyConversationQuery,
+  openingConversationId,
+  removeConversation,
+} from '@/domain/chat/conversations';
+import { threadQuery } from '@/domain/chat/thread';
+import { useToday } from '@/session/days/useToday';
+import { errorCode } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useSession } from '@/session/useSession';
+import { useLastConversation } from './useLastConversation';
+
+/** Nothing to show, and the failure is news since the trainee put the last one away. */
+const leftNothing = ({ data, isError, errorUpdatedAt }: UseQueryResult, since: number): boolean =>
+  isError && data === undefined && errorUpdatedAt > since;
+
+/** The conversation that is open, all others, and how one gives way to another. */
+export function useConversation(asked: string | null) {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const [openId, setOpenId] = useState(asked);
+  const [removed, setRemoved] = useState<readonly string[]>([]);
+  const [starting, setStarting] = useState(false);
+  const isStarting = useRef(false);
+  const [startFailed, setStartFailed] = useState(false);
+  const [dismissedAt, setDismissedAt] = useState(0);
+
+  const list = useQuery(conversationsQuery(api));
+  const daily = useQuery({
+    ...dailyConversationQuery(api, useToday().movement),
+    enabled: openId === null,
+  });
+  const thread = useQuery({ ...threadQuery(api, openId ?? ''), enabled: openId !== null });
+
+  const isThere = ({ id }: { id: string }) => !removed.includes(id);
+  const conversations = list.data?.filter(isThere);
+  const remembered = useLastConversation(openId);
+  const chosen = openingConversationId({
+    remembered,
+    conversations: conversations ?? (list.isError ? [] : undefined),
+    dailyId: daily.data && isThere(daily.data) ? daily.data.id : undefined,
+  });
+  // It was removed on another device.
+  const isGone = openId !== null && errorCode(thread.error) === 'NOT_FOUND';
+  if (isGone) {
+    setRemoved([...removed, openId]);
+    setOpenId(null);
+  }
+
+  /** Answers the id of the new conversation; null when there is none, or one is being made already. */
+  async function start(): Promise<string | null> {
+    if (isStarting.current) return null;
+    isStarting.current = true;
+    setStarting(true);
+    setStartFailed(false);
+    try {
+      const { id } = await createConversation(client, api);
+      setOpenId(id);
+      return id;
+    } catch (error) {
+      setStartFailed(heedFailure('chat', 'chat.create', error));
+      return null;
+    } finally {
+      isStarting.current = false;
+      setStarting(false);
+    }
+  }
+
+  function remove(id: string) {
+    setRemoved((ids) => [...ids, id]);
+    if (id === openId) setOpenId(null);
+    removeConversation(client, api, id).catch((error: unknown) => {
+      heedFailure('chat', 'chat.remove', error);
+      setRemoved((ids) => ids.filter((other) => other !== id));
+    });
+  }
+
+  const listed = openId === null ? daily.data : list.data?.find(({ id }) => id === openId);
+  const isKnown = openId === null ? !daily.isPending : !list.isPending;
+  return {
+    /** Null while none is open, and while a new one is being made. */
+    id: starting ? null : openId,
+    /** That which opens, unless something else says which. */
+    next: openId === null && !starting ? chosen : undefined,
+    title: starting ? t('app:chat.newConversation') : (thread.data?.conversation.title ?? listed?.title),
+    thread: starting ? undefined : thread.data,
+    loading: !starting && thread.data === undefined && !thread.isError && !daily.isError,
+    /** Whether it has messages, which are still on their way; undefined while nobody knows. */
+    threadWaiting: starting ? false : isKnown ? (listed?.hasMessages ?? false) : undefined,
+    loadFailed: startFailed || leftNothing(thread, dismissedAt) || leftNothing(daily, dismissedAt),
+    dismissFailure() {
+      setStartFailed(false);
+      setDismissedAt(Date.now());
+    },
+    refresh: () => (openId === null ? Promise.all([list.refetch(), daily.refetch()]) : thread.refetch()),
+
+    all: conversations ?? [],
+    listStatus: conversations ? ('success' as const) : list.status,
+    refreshList: list.refetch,
+
+    starting,
+    start,
+    open: setOpenId,
+    remove,
+  };
+}
+
+export type OpenConversation = ReturnType<typeof useConversation>;

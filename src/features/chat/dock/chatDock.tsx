@@ -1,0 +1,125 @@
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { TRAINEE_CHAT_MAX_CHARS } from '@/contracts/chat/limits';
+import { useSharedState } from '@/platform/sharedState';
+import { t } from '@/session/i18n/t';
+import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
+import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
+import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { NoticeBanner } from '@/ui/kit/noticeBanner';
+import { onceMounted } from '@/ui/kit/onceMounted';
+import { Button } from '@/ui/kit/press/button';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import type { Chat, ChatFailure } from '../useChat';
+import { AttachedReferenceChip, ComposerReplyChip } from './referenceCapsule';
+
+/** Between the dock and the open keyboard. */
+const KEYBOARD_GAP = 12;
+/** Under the composer. */
+const LEAST_AIR = 12;
+/** Between the last message and the dock. */
+const CHAT_BUBBLE_GAP = 20;
+
+interface ChatDockProps {
+  chat: Chat;
+  /** Told how much of the screen's foot is covered. */
+  footRoom: SharedValue<number>;
+  /** A control beside the composer. */
+  leading?: ReactNode;
+}
+
+/** The foot of the chat, where the trainee writes. It rises with the keyboard. */
+export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
+  const bottom = Math.max(useStableBottomInset(), LEAST_AIR);
+  const [height, setHeight] = useState(0);
+  const { lift, progress } = useKeyboardLift(bottom);
+  const raised = useAnimatedStyle(() => ({
+    marginBottom: lift.get() + progress.get() * KEYBOARD_GAP,
+  }));
+  return (
+    <AnimatedView style={[PASS_TOUCHES, raised]}>
+      <PinnedFoot height={height} />
+      <View
+        className="gap-2 px-5 pt-3"
+        style={[PASS_TOUCHES, { paddingBottom: bottom }]}
+        onLayout={({ nativeEvent }) => {
+          setHeight(nativeEvent.layout.height);
+          footRoom.set(nativeEvent.layout.height + CHAT_BUBBLE_GAP);
+        }}
+      >
+        {chat.failure && (
+          <ChatSendError failure={chat.failure} onRetry={chat.retry} onDismiss={chat.dismissFailure} />
+        )}
+        <ChatComposer chat={chat} leading={leading} />
+      </View>
+    </AnimatedView>
+  );
+}
+
+function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>) {
+  const { outbox, answered, attached, wantsFocus } = chat;
+  const draft = useSharedState(outbox.draft);
+  const composer = useRef<ComposerHandle>(null);
+  useEffect(() => {
+    if (wantsFocus || answered) return onceMounted(() => composer.current?.focus());
+  }, [wantsFocus, answered]);
+
+  const header = answered ? (
+    <ComposerReplyChip content={answered.content} onCancel={() => chat.answer(null)} />
+  ) : (
+    attached && <AttachedReferenceChip reference={attached} onDetach={chat.detach} />
+  );
+  return (
+    <ComposerRow
+      ref={composer}
+      testID="chat-composer"
+      value={draft}
+      onChangeText={outbox.draft.set}
+      maxLength={TRAINEE_CHAT_MAX_CHARS}
+      placeholder={t(`app:chat.placeholder${useAddressSuffix()}`)}
+      accessibilityLabel={t('app:chat.composerLabel')}
+      sendLabel={t('app:chat.send')}
+      canSend={draft.trim() !== ''}
+      onSend={() => chat.send(draft, true)}
+      leading={leading}
+      header={header}
+    />
+  );
+}
+
+const FAILURES = {
+  kept: { title: t('app:chat.errorTitle'), body: t('app:chat.errorBody') },
+  unsent: { title: t('app:chat.errorTitleUnsent'), body: t('app:chat.errorBodyUnsent') },
+  load: { title: t('app:chat.errorTitleLoad'), body: t('app:chat.errorBodyLoad') },
+};
+
+interface ChatSendErrorProps {
+  failure: ChatFailure;
+  onRetry?: () => void;
+  onDismiss: () => void;
+}
+
+const ChatSendError = ({ failure, onRetry, onDismiss }: ChatSendErrorProps) => (
+  <View className="rounded-panel bg-background">
+    <NoticeBanner
+      testID="chat-failure"
+      tone="danger"
+      icon={WarningCircleIcon}
+      title={FAILURES[failure].title}
+      message={FAILURES[failure].body}
+      onDismiss={onDismiss}
+      action={
+        onRetry && (
+          <Button size="inline" variant="secondary" onPress={onRetry}>
+            {t('app:chat.retrySend')}
+          </Button>
+        )
+      }
+    />
+  </View>
+);

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
+import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { t } from '@/session/i18n/t';
+import { Accordion } from '@/ui/chrome/accordion';
+import { ExpandCaret } from '@/ui/chrome/expandCaret';
+import { LiveDot } from '@/ui/chrome/liveDot';
+import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
+import { Panel } from '@/ui/kit/panel';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { Text } from '@/ui/kit/text/text';
+import { ChatLiveWorkoutList } from './chatLiveWorkoutList';
+
+const BAR_HEIGHT = 44;
+const GAP = 8;
+/** Of the screen, for the open list. */
+const LIST_SHARE = 0.45;
+
+function useRunningWorkout() {
+  const session = useActiveWorkoutSession().data?.session;
+  const glance = session && session.kind !== 'cardio' ? liveSessionGlance(session, null) : null;
+  return session && glance ? { session, glance } : null;
+}
+
+/** What the conversation keeps free for it, under the header. */
+export const useChatLiveWorkoutRoom = (): number => (useRunningWorkout() ? BAR_HEIGHT + GAP : 0);
+
+/** The workout that goes on, under the chat's header. A press unfolds its exercises. */
+export function ChatLiveWorkout() {
+  const running = useRunningWorkout();
+  const top = useHeaderHeight();
+  const { height } = useWindowDimensions();
+  const [open, setOpen] = useState(false);
+  const [guide, setGuide] = useState<MovementGuide | null>(null);
+  const [showsGuide, setShowsGuide] = useState(false);
+  if (!running) return null;
+  const { session, glance } = running;
+  return (
+    <View className="absolute inset-x-0 z-20 px-4" style={[PASS_TOUCHES, { top }]}>
+      <Panel radius={BAR_HEIGHT / 2}>
+        <PressRow
+          testID="chat-live-workout"
+          accessibilityLabel={`${t('app:chat.liveWorkout.open')}, ${glance.exerciseName}`}
+          accessibilityState={{ expanded: open }}
+          onPress={() => setOpen(!open)}
+          className="min-h-11 flex-row items-center gap-2.5 px-4"
+        >
+          <LiveDot />
+          <Text numberOfLines={1} className="min-w-0 flex-1 font-sans-semibold text-sm">
+            {glance.exerciseName}
+          </Text>
+          <ExpandCaret open={open} />
+        </PressRow>
+        <Accordion open={open}>
+          {open && (
+            <ScrollView style={{ maxHeight: height * LIST_SHARE }} contentContainerClassName="px-4 pb-3">
+              <ChatLiveWorkoutList
+                session={session}
+                currentId={glance.exerciseId}
+                guideOf={({ metadata, performedName }) => guideOf(metadata ?? null, performedName)}
+                onOpenMovement={(next) => {
+                  setGuide(next);
+                  setShowsGuide(true);
+                }}
+              />
+            </ScrollView>
+          )}
+        </Accordion>
+      </Panel>
+      <ExerciseMovementSheet guide={guide} open={showsGuide} onClose={() => setShowsGuide(false)} />
+    </View>
+  );
+}

@@ -1,0 +1,154 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import type { ConversationMessage } from '@/contracts/chat/messages';
+import { NOTHING_YET } from '@/domain/chat/askCoach';
+import type { ChatOutbox } from '@/domain/chat/chatOutbox';
+import { isStreamed, standingOf } from '@/domain/chat/thread';
+import { DinnerFlowBlock } from '@/features/dinner/dinnerFlowBlock';
+import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useMovementDoor } from '@/features/exercises/movement/useMovementDoor';
+import { deviceTimeZone } from '@/platform/device';
+import { useSharedState } from '@/platform/sharedState';
+import { useDayOf } from '@/session/days/useToday';
+import { RUN_GAP } from '@/ui/chat/chatMetrics';
+import { chatMotion } from '@/ui/chat/chatMotion';
+import { StreamingMessage, ThinkingMessage } from '@/ui/chat/coachAnswering';
+import { FlowChips } from '@/ui/chat/flowChips';
+import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import type { Chat } from '../useChat';
+import { ChatDayDivider, ChatThread } from './chatThread';
+import { chatDayLabel, threadRows } from './threadRows';
+import { ThreadScroll } from './threadScroll';
+
+/** So many messages are drawn at first, and more of them when the trainee scrolls up to them. */
+const PAGE = 40;
+
+interface ConversationViewProps {
+  chat: Chat;
+  footRoom: SharedValue<number>;
+  paddingTop: number;
+  onScroll: (event: ScrollEvent) => void;
+}
+
+/** What was said, what is being said, and what could be said next. */
+export function ConversationView({ chat, footRoom, paddingTop, onScroll }: ConversationViewProps) {
+  const { messages, unheard, asked, sending, dinner, outbox, conversation } = chat;
+  const today = useDayOf({ timeZone: deviceTimeZone() || 'UTC', dayStartHour: 0 }).dayKey;
+  const door = useMovementDoor();
+  const [drawn, setDrawn] = useState(PAGE);
+  const [newFrom] = useState(messages.length);
+
+  // What waits behind the message that is being answered stands under the answer.
+  const isFirstUnheard = asked !== undefined && unheard[0]?.id === asked.sendId;
+  const before = [...messages, ...(isFirstUnheard ? unheard.slice(0, 1) : [])];
+  const after = isFirstUnheard ? unheard.slice(1) : unheard;
+  const next = sending ? 'out' : after.length > 0 ? 'in' : null;
+  const { rows, opensToday } = threadRows(before, today, next);
+  const from = Math.max(0, rows.length - drawn);
+  const doors = {
+    today,
+    say: chat.say,
+    onOpenMovement: door.open,
+    onReply: chat.answer,
+    onRemove: chat.removeMessage,
+  };
+
+  return (
+    <>
+      <ThreadScroll
+        paddingTop={paddingTop}
+        footRoom={footRoom}
+        onScroll={onScroll}
+        onNearStart={() => from > 0 && setDrawn((count) => count + PAGE)}
+        onRefresh={conversation.refresh}
+        jumpKey={unheard.map(({ id }) => id).join()}
+      >
+        {/* The conversation began with it. */}
+        {dinner.shown && (
+          <View style={{ marginBottom: before.length + after.length > 0 ? RUN_GAP : 0 }}>
+            <DinnerFlowBlock view={dinner.view} />
+          </View>
+        )}
+        <ChatThread
+          {...doors}
+          rows={rows.slice(from)}
+          newFrom={newFrom - from}
+          outbox={outbox}
+          openId={conversation.id}
+        />
+        {opensToday && <ChatDayDivider label={chatDayLabel(today, today)} />}
+        {sending && (
+          <ComingAnswer
+            outbox={outbox}
+            conversationId={conversation.id}
+            messages={messages}
+            sendId={asked?.sendId}
+          />
+        )}
+        {after.length > 0 && (
+          <View style={{ marginTop: RUN_GAP }}>
+            <ChatThread
+              {...doors}
+              rows={threadRows(after, today, null).rows}
+              newFrom={0}
+              outbox={outbox}
+              openId={null}
+            />
+          </View>
+        )}
+        {chat.options && <ReplyOptions options={chat.options} onChoose={chat.say} />}
+      </ThreadScroll>
+      <ExerciseMovementSheet {...door.sheet} />
+    </>
+  );
+}
+
+interface ComingAnswerProps {
+  outbox: ChatOutbox;
+  conversationId: string | null;
+  messages: readonly ConversationMessage[];
+  sendId: string | undefined;
+}
+
+/** The coach's bubble until the conversation itself has the answer. */
+function ComingAnswer({ outbox, conversationId, messages, sendId }: ComingAnswerProps) {
+  const { text, status } = useSharedState(outbox.answers)[conversationId ?? ''] ?? NOTHING_YET;
+  const isThere =
+    (sendId !== undefined && standingOf(messages, sendId) === 'answered') ||
+    (text !== '' && isStreamed(messages.at(-1), text));
+  if (isThere) return null;
+  return (
+    <View style={{ marginTop: RUN_GAP }}>
+      {text ? <StreamingMessage text={text} /> : <ThinkingMessage status={status} />}
+    </View>
+  );
+}
+
+interface ReplyOptionsProps {
+  options: readonly { id: string; label: string }[];
+  onChoose: (text: string) => void;
+}
+
+/** What the coach offers as an answer. */
+function ReplyOptions({ options, onChoose }: ReplyOptionsProps) {
+  const { fadeIn } = chatMotion(useReducedMotionPref());
+  return (
+    <AnimatedView
+      key={options.map(({ id }) => id).join('|')}
+      entering={fadeIn}
+      style={{ marginTop: RUN_GAP }}
+    >
+      <FlowChips
+        testID="chat-reply-options"
+        options={options}
+        onSend={([chosen]) => {
+          const option = options.find(({ id }) => id === chosen);
+          if (option) onChoose(option.label);
+        }}
+      />
+    </AnimatedView>
+  );
+}

@@ -1,0 +1,163 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import type { ConversationMessage } from '@/contracts/chat/messages';
+import { type ChatOutbox, NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
+import { removeMessage } from '@/domain/chat/conversations';
+import { replyTo } from '@/domain/chat/quotes';
+import { standingOf } from '@/domain/chat/thread';
+import { useDinnerFlow } from '@/domain/dinner/useDinnerFlow';
+import { todayTitle } from '@/domain/today/greeting';
+import { useSharedState } from '@/platform/sharedState';
+import { analytics } from '@/session/analytics/tracker';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useSession } from '@/session/useSession';
+import { type ChatParams, readChatParams } from './chatParams';
+import { useCheckInStart } from './conversation/useCheckInStart';
+import { useConversation } from './conversation/useConversation';
+import { useHeldWords } from './conversation/useHeldWords';
+import { useReplyOptions } from './conversation/useReplyOptions';
+import { useTodayMessage } from './conversation/useTodayMessage';
+import { visibleMessages, waitingMessage } from './thread/visibleMessages';
+
+export type ChatFailure = 'kept' | 'unsent' | 'load';
+
+/** The chat as its screen shows it, from the moment it was opened with these parameters. */
+export function useChat(params: ChatParams) {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const { data: bootstrap } = useBootstrap();
+  const outbox = useChatOutbox();
+  const [opened] = useState(() => readChatParams(params));
+  const [greeting] = useState(() => todayTitle(new Date(), bootstrap?.displayName, bootstrap?.timezone));
+  const [attached, setAttached] = useState(opened.reference);
+  const [answered, setAnswered] = useState<ConversationMessage | null>(null);
+  const [showsAll, setShowsAll] = useState(false);
+  useOpening(opened.draft, outbox);
+
+  const conversation = useConversation(opened.conversationId);
+  const { id, starting } = conversation;
+  const words = useHeldWords(outbox, id);
+  const startNew = async () => {
+    const created = await conversation.start();
+    if (created === null) words.giveBack();
+    return created;
+  };
+  const bringsToday = useTodayMessage(opened.todayMessage, startNew, outbox);
+  const checksIn = useCheckInStart(opened.checkIn, conversation.open);
+  const dinner = useDinnerFlow({
+    requested: opened.wantsDinner,
+    conversationId: id,
+    starting,
+    start: startNew,
+    greeting,
+  });
+  if (conversation.next && !(bringsToday || checksIn || dinner.holding)) conversation.open(conversation.next);
+
+  // An answer belongs to the conversation in which the message stands.
+  const [answeredIn, setAnsweredIn] = useState(id);
+  if (answeredIn !== id) {
+    setAnsweredIn(id);
+    setAnswered(null);
+  }
+
+  const messages = conversation.thread?.messages ?? [];
+  const outgoing = useSharedState(outbox.threads)[id ?? ''] ?? NOTHING_OUTGOING;
+  const sending = outgoing.messages.length > 0 && outgoing.failure === null;
+
+  function hand(text: string) {
+    if (id === null) return words.hold(text, attached);
+    // What waits for its turn goes alone.
+    outbox.send({ conversationId: id, text, reference: sending ? null : attached });
+  }
+  const replies = useReplyOptions({ last: messages.at(-1), reply: outgoing.reply, send: hand });
+
+  function send(text: string, isDraft: boolean) {
+    const said = text.trim();
+    if (!said) return;
+    const isTaken = replies.choose(said) || dinner.consume(said);
+    if (!isTaken) hand(answered ? replyTo(answered.content, said) : said);
+    if (!isTaken) setAttached(null);
+    if (!isTaken || isDraft) setAnswered(null);
+    if (isDraft) outbox.draft.set('');
+  }
+
+  const waiting = outgoing.messages.filter(({ sendId }) => standingOf(messages, sendId) === 'unsent');
+  const unheard = [...waiting, ...words.held].map(waitingMessage);
+  if (replies.chosen !== null) {
+    unheard.push(waitingMessage({ sendId: 'chosen', text: replies.chosen, reference: null, writtenAt: '' }));
+  }
+  // Once the trainee has answered, the service leaves the opener out: it stays where they read it.
+  const [greeted, setGreeted] = useState({ id, opener: '' });
+  const told = conversation.thread?.opener ?? '';
+  if (greeted.id !== id || (told && told !== greeted.opener)) setGreeted({ id, opener: told });
+  const opener = dinner.shown || greeted.id !== id ? '' : greeted.opener;
+  const failure: ChatFailure | null = outgoing.failure ?? (conversation.loadFailed ? 'load' : null);
+
+  return {
+    outbox,
+    conversation: { ...conversation, start: startNew },
+    messages: visibleMessages(messages, opener),
+    /** Words of the trainee that the conversation doesn't show yet; with `sending`, the first is being answered. */
+    unheard,
+    sending: sending || replies.chosen !== null,
+    /** The message whose answer is on its way. */
+    asked: sending ? outgoing.messages[0] : undefined,
+    options: sending ? null : replies.options,
+    dinner,
+
+    failure,
+    retry: outgoing.failure && id ? () => outbox.retry(id) : undefined,
+    dismissFailure() {
+      if (id) outbox.takeBack(id);
+      conversation.dismissFailure();
+    },
+
+    send,
+    /** For what is drawn many times: it stays the same function. */
+    say: useLatest((text: string) => send(text, false)),
+    removeMessage: useLatest((messageId: string) => {
+      if (id === null) return;
+      removeMessage(client, api, { conversationId: id, messageId }).catch((error: unknown) =>
+        heedFailure('chat', 'chat.removeMessage', error),
+      );
+    }),
+    remove(conversationId: string) {
+      outbox.close(conversationId);
+      conversation.remove(conversationId);
+    },
+    select(conversationId: string) {
+      if (sending) return;
+      conversation.open(conversationId);
+      setShowsAll(false);
+    },
+
+    wantsFocus: opened.draft !== '',
+    attached,
+    detach: () => setAttached(null),
+    answered,
+    answer: setAnswered,
+    showsAll,
+    setShowsAll,
+  };
+}
+
+export type Chat = ReturnType<typeof useChat>;
+
+function useOpening(draft: string, outbox: ChatOutbox): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the chat is opened once.
+  useEffect(() => {
+    analytics.track('chat_opened');
+    if (draft) outbox.draft.set(draft);
+  }, []);
+}
+
+/** Calls the latest of the functions that it was given. */
+function useLatest<Argument>(act: (argument: Argument) => void): (argument: Argument) => void {
+  const latest = useRef(act);
+  useEffect(() => {
+    latest.current = act;
+  });
+  const [call] = useState(() => (argument: Argument) => latest.current(argument));
+  return call;
+}

@@ -1,0 +1,90 @@
+import { useRouter } from 'expo-router';
+import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpleRun';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { LiveWorkoutCardioCard } from '@/contracts/chat/cards';
+import type { CardioTemplateId } from '@/contracts/training/cardio';
+import { sessionHref } from '@/domain/program/workoutLinks';
+import { minutesShortLabel } from '@/domain/words/durations';
+import { useStartCardio } from '@/domain/workout/cardio/useCardio';
+import { t } from '@/session/i18n/t';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
+import { TONES } from '@/ui/scene/tones';
+import { CardFrame } from './cardFrame';
+import { CardNote } from './cardNote';
+
+const NOTICES = {
+  open: 'pages:workouts.lobby.cardioOpenSession',
+  failed: 'pages:workouts.lobby.cardioStartFailed',
+} as const;
+
+/** Cardio in place of the day's session; a press starts it. */
+export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
+  const router = useRouter();
+  const { mutate, isPending } = useStartCardio();
+  const [notice, setNotice] = useState<keyof typeof NOTICES | 'gone' | null>(null);
+  const { active, planSessionIndex, options } = card;
+  const isOffered = active && planSessionIndex !== null && notice !== 'gone';
+
+  const start = (templateId: string) => {
+    if (isPending) return;
+    setNotice(null);
+    mutate(
+      // The service offers what it can start.
+      { templateId: templateId as CardioTemplateId },
+      {
+        onSuccess({ status }) {
+          if (status === 'started') router.push(sessionHref(planSessionIndex));
+          else setNotice(status === 'strength_open' ? 'open' : 'gone');
+        },
+        onError: () => setNotice('failed'),
+      },
+    );
+  };
+  return (
+    <CardFrame testID="cardio-offer-card" className="gap-2 p-2">
+      {isOffered ? (
+        options.map(({ templateId, titleHe, summaryHe, totalMinutes }) => (
+          <Pressable
+            key={templateId}
+            testID={`cardio-offer-${templateId}`}
+            role="button"
+            aria-label={titleHe}
+            disabled={isPending}
+            onPress={() => start(templateId)}
+            className={cn(
+              'flex-row items-center gap-3 rounded-xl p-3 active:opacity-80',
+              TONES.walk.tint,
+              isPending && 'opacity-60',
+            )}
+          >
+            <View className={cn('size-10 items-center justify-center rounded-full', TONES.walk.solid)}>
+              <Icon as={PersonSimpleRunIcon} preset="tab" weight="bold" className={TONES.walk.ink} />
+            </View>
+            <View className="min-w-0 flex-1">
+              <Text numberOfLines={2} className="font-sans-semibold leading-5">
+                {titleHe}
+              </Text>
+              <NumericText numberOfLines={2} className="text-muted-foreground text-sm">
+                {[minutesShortLabel(totalMinutes * 60), summaryHe].filter(Boolean).join(' · ')}
+              </NumericText>
+            </View>
+          </Pressable>
+        ))
+      ) : (
+        <View className="p-1.5">
+          <CardNote>{t('pages:workouts.lobby.cardioGone')}</CardNote>
+        </View>
+      )}
+      {notice && notice !== 'gone' && (
+        <View className="p-1.5">
+          <CardNote tone="failed">{t(NOTICES[notice])}</CardNote>
+        </View>
+      )}
+    </CardFrame>
+  );
+}

@@ -1,0 +1,37 @@
+import { useRouter } from 'expo-router';
+import type { ConversationMessage } from '@/contracts/chat/messages';
+import { macroSpoken } from '@/domain/meals/words/nutrientWords';
+import { deviceTimeZone } from '@/platform/device';
+import { formatTraineeTime } from '@/session/days/dates';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { LinkCard } from './linkCard';
+
+type AttachedMeal = NonNullable<ConversationMessage['attachedMeal']>;
+
+/** "512 קל׳ · חלבון 38 · 13:05" */
+export function detailLine({ calories, proteinG, loggedAt }: AttachedMeal): string {
+  const isTimed = !Number.isNaN(Date.parse(loggedAt));
+  return [
+    calories === null ? null : t('common:values.kcalShort', { amount: fmt(calories) }),
+    proteinG === null ? null : macroSpoken(proteinG, 'protein'),
+    isTimed ? formatTraineeTime(loggedAt, deviceTimeZone() || 'UTC') : null,
+  ]
+    .filter((part) => part !== null)
+    .join(' · ');
+}
+
+/** A meal that the trainee has logged. */
+export function MealCard({ meal }: { meal: AttachedMeal }) {
+  const router = useRouter();
+  const { mealId, title, imageUrl, imageBlurhash } = meal;
+  return (
+    <LinkCard
+      picture={imageUrl && imageBlurhash ? { uri: imageUrl, blurhash: imageBlurhash } : null}
+      title={title}
+      details={[{ text: detailLine(meal), lines: 1 }]}
+      accessibilityLabel={t('app:chat.openAttachedMeal', { name: title })}
+      onPress={() => router.push({ pathname: '/logged-meal', params: { mealId, resolve: '1' } })}
+    />
+  );
+}

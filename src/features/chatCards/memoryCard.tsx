@@ -1,0 +1,162 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import type { AttachedMemory, ChatMemoryActionResult } from '@/contracts/chat/cards';
+import type { ConversationMessage } from '@/contracts/chat/messages';
+import { deviceToday, formatTraineeDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
+import { useSession } from '@/session/useSession';
+import { ExpandCaret } from '@/ui/chrome/expandCaret';
+import { Button } from '@/ui/kit/press/button';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
+import { CardFrame } from './cardFrame';
+import { CardNote } from './cardNote';
+import { MemorySheet } from './memorySheet';
+import { useCardAction } from './useCardAction';
+
+/** The coach's calendar: a fact keeps its date wherever the trainee travels. */
+const HOME_TIME_ZONE = 'Asia/Jerusalem';
+
+export function memorySavedLine(savedAt: string): string | null {
+  const moment = new Date(savedAt);
+  if (Number.isNaN(moment.getTime())) return null;
+  return t('app:chatCards.memory.savedOn', { date: formatTraineeDate(deviceToday(HOME_TIME_ZONE, moment)) });
+}
+
+/** What became of a fact by which the coach no longer goes. */
+function outOfUseLine({ status, correctedTo }: AttachedMemory): string {
+  if (status === 'forgotten') return t('app:chatCards.memory.forgotten');
+  return correctedTo === null
+    ? t('app:chatCards.memory.correctedShort')
+    : t('app:chatCards.memory.correctedTo', { words: correctedTo });
+}
+
+const REFUSALS = {
+  unstorable: 'app:chatCards.memory.unstorable',
+  duplicate: 'app:chatCards.memory.duplicate',
+  not_active: 'app:chatCards.memory.notActive',
+  not_found: 'app:chatCards.memory.notFound',
+  not_saved: 'app:chatCards.sendFailed',
+} as const;
+
+const refusal = ({ refused }: ChatMemoryActionResult) => refused && t(REFUSALS[refused]);
+
+/** Several messages may tell of one fact. */
+const withMemory =
+  (memoryId: string, change: Partial<AttachedMemory>) =>
+  (message: ConversationMessage): ConversationMessage => {
+    const { attachedMemory } = message;
+    return attachedMemory?.memoryId === memoryId
+      ? { ...message, attachedMemory: { ...attachedMemory, ...change } }
+      : message;
+  };
+
+/** A fact that the coach remembers. The trainee says whether it still holds. */
+export function MemoryCard({ memory }: { memory: AttachedMemory }) {
+  const { api } = useSession();
+  const { act, problem } = useCardAction();
+  const [isOpen, setIsOpen] = useState(false);
+  const [isKept, setIsKept] = useState(false);
+  const [isCorrecting, setIsCorrecting] = useState(false);
+  const { memoryId, content, savedAt, status } = memory;
+  const isActive = status === 'active';
+
+  const correct = (words: string) =>
+    act({
+      name: 'correct',
+      expected: withMemory(memoryId, { status: 'corrected', correctedTo: words }),
+      send: (signal) => api.chat.correctMemory({ memoryId, words }, { signal }),
+      refusal,
+      failed: t('app:chatCards.sendFailed'),
+    });
+  const forget = async () => {
+    const isSure = await askToConfirm({
+      title: t('app:chatCards.memory.forgetTitle'),
+      body: t('app:chatCards.memory.forgetBody'),
+      confirm: t('app:chatCards.memory.forget'),
+    });
+    if (!isSure) return;
+    act({
+      name: 'forget',
+      expected: withMemory(memoryId, { status: 'forgotten' }),
+      send: (signal) => api.chat.forgetMemory({ memoryId }, { signal }),
+      refusal,
+      failed: t('app:chatCards.sendFailed'),
+    });
+  };
+
+  const fact = (
+    <View className="min-w-0 flex-1 gap-0.5">
+      <Text
+        className={isActive ? 'font-sans-semibold text-sm' : 'text-muted-foreground text-sm line-through'}
+      >
+        {content}
+      </Text>
+      <Saved>{memorySavedLine(savedAt)}</Saved>
+    </View>
+  );
+  return (
+    <CardFrame testID="memory-card" placement="below">
+      {isActive ? (
+        <PressRow
+          accessibilityLabel={content}
+          accessibilityState={{ expanded: isOpen }}
+          onPress={() => setIsOpen(!isOpen)}
+          className="flex-row items-center gap-2"
+        >
+          {fact}
+          <ExpandCaret open={isOpen} />
+        </PressRow>
+      ) : (
+        <>
+          {fact}
+          <CardNote tone="done" icon={CheckIcon}>
+            {outOfUseLine(memory)}
+          </CardNote>
+        </>
+      )}
+      {problem && <CardNote tone="failed">{problem.text}</CardNote>}
+      {isActive && isKept && (
+        <CardNote tone="done" icon={CheckIcon}>
+          {t('app:chatCards.memory.kept')}
+        </CardNote>
+      )}
+      {isActive && isOpen && (
+        <View className="gap-2">
+          <Text className="text-muted-foreground text-sm">{t('app:chatCards.memory.why')}</Text>
+          <View className="flex-row flex-wrap gap-2">
+            <Answer
+              onPress={() => {
+                setIsKept(true);
+                setIsOpen(false);
+              }}
+            >
+              {t('app:chatCards.memory.stillTrue')}
+            </Answer>
+            <Answer testID="memory-changed" onPress={() => setIsCorrecting(true)}>
+              {t('app:chatCards.memory.changed')}
+            </Answer>
+            <Answer testID="memory-forget" onPress={forget}>
+              {t('app:chatCards.memory.forget')}
+            </Answer>
+          </View>
+        </View>
+      )}
+      <MemorySheet
+        open={isCorrecting}
+        content={content}
+        onClose={() => setIsCorrecting(false)}
+        onCorrect={correct}
+      />
+    </CardFrame>
+  );
+}
+
+const Saved = ({ children }: { children: ReactNode }) =>
+  children && <Text className="text-muted-foreground text-xs">{children}</Text>;
+
+const Answer = (answer: { children: string; onPress: () => void; testID?: string }) => (
+  <Button {...answer} variant="secondary" size="inline" />
+);

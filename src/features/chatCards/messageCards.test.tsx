@@ -1,0 +1,164 @@
+import { randomUUID } from 'node:crypto';
+import { useQuery } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { threadQuery } from '@/domain/chat/thread';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { currentDialog } from '@/platform/dialogs';
+import { useSession } from '@/session/useSession';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { MessageCards } from './messageCards';
+
+const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+
+const say = jest.fn();
+beforeEach(() => jest.clearAllMocks());
+
+/** The cards of a conversation's last message. */
+function LastCards({ conversationId }: { conversationId: string }) {
+  const { api } = useSession();
+  const message = useQuery(threadQuery(api, conversationId)).data?.messages.at(-1);
+  const running = useActiveWorkoutSession().data?.session;
+  if (!message || running === undefined) return null;
+  const cards = { message, say, onOpenMovement: () => {} };
+  return (
+    <>
+      <MessageCards {...cards} place="above" />
+      <MessageCards {...cards} place="below" />
+      <MessageCards {...cards} place="outside" />
+    </>
+  );
+}
+
+/** The coach is asked, and answers with a card. */
+async function asked(text: string, ...pieces: Parameters<typeof traineeWith>) {
+  const trainee = traineeWith(...pieces);
+  const app = await openApp(trainee);
+  const { api } = app.session();
+  const { id: conversationId } = await api.chat.daily();
+  const ask = (words: string) => api.chat.send({ conversationId, text: words, sendId: randomUUID() });
+  await ask(text);
+  const draw = () => render(<LastCards conversationId={conversationId} />, { wrapper: app.wrapper });
+  const view = await draw();
+  return {
+    api,
+    trainee,
+    ask,
+    /** What the service keeps of the message. */
+    stored: () => trainee.chat.conversations.flatMap(({ messages }) => messages).at(-1),
+    /** The conversation is left, and opened and read again. */
+    async comeBack() {
+      await view.unmount();
+      app.queryClient.clear();
+      await draw();
+    },
+  };
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const lose = (procedure: string) => spoil({ procedure, effect: { kind: 'loseAnswer' }, times: 1 });
+
+test('a proposal that is approved on a bad line stands in the programme, and is settled for good', async () => {
+  const { trainee, comeBack } = await asked('אני רוצה להתאמן 4 פעמים בשבוע', 'joined');
+  lose('chat.applyWorkoutProposal');
+  await press('change-card-apply');
+  await press('change-card-apply');
+  expect(await screen.findByText(/השינוי נכנס לתוכנית/, {}, { timeout: 5000 })).toBeOnTheScreen();
+  expect(trainee.training.plan?.program.sessionsPerWeek).toBe(4);
+  await comeBack();
+  expect(await screen.findByText(/השינוי נכנס לתוכנית/)).toBeOnTheScreen();
+  expect(screen.queryByTestId('change-card-apply')).toBeNull();
+});
+
+test('what the service refuses to change for a reason is told in its words; a broken line can be tried again', async () => {
+  const { trainee } = await asked('אני עייפה', 'trainsToday');
+  spoil({ procedure: 'chat.keepWorkoutProposal', effect: { kind: 'drop' } });
+  await press('change-card-keep');
+  expect(screen.getByText(/נשאר כמו שהיה/)).toBeOnTheScreen();
+  expect(await screen.findByText(/הבחירה לא נשמרה/, {}, { timeout: 8000 })).toBeOnTheScreen();
+  mend();
+  trainee.account.safetyHeld = true;
+  await press('change-card-apply');
+  expect(await screen.findByText(/לדבר עם רופא/)).toBeOnTheScreen();
+  expect(screen.queryByTestId('change-card-apply')).toBeNull();
+});
+
+test('water that is added in the chat is written down once', async () => {
+  const { api } = await asked('כמה מים שתיתי היום?', 'joined', 'waterToday', 'steps');
+  expect(await screen.findByText(/Health Connect/)).toBeOnTheScreen();
+  lose('water.add');
+  await press('day-card-add');
+  await press('day-card-preset-500');
+  await press('day-card-save');
+  expect(await screen.findByTestId('day-card-logged', {}, { timeout: 5000 })).toBeOnTheScreen();
+  expect(screen.getByText(/1,000 מ״ל/)).toBeOnTheScreen();
+  expect(await api.water.current({})).toMatchObject({ totalMl: 1000 });
+});
+
+test('an exercise that is swapped in the chat is another one in the running workout', async () => {
+  const { trainee, stored, ask, comeBack } = await asked('המכשיר תפוס', 'runningWorkout');
+  const card = stored()?.liveWorkoutCard;
+  if (card?.kind !== 'swap_choice' || card.options?.kind !== 'available')
+    throw new Error('nothing to swap to');
+  const [other] = card.options.alternatives;
+  await fireEvent.press(await screen.findByRole('button', { name: other?.nameHe ?? '' }));
+  expect(await screen.findByText(/התרגיל הוחלף/)).toBeOnTheScreen();
+  await waitFor(() => {
+    const slots = trainee.workouts.flatMap(({ session }) => session.exercises);
+    expect(slots.find(({ id }) => id === card.sessionExerciseId)?.performedExerciseId).toBe(
+      other?.exerciseId,
+    );
+  });
+
+  // What was swapped once may have to be swapped again.
+  await ask('גם זה תפוס');
+  await comeBack();
+  expect(await screen.findByText(new RegExp(`במקום ${other?.nameHe}`))).toBeOnTheScreen();
+  expect(screen.queryByText(/התרגיל הוחלף/)).toBeNull();
+});
+
+test('a set that the coach wrote down can be corrected by a word', async () => {
+  await asked('עשיתי 10 חזרות עם 40 קילו', 'runningWorkout');
+  await fireEvent.press(await screen.findByRole('button', { name: 'לתקן את הסט' }));
+  expect(say).toHaveBeenCalledWith(expect.stringMatching(/^צריך לתקן את סט \d של /));
+});
+
+test('a memory is corrected, and the new one forgotten', async () => {
+  const { trainee, ask, comeBack } = await asked('תזכור שאני לא אוכלת דגים', 'joined');
+  lose('chat.correctMemory');
+  await fireEvent.press(await screen.findByRole('button', { name: 'אני לא אוכלת דגים' }));
+  await press('memory-changed');
+  await fireEvent.changeText(await screen.findByTestId('memory-words'), ' אני אוכלת רק סלמון ');
+  await press('memory-save');
+  expect(screen.getByText(/תוקן: אני אוכלת רק סלמון/)).toBeOnTheScreen();
+  await waitFor(() => expect(trainee.chat.memories).toHaveLength(2));
+  await comeBack();
+  expect(await screen.findByText(/תוקן: אני אוכלת רק סלמון/)).toBeOnTheScreen();
+
+  await ask('תזכור שאני אוכלת רק סלמון');
+  await comeBack();
+  await fireEvent.press(await screen.findByRole('button', { name: 'אני אוכלת רק סלמון' }));
+  await press('memory-forget');
+  await act(async () => currentDialog()?.choose('confirm'));
+  expect(await screen.findByText(/שכחתי מזה/)).toBeOnTheScreen();
+  await waitFor(() => expect(trainee.chat.memories.at(-1)?.status).toBe('forgotten'));
+});
+
+test('the weekly review moves a session to the day that was picked, or offers its options again', async () => {
+  const { api, stored } = await asked('איך היה השבוע?', 'trainsToday');
+  const move = stored()?.weeklyReview?.options.find((option) => option.id === 'move_session');
+  if (move?.id !== 'move_session') throw new Error('nothing to move');
+  const day = move.freeWeekdays.at(-1) ?? move.toWeekday;
+  spoil({ procedure: 'chat.chooseWeeklyReviewOption', effect: { kind: 'fail', status: 500, code: 'X' } });
+  await press(`review-day-${day}`);
+  await press('review-confirm');
+  expect(await screen.findByText(/הבחירה לא נשמרה/)).toBeOnTheScreen();
+
+  mend();
+  await press('review-confirm');
+  expect(await screen.findByTestId('weekly-review-focus')).toBeOnTheScreen();
+  await waitFor(async () => {
+    const { trainingHistory } = await api.training.current({});
+    expect(trainingHistory?.sessionMoves).toEqual([expect.objectContaining({ weekday: day })]);
+  });
+});

@@ -1,0 +1,58 @@
+import { useRouter } from 'expo-router';
+import { TrophyIcon } from 'phosphor-react-native/src/icons/Trophy';
+import { View } from 'react-native';
+import type { AttachedWorkout } from '@/contracts/chat/messages';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { formatTraineeDate, isLocalDate } from '@/session/days/dates';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
+import { CardFrame } from './cardFrame';
+
+type Progress = Extract<AttachedWorkout, { kind: 'progress' }>;
+
+/** A load that was lifted for the first time. */
+export function ProgressCard({ progress }: { progress: Progress }) {
+  const router = useRouter();
+  const stacked = usesAccessibilityLayout(useFontScale());
+  const { name, loadKg, reps, previousLoadKg, localDate } = progress;
+  const facts = [
+    previousLoadKg === null ? null : SESSION_COPY.recordPrevious(previousLoadKg),
+    // A date that doesn't fit in goes to the next line as one.
+    isLocalDate(localDate) ? formatTraineeDate(localDate).replace(' ', '\u00a0') : null,
+  ];
+  return (
+    <PressRow
+      accessibilityLabel={t('app:chatCards.openProgress', { name })}
+      onPress={() => router.push('/progress')}
+    >
+      <CardFrame className={stacked ? 'items-start' : 'flex-row items-center'}>
+        <View className="size-10 items-center justify-center rounded-xl bg-brand/20">
+          <Icon as={TrophyIcon} preset="tab" weight="fill" className="text-brand" />
+        </View>
+        <View className={stacked ? 'w-full' : 'min-w-0 flex-1'}>
+          <Text numberOfLines={stacked ? undefined : 2} className="font-sans-semibold">
+            {name}
+          </Text>
+          <NumericText numberOfLines={stacked ? undefined : 2} className="text-muted-foreground text-xs">
+            {facts.filter(Boolean).join(' · ')}
+          </NumericText>
+        </View>
+        <View className={cn(!stacked && 'items-end')}>
+          <NumericText className="font-sans-bold text-lg leading-6">
+            {SESSION_COPY.recordLoad(loadKg)}
+          </NumericText>
+          <NumericText className="text-muted-foreground text-sm">
+            {t('common:values.reps', { amount: fmt(reps), count: reps })}
+          </NumericText>
+        </View>
+      </CardFrame>
+    </PressRow>
+  );
+}

@@ -1,0 +1,107 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import type { TraineeChatHistory } from '@/contracts/chat/chat';
+import type { ConversationMessage } from '@/contracts/chat/messages';
+import { errorCode, failure } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
+import { useIsShown } from '@/session/sending/useIsShown';
+import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
+
+type Change = (message: ConversationMessage) => ConversationMessage;
+
+interface CardAction<Answer> {
+  /** Tells it from the card's other actions. */
+  name: string;
+  /** Sent again when it gets lost: the service does the same thing once. */
+  send: (signal: AbortSignal) => Promise<Answer>;
+  /** What becomes of the message, where that is certain before the service has said a word. */
+  expected?: Change;
+  /** What the answer makes of the message. */
+  answered?: (answer: Answer) => Change;
+  /** The service answered that it won't; null when it did. */
+  refusal?: (answer: Answer) => string | null;
+  /** When the service never answered, or couldn't. */
+  failed: string;
+  /** It changes the programme as well. */
+  changesTraining?: boolean;
+}
+
+export interface CardProblem {
+  /** The action's name. */
+  action: string;
+  text: string;
+  /** The same press may do it yet. */
+  canRetry: boolean;
+}
+
+const REFUSED = 'CARD_REFUSED';
+
+/** For one message: the others stay as they are. */
+export const inMessage =
+  (id: string, change: (message: ConversationMessage) => Partial<ConversationMessage>): Change =>
+  (message) =>
+    message.id === id ? { ...message, ...change(message) } : message;
+
+const isHistory = (read: unknown): read is TraineeChatHistory =>
+  typeof read === 'object' && read !== null && 'messages' in read && 'opener' in read;
+
+function changeMessages(queryClient: QueryClient, change: Change): void {
+  queryClient.setQueriesData<unknown>({ queryKey: queryKeys.chatRoot }, (read: unknown) =>
+    isHistory(read) ? { ...read, messages: read.messages.map(change) } : read,
+  );
+}
+
+/** Why the service won't, in its own words, when something about the trainee must be cleared up first. */
+function referralOf(error: unknown): string | null {
+  if (errorCode(error) !== 'SAFETY_HOLD') return null;
+  const { referral } = (error as { data?: { referral?: unknown } | null }).data ?? {};
+  return typeof referral === 'string' ? referral : null;
+}
+
+/**
+ * What the cards of messages do. The outcome is written into the conversation as it is read, so that it stands there
+ * when the card is drawn again. One action at a time.
+ */
+export function useCardAction() {
+  const queryClient = useQueryClient();
+  const isShown = useIsShown();
+  const isBusy = useRef(false);
+  const [running, setRunning] = useState<string | null>(null);
+  const [problem, setProblem] = useState<CardProblem | null>(null);
+
+  async function act<Answer>(action: CardAction<Answer>): Promise<void> {
+    const { name, send, expected, answered, refusal, failed, changesTraining } = action;
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setRunning(name);
+    setProblem(null);
+    try {
+      await writeOptimistically(queryClient, {
+        reads: changesTraining ? [queryKeys.chatRoot, queryKeys.trainingRoot] : [queryKeys.chatRoot],
+        paint: () => expected && changeMessages(queryClient, expected),
+        async send() {
+          const answer = await sendAgain(send);
+          const refused = refusal?.(answer);
+          if (refused) throw failure(refused, REFUSED);
+          return answer;
+        },
+        accept: (answer) => answered && changeMessages(queryClient, answered(answer)),
+      });
+    } catch (error) {
+      const refused = errorCode(error) === REFUSED ? (error as Error).message : referralOf(error);
+      const text = refused ?? failed;
+      if (!isShown()) tellFailure('chat', name, error, text);
+      else if (heedFailure('chat', name, error)) {
+        const canRetry = !refused && (wasLost(error) || isServiceInTrouble(error));
+        setProblem({ action: name, text, canRetry });
+      }
+    }
+    isBusy.current = false;
+    setRunning(null);
+  }
+
+  return { act, running, problem };
+}

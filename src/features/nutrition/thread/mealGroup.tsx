@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { Card, CardSeparator } from '@/ui/kit/card';
+import { Text } from '@/ui/kit/text/text';
+import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
+import { MealCardPending } from './mealCardPending';
+import { MealTimelineRow, type MealTimelineRowProps } from './mealTimelineRow';
+
+interface MealGroupProps {
+  title?: string;
+  rows: readonly (Omit<MealTimelineRowProps, 'rail'> & { id: string })[];
+  /** Meals that are still being read. */
+  reading?: readonly { id: string }[];
+  /** The rows stand at their hours, on a line that leads from one to the next. */
+  timeline?: boolean;
+}
+
+/** Meals in rows, and under them those that are still on their way. */
+export function MealGroup({ title, rows, reading = [], timeline = false }: MealGroupProps) {
+  const drawn = useDrawnSoFar(rows.length);
+  if (rows.length + reading.length === 0) return null;
+  return (
+    <View className="gap-2">
+      {title && (
+        <Text role="heading" aria-level={2} className="font-sans-semibold text-muted-foreground text-sm">
+          {title}
+        </Text>
+      )}
+      {rows.length > 0 && (
+        <Card className={timeline ? 'py-1' : undefined}>
+          {rows.slice(0, drawn).map(({ id, ...row }, index) => (
+            <View key={id}>
+              {index > 0 && !timeline && <CardSeparator />}
+              <MealTimelineRow
+                {...row}
+                rail={timeline ? { linkAbove: index > 0, linkBelow: index < rows.length - 1 } : undefined}
+              />
+            </View>
+          ))}
+        </Card>
+      )}
+      {reading.length > 0 && (
+        <Card>
+          {reading.map(({ id }, index) => (
+            <View key={id}>
+              {index > 0 && <CardSeparator />}
+              <MealCardPending />
+            </View>
+          ))}
+        </Card>
+      )}
+    </View>
+  );
+}

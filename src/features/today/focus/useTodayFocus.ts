@@ -1,0 +1,118 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { buildTodayFocusHero, type TodayFocusHeroView, type TodayGoal } from '@/domain/today/focus/focusHero';
+import { pickTodayFocus, type TodayFocusKey } from '@/domain/today/focus/pickFocus';
+import type { LandscapeDay, LandscapeMetric } from '@/domain/today/landscapeDay';
+import { owedWorkout } from '@/domain/today/todayWorkouts';
+import type { Water } from '@/domain/today/water/useWater';
+import { waterProgressReading, waterSpoken } from '@/domain/today/water/waterWords';
+import { t } from '@/session/i18n/t';
+
+export interface TodayFocusSources {
+  day: LandscapeDay;
+  water: Water;
+  onOpenWater: () => void;
+  stepsSyncing: boolean;
+  trainingPending: boolean;
+  trainingKnown: boolean;
+  nutritionPending: boolean;
+  timeZone: string;
+  /** The trainee's record can't be read: nothing more is on its way. */
+  failed: boolean;
+}
+
+type TileKey = Exclude<TodayFocusKey, 'done'>;
+const TILE_ORDER: readonly TileKey[] = ['water', 'nutrition', 'training', 'steps'];
+
+export interface TodayFocusTileView extends LandscapeMetric {
+  key: TileKey;
+  loading: boolean;
+  onPress: () => void;
+}
+
+const ratioOf = (done: number | undefined, goal: number | null | undefined): number | null =>
+  done === undefined || !goal ? null : done / goal;
+
+/** Whether the phone's steps are on their way for the first time; what comes later changes a figure that stands. */
+function useFirstStepsSync(syncing: boolean): boolean {
+  const [phase, setPhase] = useState<'idle' | 'first' | 'done'>('idle');
+  const next = phase === 'idle' && syncing ? 'first' : phase === 'first' && !syncing ? 'done' : phase;
+  if (next !== phase) setPhase(next);
+  return syncing && next === 'first';
+}
+
+/** The one thing that matters most now, and the other figures of the day beside it. */
+export function useTodayFocus(sources: TodayFocusSources) {
+  const { day, water, stepsSyncing, timeZone, failed } = sources;
+  const router = useRouter();
+  const awaitsSteps = useFirstStepsSync(stepsSyncing);
+  const { calories, steps, workouts, metrics } = day;
+  const owed = owedWorkout(workouts);
+
+  const ratios = {
+    water: ratioOf(water.data?.totalMl, water.data?.targetMl),
+    nutrition: ratioOf(calories?.value, calories?.target),
+    steps: day.stepsLost ? null : ratioOf(steps?.count, steps?.goal),
+  };
+  const isTrained = workouts.some(({ state }) => state === 'completed' || state === 'completed_partial');
+  const met = (
+    [
+      ['water', (ratios.water ?? 0) >= 1],
+      ['food', (ratios.nutrition ?? 0) >= 1],
+      ['training', isTrained],
+      ['steps', (ratios.steps ?? 0) >= 1],
+    ] satisfies [TodayGoal, boolean][]
+  ).flatMap(([goal, isMet]) => (isMet ? [goal] : []));
+
+  const trainingKnown = !sources.trainingPending && sources.trainingKnown;
+  const key = pickTodayFocus({ workouts: trainingKnown ? workouts : null, ...ratios, timeZone }, new Date());
+  const loading =
+    sources.trainingPending || water.isPending || sources.nutritionPending || (awaitsSteps && steps === null);
+  const hero: TodayFocusHeroView = buildTodayFocusHero(key, {
+    water: water.data ?? null,
+    calories,
+    steps,
+    met,
+    workout: owed ? { ...owed, running: owed.state === 'in_progress' } : null,
+  });
+
+  const press: Record<TileKey, () => void> = {
+    water() {
+      sources.onOpenWater();
+      water.refetch();
+    },
+    nutrition: () => router.push('/nutrition'),
+    training: () => router.push('/training'),
+    steps: () => router.push('/progress'),
+  };
+  const waterMetric = {
+    label: t('today:water.label'),
+    value: water.data ? waterProgressReading(water.data.totalMl, water.data.targetMl).value : null,
+    spoken: water.data ? waterSpoken(water.data.totalMl, water.data.targetMl) : null,
+  };
+  const awaited: Record<TileKey, boolean> = {
+    water: water.isPending,
+    nutrition: sources.nutritionPending,
+    training: sources.trainingPending,
+    steps: sources.nutritionPending || awaitsSteps,
+  };
+  const tiles: TodayFocusTileView[] = TILE_ORDER.filter(
+    (tile) => tile !== (key === 'done' ? 'training' : key),
+  ).map((tile) => {
+    const metric = tile === 'water' ? waterMetric : metrics[tile];
+    return {
+      ...metric,
+      key: tile,
+      loading: metric.value === null && !failed && awaited[tile],
+      onPress: press[tile],
+    };
+  });
+  return {
+    key,
+    hero: loading ? { ...hero, label: t('common:tabs.today') } : hero,
+    loading,
+    owed,
+    tiles,
+    onPressHero: key === 'done' ? undefined : press[key],
+  };
+}

@@ -1,0 +1,123 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { liveWorkout } from '@/domain/workout/cache/liveWorkout';
+import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
+import { showDialog } from '@/platform/dialogs';
+import { objectOfSession } from '@/session/sessionObject';
+import { shell } from '@/session/shell/shellState';
+import { testAt } from '@/testing/testAt';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { TodayScreen } from './todayScreen';
+
+const mockRouter = { push: jest.fn(), setParams: jest.fn() };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useNavigation: () => ({ isFocused: () => true }),
+  useLocalSearchParams: () => ({}),
+  usePathname: () => '/today',
+  useIsFocused: () => true,
+}));
+jest.mock('@/ui/chrome/tabScreen', () => ({
+  TabScreen: ({ children }: { children: ReactNode }) => children,
+}));
+jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn(async () => 'confirm') }));
+
+beforeEach(() => jest.clearAllMocks());
+
+async function openToday(...pieces: Parameters<typeof traineeWith>) {
+  const trainee = traineeWith(...pieces);
+  const app = await openApp(trainee);
+  await render(<TodayScreen />, { wrapper: app.wrapper });
+  return { app, trainee };
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+/** What a screen reader hears of it, once no sheet lies over the page. */
+const hears = (testID: string, words: RegExp) =>
+  waitFor(() => {
+    const { props } = screen.getByTestId(testID, { includeHiddenElements: true });
+    expect(props.accessibilityLabel).toMatch(words);
+  });
+const said = (words: RegExp) => hears('today-quote-bubble', words);
+const figure = (words: RegExp) => hears('today-focus-hero', words);
+
+test('the page follows the planned workout from its start to its end', async () => {
+  const { app } = await openToday('joined', 'trainsToday');
+  await said(/^היום בתוכנית/);
+  await figure(/^האימון של היום/);
+  await press('today-dinner-link');
+  await press('start-workout-confirm');
+  expect(mockRouter.push).toHaveBeenCalledWith({
+    pathname: '/session',
+    params: { session: '0', start: '0' },
+  });
+
+  const { writes } = objectOfSession(liveWorkout, app.session(), app.queryClient);
+  const { program } = await app.session().api.training.current({});
+  const target = program?.sessions[0];
+  if (!program || !target) throw new Error('no programme');
+  await act(() => startTodaysWorkout({ program, target, writes }));
+  await said(/האימון באמצע/);
+  await press('today-focus-action');
+  expect(mockRouter.push).toHaveBeenLastCalledWith({ pathname: '/session', params: { session: '0' } });
+
+  const { session } = await app.session().api.workoutSession.active();
+  if (!session) throw new Error('no workout');
+  const [exercise] = session.exercises;
+  await act(() =>
+    app.session().api.workoutSession.logSet({
+      sessionId: session.id,
+      sessionExerciseId: exercise?.id ?? '',
+      commandKey: 'first-set',
+      reps: 10,
+    }),
+  );
+  await act(() => writes.finish({ sessionId: session.id, effortRating: null }));
+  await said(/^(סיימת|.*עשית חלק)/);
+  await figure(/^מים/);
+  expect(await screen.findByTestId(/^today-workout-completed/)).toBeOnTheScreen();
+});
+
+testAt('noon', 'night')('a cup of water shows at once and counts once, however bad the line', async () => {
+  const { trainee } = await openToday('joined', 'restsToday', 'mealsToday', 'waterToday');
+  await figure(/^מים, 2 מתוך/);
+  spoil({ procedure: 'water.add', effect: { kind: 'loseAnswer' }, times: 2 });
+  await press('today-focus-action');
+  await figure(/^מים, 3 מתוך/);
+  await press('today-focus-action');
+  await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'), { timeout: 5000 });
+  expect(trainee.water.map(({ amountMl }) => amountMl)).toEqual([250, 250, 250]);
+});
+
+test('water that didn’t come through is taken back, and sent again with the next', async () => {
+  const { trainee } = await openToday('joined', 'restsToday', 'mealsToday');
+  await figure(/^מים, 0 מתוך/);
+  spoil({
+    procedure: 'water.add',
+    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    times: 1,
+  });
+  await press('today-focus-action');
+  await screen.findAllByText(/המים לא נשמרו/);
+  await figure(/^מים, 0 מתוך/);
+  await press('water-confirm');
+  await figure(/^מים, כוס אחת מתוך|^מים, 1 מתוך/);
+  expect(trainee.water).toHaveLength(1);
+});
+
+test('a workout left open yesterday is gone on with, or discarded after a question', async () => {
+  const { trainee } = await openToday('joined', 'restsToday', 'leftOpenWorkout');
+  await press('today-left-open-discard');
+  expect(showDialog).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(screen.queryByTestId('today-left-open-workout')).toBeNull());
+  expect(trainee.workouts.some(({ session }) => session.status === 'completed_partial')).toBe(false);
+});
+
+test('a workout left open yesterday runs again', async () => {
+  const { app } = await openToday('joined', 'restsToday', 'leftOpenWorkout');
+  await press('today-left-open-resume');
+  await waitFor(() =>
+    expect(mockRouter.push).toHaveBeenCalledWith(expect.objectContaining({ pathname: '/session' })),
+  );
+  expect((await app.session().api.workoutSession.active()).session?.status).toBe('in_progress');
+});

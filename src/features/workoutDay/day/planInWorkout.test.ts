@@ -1,0 +1,38 @@
+import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
+import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import { sampleSession } from '@/testing/sampleTrack';
+import { planInWorkout } from './planInWorkout';
+
+const planOf = (...names: string[]) =>
+  buildWorkoutPlan(sampleProgramSession({ exercises: names.map((name) => sampleExercise({ name })) }));
+
+test('a skipped exercise marks its own line, also among lines of one name', () => {
+  const session = sampleSession([{}, {}, { skipped: true }]);
+  const names = ['a', 'b', 'a'];
+  const exercises = session.exercises.map((slot, at) => ({ ...slot, plannedName: names[at] ?? '' }));
+  expect(planInWorkout(planOf('a', 'b', 'a'), { exercises })).toEqual({
+    skipped: new Set(['3-working-a']),
+    changes: [],
+  });
+});
+
+test('an exercise that was swapped is known by its planned name', () => {
+  const session = sampleSession([{ skipped: true }]);
+  const exercises = session.exercises.map((slot) => ({
+    ...slot,
+    performedName: 'x',
+    swappedAt: slot.skippedAt,
+  }));
+  const { skipped, changes } = planInWorkout(planOf('a'), { exercises });
+  expect([...skipped]).toEqual(['1-working-a']);
+  expect(changes).toMatchObject([{ kind: 'swap', slotIndex: 1, nameHe: 'x' }]);
+});
+
+test('what the workout adds and lacks is told apart from the plan', () => {
+  const { skipped, changes } = planInWorkout(planOf('a', 'c'), sampleSession([{}, { userAdded: true }]));
+  expect(skipped.size).toBe(0);
+  expect(changes).toMatchObject([
+    { kind: 'add', nameHe: 'b' },
+    { kind: 'remove', slotIndex: 2 },
+  ]);
+});

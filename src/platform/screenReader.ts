@@ -1,4 +1,0 @@
-import { AccessibilityInfo } from 'react-native';
-
-export const isScreenReaderOn = (): Promise<boolean> =>
-  AccessibilityInfo.isScreenReaderEnabled().catch(() => false);

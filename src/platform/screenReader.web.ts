@@ -1,2 +1,0 @@
-/** Browsers don't tell. */
-export const isScreenReaderOn = async (): Promise<boolean> => false;

@@ -1,0 +1,82 @@
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { PaperPlaneRightIcon } from 'phosphor-react-native/src/icons/PaperPlaneRight';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { t } from '@/session/i18n/t';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { selectionTick } from '@/ui/kit/press/haptics';
+import { FLOW_INSET, THREAD_PADDING_X } from './chatMetrics';
+import { EdgeFadeRow } from './edgeFadeRow';
+
+const GAP = 8;
+
+interface FlowChipsProps {
+  options: readonly { id: string; label: string }[];
+  /** Taps choose and take back, and a pill sends what is chosen. Otherwise a tap sends at once. */
+  multi?: boolean;
+  onSend: (ids: string[]) => void;
+  /** For a choice that is kept elsewhere. */
+  picked?: { chosen: readonly string[]; onToggle: (id: string) => void };
+  /** Before the chips. */
+  leading?: ReactNode;
+  doneLabel?: string;
+  testID?: string;
+}
+
+/** Answers to choose from, from edge to edge of the screen. */
+export function FlowChips({
+  options,
+  multi = false,
+  onSend,
+  picked,
+  leading,
+  doneLabel = t('app:dinnerFlow.done'),
+  testID,
+}: FlowChipsProps) {
+  const [own, setOwn] = useState<readonly string[]>([]);
+  const chosen = picked?.chosen ?? own;
+  const toggleOwn = (id: string) =>
+    setOwn((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  const press = (id: string) => {
+    if (!multi) return onSend([id]);
+    selectionTick();
+    (picked?.onToggle ?? toggleOwn)(id);
+  };
+
+  const sent = options.filter(({ id }) => chosen.includes(id)).map(({ id }) => id);
+  return (
+    <View testID={testID} className="flex-row items-center" style={{ marginHorizontal: -THREAD_PADDING_X }}>
+      <View className="min-w-0 flex-1">
+        <EdgeFadeRow gap={GAP} insetStart={FLOW_INSET} insetEnd={multi ? GAP : FLOW_INSET}>
+          {leading}
+          {options.map(({ id, label }) => {
+            const isChosen = multi && chosen.includes(id);
+            return (
+              <GlassPillButton
+                key={id}
+                tone="plain"
+                label={label}
+                icon={isChosen ? CheckIcon : undefined}
+                accessibilityLabel={isChosen ? t('app:dinnerFlow.chosen', { label }) : label}
+                onPress={() => press(id)}
+              />
+            );
+          })}
+        </EdgeFadeRow>
+      </View>
+      {multi && (
+        <View style={{ marginEnd: FLOW_INSET }}>
+          <GlassPillButton
+            tone="brand"
+            label={doneLabel}
+            icon={PaperPlaneRightIcon}
+            glyphSide="trailing"
+            glyphMirrored
+            disabled={sent.length === 0}
+            onPress={() => onSend(sent)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,15 @@
+import { startTransition, useEffect, useState } from 'react';
+
+/** About what a phone shows of a list at once. */
+const AT_ONCE = 8;
+
+/** How many rows of a list to draw by now. What lies further down follows by and by, so that the page opens at once. */
+export function useDrawnSoFar(length: number): number {
+  const [drawn, setDrawn] = useState(AT_ONCE);
+  useEffect(() => {
+    if (drawn >= length) return;
+    const timer = setTimeout(() => startTransition(() => setDrawn(drawn + AT_ONCE)));
+    return () => clearTimeout(timer);
+  }, [drawn, length]);
+  return Math.min(drawn, length);
+}
