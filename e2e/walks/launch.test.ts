@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, itIs, phoneOf, startApp, traineeWith } from './app';
+import { CODE, itIs, lookFirst, phoneOf, startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -31,6 +31,31 @@ async function comeBack(page: Page) {
     `);
   }
 }
+
+test('the welcome follows a finger to the side, and comes back from a short way', async () => {
+  const page = await app.open('/');
+  const isAt = (station: 2 | 3) =>
+    page.getByRole('heading', { name: t(`onboarding:preface.titles.${station}`) }).waitFor();
+  async function drag(from: number, to: number) {
+    await page.mouse.move(from, 300);
+    await page.mouse.down();
+    await page.mouse.move(to, 300, { steps: 8 });
+    // Held still, it has no speed of its own.
+    await page.waitForTimeout(150);
+    await page.mouse.up();
+  }
+  await page.getByRole('button').first().waitFor();
+  await lookFirst(page);
+  await drag(60, 330);
+  await isAt(2);
+  await drag(60, 330);
+  await isAt(3);
+  await drag(200, 160);
+  await page.waitForTimeout(1000);
+  await isAt(3);
+  await drag(330, 60);
+  await isAt(2);
+});
 
 test('a link to a full screen has over it what the tabs would have brought', async () => {
   const page = await app.open('/settings?sheet=date', { trainee: traineeWith('joined') });

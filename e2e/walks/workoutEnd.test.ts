@@ -30,7 +30,7 @@ test('a workout is ended, rated by a drag, left by the browser’s own back, and
   await word.waitFor();
 
   await page.goBack();
-  await page.getByTestId('award-go-on').click();
+  await page.getByTestId('award-close').click();
   await page.getByRole('button', { name: t('training:workoutDay.recap') }).click();
   await word.waitFor();
   assert.equal(session?.effortRating, 5);

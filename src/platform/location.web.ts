@@ -24,6 +24,9 @@ Object.assign(globalThis, { appLocation });
 const GRANTED = { granted: true, canAskAgain: true };
 const REFUSED = { granted: false, canAskAgain: false };
 
+/** In the page's own time, like everything else that it keeps. */
+const fixNow = (position: GeolocationPosition): LocationFix => ({ ...fixOf(position), at: Date.now() });
+
 /** Browsers ask for the permission by themselves, with the first reading. */
 const readOnce = (): Promise<GeolocationPosition | GeolocationPositionError | null> =>
   new Promise((resolve) => {
@@ -50,13 +53,13 @@ export const location = {
   async here(): Promise<LocationFix | null> {
     if (played) return played;
     const answer = await readOnce();
-    return answer && 'coords' in answer ? fixOf(answer) : null;
+    return answer && 'coords' in answer ? fixNow(answer) : null;
   },
 
   async watch(listener: Listener): Promise<() => void> {
     watchers.add(listener);
     const tell = (position: GeolocationPosition) => {
-      if (!played) listener(fixOf(position));
+      if (!played) listener(fixNow(position));
     };
     const id = navigator.geolocation?.watchPosition(tell, () => {}, { enableHighAccuracy: true });
     return () => {

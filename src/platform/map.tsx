@@ -9,9 +9,7 @@ import {
   type StyleSpecification,
 } from '@maplibre/maplibre-react-native';
 import { useImperativeHandle, useRef, useState } from 'react';
-import { lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
-
-const ATTRIBUTION = { bottom: 8, left: 8 };
+import { ATTRIBUTION, lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
 
 /** A vector map with a line on it. */
 export function MapView({
@@ -23,6 +21,7 @@ export function MapView({
   line,
   live = false,
   onCameraMove,
+  attribution = ATTRIBUTION,
   style,
   children,
 }: MapViewProps) {
@@ -39,7 +38,7 @@ export function MapView({
       // Only so can it be part of a picture, and have round corners.
       androidView="texture"
       attribution
-      attributionPosition={ATTRIBUTION}
+      attributionPosition={attribution}
       compass={false}
       logo={false}
       scaleBar={false}

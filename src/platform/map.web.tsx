@@ -3,13 +3,17 @@ import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, use
 import { View } from 'react-native';
 import { location } from './location';
 import type { LocationFix } from './locationFix';
-import { lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
+import { ATTRIBUTION, lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
 
 type Library = typeof import('maplibre-gl');
 
 /** It lies beside the app as it is, and comes with the first map: `scripts/build.mjs` puts it there. */
 const FOLDER = '/maplibre/';
 let library: Promise<Library> | undefined;
+
+/** Those who drew the land are named in full at first, and behind a small sign from then on. */
+const NAMES_SHOWN_MS = 5000;
+const OPEN_NAMES = '.maplibregl-compact-show .maplibregl-ctrl-attrib-button';
 
 function loadLibrary(): Promise<Library> {
   if (library) return library;
@@ -36,6 +40,7 @@ export function MapView({
   line,
   live = false,
   onCameraMove,
+  attribution = ATTRIBUTION,
   style,
   children,
 }: MapViewProps) {
@@ -116,6 +121,18 @@ export function MapView({
     if (live) map.touchZoomRotate.enableRotation();
     else map.touchZoomRotate.disableRotation();
   }, [map, minZoom, live]);
+
+  const { bottom, left } = attribution;
+  useEffect(() => {
+    const corner = map?.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-bottom-left');
+    if (corner) Object.assign(corner.style, { bottom: `${bottom}px`, left: `${left}px` });
+  }, [map, bottom, left]);
+  useEffect(() => {
+    if (!map) return;
+    const fold = () => map.getContainer().querySelector<HTMLElement>(OPEN_NAMES)?.click();
+    const timer = setTimeout(fold, NAMES_SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [map]);
 
   useImperativeHandle(ref, () => ({
     easeTo: (next, durationMs) => void map?.easeTo({ ...next, duration: durationMs }),

@@ -23,6 +23,8 @@ export interface MapViewProps {
   live?: boolean;
   /** Where it came to rest, moved by a finger or by the app. */
   onCameraMove?: (camera: Required<MapCamera>) => void;
+  /** Where those who drew the land are named: from the foot and from the left edge. */
+  attribution?: { bottom: number; left: number };
   style?: ViewProps['style'];
   /** Its `MapMarker`s. */
   children?: ReactNode;
@@ -34,6 +36,8 @@ export interface MapMarkerProps {
   /** Stands with its middle on the place. */
   children: ReactElement;
 }
+
+export const ATTRIBUTION = { bottom: 8, left: 8 };
 
 export const lineOf = (pieces: LngLat[][]): Feature<MultiLineString> => ({
   type: 'Feature',

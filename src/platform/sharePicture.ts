@@ -1,8 +1,10 @@
+import * as Clipboard from 'expo-clipboard';
 import { shareAsync } from 'expo-sharing';
 import type { RefObject } from 'react';
 import type { ViewInstance } from 'react-native';
 import { captureRef, releaseCapture } from 'react-native-view-shot';
 import { folder } from './files';
+import { gallery } from './gallery';
 
 /** An app that received a picture may read it only after the panel has closed. */
 const KEPT_MS = 60_000;
@@ -34,4 +36,28 @@ export async function shareViewAsPicture(
     releaseCapture(capture);
     cleaning = setTimeout(files.removeAll, KEPT_MS);
   }
+}
+
+/** Takes a picture of a mounted view, on a clear ground where the view has none. */
+async function withPictureOf<Result>(
+  view: ViewInstance,
+  result: 'tmpfile' | 'base64',
+  use: (picture: string) => Promise<Result>,
+): Promise<Result> {
+  const capture = await captureRef(view, { format: 'png', quality: 1, result });
+  try {
+    return await use(capture);
+  } finally {
+    if (result === 'tmpfile') releaseCapture(capture);
+  }
+}
+
+export const copyViewAsPicture = (view: ViewInstance): Promise<void> =>
+  withPictureOf(view, 'base64', Clipboard.setImageAsync);
+
+/** Adds a picture of the view to the phone's collection; answers whether the trainee allows that. */
+export async function keepViewAsPicture(view: ViewInstance): Promise<boolean> {
+  if (!(await gallery.requestAddOnlyAccess())) return false;
+  await withPictureOf(view, 'tmpfile', (path) => gallery.add(toShareUri(path)));
+  return true;
 }

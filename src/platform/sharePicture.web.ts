@@ -4,3 +4,5 @@ export const toShareUri = (path: string): string => path;
 export const SHARES_PICTURES: boolean = false;
 
 export const shareViewAsPicture = async (): Promise<void> => {};
+export const copyViewAsPicture = async (): Promise<void> => {};
+export const keepViewAsPicture = async (): Promise<boolean> => false;

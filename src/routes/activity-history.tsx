@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ActivityHistoryScreen as default } from '@/features/activity/history/activityHistoryScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { WalkScreen as default } from '@/features/walk/walkScreen';

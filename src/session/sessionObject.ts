@@ -4,6 +4,8 @@ import { type Session, useSession } from './useSession';
 
 export type SessionTools = {
   api: TraineeApiClient;
+  /** Names the session in records that are "owned". */
+  sessionId: string | null;
   queryClient: QueryClient;
   /** Whether the session in which the object was made still goes on. */
   isCurrent: () => boolean;
@@ -21,12 +23,17 @@ export type SessionObject<Made extends object> = ReturnType<typeof sessionObject
 /** The session's own; made when somebody first asks for it. */
 export function objectOfSession<Made extends object>(
   { make, made }: SessionObject<Made>,
-  { api, sessionGeneration, isSessionCurrent }: Session,
+  { api, sessionId, sessionGeneration, isSessionCurrent }: Session,
   queryClient: QueryClient,
 ): Made {
   const known = made.get(api);
   if (known) return known;
-  const fresh = make({ api, queryClient, isCurrent: () => isSessionCurrent(sessionGeneration) });
+  const fresh = make({
+    api,
+    sessionId,
+    queryClient,
+    isCurrent: () => isSessionCurrent(sessionGeneration),
+  });
   made.set(api, fresh);
   return fresh;
 }

@@ -26,7 +26,12 @@ export async function openGym() {
   const workoutOf = (app: OpenedApp) => {
     running = app;
     const { api } = app.session();
-    return createLiveWorkout({ api, queryClient: app.queryClient, isCurrent: () => running === app });
+    return createLiveWorkout({
+      api,
+      sessionId: app.session().sessionId,
+      queryClient: app.queryClient,
+      isCurrent: () => running === app,
+    });
   };
   let app = await openApp(trainee);
   let workout = workoutOf(app);

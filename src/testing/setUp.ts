@@ -36,3 +36,9 @@ jest.mock('@/platform/sharedState', () => {
     },
   };
 });
+
+// A phone without a health store, unless a test brings one.
+jest.mock('react-native-health-connect', () => ({
+  SdkAvailabilityStatus: { SDK_AVAILABLE: 3 },
+  getSdkStatus: async () => 1,
+}));

@@ -17,7 +17,7 @@ export const chatCardsTexts = {
   'app:chatCards.change.oneSetLess': 'סט אחד פחות בכל תרגיל',
   'app:chatCards.change.approve': 'כן, לשנות',
   'app:chatCards.change.approveToday': 'כן, להיום',
-  'app:chatCards.change.keep': 'לא, להשאיר',
+  'app:chatCards.change.keep': 'להשאיר',
   'app:chatCards.change.sending': 'משנים…',
   'app:chatCards.change.applied': 'השינוי נכנס לתוכנית',
   'app:chatCards.change.kept': 'נשאר כמו שהיה',

@@ -29,4 +29,10 @@ export const notificationsTexts = {
   'app:coachingPush.skip': 'לדלג',
   'app:coachingPush.mealUnknownMarked': 'הארוחה הזאת נשארת בלי פירוט',
   'app:coachingPush.mealUnknownFailed': 'זה לא נשמר. אפשר לנסות שוב',
+  'app:coachingPush.scaleTitle': 'השקילה נרשמה',
+  'app:coachingPush.scaleBody': 'המשקל הגיע ישר מ־Health Connect. לחיצה תפתח את ההתקדמות שלך.',
+  'app:coachingPush.shortNightCheckIn': 'ישנת {{h}} שעות הלילה. נתאים את האימון של היום?',
+  'app:coachingPush.stepsGoalTitle': 'עוד {{n}} צעדים ליעד',
+  'app:coachingPush.stepsGoalTitle_one': 'עוד צעד אחד ליעד',
+  'app:coachingPush.stepsGoalBody': 'יש עוד זמן לסיבוב בחוץ.',
 } as const;

@@ -29,7 +29,9 @@ import { settingsTexts } from './settings';
 import { tabsTexts } from './tabs';
 import { todayTexts } from './today';
 import { uiTexts } from './ui';
+import { walkScreenTexts } from './walkScreen';
 import { walksTexts } from './walks';
+import { watchSettingsTexts } from './watchSettings';
 import { weekPickerTexts } from './weekPicker';
 import { welcomeTexts } from './welcome';
 import { workoutSessionTexts } from './workoutSession';
@@ -38,9 +40,11 @@ import { workoutsTexts } from './workouts';
 /** Every text of the app under its full key, "namespace:path". */
 export const texts = {
   ...settingsTexts,
+  ...watchSettingsTexts,
   ...remindersTexts,
   ...notificationsTexts,
   ...walksTexts,
+  ...walkScreenTexts,
   ...progressTexts,
   ...profileTexts,
   ...commonTexts,

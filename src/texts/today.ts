@@ -74,7 +74,7 @@ export const todayTexts = {
   'today:focus.stepsLeft_one': 'נשאר צעד אחד',
   'today:focus.stepsLeft_two': 'נשארו שני צעדים',
   'today:focus.ofGoal': 'מתוך {{amount}}',
-  'today:focus.doneValue': 'עשית את שלך',
+  'today:focus.doneValue': 'יום מלא!',
   'today:focus.doneLine': 'הגעת ליעד: {{list}}',
   'today:invitation.continue': 'להמשיך',
 
@@ -126,6 +126,7 @@ export const todayTexts = {
   'today:restDay.unplannedSessionDetail_two': 'שתי דקות, לפי הטלפון',
   'today:restDay.unplannedSessionDetailEnergy': '{{minutes}} ו־{{energy}}, לפי הטלפון',
   'today:restDay.ownSessionDetailEnergy': '{{minutes}} ו־{{energy}}',
+  'today:restDay.suggestionStepsLabel': 'צעדים היום',
   'today:restDay.next': 'היום נחים. האימון הבא:',
   'today:restDay.tomorrowWorkout': 'מחר: {{title}}',
   'today:leftOpen.title': 'האימון מיום {{day}} נשאר פתוח',

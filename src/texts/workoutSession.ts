@@ -116,7 +116,7 @@ export const workoutSessionTexts = {
   'training:session.rest.activitySession': 'אימון',
   'training:session.rest.activityDuration': 'זמן',
   'training:session.rest.activityWorkout': 'אימון {{name}}',
-  'training:session.rest.activityLoad': '{{load}} ק״ג',
+  'training:session.rest.activityLoad': '{{load}}',
   'training:session.rest.activityNext': 'הבא: {{name}}',
 
   'training:session.focus.mapTitle': 'כל התרגילים',

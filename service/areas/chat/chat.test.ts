@@ -168,3 +168,19 @@ test('what the coach remembers can be corrected and forgotten, and its card tell
   });
   expect(await api.chat.forgetMemory({ memoryId })).toMatchObject({ refused: 'not_active' });
 });
+
+test('what was said of water and sets is written down, and corrected where the trainee points', async () => {
+  const { api, say } = await talkingWith('runningWorkout');
+  await say('שתיתי כוס מים');
+  await say('כמה מים שתיתי היום?');
+  expect(await api.water.current({})).toMatchObject({ totalMl: 250 });
+
+  const { liveWorkoutCard: card } = await say('עשיתי 10 חזרות עם 40 קילו');
+  await say('עשיתי 9 חזרות עם 40 קילו');
+  if (card?.kind !== 'set_saved') throw new Error('no set');
+  await say(`צריך לתקן את סט ${card.setNumber} של ${card.exerciseName}`);
+  expect((await say('תיקון: 8 חזרות')).liveWorkoutCard).toMatchObject({ state: 'edited', setId: card.setId });
+  const { session } = await api.workoutSession.active();
+  const sets = session?.exercises.flatMap((exercise) => exercise.sets);
+  expect(sets?.find(({ id }) => id === card.setId)).toMatchObject({ reps: 8, loadKg: 40 });
+});

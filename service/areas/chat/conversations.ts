@@ -54,7 +54,9 @@ const TITLE_LENGTH = 40;
 /** A conversation that the trainee opened is called by its first words. */
 function titleOf({ title, messages }: Conversation): string {
   const first = messages.find(({ direction }) => direction === 'in');
-  return title === UNTITLED && first ? first.content.slice(0, TITLE_LENGTH) : title;
+  return title === UNTITLED && first
+    ? first.content.replace(/^[ \t]*> /gm, '').slice(0, TITLE_LENGTH)
+    : title;
 }
 
 const shown = (conversation: Conversation): TraineeConversation => {

@@ -43,19 +43,17 @@ const broken = () => new ORPCError('SERVICE_UNAVAILABLE', { status: 503 });
  * Keeps what the trainee wrote. A message that is sent again under its id is kept once, and hears the same answer: the
  * coach thinks of it when `answer` is asked for, and it stands in the conversation after `keep`.
  */
-function takeTurn(asked: Asked, { conversationId, text, recipe, meal, sendId = randomUUID() }: Sent) {
-  const { trainee, origin } = asked;
+function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }: Sent) {
+  const { trainee, origin, recipe, meal } = asked;
   const conversation = conversationOf(trainee, conversationId);
   if (!conversation.messages.some((one) => one.sendId === sendId)) {
-    const known = recipe && recipeOf(recipe.recipeId, recipe.recipeVersionId);
-    const logged = meal && loggedMealOf(trainee, meal.mealId);
     conversation.messages.push(
       newMessage({
         direction: 'in',
         content: text,
         sendId,
-        attachedRecipe: known ? attachedRecipe(known, origin) : null,
-        attachedMeal: logged ? attachedMeal(logged, origin) : null,
+        attachedRecipe: recipe ? attachedRecipe(recipe, origin) : null,
+        attachedMeal: meal ? attachedMeal(meal, origin) : null,
       }),
     );
     firstExperienceOf(trainee).repliedAt ??= clock.now().toISOString();
@@ -74,10 +72,12 @@ function takeTurn(asked: Asked, { conversationId, text, recipe, meal, sendId = r
 /** What a message answers stands before it, and was said already. */
 const QUOTE = /^(?:[ \t]*> .*(?:\n|$))+\s*/;
 
-const askedBy = (trainee: Trainee, origin: string, { text }: Sent): Asked => ({
+const askedBy = (trainee: Trainee, origin: string, { text, meal, recipe }: Sent): Asked => ({
   trainee,
   origin,
   text: text.replace(QUOTE, '') || text,
+  meal: meal ? loggedMealOf(trainee, meal.mealId) : undefined,
+  recipe: recipe ? recipeOf(recipe.recipeId, recipe.recipeVersionId) : undefined,
 });
 
 const replyOf = ({ content, replyOptions }: Message) => ({

@@ -25,26 +25,26 @@ const todaySuggestions = procedures.todaySuggestions.handler(({ context: { train
   recipes: recommendedFor(trainee).slice(0, SUGGESTIONS).map(pictured(origin)),
 }));
 
+/** Nobody names them, and every kitchen has them. */
+const STAPLES = ['שמן', 'שום', 'לימון', 'מים'];
+
 /** "עגבנייה" is at home for who needs "עגבניות": endings don't count. */
 const stemOf = (food: string): string => food.slice(0, Math.max(3, food.length - 2));
 
 const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, origin } }) => {
   const { items, exclude = [], maxMinutes } = input;
   learnDinnerTime(trainee, input.timeChip);
+  const isNamed = (food: string) => items.some((item) => food.includes(stemOf(item)));
   const recipes = recommendedFor(trainee, { maxMinutes })
     .filter(({ recipeId }) => !exclude.includes(recipeId))
     .map((recipe) => {
       const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
-      const missing = ingredients.filter(
-        ({ labelHe, optional }) => !optional && !items.some((item) => labelHe.includes(stemOf(item))),
-      );
-      return {
-        ...recipe,
-        missing: missing.map(({ labelHe }) => labelHe),
-        has: ingredients.length - missing.length,
-      };
+      const needed = ingredients
+        .filter(({ labelHe, optional }) => !optional && !STAPLES.some((staple) => labelHe.startsWith(staple)))
+        .map(({ labelHe }) => labelHe);
+      return { ...recipe, needed, missing: needed.filter((food) => !isNamed(food)) };
     })
-    .filter(({ has }) => has > 0)
+    .filter(({ needed, missing }) => missing.length < needed.length)
     .sort((a, b) => a.missing.length - b.missing.length);
   return { recipes: recipes.slice(0, SUGGESTIONS).map(pictured(origin)) };
 });

@@ -1,6 +1,9 @@
 import { Portal } from '@rn-primitives/portal';
 import { Overlays } from '@/app/tabs/tabOverlays';
+import { HealthPreAskHost } from '@/features/healthPreAsk/healthPreAskHost';
 import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
+import { DeviceLinks } from './deviceLinks';
+import { HealthNudges } from './healthNudges';
 import { MealThinking } from './mealThinking';
 import { NotificationPresses } from './notificationPresses';
 import { NotificationPromptBridge } from './notificationPromptBridge';
@@ -15,6 +18,9 @@ export const InsideApp = ({ ready }: { ready: boolean }) => (
     <SessionLife ready={ready} />
     <ReminderSchedule />
     <NotificationPresses />
+    <HealthNudges />
+    <HealthPreAskHost />
+    <DeviceLinks />
     <ShellClock />
     <UntoldRefusals />
     <SessionCoverOverlay />

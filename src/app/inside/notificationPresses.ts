@@ -13,10 +13,13 @@ import { MEAL_DELIVERY_TASK, mealRouteFromNotificationData } from '@/domain/noti
 import { consumeMealNotificationResponseForSession } from '@/domain/notifications/mealNotificationStore';
 import { isReminderNotification, reminderKindOf, reminderLabelOf } from '@/domain/notifications/reminderData';
 import { type NotificationTap, useNotificationTaps } from '@/domain/notifications/useNotificationTaps';
+import { mirrorNotificationRoute } from '@/domain/nudges/mirroredActivity';
 import { askHowToReport, mealReportRoute } from '@/domain/reminders/mealReport';
 import { reminderTap } from '@/domain/reminders/reminderCategories';
+import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { notifications } from '@/platform/notifications';
+import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
@@ -82,17 +85,28 @@ const operatorPress =
     return route ? () => open(route) : null;
   };
 
+/** Of a walk that another app has tracked, and that may go on here. */
+const activityPress =
+  (open: Open, isAllowed: boolean): NotificationTap =>
+  async ({ data }) => {
+    const isOwn = isAllowed && data.accountScope === accountScope.get();
+    const params = isOwn ? mirrorNotificationRoute(data) : null;
+    return params && (() => open({ pathname: '/walk', params }));
+  };
+
 /** Leads from a notification to where its matter is seen to. */
 export function NotificationPresses(): null {
   const router = useRouter();
   const session = useSession();
   const queryClient = useQueryClient();
+  const isHealthAllowed = useHealthConsentEnabled();
   const open: Open = (href) => router.push(href);
   useNotificationTaps([
     reminderPress(open),
     mealPress(open, session, queryClient),
     coachingPress(open, session),
     operatorPress(open),
+    activityPress(open, isHealthAllowed),
   ]);
 
   useEffect(() => {

@@ -11,6 +11,7 @@ const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
   async () => (await import('@/domain/workout/cache/liveWorkout')).liveWorkout,
   async () => (await import('@/domain/meals/underWay/mealSender')).mealSender,
   async () => (await import('@/domain/chat/chatOutbox')).chatOutbox,
+  async () => (await import('@/domain/walks/walkOnTheWay')).walkOnTheWay,
 ];
 
 export function SessionLife({ ready }: { ready: boolean }): null {

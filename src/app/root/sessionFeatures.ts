@@ -13,6 +13,7 @@ export const SESSION_FEATURES: SessionFeatures = {
     walk: async () => (await import('@/domain/walks/walkFlow')).clearWalkFlow(),
     route: async (sessionId) =>
       (await import('@/domain/walks/routeTracker')).clearActivityRoute(sessionId ?? null),
+    deviceTokens: async () => (await import('@/domain/widgets/deviceTokens')).forgetDeviceTokens(),
     mealPlates: async (sessionId) =>
       (await import('@/domain/meals/photos/keptPlates')).purgeLoggedMealPhotoData(sessionId),
   },

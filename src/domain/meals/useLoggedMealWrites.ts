@@ -4,7 +4,7 @@ import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { followMeal } from './ledger/followMeal';
+import { followMeal } from './followMeal';
 import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
 import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';

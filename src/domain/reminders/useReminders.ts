@@ -1,6 +1,8 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { UpdateRemindersInput } from '@/contracts/settings/reminders';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 
 export function useReminders(enabled = true) {
@@ -12,8 +14,18 @@ export function useReminders(enabled = true) {
 export function useUpdateReminders() {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const { reminders: queryKey } = queryKeys;
   return useMutation({
-    mutationFn: (input: UpdateRemindersInput) => api.reminders.update(input),
-    onSuccess: (reminders) => queryClient.setQueryData(queryKeys.reminders, reminders),
+    mutationFn: (input: UpdateRemindersInput) =>
+      sendAgain((signal) => api.reminders.update(input, { signal })),
+    onSuccess(reminders) {
+      // A read under way would bring back the old list, and the next change would save it.
+      queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData(queryKey, reminders);
+    },
+    onError(error) {
+      // It may have been carried out all the same.
+      if (errorCode(error) !== SESSION_CHANGED) queryClient.invalidateQueries({ queryKey });
+    },
   });
 }

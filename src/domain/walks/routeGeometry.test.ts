@@ -28,11 +28,17 @@ test.each<[string, RouteFix[], number[]]>([
   expect(metresOf(appendRouteFixes(begun, fixes).points)).toEqual(metres);
 });
 
-test('a long way is thinned to half its points, and stays as long', () => {
-  const fixes = Array.from({ length: 601 }, (_, place) => fix(place * 10, place));
+test.each<[string, { km: number; metresASecond: number; points: number }]>([
+  ['run', { km: 21, metresASecond: 3, points: 600 }],
+  ['ride', { km: 120, metresASecond: 8, points: 1600 }],
+])('a long %s is kept in few points, and whole', (_, { km, metresASecond, points: most }) => {
+  const fixes = Array.from({ length: km * 100 + 1 }, (_, place) =>
+    fix(place * 10, (place * 10) / metresASecond),
+  );
   const { points } = appendRouteFixes(begun, fixes);
-  expect(points).toHaveLength(301);
-  expect(metresOf([points[0], points.at(-1)] as RoutePoint[])).toEqual([0, 6000]);
+  expect(points.length).toBeLessThanOrEqual(most);
+  const pieces = routeSegments(points).map(metresOf);
+  expect(pieces.map((piece) => [piece[0], piece.at(-1)])).toEqual([[0, km * 1000]]);
 });
 
 test('no line is drawn over a gap or a jump', () => {

@@ -12,7 +12,7 @@ export type RouteFix = Required<RoutePoint>;
 
 const MOST_INACCURATE_M = 50;
 const SHORTEST_STEP_M = 5;
-export const MOST_POINTS = 600;
+const MOST_POINTS = 600;
 const GAP_MS = 60_000;
 const JUMP_M = 150;
 const EARTH_DIAMETER_M = 12_742_000;
@@ -26,11 +26,31 @@ export function metresBetween(a: RoutePoint, b: RoutePoint): number {
   return EARTH_DIAMETER_M * Math.asin(Math.min(1, Math.sqrt(h)));
 }
 
-/** Every second point, and the newest: a long way is drawn as well from fewer. */
+/** How far apart two points are, 1 being the most over which a line is drawn. */
+const stretchBetween = (from: RoutePoint, to: RoutePoint): number =>
+  Math.max(
+    metresBetween(from, to) / JUMP_M,
+    from.at === undefined || to.at === undefined ? 0 : (to.at - from.at) / GAP_MS,
+  );
+
+/**
+ * Fewer points, at even distances: a long way stays as dense at its beginning as at its end. No gap becomes so wide that
+ * the line would be torn there, so that a very long one grows on.
+ */
 function thinned(points: readonly RoutePoint[]): RoutePoint[] {
-  const kept = points.filter((_, place) => place % 2 === 0);
-  const newest = points.at(-1);
-  if (newest && kept.at(-1) !== newest) kept.push(newest);
+  const [first, ...rest] = points;
+  if (!first) return [];
+  const stretches = points.map((to, place) => Math.min(1, stretchBetween(points[place - 2] ?? to, to)));
+  const mean = stretches.reduce((sum, stretch) => sum + stretch, 0) / points.length;
+  const widest = Math.min(1, 1.25 * mean);
+  let last = first;
+  const kept = [first];
+  for (const [place, point] of rest.entries()) {
+    const next = rest[place + 1];
+    if (next && stretchBetween(last, next) < widest) continue;
+    last = point;
+    kept.push(point);
+  }
   return kept;
 }
 
@@ -45,7 +65,8 @@ export function acceptFix(
   if (accuracy < 0 || accuracy > MOST_INACCURATE_M || at < notBefore) return points;
   if (last && metresBetween(last, fix) < SHORTEST_STEP_M) return points;
   const longer = [...points, { accuracy, at, latitude, longitude }];
-  return longer.length > MOST_POINTS ? thinned(longer) : longer;
+  // One that grows on isn't tried at each step.
+  return longer.length > MOST_POINTS && longer.length % 100 === 1 ? thinned(longer) : longer;
 }
 
 /** The pieces of a way that were really gone: no line is drawn over a gap in time or a jump. */
@@ -53,10 +74,7 @@ export function routeSegments(points: readonly RoutePoint[]): RoutePoint[][] {
   const segments: RoutePoint[][] = [];
   for (const [place, point] of points.entries()) {
     const previous = points[place - 1];
-    const isTorn =
-      !previous ||
-      metresBetween(previous, point) > JUMP_M ||
-      (previous.at !== undefined && point.at !== undefined && point.at - previous.at > GAP_MS);
+    const isTorn = !previous || stretchBetween(previous, point) > 1;
     if (isTorn) segments.push([point]);
     else segments.at(-1)?.push(point);
   }
@@ -81,9 +99,9 @@ export const SCREEN_OVERVIEW_FRAME: OverviewFrame = {
   centreShift: 0.26,
 };
 export const SHARE_CARD_OVERVIEW_FRAME: OverviewFrame = {
-  visibleLatitude: 0.6,
+  visibleLatitude: 0.45,
   visibleLongitude: 1,
-  centreShift: -0.13,
+  centreShift: -0.12,
 };
 
 const FARTHEST_ZOOM = 10;

@@ -1,4 +1,4 @@
-import { acceptFix, MOST_POINTS, type RouteFix, type RoutePoint } from './routeGeometry';
+import { acceptFix, type RouteFix, type RoutePoint } from './routeGeometry';
 
 /** The way of one activity, as the device keeps it while it is gone. */
 export interface RouteTrackSnapshot {
@@ -32,7 +32,7 @@ export function parseRouteTrack(stored: unknown): RouteTrackSnapshot | null {
   if (typeof stored !== 'object' || stored === null) return null;
   const { activityId, lastAt, ownerHash, points } = stored as Record<string, unknown>;
   if (typeof activityId !== 'string' || typeof ownerHash !== 'string' || !isNumber(lastAt)) return null;
-  if (!Array.isArray(points) || points.length > MOST_POINTS || !points.every(isPoint)) return null;
+  if (!Array.isArray(points) || !points.every(isPoint)) return null;
   return { activityId, lastAt, ownerHash, points };
 }
 

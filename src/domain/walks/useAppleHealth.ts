@@ -1,12 +1,81 @@
-/** The way to the phone's health store. */
-export interface HealthConnection {
-  /** The phone has a store that the app can use. */
-  available: boolean;
-  /** Asks for the steps, or shows where they are allowed. */
-  connect: () => void;
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { useSharedState } from '@/platform/sharedState';
+import { useSessionObject } from '@/session/sessionObject';
+import { healthLink } from './healthLink';
+import { healthConnectReady } from './healthStore';
+
+const MINUTE_MS = 60_000;
+
+/** Does it each time the screen comes to the front, or the app does; if wanted, every minute while the app is in use. */
+export function useWhenSeen(isOn: boolean, act: () => void, { everyMinute = false } = {}): void {
+  const latest = useEffectEvent(act);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isOn && isFocused) latest();
+  }, [isOn, isFocused]);
+  useEffect(() => {
+    if (!isOn) return;
+    const act = () => currentAppState() === 'active' && latest();
+    const timer = everyMinute ? setInterval(act, MINUTE_MS) : undefined;
+    const stop = onAppStateChange(act);
+    return () => {
+      clearInterval(timer);
+      stop();
+    };
+  }, [isOn, everyMinute]);
 }
 
-const NO_CONNECTION: HealthConnection = { available: false, connect: () => {} };
+interface Options {
+  /** Sends the steps on while the screen is there. */
+  autoRefresh?: boolean;
+  /** Looks what the app may read. */
+  probePermissions?: boolean;
+}
 
-/** Nothing connects to it yet. */
-export const useAppleHealth = (): HealthConnection => NO_CONNECTION;
+/** The phone's health store, as the trainee lets the app use it. */
+export function useAppleHealth({ autoRefresh = true, probePermissions = autoRefresh }: Options = {}) {
+  const link = useSessionObject(healthLink);
+  const { enabled, reads, ...state } = useSharedState(link.state);
+
+  const [available, setAvailable] = useState(false);
+  useEffect(() => {
+    healthConnectReady().then(setAvailable);
+  }, []);
+  const isOn = enabled && available;
+  useEffect(() => {
+    if (isOn && probePermissions) link.probe();
+  }, [link, isOn, probePermissions]);
+  useWhenSeen(isOn && autoRefresh, link.refresh, { everyMinute: true });
+
+  return {
+    ...state,
+    /** The phone has a store that the app can use. */
+    available,
+    /** The trainee wants the app to use it. */
+    enabled,
+    /** Wanted, but the phone doesn't let the app read the steps. */
+    stepsGrantMissing: enabled && reads !== null && !reads.has('Steps'),
+    activityHistoryAccess: reads?.has('ExerciseSession') ?? false,
+    /** Asks for access, and sends the steps from then on. */
+    requestPermissions: link.connect,
+    setEnabled: async (on: boolean): Promise<boolean> => {
+      if (!on) return link.disconnect();
+      await link.connect();
+      return true;
+    },
+    prepareWalkHealthAccess: link.prepareWalk,
+    prepareActivityHistoryAccess: link.prepareHistory,
+    refresh: link.refresh,
+    /** Who reads takes one before, and tells what came only while it still holds. */
+    captureReadGuard: link.guard,
+    captureSessionGuard: () => link.isCurrent,
+  };
+}
+
+export type AppleHealthState = ReturnType<typeof useAppleHealth>;
+
+/** For what goes by the health store and isn't a screen of its own. */
+export const useHealthConsentEnabled = (): boolean =>
+  useSharedState(useSessionObject(healthLink).state).enabled;

@@ -1,3 +1,9 @@
+import { useRef, useState } from 'react';
+import { deviceStepsWindow } from '@/contracts/health/steps';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { readStepTotal } from './healthStore';
+import { useAppleHealth, useWhenSeen } from './useAppleHealth';
+
 /** Today's steps as this phone has counted them. */
 export interface DeviceSteps {
   /** Null when they couldn't be read. */
@@ -17,5 +23,29 @@ export const NO_DEVICE_STEPS: DeviceSteps = {
   grantLapsed: false,
 };
 
-/** Nothing counts steps yet. */
-export const useDeviceSteps = (): DeviceSteps => NO_DEVICE_STEPS;
+export function useDeviceSteps({ sync = true } = {}): DeviceSteps {
+  const health = useAppleHealth({ autoRefresh: sync, probePermissions: true });
+  const { data } = useBootstrap(false);
+  const { timezone: timeZone, dayStartHour } = data ?? {};
+  const [steps, setSteps] = useState<number | null>(null);
+  const latest = useRef(0);
+
+  const canRead = health.available && health.enabled && timeZone !== undefined && dayStartHour !== undefined;
+
+  async function read(): Promise<void> {
+    if (timeZone === undefined || dayStartHour === undefined) return;
+    latest.current += 1;
+    const mine = latest.current;
+    const isWanted = health.captureReadGuard();
+    const { startsAt, endsAt } = deviceStepsWindow(new Date(), { timeZone, dayStartHour });
+    const total = await readStepTotal(startsAt, endsAt).catch((error: unknown) => {
+      console.error("[health-connect] could not read today's steps", error);
+      return null;
+    });
+    if (latest.current === mine && isWanted()) setSteps(total && Math.round(total));
+  }
+  useWhenSeen(canRead, read, { everyMinute: true });
+
+  const { syncing, lastSyncCommitted, stepsGrantMissing: grantLapsed } = health;
+  return { steps: canRead ? steps : null, syncing, lastSyncCommitted, grantLapsed };
+}

@@ -1,3 +1,7 @@
+import { useRef, useState } from 'react';
+import { readTodayWorkouts } from './healthStore';
+import { useAppleHealth, useWhenSeen } from './useAppleHealth';
+
 /** A walk or a workout out of the phone's health store. */
 export interface HealthWorkoutRow {
   id: string;
@@ -38,5 +42,43 @@ export const NO_HEALTH_DAY: HealthDay = {
   extras: [],
 };
 
-/** Nothing reads the health store yet. */
-export const useHealthDay = (): HealthDay => NO_HEALTH_DAY;
+const minutesOf = (rows: readonly HealthWorkoutRow[]): number =>
+  rows.reduce((sum, { minutes }) => sum + minutes, 0);
+
+/** Of equals, the one that began first. */
+const longest = (rows: readonly HealthWorkoutRow[]): HealthWorkoutRow | null =>
+  rows.reduce<HealthWorkoutRow | null>(
+    (known, row) => (known && known.minutes >= row.minutes ? known : row),
+    null,
+  );
+
+export function healthDayOf(rows: readonly HealthWorkoutRow[]): HealthDay {
+  const walks = rows.filter(({ kind }) => kind === 'walk');
+  return {
+    session: longest(rows.filter(({ kind }) => kind === 'session')),
+    walk: longest(walks),
+    walkMinutes: minutesOf(walks),
+    exerciseMinutes: minutesOf(rows),
+    // The store doesn't tell which app a workout is from, and without that nobody knows what comes on top.
+    extras: [],
+  };
+}
+
+export function useHealthDay(): HealthDay {
+  const { available, enabled, captureReadGuard } = useAppleHealth();
+  const [day, setDay] = useState(NO_HEALTH_DAY);
+  const latest = useRef(0);
+
+  async function read(): Promise<void> {
+    latest.current += 1;
+    const mine = latest.current;
+    const isWanted = captureReadGuard();
+    const rows = await readTodayWorkouts(new Date()).catch((error: unknown) => {
+      console.error("[health-connect] could not read today's workouts", error);
+      return [];
+    });
+    if (latest.current === mine && isWanted()) setDay(rows.length > 0 ? healthDayOf(rows) : NO_HEALTH_DAY);
+  }
+  useWhenSeen(available && enabled, read);
+  return available && enabled ? day : NO_HEALTH_DAY;
+}

@@ -14,7 +14,8 @@ const IDLE: WalkFlow = { phase: 'idle' };
 const MINUTE_MS = 60_000;
 
 export const walkFlow = createSharedState<WalkFlow>(IDLE);
-const isRestored = createSharedState(false);
+/** Whether the device has told if a walk was under way: until then nobody begins one. */
+export const isRestored = createSharedState(false);
 const kept = deviceRecord('walkInProgress');
 
 let mode: ActivityMode = 'walk';
@@ -25,7 +26,6 @@ export const getWalkFlow = walkFlow.get;
 export const subscribeWalkFlow = walkFlow.subscribe;
 export const getActiveWalkMode = (): ActivityMode => mode;
 
-/** Once the device has told whether a walk was under way. */
 export const whenWalkFlowRestored = (): Promise<void> =>
   new Promise((resolve) => {
     if (isRestored.get()) return resolve();

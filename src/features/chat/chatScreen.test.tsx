@@ -35,6 +35,9 @@ async function say(text: string) {
   await send();
 }
 
+/** Nothing is on its way any more. */
+const settled = () => waitFor(() => expect(screen.getByLabelText('כל השיחות')).toBeEnabled(), PATIENT);
+
 const talkOf = ({ chat }: Trainee, title?: string) =>
   chat.conversations.find((one) => !title || one.title === title)?.messages ?? [];
 /** The conversations that somebody has begun, not those that come with a day. */
@@ -57,6 +60,7 @@ test('what was written before any conversation is open arrives in it, with the m
   expect(screen.getByText(/טעים/)).toBeOnTheScreen();
   await waitFor(() => expect(talkOf(trainee)).toHaveLength(2), PATIENT);
   expect(talkOf(trainee)[0]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId: meal?.meal.id } });
+  await settled();
   expect(composer()).toHaveProp('value', '');
   expect(screen.queryByLabelText('הסרת הארוחה מההודעה')).toBeNull();
 });
@@ -88,6 +92,7 @@ test('a message that failed stays in its own conversation, and goes nowhere else
   mend();
   await say('הגיע');
   await waitFor(() => expect(saidIn(talkOf(trainee, 'אחרת'))).toEqual(['הגיע']), PATIENT);
+  await settled();
   expect(saidIn(talkOf(trainee, 'כאן'))).toEqual([]);
 });
 
@@ -105,7 +110,8 @@ test.each([
   await waitFor(() => expect(messages).toHaveLength(3), PATIENT);
   expect(saidIn(messages)).toEqual(['כמו תמיד']);
   expect(composer()).toHaveProp('value', 'ועוד מש');
-  await waitFor(() => expect(screen.queryByTestId('chat-reply-options')).toBeNull(), PATIENT);
+  await settled();
+  expect(screen.queryByLabelText('כמו תמיד')).toBeNull();
 });
 
 test('a check-in begins when the chat is opened for it, and its answer leads to the workout', async () => {
@@ -116,6 +122,7 @@ test('a check-in begins when the chat is opened for it, and its answer leads to 
   expect(await screen.findByText(/4.5 שעות שינה/, {}, PATIENT)).toBeOnTheScreen();
   await fireEvent.press(screen.getByLabelText('אימון קל יותר'));
   await waitFor(() => expect(mockRouter.navigate).toHaveBeenCalledWith('/training'), PATIENT);
+  await settled();
   expect(begunBy(trainee).map(({ messages }) => saidIn(messages))).toEqual([['אימון קל יותר']]);
 });
 
@@ -130,6 +137,7 @@ test('the word of the day begins a conversation of its own; a link from outside 
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
   await waitFor(() => expect(begun()).toEqual([['> יום טוב\n> לזוז']]), PATIENT);
   expect(await screen.findByLabelText('מהמסך ״היום״', {}, PATIENT)).toBeOnTheScreen();
+  await settled();
 });
 
 test('a new conversation is made once, although its answer got lost, and takes what is written meanwhile', async () => {
@@ -142,6 +150,22 @@ test('a new conversation is made once, although its answer got lost, and takes w
   await say('נושא חדש');
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
   await waitFor(() => expect(begun()).toEqual([['נושא חדש']]), PATIENT);
+  await settled();
+});
+
+test('what was written for a new conversation that couldn’t be made is sent to no other', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  const said = trainee.chat.conversations.flatMap(({ messages }) => messages).length;
+  await openChat(trainee);
+  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  spoil({ procedure: 'chat.create', effect: { kind: 'delay', ms: 300 } });
+  spoil({ procedure: 'chat.create', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await fireEvent.press(screen.getByLabelText('שיחה חדשה'));
+  await say('נושא חדש');
+  await waitFor(() => expect(composer()).toHaveProp('value', 'נושא חדש'), PATIENT);
+  expect(screen.getByTestId('chat-failure')).toBeOnTheScreen();
+  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  expect(trainee.chat.conversations.flatMap(({ messages }) => messages)).toHaveLength(said);
 });
 
 test('a message that the service keeps comes back among those that came meanwhile', async () => {
@@ -164,6 +188,6 @@ test('a message that the service keeps comes back among those that came meanwhil
     currentDialog()?.choose('confirm');
     await removal;
   });
-  expect(await screen.findByText(/שנייה/, {}, PATIENT)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/), PATIENT);
   expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
 });

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { FlowSnapButton } from '@/features/dinner/flowSnapButton';
 import { THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
@@ -24,7 +24,7 @@ import { useChat } from './useChat';
 
 interface ChatScreenProps {
   params: ChatParams;
-  /** It lies over the running workout, and is pulled away. */
+  /** It lies over the running workout. */
   asSheet: boolean;
 }
 
@@ -38,6 +38,8 @@ export function ChatScreen({ params, asSheet }: ChatScreenProps) {
   const footRoom = useSharedValue(0);
   const motion = chatMotion(useReducedMotionPref());
 
+  // Browsers show a sheet as a page.
+  const isPulledAway = asSheet && Platform.OS !== 'web';
   const hasThread = messages.length + unheard.length > 0 || sending || dinner.shown;
   const isComing = conversation.loading && conversation.threadWaiting !== false;
   const stage = hasThread ? 'thread' : isComing ? 'skeleton' : 'empty';
@@ -111,7 +113,7 @@ export function ChatScreen({ params, asSheet }: ChatScreenProps) {
       <ChatLiveWorkout />
       <ChatHeader
         scroll={scroll}
-        onBack={asSheet ? undefined : () => leaveRoute(router, '/')}
+        onBack={isPulledAway ? undefined : () => leaveRoute(router, '/')}
         conversationTitle={dinner.holding ? undefined : conversation.title}
         canStartNew={canStartNew}
         onOpenConversations={() => setShowsAll(true)}

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { type ChatOutbox, NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
+import type { ChatReference } from '@/domain/chat/chatReference';
 import { removeMessage } from '@/domain/chat/conversations';
 import { replyTo } from '@/domain/chat/quotes';
 import { standingOf } from '@/domain/chat/thread';
@@ -38,11 +39,8 @@ export function useChat(params: ChatParams) {
   const conversation = useConversation(opened.conversationId);
   const { id, starting } = conversation;
   const words = useHeldWords(outbox, id);
-  const startNew = async () => {
-    const created = await conversation.start();
-    if (created === null) words.giveBack();
-    return created;
-  };
+  // What is written meanwhile is meant for the new conversation, and for no other.
+  const startNew = () => conversation.start(words.giveBack);
   const bringsToday = useTodayMessage(opened.todayMessage, startNew, outbox);
   const checksIn = useCheckInStart(opened.checkIn, conversation.open);
   const dinner = useDinnerFlow({
@@ -65,18 +63,20 @@ export function useChat(params: ChatParams) {
   const outgoing = useSharedState(outbox.threads)[id ?? ''] ?? NOTHING_OUTGOING;
   const sending = outgoing.messages.length > 0 && outgoing.failure === null;
 
-  function hand(text: string) {
-    if (id === null) return words.hold(text, attached);
-    // What waits for its turn goes alone.
-    outbox.send({ conversationId: id, text, reference: sending ? null : attached });
-  }
-  const replies = useReplyOptions({ last: messages.at(-1), reply: outgoing.reply, send: hand });
+  const hand = (text: string, reference: ChatReference | null) =>
+    id === null ? words.hold(text, reference) : outbox.send({ conversationId: id, text, reference });
+  const replies = useReplyOptions({
+    last: messages.at(-1),
+    reply: outgoing.reply,
+    send: (label) => hand(label, null),
+  });
 
   function send(text: string, isDraft: boolean) {
     const said = text.trim();
     if (!said) return;
     const isTaken = replies.choose(said) || dinner.consume(said);
-    if (!isTaken) hand(answered ? replyTo(answered.content, said) : said);
+    // What waits for its turn goes alone.
+    if (!isTaken) hand(answered ? replyTo(answered.content, said) : said, sending ? null : attached);
     if (!isTaken) setAttached(null);
     if (!isTaken || isDraft) setAnswered(null);
     if (isDraft) outbox.draft.set('');

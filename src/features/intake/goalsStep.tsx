@@ -30,7 +30,7 @@ interface GoalChecklistProps<Key extends string> {
   onToggle: (key: Key) => void;
 }
 
-const GoalChecklist = <Key extends string>({ options, isSelected, onToggle }: GoalChecklistProps<Key>) => (
+export const GoalChecklist = <Key extends string>({ options, isSelected, onToggle }: GoalChecklistProps<Key>) => (
   <Card>
     {options.map(({ key, label }, index) => {
       const ticked = isSelected(key);

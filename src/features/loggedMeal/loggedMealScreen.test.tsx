@@ -151,6 +151,14 @@ test('whoever leaves after a meal is asked how it was; half of it is left over',
   expect(plate(trainee)?.totals.kcal).toBeLessThan(before);
 });
 
+test('what can still be taken back is not covered by a question', async () => {
+  await openMeal(60);
+  await press('menu-add-today');
+  await waitFor(() => expect(shell.get().toastAction).not.toBeNull(), PATIENT);
+  await fireEvent.press(await screen.findByLabelText('חזרה'));
+  expect(mockRouter.back).toHaveBeenCalled();
+});
+
 test('a rating that is not saved gets no receipt', async () => {
   const { trainee } = await openMeal();
   spoil({

@@ -1,94 +1,197 @@
-import { useQuery } from '@tanstack/react-query';
-import { View } from 'react-native';
-import type { Progress } from '@/contracts/journey/progress';
-import { formatTraineeDate } from '@/session/days/dates';
-import { useToday } from '@/session/days/useToday';
-import { formatCompactNumber, kg } from '@/session/format';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useJourney } from '@/domain/journey/useJourney';
+import { buildProgressEntrySeeds, NO_SEEDS } from '@/domain/progress/bodyEntries';
+import { buildGlanceTiles, isEarlyJourney, todayKeyOf } from '@/domain/progress/glanceTiles';
+import { buildProgressView } from '@/domain/progress/progressView';
+import type { RoundWrite } from '@/domain/progress/round';
+import type { StepsRange } from '@/domain/progress/stepsHero';
+import type { TonnageMilestone } from '@/domain/progress/tonnage';
+import { useProgress } from '@/domain/progress/useProgress';
+import { useProgressWrites } from '@/domain/progress/useProgressWrites';
+import { useWeightMoment } from '@/domain/progress/useWeightMoment';
+import { openAppleHealth } from '@/domain/walks/healthLink';
+import { useAppleHealth } from '@/domain/walks/useAppleHealth';
+import { AwardsSection } from '@/features/awards/awardsSection';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
-import { useSession } from '@/session/useSession';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { TabScreen } from '@/ui/chrome/tabScreen';
-import { Card } from '@/ui/kit/card';
-import { BlurImage } from '@/ui/kit/image/blurImage';
+import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import { QueryState } from '@/ui/kit/queryState';
-import { Skeleton } from '@/ui/kit/skeleton';
-import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
-import { Text } from '@/ui/kit/text/text';
-import { useScheme } from '@/ui/kit/theme/useColors';
+import { useScheme, useTraineeColor } from '@/ui/kit/theme/useColors';
+import { AwardCelebrations } from './awardCelebrations';
+import { WeightEntrySheet } from './body/weightEntrySheet';
+import { WeightChangeMoment } from './moment/weightChangeMoment';
+import { ProgressSections } from './progressSections';
+import { RecordHistorySheet } from './records/recordHistorySheet';
+import { MeasurementRoundSheet } from './round/measurementRoundSheet';
+import { GlanceTiles, GlanceTilesSkeleton } from './scene/glanceTiles';
+import { type ProgressArt, ProgressBackdrop, ProgressScene } from './scene/progressScene';
+import { useGlanceJump } from './scene/useGlanceJump';
+import { HealthStepsPermissionSheet } from './steps/healthStepsPermissionSheet';
+import { StepsGoalSheet } from './steps/stepsGoalSheet';
+import { TonnageMilestoneSheet } from './tonnage/tonnageMilestoneSheet';
 
 const RANGE_DAYS = 30;
-const ART = { light: 'progress-hero.webp', dark: 'progress-hero-dark.webp' } as const;
 
-/** How far the trainee has come, in a few figures. */
-export function ProgressScreen() {
-  const { api } = useSession();
-  const { data, isPending, isError, isRefetchError, refetch } = useQuery({
-    queryKey: queryKeys.progress(RANGE_DAYS, useToday()),
-    queryFn: () => api.progress.summary({ rangeDays: RANGE_DAYS }),
+/** What can be opened over the page. */
+type Opened = 'weight' | 'measurements' | 'stepsGoal' | 'healthGuide' | 'records';
+
+interface ProgressScreenProps {
+  /** What another screen or a notice wants open. */
+  asked?: 'weight' | 'measurements';
+  onAskedTaken: () => void;
+}
+
+/** How far the trainee has come, and the ways to add to it. */
+export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
+  const bootstrap = useBootstrap().data;
+  const isHeld = bootstrap?.safetyHeld === true;
+  const { data: progress, ...summary } = useProgress(RANGE_DAYS);
+  const { data: journey, ...journeyQuery } = useJourney(bootstrap?.safetyHeld === false);
+  const health = useAppleHealth();
+
+  const [stepsRange, setStepsRange] = useState<StepsRange>('day');
+  const [opened, setOpened] = useState<Opened | null>(null);
+  const [milestone, setMilestone] = useState<TonnageMilestone | null>(null);
+  const [celebrates, setCelebrates] = useState(false);
+  const close = () => setOpened(null);
+  const takeAsked = useEffectEvent(() => {
+    setOpened(asked ?? null);
+    onAskedTaken();
   });
+  useEffect(() => {
+    if (asked) takeAsked();
+  }, [asked]);
+
+  const view = progress && buildProgressView(progress, stepsRange);
+  const seeds = useMemo(() => (progress ? buildProgressEntrySeeds(progress) : NO_SEEDS), [progress]);
+  const moment = useWeightMoment({ bootstrap, journey, progress, seeds });
+  const writes = useProgressWrites({ onWeightRefused: moment.clear });
+
+  // Who is refused hears of it from the writes.
+  const saveWeight = (entry: { valueKg: number }) =>
+    moment.save(writes, entry).then(
+      () => setCelebrates(true),
+      () => {},
+    );
+  const saveRound = (round: RoundWrite[]) => writes.saveRound(round).then(() => setCelebrates(true));
+
+  const art: ProgressArt = !isHeld && progress && isEarlyJourney(progress) ? 'trailhead' : 'trail';
+  const isDark = useScheme() === 'dark';
+  const refreshTint = useTraineeColor(isDark ? 'brand-gradient-foreground' : 'artwork-foreground');
+  const { scrollRef, onScroll, anchors, jump } = useGlanceJump();
+  const screen = {
+    tab: 'progress',
+    title: t('common:tabs.progress'),
+    ambient: 'progress',
+    bleedTop: true,
+    overMedia: true,
+    overDark: isDark,
+    overLight: !isDark,
+    backdrop: <ProgressBackdrop art={art} />,
+    refreshTint,
+  } as const;
+  if (isHeld) {
+    return (
+      <TabScreen {...screen}>
+        <ProgressScene art={art}>
+          <SafetyHoldNotice />
+        </ProgressScene>
+      </TabScreen>
+    );
+  }
+
+  const refresh = async () => {
+    // The service tells of the steps that it has.
+    await health.refresh().catch(() => {});
+    await Promise.all([summary.refetch(), journeyQuery.refetch()]);
+  };
+  const isUnavailable = progress?.availability === 'unavailable';
+  const steps = {
+    healthPossible: health.available,
+    stepsAccessAttempted: health.enabled && !health.stepsGrantMissing,
+  };
+  const tiles =
+    progress && view && !isUnavailable ? (
+      <GlanceTiles
+        onJump={jump}
+        tiles={buildGlanceTiles({
+          progress,
+          today: todayKeyOf(progress),
+          freshRecord: view.recordHero !== null,
+          ...steps,
+        })}
+      />
+    ) : (
+      summary.isPending && <GlanceTilesSkeleton />
+    );
   return (
-    <TabScreen tab="progress" title={t('common:tabs.progress')} ambient="progress" onRefresh={refetch}>
-      <QueryState
-        pending={isPending}
-        error={isError}
-        refetchError={isRefetchError}
-        hasData={data !== undefined}
-        placeholder={<Skeleton className="mx-5 h-96 rounded-card" glint />}
+    <>
+      <TabScreen
+        {...screen}
+        scrollRef={scrollRef}
+        onScroll={onScroll}
+        busy={summary.isRefetching || journeyQuery.isRefetching}
+        onRefresh={refresh}
       >
-        {data && <Summary progress={data} />}
-      </QueryState>
-    </TabScreen>
-  );
-}
-
-function Summary({ progress }: { progress: Progress }) {
-  const workouts = progress.volume.length;
-  const figures = [
-    { label: t('pages:progress.streak'), value: progress.streak?.currentWeeks ?? 0 },
-    { label: t('pages:progress.workouts'), value: workouts },
-    { label: t('pages:progress.volume'), value: progress.cumulativeVolumeKg },
-  ];
-  return (
-    <View className="gap-3 px-5">
-      <Card>
-        <BlurImage source={ART[useScheme()]} className="aspect-4/3" />
-        <Weight weighIns={progress.weight} />
-      </Card>
-      <View className="flex-row gap-3">
-        {figures.map(({ label, value }) => (
-          <Card key={label} className="flex-1 gap-1 p-3.5">
-            <BidiText className="font-sans-bold text-title">{formatCompactNumber(value)}</BidiText>
-            <Text className="text-muted-foreground text-xs">{label}</Text>
-          </Card>
-        ))}
-      </View>
-    </View>
-  );
-}
-
-function weightChange(change: number, date: string): string {
-  const key = change < 0 ? 'lost' : change > 0 ? 'gained' : 'same';
-  return t(`pages:progress.${key}`, { change: kg(Math.abs(change)), date });
-}
-
-function Weight({ weighIns }: { weighIns: Progress['weight'] }) {
-  const first = weighIns[0];
-  const last = weighIns.at(-1);
-  return (
-    <View className="gap-1 p-4">
-      <Text variant="label">{t('pages:progress.weight')}</Text>
-      {first && last ? (
-        <>
-          <NumericText className="font-sans-bold text-2xl">
-            {t('common:values.kg', { amount: kg(last.value) })}
-          </NumericText>
-          <NumericText className="text-muted-foreground text-sm">
-            {weightChange(Number((last.value - first.value).toFixed(1)), formatTraineeDate(first.localDate))}
-          </NumericText>
-        </>
-      ) : (
-        <Text variant="bodyStrong">{t('pages:progress.noWeight')}</Text>
-      )}
-    </View>
+        <ProgressScene art={art} tiles={tiles}>
+          <QueryState
+            flush
+            pending={summary.isPending}
+            error={summary.isError}
+            refetchError={summary.isRefetchError}
+            hasData={progress !== undefined}
+            availability={isUnavailable ? 'unavailable' : undefined}
+          >
+            {view && (
+              <ProgressSections
+                {...steps}
+                view={view}
+                journey={journey}
+                awards={journey && <AwardsSection awards={journey.awards} />}
+                timeZone={bootstrap?.timezone}
+                anchors={anchors}
+                stepsRange={stepsRange}
+                onStepsRangeChange={setStepsRange}
+                onEditStepsGoal={() => setOpened('stepsGoal')}
+                onConnectHealth={() =>
+                  steps.stepsAccessAttempted ? setOpened('healthGuide') : health.requestPermissions()
+                }
+                onAddWeight={() => setOpened('weight')}
+                onAddMeasurement={() => setOpened('measurements')}
+                onOpenRecords={() => setOpened('records')}
+                onOpenMilestone={setMilestone}
+              />
+            )}
+          </QueryState>
+        </ProgressScene>
+      </TabScreen>
+      <HealthStepsPermissionSheet
+        open={opened === 'healthGuide'}
+        onClose={close}
+        onOpenHealth={openAppleHealth}
+      />
+      <StepsGoalSheet
+        open={opened === 'stepsGoal'}
+        targetPerDay={view?.stepsGoal ?? null}
+        onClose={close}
+        onSave={(goal) => writes.setStepsGoal({ steps: goal }).catch(() => {})}
+      />
+      <WeightEntrySheet open={opened === 'weight'} seeds={seeds} onClose={close} onSave={saveWeight} />
+      <WeightChangeMoment change={moment.moment} onClose={moment.clear} />
+      <MeasurementRoundSheet
+        open={opened === 'measurements'}
+        seeds={seeds}
+        onClose={close}
+        onSave={saveRound}
+      />
+      <RecordHistorySheet open={opened === 'records'} records={view?.records.all ?? []} onClose={close} />
+      <TonnageMilestoneSheet
+        milestone={milestone}
+        view={view?.tonnage ?? null}
+        onClose={() => setMilestone(null)}
+      />
+      {celebrates && moment.moment === null && <AwardCelebrations onDone={() => setCelebrates(false)} />}
+    </>
   );
 }

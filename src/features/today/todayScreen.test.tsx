@@ -45,6 +45,11 @@ test('the page follows the planned workout from its start to its end', async () 
   const { app } = await openToday('joined', 'trainsToday');
   await said(/^היום בתוכנית/);
   await figure(/^האימון של היום/);
+  await press('today-quote-bubble');
+  expect(mockRouter.push).toHaveBeenCalledWith({
+    pathname: '/chat',
+    params: { todayMessage: expect.stringMatching(/^היום בתוכנית/) },
+  });
   await press('today-dinner-link');
   await press('start-workout-confirm');
   expect(mockRouter.push).toHaveBeenCalledWith({
@@ -87,6 +92,18 @@ testAt('noon', 'night')('a cup of water shows at once and counts once, however b
   await press('today-focus-action');
   await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'), { timeout: 5000 });
   expect(trainee.water.map(({ amountMl }) => amountMl)).toEqual([250, 250, 250]);
+});
+
+test('who adds a cup can add another, though by then something else matters more', async () => {
+  const { trainee } = await openToday('joined', 'restsToday');
+  await figure(/^מים, 0 מתוך/);
+  for (const cups of [/^מים, 1 מתוך/, /^מים, 2 מתוך/]) {
+    await press('today-focus-action');
+    await figure(cups);
+    await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'));
+  }
+  await waitFor(() => expect(trainee.water).toHaveLength(2));
+  await waitFor(() => figure(/^תזונה/), { timeout: 5000 });
 });
 
 test('water that didn’t come through is taken back, and sent again with the next', async () => {

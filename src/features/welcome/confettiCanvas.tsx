@@ -1,16 +1,9 @@
-import { Atlas, Canvas, Skia, useRSXformBuffer } from '@shopify/react-native-skia';
+import { useRSXformBuffer } from '@shopify/react-native-skia';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useFrameCallback, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import {
-  confettiAtlas,
-  confettiSpriteIndex,
-  confettiSprites,
-  SPRITE_BASE,
-  SPRITE_PIVOT,
-} from '@/ui/chrome/confettiAtlas';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { placeConfetti } from '@/ui/chrome/confettiAtlas';
+import { ConfettiField } from '@/ui/chrome/confettiField';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 import type { ConfettiProps } from './confetti';
 import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';
@@ -21,7 +14,6 @@ const UNSEEN = 0.03;
 /** All the pieces there can be are drawn in one go, falling or not. */
 export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
   const [pieces] = useState(confettiPieces);
-  const [atlas] = useState(confettiAtlas);
   const [falling, setFalling] = useState(false);
   const slots = useSharedValue(NO_BURSTS);
   const now = useSharedValue(0);
@@ -57,15 +49,7 @@ export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
       transform.set(UNSEEN, 0, 0, 0);
       return;
     }
-    const scale = piece.size / SPRITE_BASE;
-    const cos = scale * Math.cos(place.angle);
-    const sin = scale * Math.sin(place.angle);
-    transform.set(
-      cos,
-      sin,
-      place.x - cos * SPRITE_PIVOT.x + sin * SPRITE_PIVOT.y,
-      place.y - sin * SPRITE_PIVOT.x - cos * SPRITE_PIVOT.y,
-    );
+    placeConfetti(transform, piece.size, place.x, place.y, place.angle);
   });
 
   const palette = [
@@ -73,23 +57,7 @@ export default function ConfettiCanvas({ bursts, width }: ConfettiProps) {
     useSemanticColor('warning'),
     useSemanticColor('info'),
     useSemanticColor('destructive'),
-  ].map((color) => Skia.Color(color));
-  const colors = pieces.flatMap(({ colorIndex }) => palette[colorIndex] ?? []);
-  const cells = confettiSprites();
-  const sprites = pieces.flatMap(({ aspect, round }) => cells[confettiSpriteIndex(aspect, round)] ?? []);
+  ];
 
-  if (!atlas) return null;
-  return (
-    <View {...DECORATIVE} className="pointer-events-none absolute inset-0">
-      <Canvas style={StyleSheet.absoluteFill}>
-        <Atlas
-          image={atlas}
-          sprites={sprites}
-          transforms={transforms}
-          colors={colors}
-          colorBlendMode="modulate"
-        />
-      </Canvas>
-    </View>
-  );
+  return <ConfettiField pieces={pieces} palette={palette} transforms={transforms} />;
 }

@@ -9,6 +9,7 @@ import {
   useFocusCursorReady,
   useRememberFocusCursor,
 } from '@/domain/workout/focus/cursorMemory';
+import { usePublishedPlace } from '@/domain/workout/focus/openPlace';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
 import { useFocusTrack } from '@/domain/workout/focus/useFocusTrack';
@@ -129,6 +130,7 @@ function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {
   const [mark] = useState(() => recallFocusCursor(sessionId));
   const { cursor, dispatch } = useFocusCursor(track, mark);
   useRememberFocusCursor(sessionId, track, cursor);
+  usePublishedPlace({ track, cursor, dispatch });
 
   const goToFinish = usePressOnce(() => {
     const summary = workoutSummaryHref(sessionIndex);

@@ -1,1 +1,7 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { ActivityDetailScreen } from '@/features/activity/activityDetailScreen';
+
+export default function ActivityRoute() {
+  const { id = '' } = useLocalSearchParams<{ id?: string }>();
+  return <ActivityDetailScreen id={id} />;
+}

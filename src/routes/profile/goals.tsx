@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { GoalsScreen as default } from '@/features/profile/goals/goalsScreen';

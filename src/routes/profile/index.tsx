@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { ProfileScreen as default } from '@/features/profile/profileScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { AboutScreen as default } from '@/features/settings/aboutScreen';

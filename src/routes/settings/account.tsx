@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { AccountScreen as default } from '@/features/settings/accountScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { PrivacyScreen as default } from '@/features/settings/privacyScreen';

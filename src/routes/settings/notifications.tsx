@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { NotificationsScreen as default } from '@/features/settings/notifications/notificationsScreen';

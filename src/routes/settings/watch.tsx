@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { WatchSettingsScreen as default } from '@/features/settings/watch/watchSettingsScreen';

@@ -126,6 +126,7 @@ test('who opts in again while the last events are being sent stays in', async ()
   await tracker.start();
   connect();
   const optingOut = tracker.setEnabled(false);
+  expect(tracker.isEnabled()).toBe(false);
   await tracker.setEnabled(true);
   await optingOut;
   expect(tracker.isEnabled()).toBe(true);

@@ -17,6 +17,8 @@ type Storage = Pick<typeof keyValueStore, 'read' | 'write' | 'remove'>;
 /** Records what the trainee does as small named events. A muted tracker records, stores and sends nothing. */
 export function createTracker({ storage, muted = false }: { storage: Storage; muted?: boolean }) {
   let enabled = !muted;
+  /** What the trainee wants: it takes a moment until the last events are sent. */
+  let wanted: boolean | undefined;
   let installId: string | null = null;
   let starting: Promise<void> | undefined;
   let started = false;
@@ -157,13 +159,16 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
         .then(outbox.flush);
     },
 
-    isEnabled: (): boolean => enabled,
+    isEnabled: (): boolean => wanted ?? enabled,
 
     /**
      * Opting in again starts under a new install id, so that nothing links to what came before. A trainee who changes
      * their mind while the last events are being sent gets what they chose last.
      */
-    setEnabled: (on: boolean): Promise<void> => inTurn(() => choose(on)),
+    setEnabled(on: boolean): Promise<void> {
+      wanted = on;
+      return inTurn(() => choose(on));
+    },
 
     flush: outbox.flush,
     pendingCount: outbox.size,

@@ -38,6 +38,7 @@ export const queryKeys = {
   /** Job ids without doubles and sorted, so that the same jobs share an entry. */
   backgroundMeals: (jobIds: readonly string[]) => ['trainee', 'background-meals', ...jobIds],
   foodSearch: (query: string) => ['trainee', 'food-search', query],
+  dailyMotivationRoot: ['trainee', 'daily-motivation'],
   dailyMotivation: (dayKey: string, timeZone: string) => ['trainee', 'daily-motivation', dayKey, timeZone],
   chatOpenings: () => ['trainee', 'chat-openings'],
 
@@ -158,4 +159,8 @@ export const queryKeys = {
   ],
   journey: ['trainee', 'journey'],
   journeyToday: (day: string) => ['trainee', 'journey', day],
+
+  activityHistory: ['trainee', 'activity-history'],
+  /** Out of the phone's health store, so no refreshing of what the service told reaches it. */
+  activityDetail: (id: string) => ['activity-detail', id],
 } as const;

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { CHAT_STREAM_STATUSES } from '@/contracts/chat/limits';
 import { t } from '@/session/i18n/t';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MessageResponse } from './markdown/messageResponse';
 import { Message } from './message';
 import { MessageContent } from './messageContent';
@@ -43,7 +44,10 @@ export function StreamingMessage({ text, tail }: { text: string; tail?: boolean 
   return (
     <Message from="assistant">
       <MessageContent from="assistant" tail={tail} testID="chat-streaming">
-        <MessageResponse from="assistant" text={closeOpenEmphasis(usePacedText(text))} />
+        {/* Read out once it is whole. */}
+        <View {...DECORATIVE}>
+          <MessageResponse from="assistant" text={closeOpenEmphasis(usePacedText(text))} />
+        </View>
       </MessageContent>
     </Message>
   );

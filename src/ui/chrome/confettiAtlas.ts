@@ -1,14 +1,15 @@
-import { type SkImage, Skia } from '@shopify/react-native-skia';
+import { type SkImage, Skia, type SkRSXform } from '@shopify/react-native-skia';
+import { withAlpha } from '@/ui/kit/theme/colorText';
 
 /** The width of one cell, and of a piece drawn at scale 1. */
-export const SPRITE_BASE = 32;
+const SPRITE_BASE = 32;
 const STRIPS = 6;
 const TALLEST = 2.6;
 const CELL_HEIGHT = Math.ceil(SPRITE_BASE * TALLEST);
 const CELLS = STRIPS + 1;
 
 /** A piece is placed and turned about the middle of its cell. */
-export const SPRITE_PIVOT = { x: SPRITE_BASE / 2, y: CELL_HEIGHT / 2 };
+const SPRITE_PIVOT = { x: SPRITE_BASE / 2, y: CELL_HEIGHT / 2 };
 
 const CORNER = 6;
 
@@ -36,12 +37,37 @@ export function confettiAtlas(): SkImage | null {
   return atlas;
 }
 
-export const confettiSprites = () =>
-  Array.from({ length: CELLS }, (_, cell) => Skia.XYWHRect(cell * SPRITE_BASE, 0, SPRITE_BASE, CELL_HEIGHT));
-
 /** The cell for a piece whose height is `aspect` times its width. */
-export function confettiSpriteIndex(aspect: number, round: boolean): number {
+function cellOf({ aspect, round }: ConfettiLook): number {
   if (round) return STRIPS;
   const strip = Math.round(((aspect - 1) / (TALLEST - 1)) * (STRIPS - 1));
   return Math.min(STRIPS - 1, Math.max(0, strip));
+}
+
+export interface ConfettiLook {
+  aspect: number;
+  round: boolean;
+  colorIndex: number;
+  /** Its opacity. */
+  tone?: number;
+}
+
+/** What an atlas draws the pieces with, in colours of the palette. */
+export const confettiLooks = (pieces: readonly ConfettiLook[], palette: readonly string[]) => ({
+  sprites: pieces.map((piece) => Skia.XYWHRect(cellOf(piece) * SPRITE_BASE, 0, SPRITE_BASE, CELL_HEIGHT)),
+  colors: pieces.map(({ colorIndex, tone = 1 }) => Skia.Color(withAlpha(palette[colorIndex] ?? '', tone))),
+});
+
+/** Lays a piece of that width with its middle there, turned by so many radians. */
+export function placeConfetti(transform: SkRSXform, size: number, x: number, y: number, angle: number): void {
+  'worklet';
+  const scale = size / SPRITE_BASE;
+  const cos = scale * Math.cos(angle);
+  const sin = scale * Math.sin(angle);
+  transform.set(
+    cos,
+    sin,
+    x - cos * SPRITE_PIVOT.x + sin * SPRITE_PIVOT.y,
+    y - sin * SPRITE_PIVOT.x - cos * SPRITE_PIVOT.y,
+  );
 }

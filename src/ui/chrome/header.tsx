@@ -58,6 +58,8 @@ interface HeaderShellProps {
   material?: boolean;
   /** The scheme of the artwork under it; the backing goes on in it. */
   over?: Scheme;
+  /** The backing's colour, where the artwork under it has one of its own. */
+  ground?: string;
   children: ReactNode;
 }
 
@@ -68,6 +70,7 @@ export function HeaderShell({
   topInset,
   material = true,
   over,
+  ground,
   children,
 }: HeaderShellProps) {
   const stableInset = useStableTopInset();
@@ -86,7 +89,7 @@ export function HeaderShell({
     <View className="absolute inset-x-0 top-0 z-30" style={PASS_TOUCHES}>
       {material && (
         <AnimatedView {...DECORATIVE} className="absolute inset-0" style={[NO_TOUCHES, fade]}>
-          <HeaderBacking over={over} />
+          <HeaderBacking over={over} ground={ground} />
         </AnimatedView>
       )}
       <View
@@ -101,9 +104,9 @@ export function HeaderShell({
 
 const Gradient = withUniwind(LinearGradient);
 
-function HeaderBacking({ over }: Pick<HeaderShellProps, 'over'>) {
+function HeaderBacking({ over, ground }: Pick<HeaderShellProps, 'over' | 'ground'>) {
   const scheme = useScheme();
-  const color = themeColor('background', over ?? scheme);
+  const color = ground ?? themeColor('background', over ?? scheme);
   return (
     <>
       <View className="absolute inset-0" style={{ backgroundColor: color }} />
@@ -178,7 +181,7 @@ const HeaderActions = ({ onOpenProfile, tools }: HeaderActionsProps) => (
   </View>
 );
 
-export interface HeaderProps extends HeaderTitleBlockProps {
+export interface HeaderProps extends HeaderTitleBlockProps, Pick<HeaderShellProps, 'ground'> {
   offsetY?: SharedValue<number>;
   scrolled: boolean;
   /** The tab's place: the title comes in from the side of the tab that was left. */
@@ -194,6 +197,7 @@ export function Header({
   order,
   overDark,
   overLight,
+  ground,
   tools,
   ...lines
 }: HeaderProps) {
@@ -202,7 +206,7 @@ export function Header({
   const scheme = useScheme();
   const over = overLight ? 'light' : overDark ? 'dark' : undefined;
   return (
-    <HeaderShell offsetY={offsetY} scrolled={scrolled} over={over}>
+    <HeaderShell offsetY={offsetY} scrolled={scrolled} over={over} ground={ground}>
       <TitleHandOver order={order}>
         <HeaderTitleBlock {...lines} title={title ?? greeting} overDark={overDark} overLight={overLight} />
       </TitleHandOver>

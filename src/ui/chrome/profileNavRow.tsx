@@ -10,7 +10,7 @@ import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
 /** The tile of a row's icon. */
-const SettingsIconTile = ({ as }: { as: Glyph }) => (
+export const SettingsIconTile = ({ as }: { as: Glyph }) => (
   <View className="size-10 items-center justify-center rounded-xl border border-border bg-group-card-2">
     <Icon as={as} preset="tab" />
   </View>

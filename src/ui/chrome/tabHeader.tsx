@@ -16,6 +16,8 @@ export interface TabHeaderMeta {
   brand?: boolean;
   overDark?: boolean;
   overLight?: boolean;
+  /** The colour that the artwork under it has at its top. */
+  ground?: string;
   hidden?: boolean;
   scrolled?: boolean;
 }
@@ -27,6 +29,7 @@ const FIELDS = [
   'brand',
   'overDark',
   'overLight',
+  'ground',
   'hidden',
   'scrolled',
 ] as const satisfies (keyof TabHeaderMeta)[];

@@ -34,6 +34,8 @@ interface TabScreenProps
   brand?: boolean;
   overDark?: boolean;
   overLight?: boolean;
+  /** The colour of the picture's top, in which the header goes on over it. */
+  ground?: string;
   ambient?: AmbientArea;
   dateRow?: DateNavStripProps;
   /** Stands above the tab bar, `block` points high; a running rest takes its place. */
@@ -49,6 +51,7 @@ export function TabScreen({
   brand,
   overDark,
   overLight,
+  ground,
   ambient,
   dateRow,
   dock,
@@ -67,7 +70,7 @@ export function TabScreen({
   };
   return (
     <>
-      <ScreenStatusBar overDark={overDark} />
+      <ScreenStatusBar overDark={overDark} overLight={overLight} />
       <TabHeaderPublisher
         tab={tab}
         title={title}
@@ -75,6 +78,7 @@ export function TabScreen({
         brand={brand}
         overDark={overDark}
         overLight={overLight}
+        ground={ground}
         ambient={ambient}
         scrolled={content.scrolled || (cover?.open === true && thread.scrolled)}
       />

@@ -8,7 +8,7 @@ export function useDrawnSoFar(length: number): number {
   const [drawn, setDrawn] = useState(AT_ONCE);
   useEffect(() => {
     if (drawn >= length) return;
-    const timer = setTimeout(() => startTransition(() => setDrawn(drawn + AT_ONCE)));
+    const timer = setTimeout(() => startTransition(() => setDrawn(2 * drawn)));
     return () => clearTimeout(timer);
   }, [drawn, length]);
   return Math.min(drawn, length);

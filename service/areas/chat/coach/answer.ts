@@ -1,8 +1,17 @@
 import type { Trainee } from '../../../trainee';
+import type { BookRecipe } from '../../mealDiscovery/recipeBook';
+import type { LoggedMeal } from '../../nutrition/records';
 import type { Approval, Message } from '../records';
 
 /** What the trainee wrote. `origin` is the address by which the app reaches pictures. */
-export type Asked = { trainee: Trainee; origin: string; text: string };
+export type Asked = {
+  trainee: Trainee;
+  origin: string;
+  text: string;
+  /** What the message is about. */
+  meal?: LoggedMeal;
+  recipe?: BookRecipe;
+};
 
 /** The coach's words, and the cards that come with them. */
 export type Said = Pick<Message, 'content'> &

@@ -1,6 +1,7 @@
 import { newMessage } from '../conversations';
 import type { Message } from '../records';
 import type { Answer, Asked, Said } from './answer';
+import { aboutAttached } from './answers/about';
 import { advice, smallTalk } from './answers/advice';
 import { cardio } from './answers/cardio';
 import { day } from './answers/day';
@@ -43,12 +44,18 @@ const ANSWERS: readonly Answer[] = [
 ];
 
 const LOST: Said = {
-  content: 'על זה עוד אין לי תשובה טובה. אפשר לשאול על האימון של היום, על האוכל, על המים או על השקילות.',
+  content: 'על זה עוד אין לי תשובה טובה. אולי אחד מאלה?',
+  replyOptions: [
+    { id: 'workout', label: 'מה האימון של היום?' },
+    { id: 'food', label: 'כמה נשאר לאכול היום?' },
+    { id: 'week', label: 'איך היה השבוע?' },
+    { id: 'help', label: 'מה אפשר לשאול אותך?' },
+  ],
 };
 
 export function answerOf(asked: Asked, sendId: string): Message {
   const { trainee, text } = asked;
-  let said: Said | null = null;
+  let said = aboutAttached(asked);
   for (const { words, say } of ANSWERS) {
     if (!said && words.some((word) => text.includes(word))) said = say(asked);
   }

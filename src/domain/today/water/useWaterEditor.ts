@@ -1,46 +1,25 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { WATER_ENTRY_MAX_ML } from '@/contracts/today/limits';
 import type { Water } from './useWater';
 import { editWaterAmount, WATER_CUP_ML } from './waterWords';
 
 /** The number pad on which an amount of water is entered. It opens with the last one. */
-export function useWaterEditor(addWater: Water['addWater'], retry?: Water['retry']) {
+export function useWaterEditor({ addWater, retry, saveError }: Water) {
   const [open, setOpen] = useState(false);
   const [draft, setDraft] = useState(String(WATER_CUP_ML));
   /** The next digit begins a new amount. */
   const [replaces, setReplaces] = useState(true);
-  const [pending, setPending] = useState(false);
-  const [failed, setFailed] = useState(false);
-  const isBusy = useRef(false);
   const amount = Number(draft);
-  const valid = Number.isInteger(amount) && amount > 0 && amount <= WATER_ENTRY_MAX_ML;
-
-  const submit = async (isRetry = false) => {
-    if (isBusy.current || !(isRetry || valid)) return;
-    isBusy.current = true;
-    setPending(true);
-    setFailed(false);
-    const isTaken = await (isRetry ? retry?.() : addWater(amount));
-    if (isTaken) setOpen(false);
-    else setFailed(true);
-    setPending(false);
-    isBusy.current = false;
-  };
+  const valid = amount > 0 && amount <= WATER_ENTRY_MAX_ML;
   return {
     open,
-    draft,
     amount,
     valid,
-    pending,
-    failed,
     show: useCallback(() => {
       setReplaces(true);
-      setFailed(false);
       setOpen(true);
     }, []),
-    close() {
-      if (!isBusy.current) setOpen(false);
-    },
+    close: () => setOpen(false),
     select(amountMl: number) {
       setDraft(String(amountMl));
       setReplaces(true);
@@ -49,7 +28,12 @@ export function useWaterEditor(addWater: Water['addWater'], retry?: Water['retry
       setDraft(editWaterAmount(draft, key, replaces));
       setReplaces(false);
     },
-    submit,
+    /** The amount shows at once, so that nobody has to wait here; what hasn't come through before goes first. */
+    submit() {
+      setOpen(false);
+      if (saveError) retry();
+      else if (valid) addWater(amount);
+    },
   };
 }
 

@@ -29,7 +29,13 @@ export const waterEntries = sessionObject(({ api, queryClient }) => {
       accept: (water) => queryClient.setQueryData(queryKeys.water(water.localDate), water),
     });
 
-  async function sendAll(): Promise<boolean> {
+  let sending = Promise.resolve(true);
+  const sendAll = () => {
+    sending = sendOneByOne();
+    return sending;
+  };
+
+  async function sendOneByOne(): Promise<boolean> {
     state.set('saving');
     try {
       for (let [entry] = unsent; entry; [entry] = unsent) {
@@ -39,7 +45,8 @@ export const waterEntries = sessionObject(({ api, queryClient }) => {
       state.set('idle');
       return true;
     } catch (error) {
-      heedFailure('water', 'add', error);
+      // Nobody is there any more to be told.
+      if (!heedFailure('water', 'add', error)) return true;
       state.set('failed');
       return false;
     }
@@ -48,8 +55,8 @@ export const waterEntries = sessionObject(({ api, queryClient }) => {
   return {
     state,
     /** Answers whether it was taken, with all that was left from before. One at a time: a double press adds one. */
-    async add(day: LocalDate, amountMl: number): Promise<boolean> {
-      if (state.get() === 'saving') return false;
+    add(day: LocalDate, amountMl: number): Promise<boolean> {
+      if (state.get() === 'saving') return sending;
       unsent = [...unsent, { day, input: { entryId: randomUUID(), amountMl } }];
       return sendAll();
     },

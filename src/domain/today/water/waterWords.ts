@@ -4,14 +4,14 @@ export const WATER_CUP_ML = 250;
 /** What is drunk at a time, in millilitres. */
 export const WATER_PRESETS = [150, 250, 500, 800, 1000] as const;
 
-const upToTenths = new Intl.NumberFormat('he-IL', { maximumFractionDigits: 1 });
-const upToHundredths = new Intl.NumberFormat('he-IL', { maximumFractionDigits: 2 });
+/** Without idle zeros. */
+const upTo = (fractionDigits: number, value: number): string => String(Number(value.toFixed(fractionDigits)));
 
 /** "1.5" */
-export const waterCups = (ml: number): string => upToTenths.format(ml / WATER_CUP_ML);
+export const waterCups = (ml: number): string => upTo(1, ml / WATER_CUP_ML);
 
 /** "1.25" */
-export const waterLitres = (ml: number): string => upToHundredths.format(ml / 1000);
+export const waterLitres = (ml: number): string => upTo(2, ml / 1000);
 
 /** Null without a target. */
 export const waterGoalCups = (targetMl: number | null | undefined): number | null =>

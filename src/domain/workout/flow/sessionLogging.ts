@@ -15,6 +15,7 @@ import {
   withSkippedRow,
 } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
+import { changedRow } from '../kept/typedValues';
 import type { RowValues, SessionLocalState } from '../sets/localState';
 import { areMixed, repsBySetOf, repsEditName, repsShape, withoutRepsAt } from '../sets/repsLists';
 import { isPrepKind } from '../sets/rowFields';
@@ -160,9 +161,13 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
         const { reps, loadKg } = local.drafts[row.key] ?? row;
         return withDraft(local, row.key, { reps, loadKg, ...patch });
       });
+      changedRow.set({ row, values: readSessionDrafts(sessionId).drafts[row.key] ?? row });
     },
 
-    discardDraft: (row: SessionRow): void => update((local) => withoutDraft(local, row.key)),
+    discardDraft(row: SessionRow): void {
+      update((local) => withoutDraft(local, row.key));
+      changedRow.set({ row, values: row.committed ?? row });
+    },
 
     flush: workout.flush,
     retryFailures: workout.retryFailures,

@@ -35,8 +35,8 @@ async function startWith(changesOf: (target: PlanSession) => TodaysChange[]) {
   };
   updateTodaysChanges(scope, () => changesOf(target));
 
-  const { api } = app.session();
-  const workout = createLiveWorkout({ api, queryClient: app.queryClient, isCurrent: () => true });
+  const { api, sessionId } = app.session();
+  const workout = createLiveWorkout({ api, sessionId, queryClient: app.queryClient, isCurrent: () => true });
   const press = () => startTodaysWorkout({ program, target, writes: workout.writes });
   await Promise.all([press(), press()]);
   await workout.flush();

@@ -13,7 +13,7 @@ import { leftOpenWorkoutOf } from './leftOpenWorkout';
 export function useLeftOpenWorkout(timeZone: string) {
   const { api } = useSession();
   const queryClient = useQueryClient();
-  const { data } = useQuery({
+  const { data, isPending } = useQuery({
     queryKey: queryKeys.partialSession,
     queryFn: () => api.workoutSession.pendingPartial(),
   });
@@ -27,6 +27,8 @@ export function useLeftOpenWorkout(timeZone: string) {
       ),
   });
   return {
+    /** Whether it is known if there is one. */
+    isKnown: !isPending,
     workout: leftOpenWorkoutOf(data?.session, timeZone),
     pending: data?.session ?? null,
     busy: settle.isPending,

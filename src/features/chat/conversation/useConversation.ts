@@ -53,7 +53,7 @@ export function useConversation(asked: string | null) {
   }
 
   /** Answers the id of the new conversation; null when there is none, or one is being made already. */
-  async function start(): Promise<string | null> {
+  async function start(onFailed: () => void): Promise<string | null> {
     if (isStarting.current) return null;
     isStarting.current = true;
     setStarting(true);
@@ -63,6 +63,7 @@ export function useConversation(asked: string | null) {
       setOpenId(id);
       return id;
     } catch (error) {
+      onFailed();
       setStartFailed(heedFailure('chat', 'chat.create', error));
       return null;
     } finally {
@@ -82,6 +83,7 @@ export function useConversation(asked: string | null) {
 
   const listed = openId === null ? daily.data : list.data?.find(({ id }) => id === openId);
   const isKnown = openId === null ? !daily.isPending : !list.isPending;
+  const refresh = () => (openId === null ? Promise.all([list.refetch(), daily.refetch()]) : thread.refetch());
   return {
     /** Null while none is open, and while a new one is being made. */
     id: starting ? null : openId,
@@ -96,8 +98,9 @@ export function useConversation(asked: string | null) {
     dismissFailure() {
       setStartFailed(false);
       setDismissedAt(Date.now());
+      refresh();
     },
-    refresh: () => (openId === null ? Promise.all([list.refetch(), daily.refetch()]) : thread.refetch()),
+    refresh,
 
     all: conversations ?? [],
     listStatus: conversations ? ('success' as const) : list.status,

@@ -24,7 +24,8 @@ const ReferenceCapsule = ({ label, openLabel, dismissLabel, onOpen, onDismiss }:
     style={{ height: GLASS_PILL_HEIGHT }}
   >
     <Pressable
-      role="button"
+      role={onOpen && 'button'}
+      disabled={!onOpen}
       aria-label={openLabel}
       onPress={onOpen}
       className="min-w-0 shrink justify-center ps-3 pe-2.5 active:opacity-60"

@@ -96,8 +96,9 @@ const NoConversations = ({ status, onRetry }: Pick<ChatSessionsPanelProps, 'stat
     </View>
   );
 
-const dayDate = new Intl.DateTimeFormat('he-IL', { dateStyle: 'long' });
-const moment = new Intl.DateTimeFormat('he-IL', { dateStyle: 'medium', timeStyle: 'short' });
+const DATE = { day: 'numeric', month: 'long', year: 'numeric' } as const;
+const dayDate = new Intl.DateTimeFormat('he-IL', DATE);
+const moment = new Intl.DateTimeFormat('he-IL', { ...DATE, hour: '2-digit', minute: '2-digit' });
 
 /** A daily conversation is called by its day, any other by its last word. */
 const dateLine = ({ kind, localDate, lastMessageAt }: TraineeConversation): string =>

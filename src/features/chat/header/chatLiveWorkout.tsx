@@ -41,7 +41,7 @@ export function ChatLiveWorkout() {
   const { session, glance } = running;
   return (
     <View className="absolute inset-x-0 z-20 px-4" style={[PASS_TOUCHES, { top }]}>
-      <Panel radius={BAR_HEIGHT / 2}>
+      <Panel radius={BAR_HEIGHT / 2} surfaceClassName="bg-card/95">
         <PressRow
           testID="chat-live-workout"
           accessibilityLabel={`${t('app:chat.liveWorkout.open')}, ${glance.exerciseName}`}

@@ -23,11 +23,14 @@ interface ChatThreadProps extends MessageDoors, MessageDoings {
   openId: string | null;
   /** From this place on, messages came while the trainee looked on. */
   newFrom: number;
+  /** Told where the last words that the trainee said meanwhile stand. */
+  onQuestion?: (y: number) => void;
 }
 
 /** What was said in a conversation, each row by itself. */
-export const ChatThread = ({ rows, today, newFrom, ...doors }: ChatThreadProps) =>
-  rows.map(({ message, day, gap, tail }, place) => (
+export function ChatThread({ rows, today, newFrom, onQuestion, ...doors }: ChatThreadProps) {
+  const question = rows.findLastIndex(({ message }) => message.direction === 'in');
+  return rows.map(({ message, day, gap, tail }, place) => (
     <Row
       key={message.id}
       {...doors}
@@ -37,14 +40,16 @@ export const ChatThread = ({ rows, today, newFrom, ...doors }: ChatThreadProps) 
       gap={gap}
       tail={tail}
       isNew={place >= newFrom && message.direction === 'out'}
+      onQuestion={place === question && place >= newFrom ? onQuestion : undefined}
     />
   ));
+}
 
 interface RowProps
   extends MessageDoors,
     MessageDoings,
     Pick<ThreadRow, 'gap' | 'tail'>,
-    Pick<ChatThreadProps, 'outbox' | 'openId'> {
+    Pick<ChatThreadProps, 'outbox' | 'openId' | 'onQuestion'> {
   message: ConversationMessage;
   dayLabel: string | null;
   isFirst: boolean;
@@ -61,6 +66,7 @@ const Row = memo(function Row({
   isNew,
   outbox,
   openId,
+  onQuestion,
   onReply,
   onRemove,
   ...doors
@@ -73,7 +79,10 @@ const Row = memo(function Row({
   });
   const mayReply = message.direction === 'out' && message.id !== OPENER_ID;
   return (
-    <AnimatedView entering={rises ? bubbleIn : undefined}>
+    <AnimatedView
+      entering={rises ? bubbleIn : undefined}
+      onLayout={onQuestion && (({ nativeEvent }) => onQuestion(nativeEvent.layout.y))}
+    >
       {dayLabel && <ChatDayDivider label={dayLabel} isFirst={isFirst} />}
       <View style={{ marginTop: gap }}>
         <ChatMessage

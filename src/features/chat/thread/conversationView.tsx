@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { startTransition, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { ConversationMessage } from '@/contracts/chat/messages';
@@ -15,16 +15,18 @@ import { RUN_GAP } from '@/ui/chat/chatMetrics';
 import { chatMotion } from '@/ui/chat/chatMotion';
 import { StreamingMessage, ThinkingMessage } from '@/ui/chat/coachAnswering';
 import { FlowChips } from '@/ui/chat/flowChips';
+import { spokenWords } from '@/ui/chat/markdown/readMarkdown';
 import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { Text } from '@/ui/kit/text/text';
 import type { Chat } from '../useChat';
 import { ChatDayDivider, ChatThread } from './chatThread';
 import { chatDayLabel, threadRows } from './threadRows';
-import { ThreadScroll } from './threadScroll';
+import { ThreadScroll, type ThreadScrollHandle } from './threadScroll';
 
 /** So many messages are drawn at first, and more of them when the trainee scrolls up to them. */
-const PAGE = 40;
+const PAGE = 20;
 
 interface ConversationViewProps {
   chat: Chat;
@@ -40,6 +42,8 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
   const door = useMovementDoor();
   const [drawn, setDrawn] = useState(PAGE);
   const [newFrom] = useState(messages.length);
+  const scroll = useRef<ThreadScrollHandle>(null);
+  const [placeQuestion] = useState(() => (y: number) => scroll.current?.placeQuestion(y));
 
   // What waits behind the message that is being answered stands under the answer.
   const isFirstUnheard = asked !== undefined && unheard[0]?.id === asked.sendId;
@@ -59,12 +63,16 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
   return (
     <>
       <ThreadScroll
+        ref={scroll}
         paddingTop={paddingTop}
         footRoom={footRoom}
         onScroll={onScroll}
-        onNearStart={() => from > 0 && setDrawn((count) => count + PAGE)}
+        onNearStart={() => {
+          // The scrolling goes on meanwhile.
+          if (from > 0) startTransition(() => setDrawn(drawn + PAGE));
+        }}
         onRefresh={conversation.refresh}
-        jumpKey={unheard.map(({ id }) => id).join()}
+        lastSaid={unheard.at(-1)?.id}
       >
         {/* The conversation began with it. */}
         {dinner.shown && (
@@ -76,6 +84,7 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
           {...doors}
           rows={rows.slice(from)}
           newFrom={newFrom - from}
+          onQuestion={placeQuestion}
           outbox={outbox}
           openId={conversation.id}
         />
@@ -102,9 +111,17 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
         {chat.options && <ReplyOptions options={chat.options} onChoose={chat.say} />}
       </ThreadScroll>
       <ExerciseMovementSheet {...door.sheet} />
+      <SpokenAnswer message={messages.slice(newFrom).findLast(({ direction }) => direction === 'out')} />
     </>
   );
 }
+
+/** Tells an answer that has just come to those who listen. */
+const SpokenAnswer = ({ message }: { message: ConversationMessage | undefined }) => (
+  <View aria-live="polite" className="absolute size-px overflow-hidden">
+    <Text className="text-transparent">{message ? spokenWords(message.content) : ''}</Text>
+  </View>
+);
 
 interface ComingAnswerProps {
   outbox: ChatOutbox;

@@ -39,16 +39,15 @@ export function GymFactCard({ factKey, label, display, wide = false, onPress }: 
       testID={`gym-fact-${factKey}`}
       accessibilityLabel={`${label}: ${told}`}
       accessibilityHint={t('common:actions.edit')}
-      className="grow"
       onPress={onPress}
     >
-      <Card className={wide ? 'flex-row-reverse items-center' : 'grow'}>
+      <Card className={wide ? 'flex-row-reverse items-center' : undefined}>
         <BlurImage source={GYM_ARTWORK[factKey]} className={cn('aspect-3/2', wide ? 'w-2/5' : 'w-full')} />
         <View className={cn('gap-0.5 p-3', wide && 'min-w-0 flex-1')}>
           <Text numberOfLines={2} className="font-sans-medium text-sm">
             {label}
           </Text>
-          <View className={wide ? 'min-h-11' : 'min-h-5.5'}>
+          <View className="min-h-11">
             <LoadingSwap
               fadeInContent
               loading={!display}

@@ -41,6 +41,8 @@ interface CommonProps {
   loading?: boolean;
   /** Stand first. Null while they are on their way; without them the coach is asked for his own. */
   suggested?: readonly SuggestedCandidate[] | null;
+  /** What is there already, by index: the coach's own leave it out. */
+  present?: readonly number[];
   suggestedTitles?: { chosen?: string; recommended?: string };
   /** Extra rows for a search text. */
   trail?: (query: string) => PickTrail | null;
@@ -181,11 +183,18 @@ function OpenDrawer(props: ExercisePickDrawerProps) {
 }
 
 /** The exercises that stand first: the caller's, or else what the coach chooses for the muscles in focus. */
-function useCoachBand({ groups, candidates, suggested }: CommonProps): readonly SuggestedCandidate[] | null {
+function useCoachBand({
+  groups,
+  candidates,
+  suggested,
+  present = NONE,
+}: CommonProps): readonly SuggestedCandidate[] | null {
   const asked = useExerciseSuggestions(suggested === undefined ? groups : NONE);
   if (suggested !== undefined) return suggested;
   if (asked.status === 'settling' || asked.status === 'fetching') return null;
-  return asked.status === 'available' ? resolveSuggestedCandidates(asked.items, candidates) : NONE;
+  if (asked.status !== 'available') return NONE;
+  const others = candidates.filter(({ index }) => !present.includes(index));
+  return resolveSuggestedCandidates(asked.items, others);
 }
 
 function commitLabel({ add, remove }: PickCommit): string {

@@ -46,11 +46,11 @@ export function MealItemTile({ item, plates, before, busy, glowing, slice, onOpe
         <View className="gap-1 px-3 pt-2.5 pb-3">
           <View className="flex-row items-center gap-1.5">
             {slice && <View className={cn('size-2 shrink-0 rounded-full', slice)} />}
-            <Text numberOfLines={1} className="min-w-0 shrink font-sans-semibold text-sm">
+            <Text numberOfLines={2} className="min-w-0 shrink font-sans-semibold text-sm">
               {title}
             </Text>
           </View>
-          <View className="flex-row items-center gap-1">
+          <View className="flex-row flex-wrap items-center gap-1">
             {kcal !== undefined && (
               <>
                 <FlameMark size={12} animated={false} />
@@ -62,15 +62,16 @@ export function MealItemTile({ item, plates, before, busy, glowing, slice, onOpe
                 <Text className="text-2xs text-muted-foreground">{t('common:units.kcalShort')}</Text>
               </>
             )}
-            <View className="flex-1" />
-            {before && (
-              <NumericText className="text-muted-foreground text-xs line-through opacity-60">
-                {before}
+            <View className="ms-auto flex-row items-center gap-1">
+              {before && (
+                <NumericText className="text-muted-foreground text-xs line-through opacity-60">
+                  {before}
+                </NumericText>
+              )}
+              <NumericText className="text-muted-foreground text-xs">
+                {amount ?? t('app:loggedMeal.amountFixed')}
               </NumericText>
-            )}
-            <NumericText numberOfLines={1} className="shrink text-muted-foreground text-xs">
-              {amount ?? t('app:loggedMeal.amountFixed')}
-            </NumericText>
+            </View>
           </View>
         </View>
       </View>

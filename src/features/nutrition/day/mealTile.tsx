@@ -10,8 +10,8 @@ import { StatusTag } from '@/ui/kit/statusTag';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { ThinkingGlint } from '@/ui/meal/thinkingGlint';
-import { MacroFiguresLine } from './macroFiguresLine';
-import { MealPicture } from './mealPicture';
+import { MacroFiguresLine } from '../meal/macroFiguresLine';
+import { MealPicture } from '../meal/mealPicture';
 
 const ICON_SIZE = 34;
 

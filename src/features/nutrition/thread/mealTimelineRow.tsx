@@ -9,8 +9,8 @@ import { StatusTag } from '@/ui/kit/statusTag';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
-import { MacroFiguresLine } from '../day/macroFiguresLine';
-import { MealPicture } from '../day/mealPicture';
+import { MacroFiguresLine } from '../meal/macroFiguresLine';
+import { MealPicture } from '../meal/mealPicture';
 
 const RAIL_WIDTH = 40;
 

@@ -10,42 +10,28 @@ import {
   TextAlign,
   TextDirection,
 } from '@shopify/react-native-skia';
-import { Asset } from 'expo-asset';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type SharedValue, useAnimatedReaction, useDerivedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { DRAWN_FACE, drawnFont, loadDrawnFont } from '@/ui/chrome/drawnFont';
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
 import { useFontScale } from '@/ui/kit/text/textScale';
-import { APP_FONTS } from '@/ui/kit/theme/fonts';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { wordFrame, wordsRestAt } from './timeline';
 import type { WaitWordsProps } from './waitHeading';
 
-const FACE = 'GoogleSans_700Bold';
 const TYPE = fontSizes['2xl'];
 /** Room around the text for blur and travel. */
 const BLEED = 32;
 
-let fonts: SkTypefaceFontProvider | null = null;
-
-async function loadFonts(): Promise<SkTypefaceFontProvider> {
-  const { localUri, uri } = await Asset.fromModule(APP_FONTS[FACE]).downloadAsync();
-  const face = Skia.Typeface.MakeFreeTypeFaceFromData(await Skia.Data.fromURI(localUri ?? uri));
-  if (!face) throw new Error(`The font ${FACE} can't be drawn`);
-  const provider = Skia.TypefaceFontProvider.Make();
-  provider.registerFont(face, FACE);
-  return provider;
-}
-
 function useFontProvider(): SkTypefaceFontProvider | null {
-  const [provider, setProvider] = useState(fonts);
+  const [provider, setProvider] = useState(drawnFont);
   useEffect(() => {
     if (provider) return;
     let gone = false;
-    loadFonts().then(
+    loadDrawnFont().then(
       (loaded) => {
-        fonts = loaded;
         if (!gone) setProvider(loaded);
       },
       (error: unknown) => console.warn('[wait] the heading stays plain', error),
@@ -79,7 +65,7 @@ function balancedWidth(paragraph: SkParagraph, widest: number): number {
 function wordParagraphs(text: string, provider: SkTypefaceFontProvider, color: string, scale: number) {
   const words = text.split(' ');
   const look = {
-    fontFamilies: [FACE],
+    fontFamilies: [DRAWN_FACE],
     fontSize: TYPE.size * scale,
     heightMultiplier: TYPE.lineHeight / TYPE.size,
     halfLeading: true,

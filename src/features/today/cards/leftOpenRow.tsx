@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { TrainingHistory } from '@/contracts/training/records';
 import { leftOpenNotice, type ResetEffect } from '@/domain/today/leftOpenNotice';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
-import { useLeftOpenWorkout, useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
+import { type useLeftOpenWorkout, useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
@@ -20,13 +20,13 @@ const RESET_BODIES = {
 } as const satisfies Record<ResetEffect, string>;
 
 interface LeftOpenWorkoutRowProps {
-  timeZone: string;
+  leftOpen: ReturnType<typeof useLeftOpenWorkout>;
   history: TrainingHistory | null | undefined;
 }
 
 /** A workout of an earlier day that was never finished: to go on with, to save or to discard. */
-export function LeftOpenWorkoutRow({ timeZone, history }: LeftOpenWorkoutRowProps) {
-  const { workout, pending, busy, keep, discard } = useLeftOpenWorkout(timeZone);
+export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProps) {
+  const { workout, pending, busy, keep, discard } = leftOpen;
   const { resume, resuming } = useResumePartial(workout?.sessionId);
   if (!workout || !pending) return null;
   const { sessionId, weekday } = workout;

@@ -24,12 +24,11 @@ export const DINNER_FLOW_ROUTE = { pathname: '/chat', params: { flow: 'dinner' }
 
 /** Dishes for what the day has left, folded away until somebody wants to know. */
 export function TodayMealSuggestions({ held }: { held: boolean }) {
-  const router = useRouter();
-  const { data, isPending, isError } = useTodaySuggestions();
+  const { data, isError } = useTodaySuggestions();
   const [open, setOpen] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
+  if (open && !wasOpened) setWasOpened(true);
   if (isError && !data) return null;
-  const isEnough = data?.recipes.length === 0;
-  const talk = () => router.push({ pathname: '/chat', params: { draft: t('today:suggestions.snackDraft') } });
   return (
     <View className={cardClassName('default', 'rounded-first-day-card')}>
       <PressRow
@@ -46,40 +45,57 @@ export function TodayMealSuggestions({ held }: { held: boolean }) {
         />
       </PressRow>
       <Accordion open={open} testID="today-suggestions-list">
-        {isPending && <LoadingRows />}
-        {data?.recipes.map((recipe) => (
-          <View key={recipe.recipeId}>
-            <CardSeparator />
-            <SuggestionRow recipe={recipe} />
-          </View>
-        ))}
-        {isEnough && (
-          <View testID="today-suggestions-snack" className="gap-0.5 border-border border-t p-4">
-            <Text className="font-sans-semibold">{t('today:suggestions.snackTitle')}</Text>
-            <Text className="text-muted-foreground text-sm">{t('today:suggestions.snackHint')}</Text>
-          </View>
-        )}
-        {!held && (
-          <>
-            <CardSeparator />
-            <ProfileNavRow
-              testID="today-suggestions-dinner"
-              glyph={CookingPotIcon}
-              label={t('app:dinnerFlow.entry')}
-              onPress={() => router.push(DINNER_FLOW_ROUTE)}
-            />
-          </>
-        )}
-        <CardSeparator />
-        <Button
-          variant="ghost"
-          testID="today-suggestions-all"
-          onPress={isEnough ? talk : () => router.push('/meal-recommendations')}
-        >
-          {isEnough ? t('today:suggestions.talkToUmo') : t('today:suggestions.allRecipes')}
-        </Button>
+        {wasOpened && <Suggestions suggestions={data} held={held} />}
       </Accordion>
     </View>
+  );
+}
+
+interface SuggestionsProps {
+  /** Not there while they are read. */
+  suggestions: ReturnType<typeof useTodaySuggestions>['data'];
+  held: boolean;
+}
+
+function Suggestions({ suggestions, held }: SuggestionsProps) {
+  const router = useRouter();
+  const isEnough = suggestions?.recipes.length === 0;
+  const talk = () => router.push({ pathname: '/chat', params: { draft: t('today:suggestions.snackDraft') } });
+  return (
+    <>
+      {!suggestions && <LoadingRows />}
+      {suggestions?.recipes.map((recipe) => (
+        <View key={recipe.recipeId}>
+          <CardSeparator />
+          <SuggestionRow recipe={recipe} />
+        </View>
+      ))}
+      {isEnough && (
+        <View testID="today-suggestions-snack" className="gap-0.5 border-border border-t p-4">
+          <Text className="font-sans-semibold">{t('today:suggestions.snackTitle')}</Text>
+          <Text className="text-muted-foreground text-sm">{t('today:suggestions.snackHint')}</Text>
+        </View>
+      )}
+      {!held && (
+        <>
+          <CardSeparator />
+          <ProfileNavRow
+            testID="today-suggestions-dinner"
+            glyph={CookingPotIcon}
+            label={t('app:dinnerFlow.entry')}
+            onPress={() => router.push(DINNER_FLOW_ROUTE)}
+          />
+        </>
+      )}
+      <CardSeparator />
+      <Button
+        variant="ghost"
+        testID="today-suggestions-all"
+        onPress={isEnough ? talk : () => router.push('/meal-recommendations')}
+      >
+        {isEnough ? t('today:suggestions.talkToUmo') : t('today:suggestions.allRecipes')}
+      </Button>
+    </>
   );
 }
 

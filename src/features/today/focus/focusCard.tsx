@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import { sessionHref, workoutHref } from '@/domain/program/workoutLinks';
 import type { TodayFocusAction } from '@/domain/today/focus/focusHero';
+import type { TodayFocusKey } from '@/domain/today/focus/pickFocus';
 import { WATER_CUP_ML } from '@/domain/today/water/waterWords';
-import type { HealthConnection } from '@/domain/walks/useAppleHealth';
+import type { AppleHealthState } from '@/domain/walks/useAppleHealth';
 import { TodayFocusHero } from './focusHero';
 import { TodayFocusTile } from './focusTile';
 import { TodayStepsRecovery } from './stepsRecovery';
@@ -14,36 +15,29 @@ import { type TodayFocusSources, useTodayFocus } from './useTodayFocus';
 
 interface TodayFocusCardProps {
   sources: TodayFocusSources;
-  health: HealthConnection;
+  health: AppleHealthState;
   sex: TraineeSex | null | undefined;
   compact: boolean;
 }
 
 /** The day's figures: the one that matters most with a button for it, the others as doors. */
 export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCardProps) {
-  const { day, water, onOpenWater } = sources;
+  const { day, water } = sources;
   const router = useRouter();
-  const { key, hero, loading, owed, tiles, onPressHero } = useTodayFocus(sources);
+  const [held, hold] = useHeldFocus();
+  const { key, hero, loading, owed, tiles, onPressHero } = useTodayFocus(sources, held);
   const [shown, setShown] = useState<{ key: string; isChange: boolean }>();
   if (!loading && shown?.key !== key) setShown({ key, isChange: shown !== undefined });
   const [asksForSteps, setAsksForSteps] = useState(false);
   const setUpSteps = () => {
     setAsksForSteps(true);
-    health.connect();
+    health.requestPermissions();
   };
 
-  const awaitsCup = useRef(false);
   const addCup = () => {
-    awaitsCup.current = true;
+    hold('water');
     water.addWater(WATER_CUP_ML);
   };
-  const openWater = useEffectEvent(onOpenWater);
-  useEffect(() => {
-    if (water.saving || !awaitsCup.current) return;
-    awaitsCup.current = false;
-    // There it can be sent again.
-    if (water.saveError) openWater();
-  }, [water.saving, water.saveError]);
   const index = owed?.sessionIndex ?? null;
   const actions: Record<TodayFocusAction['kind'], () => void> = {
     water: addCup,
@@ -82,4 +76,17 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
       {day.stepsLost && <TodayStepsRecovery attempted={asksForSteps} onPress={setUpSteps} />}
     </View>
   );
+}
+
+const HELD_MS = 4000;
+
+/** Who has drunk a cup may add another: for a moment, nothing else comes under the thumb. */
+function useHeldFocus() {
+  const [held, setHeld] = useState<{ focus: TodayFocusKey } | null>(null);
+  useEffect(() => {
+    if (!held) return;
+    const timer = setTimeout(() => setHeld(null), HELD_MS);
+    return () => clearTimeout(timer);
+  }, [held]);
+  return [held?.focus ?? null, (focus: TodayFocusKey) => setHeld({ focus })] as const;
 }

@@ -89,7 +89,7 @@ export function TodayFocusHero({
         <PressRow
           testID="today-focus-hero"
           accessibilityLabel={loading ? `${label}, ${t('ui:queryState.loading')}` : spoken}
-          className="gap-1 p-4 pb-2"
+          className="min-h-32 gap-1 p-4 pb-2"
           onPress={loading ? undefined : onPress}
         >
           <FocusWords focus={focus} hero={hero} loading={loading} />
@@ -150,7 +150,7 @@ function FocusWords({ focus, hero, loading }: Pick<TodayFocusHeroProps, 'focus' 
             adjustsFontSizeToFit
             minimumFontScale={SMALLEST_FIT}
             maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-            className={cn('shrink font-sans-bold text-today-focus-ink', isFigure ? 'text-3xl' : 'text-2xl')}
+            className="shrink font-sans-bold text-3xl text-today-focus-ink"
             style={isFigure && LTR_TEXT_STYLE}
           >
             {value ?? '-'}

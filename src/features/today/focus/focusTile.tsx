@@ -72,11 +72,11 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
         )}
         onPress={setup?.onPress ?? (loading || awaitsSteps ? undefined : onPress)}
       >
-        <View className="aspect-square">
-          <BlurImage source={todayFocusArt(key, scheme, sex)} className="flex-1" />
+        <View className="aspect-square max-h-40 w-full">
+          <BlurImage source={todayFocusArt(key, scheme, sex)} contentPosition="top" className="flex-1" />
           {setup && !setup.attempted && (
-            <View className="absolute inset-0 items-center justify-center bg-black/35">
-              <View className="size-9 items-center justify-center rounded-full bg-white">
+            <View className="absolute inset-0 items-center justify-center bg-media-chrome/35">
+              <View className="size-9 items-center justify-center rounded-full bg-media-chrome-foreground">
                 <Icon
                   as={PlusIcon}
                   size={18}

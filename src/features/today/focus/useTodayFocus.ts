@@ -41,8 +41,8 @@ function useFirstStepsSync(syncing: boolean): boolean {
   return syncing && next === 'first';
 }
 
-/** The one thing that matters most now, and the other figures of the day beside it. */
-export function useTodayFocus(sources: TodayFocusSources) {
+/** The one thing that matters most now, or that is `held`, and the other figures of the day beside it. */
+export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | null) {
   const { day, water, stepsSyncing, timeZone, failed } = sources;
   const router = useRouter();
   const awaitsSteps = useFirstStepsSync(stepsSyncing);
@@ -65,7 +65,8 @@ export function useTodayFocus(sources: TodayFocusSources) {
   ).flatMap(([goal, isMet]) => (isMet ? [goal] : []));
 
   const trainingKnown = !sources.trainingPending && sources.trainingKnown;
-  const key = pickTodayFocus({ workouts: trainingKnown ? workouts : null, ...ratios, timeZone }, new Date());
+  const picked = { workouts: trainingKnown ? workouts : null, ...ratios, timeZone };
+  const key = held ?? pickTodayFocus(picked, new Date());
   const loading =
     sources.trainingPending || water.isPending || sources.nutritionPending || (awaitsSteps && steps === null);
   const hero: TodayFocusHeroView = buildTodayFocusHero(key, {

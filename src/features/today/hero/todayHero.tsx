@@ -1,14 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useIsFocused } from 'expo-router';
 import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwise';
 import { LeafIcon } from 'phosphor-react-native/src/icons/Leaf';
-import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Easing, FadeInDown } from 'react-native-reanimated';
-import { isNight } from '@/domain/today/daylight';
 import { todayFirstName, todayTitle } from '@/domain/today/greeting';
 import type { TodayMessage } from '@/domain/today/message/useTodayMessage';
-import { onAppStateChange } from '@/platform/appState';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
@@ -25,58 +21,62 @@ import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
-import { useScheme, useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
+import { useScheme, useSemanticColor } from '@/ui/kit/theme/useColors';
 import { TodayHeroScene } from './heroScene';
 import { QuoteBubble, type QuoteLink } from './quoteBubble';
 
 /** The sky goes on a little under the header's row. */
 const HEADER_OVERLAP = Math.round(HEADER_ROW_HEIGHT * 0.2);
 const HERO_MIN_HEIGHT = 380 + HEADER_ROW_HEIGHT - HEADER_OVERLAP;
+const HERO_SHARE = 0.54;
+const SHORT_WINDOW = 800;
 const SCENE_TOP = HEADER_ROW_HEIGHT - HEADER_OVERLAP - 16;
 /** Of sky over the page, for who pulls it down. */
 const OVERSCROLL = 600;
 const ENTRANCE = FadeInDown.duration(600).easing(Easing.bezier(0.32, 0.72, 0, 1));
 
-/** Whether it is dark outside, as of the moment in which the page was last opened. */
-export function useNightOutside(timeZone: string): boolean {
-  const focused = useIsFocused();
-  const [night, setNight] = useState(() => isNight(new Date(), timeZone));
-  useEffect(() => {
-    if (!focused) return;
-    const look = () => setNight(isNight(new Date(), timeZone));
-    look();
-    return onAppStateChange((state) => {
-      if (state === 'active') look();
-    });
-  }, [focused, timeZone]);
-  return night;
-}
-
 interface TodayHeroProps {
   timeZone: string;
   displayName: string | null | undefined;
   night: boolean;
+  sky: string;
   /** Large text needs more of the width. */
   compact: boolean;
   message: TodayMessage | null;
   link: QuoteLink | null;
   /** Opens the chat, with what the coach has said here. */
   onTalk: (message?: string) => void;
+  onHeight: (height: number) => void;
 }
 
 /** Greets the trainee in the landscape of the hour, where the coach says what this day is about. */
-export function TodayHero({ timeZone, displayName, night, compact, message, link, onTalk }: TodayHeroProps) {
+export function TodayHero({
+  timeZone,
+  displayName,
+  night,
+  sky,
+  compact,
+  message,
+  link,
+  onTalk,
+  onHeight,
+}: TodayHeroProps) {
   const top = useStableTopInset();
-  const sky = useTraineeColor(night ? 'artwork-night-sky' : 'artwork-day-sky');
+  const { height } = useWindowDimensions();
+  // On a short phone as well, what there is to do stands in the first view.
+  const isShort = height < SHORT_WINDOW;
   const name = todayFirstName(displayName);
   const said = message && message.about !== 'failure' ? message.text : undefined;
   return (
-    <View style={{ backgroundColor: sky }}>
+    <View
+      style={{ backgroundColor: sky }}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    >
       <View
         className="pointer-events-none absolute inset-x-0"
         style={{ top: -OVERSCROLL, height: OVERSCROLL, backgroundColor: sky }}
       />
-      <View style={{ paddingTop: top, minHeight: top + HERO_MIN_HEIGHT }}>
+      <View style={{ paddingTop: top, minHeight: top + Math.min(HERO_MIN_HEIGHT, HERO_SHARE * height) }}>
         <HeroGround top={top + SCENE_TOP} sky={sky} night={night} />
         <Pressable
           testID="today-umo-chat"
@@ -90,7 +90,7 @@ export function TodayHero({ timeZone, displayName, night, compact, message, link
         <View
           className={cn(
             'pointer-events-none gap-2 self-start px-4 pb-4',
-            night ? 'pt-5' : 'pt-20',
+            night ? 'pt-5' : isShort ? 'pt-10' : 'pt-20',
             compact ? 'w-3/5' : 'w-1/2',
           )}
         >
@@ -119,7 +119,11 @@ export function TodayHero({ timeZone, displayName, night, compact, message, link
             </Text>
           )}
         </View>
-        <View testID="today-hero-motivation" className="mt-auto mb-16 w-3/5 ps-4" style={PASS_TOUCHES}>
+        <View
+          testID="today-hero-motivation"
+          className={cn('mt-auto w-3/5 ps-4', isShort ? 'mb-8' : 'mb-16')}
+          style={PASS_TOUCHES}
+        >
           {message && <HeroMessage message={message} link={link} onPress={() => onTalk(said)} />}
         </View>
       </View>

@@ -27,7 +27,7 @@ export function TodayOfferCard({ offer }: { offer: Offer }) {
   const { title, detail, cta, image, testID, onPress, onDismiss } = offer;
   return (
     <View className="min-h-offer-card justify-end overflow-hidden rounded-first-day-card border border-border bg-muted">
-      <BlurImage source={image} className="absolute inset-0" />
+      <BlurImage source={image} contentPosition="top" className="absolute inset-0" />
       <Scrims />
       <Pressable
         testID={testID}

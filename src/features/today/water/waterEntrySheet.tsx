@@ -37,11 +37,9 @@ interface WaterEntrySheetProps {
 /** Takes one amount of water: by what one drinks from, or by number. */
 export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntrySheetProps) {
   const { amount, valid, close, key, submit } = editor;
-  const busy = saving || editor.pending;
-  const hasFailed = failed || editor.failed;
-  const inert = busy || hasFailed;
+  const inert = saving || failed;
   const isLarge = useFontScale() > STACKED_FONT_SCALE;
-  const notice = hasFailed
+  const notice = failed
     ? t('today:water.error')
     : amount > WATER_ENTRY_MAX_ML
       ? t('today:water.limit', { amount: fmt(WATER_ENTRY_MAX_ML) })
@@ -57,15 +55,14 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
     <Sheet
       open={open}
       onClose={close}
-      title=""
+      title={t('today:water.title')}
       headerAlign="center"
       initialSize="fit"
-      dismissible={!busy}
       showClose={false}
       surfaceClassName="bg-water-surface"
       bodyBleed
       titleAction={
-        <Button variant="muted" size="compact" disabled={busy} onPress={close}>
+        <Button variant="muted" size="compact" onPress={close}>
           {t('common:actions.cancel')}
         </Button>
       }
@@ -81,7 +78,7 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
           <Text className="text-base text-water-ink/70">{t('today:water.ml')}</Text>
           <Text
             aria-live="polite"
-            className={cn('mt-1 px-6 text-center text-sm', hasFailed ? 'text-destructive' : 'text-water-ink')}
+            className={cn('mt-1 px-6 text-center text-sm', failed ? 'text-destructive' : 'text-water-ink')}
           >
             {notice}
           </Text>
@@ -98,12 +95,12 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
             {digit('0')}
             <PadKey
               testID="water-confirm"
-              label={hasFailed ? t('common:actions.retry') : t('today:water.add', { amount })}
-              disabled={busy || !(hasFailed || valid)}
+              label={failed ? t('common:actions.retry') : t('today:water.add', { amount })}
+              disabled={saving || !(failed || valid)}
               filled
-              onPress={() => submit(hasFailed)}
+              onPress={submit}
             >
-              {busy ? (
+              {saving ? (
                 <Spinner className="text-water-surface" />
               ) : (
                 <Icon as={CheckIcon} size={24} weight="bold" className="text-water-surface" />

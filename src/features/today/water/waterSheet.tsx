@@ -20,14 +20,13 @@ interface TodayWaterSheetProps {
 
 /** Today's water over a lake, with the number pad already on top of it. */
 export function TodayWaterSheet({ open, onClose, water }: TodayWaterSheetProps) {
-  const { data, saving, saveError, isError, addWater, retry, refetch } = water;
-  const editor = useWaterEditor(addWater, retry);
+  const { data, saving, saveError, isError, retry, refetch } = water;
+  const editor = useWaterEditor(water);
   const { show } = editor;
   useEffect(() => {
     if (open) show();
   }, [open, show]);
 
-  const busy = saving || editor.pending;
   const failure = saveError ? t('today:water.error') : isError ? t('today:water.readError') : null;
   const press = () => {
     if (saveError) retry();
@@ -46,7 +45,6 @@ export function TodayWaterSheet({ open, onClose, water }: TodayWaterSheetProps) 
         title={t('today:water.dashboard')}
         headerAlign="center"
         initialSize="large"
-        dismissible={!busy}
         bodyBleed
         chromeOverMedia
         dock={
@@ -64,7 +62,7 @@ export function TodayWaterSheet({ open, onClose, water }: TodayWaterSheetProps) 
               tone="ink"
               testID="water-add"
               label={failure ? t('common:actions.retry') : t('today:water.title')}
-              busy={busy || (!data && !failure)}
+              busy={saving || (!data && !failure)}
               onPress={press}
             />
           </View>
@@ -90,7 +88,7 @@ const WaterLandscape = () => (
 function WaterTotal({ water, failed }: { water: Water['data']; failed: boolean }) {
   const goal = water?.targetMl || null;
   return (
-    <View className="items-center gap-1 px-6 pt-28">
+    <View className="flex-1 items-center justify-end gap-1 px-6 pb-44">
       {water ? (
         <Text
           testID="water-day-total"

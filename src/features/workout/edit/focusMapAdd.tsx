@@ -9,6 +9,7 @@ export function FocusMapAdd({ onClose }: { onClose: () => void }) {
   const session = useActiveWorkoutSession().data?.session;
   const palette = useExercisePickCandidates(true);
   const candidates = palette.status === 'available' ? palette.candidates : [];
+  const inWorkout = new Set(session?.exercises.map(({ performedExerciseId }) => performedExerciseId));
   const addExercises = useAddExercises();
   return (
     <ExercisePickDrawer
@@ -20,6 +21,7 @@ export function FocusMapAdd({ onClose }: { onClose: () => void }) {
       loading={palette.status === 'fetching'}
       groups={musclesOf(session)}
       placed={[]}
+      present={candidates.flatMap(({ exerciseId, index }) => (inWorkout.has(exerciseId) ? index : []))}
       onCommit={({ add }) =>
         addExercises(add.flatMap((picked) => candidates.find(({ index }) => index === picked) ?? []))
       }

@@ -54,7 +54,7 @@ test('one press hands over rating and note, celebrates what was earned, and leav
   await rateHarder();
   await type('הברך כאבה ');
   await press(DONE);
-  const goOn = await screen.findByTestId('award-go-on');
+  const goOn = await screen.findByTestId('award-close');
   expect(mockRouter.replace).not.toHaveBeenCalled();
   await fireEvent.press(goOn);
   await waitFor(() =>

@@ -8,7 +8,7 @@ import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import { useSessionNote } from '@/domain/workout/flow/useSessionNote';
 import { useFocusTrack } from '@/domain/workout/focus/useFocusTrack';
-import { AwardSheet } from '@/features/awards/awardSheet';
+import { AwardDrawer } from '@/features/awards/awardDrawer';
 import { t } from '@/session/i18n/t';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { FlowFooter, flowFooterClearance, ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
@@ -94,7 +94,12 @@ export function SummaryScreen() {
           {!summary && flow.finishFailed && <Refusal flow={flow} />}
         </View>
       </ScreenLayout>
-      <AwardSheet award={isLeaving ? awards.current : null} onClose={awards.dismiss} />
+      <AwardDrawer
+        celebrate
+        award={isLeaving ? awards.current : null}
+        awards={awards.awards}
+        onClose={awards.dismiss}
+      />
     </>
   );
 }

@@ -1,1 +1,5 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+import { AnswersScreen } from '@/features/profile/answers/answersScreen';
+
+export default function ProfileAnswers() {
+  return <AnswersScreen />;
+}

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { AwardsScreen as default } from '@/features/awards/awardsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { AwardLadderScreen as default } from '@/features/awards/awardLadderScreen';

@@ -124,6 +124,13 @@ function rowsOf(tokens: Token[]): Run[][][] {
 export const readMarkdown = (text: string): Block[] =>
   blocksOf(parser.parse(text.replaceAll('![', '['), {}), 0);
 
+/** The words alone, as they are read out. */
+export const spokenWords = (text: string): string =>
+  parser
+    .parse(text, {})
+    .flatMap(({ children }) => children?.map(({ content }) => content).join('') ?? [])
+    .join('. ');
+
 /** Whether words are the last thing, so that more can stand in their last line. */
 export function endsInWords(blocks: Block[]): boolean {
   const last = blocks.at(-1);

@@ -36,6 +36,8 @@ export function useSheetMotion(options: SheetMotionOptions) {
   const scrolled = useSharedValue(0);
   const touched = useSharedValue(false);
   const heldAt = useSharedValue<number | null>(null);
+  /** The finger turns something in the body that moves by itself, such as a wheel. */
+  const claimed = useSharedValue(false);
   /** How much of the sheet would show if it followed the finger without resistance. */
   const pulled = useSharedValue(0);
   /** The last touch moved the sheet. */
@@ -105,6 +107,7 @@ export function useSheetMotion(options: SheetMotionOptions) {
     },
     onUpdate: ({ changeY }) => {
       'worklet';
+      if (claimed.get()) return;
       if (touched.get() && !takesDrag(changeY > 0)) return heldAt.set(null);
       if (heldAt.get() === null) heldAt.set(scrolled.get());
       moved.set(true);
@@ -129,5 +132,5 @@ export function useSheetMotion(options: SheetMotionOptions) {
     },
   });
 
-  return { height, drop, animatedIndex, scrolled, touched, heldAt, moved, takesDrag, gesture };
+  return { height, drop, animatedIndex, scrolled, touched, heldAt, claimed, moved, takesDrag, gesture };
 }

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { WATER_ENTRY_MAX_ML } from '@/contracts/today/limits';
 import { todayOf } from '../../../../days';
+import { stepsOf } from '../../../health/steps';
 import { drink, waterToday } from '../../../water/water';
 import type { Answer } from '../answer';
 import { dayCard } from '../cards';
@@ -28,6 +29,13 @@ export const day: Answer = {
     }
     const drunk = drunkIn(text);
     if (drunk) drink(trainee, randomUUID(), drunk);
+    if (text.includes('צעדים') || text.includes('הלכתי')) {
+      const steps = stepsOf(trainee, today)?.steps;
+      const content = steps
+        ? `היום: **${number(steps)}** צעדים.`
+        : 'עוד לא הגיעו לכאן צעדים היום. הם נספרים כשהטלפון מחובר לנתוני הבריאות.';
+      return { content, dayCard: dayCard(trainee, today) };
+    }
     const { totalMl, targetMl } = waterToday(trainee);
     const goal = targetMl ? ` מתוך ${number(targetMl)}` : '';
     const content = `${drunk ? `רשמתי ${number(drunk)} מ״ל. ` : ''}היום: ${number(totalMl)}${goal} מ״ל מים.`;

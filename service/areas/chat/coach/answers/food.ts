@@ -8,10 +8,21 @@ import { number } from '../wording';
 /** What was eaten today, and what is left of the day. */
 export const food: Answer = {
   words: ['אכלתי', 'לאכול', 'אוכל', 'קלורי', 'חלבון', 'ארוח', 'תזונה'],
-  say({ trainee, origin }) {
+  say({ trainee, origin, text }) {
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const targets = targetsOf(trainee);
+    if (text.startsWith('אכלתי')) {
+      return { content: 'בתיאבון! כדי שזה ייכנס לחישוב של היום, כותבים אותו גם בלשונית התזונה.' };
+    }
+    if (text.includes('חלבון') && targets) {
+      const missing = Math.round(targets.proteinG - proteinG);
+      const eaten = `עד עכשיו ${number(Math.round(proteinG))} גרם חלבון מתוך ${number(targets.proteinG)}.`;
+      return {
+        content:
+          missing > 0 ? `${eaten} עוד ${number(missing)} גרם ומגיעים ליעד.` : `${eaten} הגעת ליעד של היום.`,
+      };
+    }
     if (!mealsOfDay(trainee, today).length) {
       const goal = targets ? ` היעד להיום הוא ${number(targets.kcal)} קלוריות.` : '';
       return { content: `עוד לא נרשמה ארוחה היום.${goal}` };

@@ -21,7 +21,7 @@ export const lighter: Answer = {
     const after = variant.prepared.slots.reduce((sum, { targetSets }) => sum + targetSets, 0);
     const sessionName = nameOfSession(session);
     return {
-      content: 'ביום כזה עדיף להוריד עומס ולא לוותר. הנה גרסה קלה יותר של האימון:',
+      content: 'ביום כזה עדיף להוריד עומס ולא לוותר.',
       workoutProposal: proposal({
         scope: 'today_only',
         summaryHe: 'אימון קל יותר להיום',

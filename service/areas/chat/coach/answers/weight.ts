@@ -3,7 +3,7 @@ import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
 
 export const weight: Answer = {
-  words: ['שקיל', 'להישקל', 'נשקל', 'ירדתי', 'עליתי', 'כמה אני שוקל'],
+  words: ['שקיל', 'שקלתי', 'להישקל', 'נשקל', 'ירדתי', 'עליתי', 'כמה אני שוקל'],
   say({ trainee }) {
     const [first] = trainee.weighIns;
     const last = trainee.weighIns.at(-1);

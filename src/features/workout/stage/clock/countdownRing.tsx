@@ -21,7 +21,11 @@ export function CountdownRing({ size, stroke, left, tone, children }: CountdownR
   const ink = useTraineeColor('session-fg');
   const circle = { cx: size / 2, cy: size / 2, r: (size - stroke) / 2, strokeWidth: stroke };
   return (
-    <View className="items-center justify-center" style={{ width: size, height: size }}>
+    <View
+      // What changes each second is painted apart from the page.
+      className="items-center justify-center web:will-change-transform"
+      style={{ width: size, height: size }}
+    >
       <Svg width={size} height={size} style={FROM_TOP}>
         <Circle {...circle} fill="none" stroke={ink} strokeOpacity={left === null ? 0.28 : 0.14} />
         {left !== null && <RingArc {...circle} stroke={tone === 'ink' ? ink : brand} share={left} />}

@@ -17,7 +17,7 @@ import {
 const SAMPLE_MS = 250;
 
 /** The one that was set or started last, wherever the trainee looks meanwhile. */
-const current = createSharedState<SetTimer | null>(null);
+export const setClock = createSharedState<SetTimer | null>(null);
 
 /** That of a run or a ride, should the system end the app on the way: a warm-up is soon begun again. */
 const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, parse: asTimer });
@@ -26,13 +26,13 @@ const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, par
 export function useKeptClock(): void {
   const [left, , isRead] = useKeptState(keptClock);
   useEffect(() => {
-    if (isRead && left && current.get() === null) current.set(left);
+    if (isRead && left && setClock.get() === null) setClock.set(left);
   }, [isRead, left]);
 }
 
 /** The row whose clock runs, or stands still on its way. */
 export function useTimedRow(): string | null {
-  const timer = useSharedState(current);
+  const timer = useSharedState(setClock);
   return timer && phaseOf(timer) !== 'idle' ? timer.rowKey : null;
 }
 
@@ -58,7 +58,7 @@ interface TimedSet {
 
 /** The clock of a set. It goes on while the set is out of sight, and ends by itself. */
 export function useSetTimer({ rowKey, targetSeconds, isKept, onDone }: TimedSet): SetClock {
-  const started = useSharedState(current);
+  const started = useSharedState(setClock);
   const [now, setNow] = useState(Date.now);
   const timer = started?.rowKey === rowKey ? started : newTimer(rowKey, targetSeconds);
   const { endsAt } = timer;
@@ -66,19 +66,19 @@ export function useSetTimer({ rowKey, targetSeconds, isKept, onDone }: TimedSet)
   const put = (next: SetTimer | null) => {
     // First, so that an ended clock isn't taken up again.
     if (isKept) keptClock.update(() => next);
-    current.set(next);
+    setClock.set(next);
   };
   /** As it is now, not as it was last drawn. */
   const change = (next: (timer: SetTimer, at: number) => SetTimer) => {
     const at = Date.now();
-    const own = current.get();
+    const own = setClock.get();
     const latest = own?.rowKey === rowKey ? own : timer;
     setNow(at);
     if (isOver(latest, at)) finish();
     else put(next(latest, at));
   };
   const finish = () => {
-    const latest = current.get();
+    const latest = setClock.get();
     if (latest?.rowKey !== rowKey) return;
     put(null);
     onDone(secondsDone(latest, Date.now()));

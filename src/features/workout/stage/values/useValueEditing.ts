@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import { isBanked } from '@/domain/workout/focus/station';
+import { editedRow } from '@/domain/workout/kept/typedValues';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { focusFigureValue, type ValueField } from '@/domain/workout/sets/setValues';
 import type { StagePlace } from '../model/stageActions';
@@ -20,6 +21,11 @@ const reachOf = ({ spot }: StagePlace): SessionRow[] =>
 export function useValueEditing(place: StagePlace, logging: SessionLogging) {
   const { row } = place;
   const [opening, setOpening] = useState<Opening | null>(null);
+  const rowKey = opening?.rowKey ?? null;
+  useEffect(() => {
+    editedRow.set(rowKey);
+    return () => editedRow.set(null);
+  }, [rowKey]);
   const close = () => setOpening(null);
   const open = (field: ValueField, at: StagePlace) => {
     if (!at.row) return;

@@ -1,0 +1,54 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { t } from '@/session/i18n/t';
+import { isAccessible } from './accessible';
+import { lookFirst, startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+test('goals are changed, the programme is built anew for them, and the page follows', async () => {
+  const trainee = traineeWith('trained');
+  const planId = trainee.training.plan?.program.id;
+  const page = await app.open('/profile', { trainee, reducedMotion: 'reduce' });
+  await page.getByTestId('profile-row-goals').click();
+  await page.getByTestId('goal-strength').click();
+  await isAccessible(page);
+  // The answer that says so gets lost on the way.
+  await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
+  await page.getByTestId('goals-save').click();
+  await lookFirst(page);
+  await page.getByTestId('dialog-rebuild').click();
+  await page.locator('[data-testid="goals-save"][aria-busy="true"]').waitFor({ state: 'detached' });
+  await page
+    .getByRole('button', { name: t('common:actions.back') })
+    .last()
+    .click();
+  const strength = t('onboarding:intake.goals.strength');
+  await page.getByTestId('profile-row-goals').filter({ hasText: strength }).waitFor();
+  await isAccessible(page);
+  assert.equal(trainee.answers.b01?.goals.strength, true);
+  assert.notEqual(trainee.training.plan?.program.id, planId);
+});
+
+test('a finished workout earns a medal, which is celebrated once and then stands in its place', async () => {
+  const trainee = traineeWith('joined', 'runningWorkout');
+  const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
+  const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
+  await page.getByTestId('workout-day-finish').click();
+  await page.getByRole('button', { name: t('training:session.finishCta') }).click();
+  await page.getByTestId('summary-done').click();
+  await page.getByTestId('award-medallion').locator('canvas').first().waitFor();
+  await page.getByTestId('award-close').click();
+  await page.getByTestId('award-medallion').waitFor({ state: 'detached' });
+
+  await page.goto('/progress');
+  await page.getByTestId('profile-awards-all').click();
+  await isAccessible(page);
+  await page.getByTestId('award-first-workout').last().click();
+  await page.getByText(t('app:profile.awards.metaOrdinal')).waitFor();
+  assert.deepEqual(trainee.seenAwards, ['first-workout']);
+});

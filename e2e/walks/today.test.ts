@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { t } from '@/session/i18n/t';
+import { isAccessible } from './accessible';
+import { lookFirst, startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+const bubble = (page: Page, words: RegExp) =>
+  page
+    .getByTestId('today-quote-bubble')
+    .and(page.getByRole('button', { name: words }))
+    .waitFor();
+const figure = (page: Page) => page.getByTestId('today-focus-hero');
+
+test('the planned day, from the greeting to the finished workout', async () => {
+  const trainee = traineeWith('variedProgram');
+  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+  await bubble(page, /היום בתוכנית/);
+  await isAccessible(page);
+  await page.getByTestId('today-dinner-link').click();
+  await lookFirst(page);
+  await page.getByTestId('start-workout-confirm').click();
+  await page.getByTestId('focus-warmup-card').waitFor();
+  for (const control of ['focus-timer-start', 'focus-timer-done', 'focus-timer-skip', 'focus-set-primary']) {
+    await lookFirst(page);
+    await page.locator(`[data-testid="${control}"]:not([inert] *)`).first().tap();
+  }
+
+  await page.goto('/today');
+  await bubble(page, /האימון באמצע/);
+  await page.getByTestId('today-focus-action').click();
+  await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
+  const finish = page.getByRole('button', { name: t('training:session.finishCta') });
+  await finish.tap();
+  await page.getByTestId('focus-exercise-menu').waitFor({ state: 'detached' });
+  await finish.tap();
+  await page.getByTestId('summary-done').click();
+
+  await page.goto('/today');
+  await bubble(page, /עשית חלק/);
+  await page.getByTestId('today-workout-completed_partial').waitFor();
+});
+
+test('water counts once on a line that loses every other answer', async () => {
+  const trainee = traineeWith('joined', 'restsToday', 'mealsToday');
+  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+  await figure(page).filter({ hasText: '0/' }).waitFor();
+  await app.arm({ procedure: 'water.add', effect: { kind: 'loseAnswer' }, every: 2 });
+  const cup = page.getByTestId('today-focus-action');
+  for (const cups of ['1/', '2/', '3/']) {
+    await cup.click();
+    await figure(page).filter({ hasText: cups }).waitFor();
+    await page.locator('[data-testid="today-focus-action"][aria-busy="false"]').waitFor();
+  }
+  assert.deepEqual(
+    trainee.water.map(({ amountMl }) => amountMl),
+    [250, 250, 250],
+  );
+
+  await page.getByTestId('today-focus-tile-water').or(figure(page)).first().click();
+  await page.getByTestId('water-preset-500').click();
+  await isAccessible(page);
+  await page.getByTestId('water-confirm').click();
+  await page.getByTestId('water-day-total').filter({ hasText: '1.25' }).waitFor();
+});
+
+test('a workout left open yesterday goes on, or goes away', async () => {
+  const leftOpen = () => traineeWith('joined', 'restsToday', 'leftOpenWorkout');
+  const resumed = await app.open('/today', { trainee: leftOpen(), reducedMotion: 'reduce' });
+  await resumed.getByTestId('today-left-open-resume').click();
+  await resumed.waitForURL(/\/session/);
+  await resumed.getByRole('button', { name: t('training:session.exerciseMenu') }).waitFor();
+
+  const trainee = leftOpen();
+  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+  await page.getByTestId('today-left-open-discard').click();
+  await page
+    .getByRole('button', { name: t('training:session.recapResetConfirm') })
+    .last()
+    .click();
+  await page.getByTestId('today-left-open-workout').waitFor({ state: 'detached' });
+  assert.ok(trainee.workouts.every(({ session }) => session.status !== 'completed_partial'));
+});

@@ -1,0 +1,32 @@
+import { todayOf } from '../../../../days';
+import { totalsOfDay } from '../../../nutrition/ledger';
+import { targetsOf } from '../../../nutrition/targets';
+import type { Asked, Said } from '../answer';
+import { number } from '../wording';
+
+const ENOUGH_PROTEIN_G = 25;
+
+/** What the coach says of the meal or the recipe that a message is about; null for one that is about neither. */
+export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
+  if (recipe) {
+    const { nameHe, totalMinutes, nutrition } = recipe;
+    const figures = `${number(nutrition.kcal)} קלוריות ו־${number(nutrition.proteinG)} גרם חלבון למנה`;
+    return { content: `**${nameHe}**: ${figures}, מוכן תוך ${totalMinutes} דקות. בחירה טובה.` };
+  }
+  if (!meal) return null;
+  const { name, totals } = meal.meal;
+  if (totals.kcal === null || totals.proteinG === null) {
+    return { content: `על **${name}** אני עוד לא יודע מספיק. אפשר לכתוב בעמוד הארוחה מה היה בה, ואחשב.` };
+  }
+  const protein = Math.round(totals.proteinG);
+  const verdict =
+    protein >= ENOUGH_PROTEIN_G
+      ? 'זו כמות יפה לארוחה אחת.'
+      : 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.';
+  const targets = targetsOf(trainee);
+  const left = targets && Math.round(targets.proteinG - totalsOfDay(trainee, todayOf(trainee)).proteinG);
+  const rest = left && left > 0 ? ` להיום נשארו ${number(left)} גרם.` : '';
+  return {
+    content: `ב**${name}** יש ${number(Math.round(totals.kcal))} קלוריות ו־${protein} גרם חלבון. ${verdict}${rest}`,
+  };
+}

@@ -1,0 +1,37 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useAwardCelebrations } from './useAwardCelebrations';
+
+test('awards are celebrated one after the other, and once, wherever the next celebration begins', async () => {
+  const trainee = traineeWith('trained', 'awardsUnseen');
+  const app = await openApp(trainee);
+  const celebrate = () => renderHook(() => useAwardCelebrations(true), { wrapper: app.wrapper });
+  spoil({ procedure: 'journey.acknowledgeAward', effect: { kind: 'drop' }, times: 1 });
+
+  const { result, unmount } = await celebrate();
+  expect(result.current.draining).toBe(true);
+  await waitFor(() => expect(result.current.current).not.toBeNull());
+  const celebrated: string[] = [];
+  while (result.current.current) {
+    celebrated.push(result.current.current.key);
+    await act(() => result.current.dismiss());
+  }
+  expect(new Set(celebrated).size).toBe(celebrated.length);
+  await waitFor(() => expect(result.current.draining).toBe(false));
+  await unmount();
+
+  // The service still answers slowly, and hasn't heard of it all.
+  spoil({ procedure: 'journey.get', effect: { kind: 'delay', ms: 300 } });
+  const next = await celebrate();
+  expect(next.result.current.current).toBeNull();
+  await waitFor(() => expect(new Set(trainee.seenAwards)).toEqual(new Set(celebrated)), {
+    timeout: 4000,
+  });
+});
+
+test('a journey that can’t be read keeps nobody waiting', async () => {
+  const app = await openApp(traineeWith('joined'));
+  spoil({ procedure: 'journey.get', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  const { result } = await renderHook(() => useAwardCelebrations(true), { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ draining: false, current: null }));
+});

@@ -1,0 +1,52 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
+import { onAppStateChange } from '@/platform/appState';
+import { accountScope } from '@/session/accountScope';
+import { oneAtATime } from '@/session/oneAtATime';
+import { queryKeys } from '@/session/query/queryKeys';
+import { useSession } from '@/session/useSession';
+import { runScaleWeighIn, type ScaleSample } from './scaleWeighIn';
+
+const SHOW_WEIGHT = [queryKeys.progressRoot, queryKeys.bootstrap, queryKeys.nutritionRoot, queryKeys.journey];
+
+/** Looks for a new weight now, and each time the trainee comes back to the app. */
+export function useScaleWeighIn(): void {
+  const { api, sessionGeneration, isSessionCurrent } = useSession();
+  const client = useQueryClient();
+  const isAllowed = useHealthConsentEnabled();
+  useEffect(() => {
+    if (!isAllowed) return;
+    let isWanted = true;
+    let isAsked = false;
+    const inTurn = oneAtATime();
+
+    async function save({ id: sampleId, kg: valueKg, at }: ScaleSample) {
+      const answer = await api.progress.logHealthWeight({
+        valueKg,
+        sampleId,
+        measuredAt: at.toISOString(),
+      });
+      if (answer.localDate !== null) {
+        await Promise.all(SHOW_WEIGHT.map((queryKey) => client.invalidateQueries({ queryKey })));
+      }
+      return answer;
+    }
+    function look() {
+      if (isAsked) return;
+      isAsked = true;
+      inTurn(async () => {
+        isAsked = false;
+        const scope = accountScope.get();
+        const current = () => isWanted && isSessionCurrent(sessionGeneration) && accountScope.get() === scope;
+        if (scope !== null && current()) await runScaleWeighIn({ save, current });
+      }).catch((error: unknown) => console.warn('[scale] could not save the scale weigh-in', error));
+    }
+    look();
+    const stop = onAppStateChange((state) => state === 'active' && look());
+    return () => {
+      isWanted = false;
+      stop();
+    };
+  }, [isAllowed, api, client, sessionGeneration, isSessionCurrent]);
+}

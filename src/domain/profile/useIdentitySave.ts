@@ -1,0 +1,112 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeGoalSet } from '@/contracts/intake/goals';
+import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
+import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useSession } from '@/session/useSession';
+import { refreshAfterWrite } from './refreshAfterWrite';
+
+/** A programme takes seconds to build, also where the connection is good. */
+const REBUILD_DEADLINE_MS = 30_000;
+
+interface GoalsInput {
+  goals: TraineeGoalSet;
+  /** The programme is built anew for them. */
+  rebuildRequested: boolean;
+}
+
+/** Another programme than before is the new one, also where the answer that said so was lost. */
+async function rebuildProgram(api: TraineeApiClient): Promise<ProgramGenerationOutcome> {
+  const programId = async () => {
+    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
+    return program?.id;
+  };
+  const before = await programId();
+  return sendAgain((signal) => api.training.rebuildProgram({}, { signal }), {
+    tries: 1,
+    deadline: REBUILD_DEADLINE_MS,
+    whatHappened: async () => ((await programId()) === before ? undefined : { status: 'active' }),
+  });
+}
+
+/** Saves who the trainee is and what they want. Both show at once. */
+export function useIdentitySave() {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  const [saveError, setSaveError] = useState<string | null>(null);
+  const clearSaveError = () => setSaveError(null);
+  const showFailure = (operation: string) => (error: unknown) => {
+    if (heedFailure('profile', operation, error)) setSaveError(t('app:profile.identity.saveFailed'));
+  };
+
+  const profile = useMutation({
+    mutationFn(input: TraineeProfileSaveInput) {
+      const { displayName, sex, gender } = input;
+      return writeOptimistically(queryClient, {
+        reads: [queryKeys.bootstrap],
+        paint: () =>
+          queryClient.setQueryData<TraineeBootstrap>(
+            queryKeys.bootstrap,
+            (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
+          ),
+        send: () => sendAgain((signal) => api.profile.save(input, { signal })),
+      });
+    },
+    onMutate: clearSaveError,
+    onError: showFailure('save'),
+    // The daily targets depend on the sex.
+    onSettled: (_, error) =>
+      refreshAfterWrite(queryClient, {
+        painted: queryKeys.bootstrap,
+        changed: [queryKeys.nutritionRoot],
+        error,
+      }),
+  });
+
+  const goals = useMutation({
+    mutationFn: ({ goals, rebuildRequested }: GoalsInput) =>
+      writeOptimistically(queryClient, {
+        reads: [queryKeys.kycAnswers],
+        paint: () =>
+          queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
+            queryKeys.kycAnswers,
+            (known) => known && { answers: { ...known.answers, b01: { goals } } },
+          ),
+        async send() {
+          await sendAgain((signal) => api.kyc.answers.save({ step: 'b01', answers: { goals } }, { signal }));
+          return rebuildRequested ? rebuildProgram(api) : null;
+        },
+      }),
+    onMutate: clearSaveError,
+    onSuccess(outcome) {
+      if (outcome && outcome.status !== 'active') setSaveError(t('app:profile.goals.notRebuilt'));
+    },
+    onError: showFailure('save goals'),
+    onSettled: (_, error, { rebuildRequested }) =>
+      refreshAfterWrite(queryClient, {
+        painted: queryKeys.kycAnswers,
+        changed: [
+          queryKeys.bootstrap,
+          queryKeys.nutritionRoot,
+          ...(rebuildRequested ? [queryKeys.trainingRoot] : []),
+        ],
+        error,
+      }),
+  });
+
+  return {
+    saving: profile.isPending || goals.isPending,
+    saveProfile: profile.mutate,
+    saveGoals: goals.mutate,
+    saveError,
+    clearSaveError,
+  };
+}

@@ -1,0 +1,41 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import type { TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
+import { resetProgramGate } from '@/domain/program/programGate';
+import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { useSession } from '@/session/useSession';
+import { refreshAfterWrite } from './refreshAfterWrite';
+
+type TrainingAnswer = Extract<TraineeKycAnswersSaveInput, { step: 't01' | 't02' }>;
+
+const hasProgram = (training: unknown): boolean =>
+  typeof training === 'object' && training !== null && 'program' in training && training.program !== null;
+
+/** Saves what the programme is built from. It is pending until screens show all that follows from it. */
+export function useTrainingAnswerSave() {
+  const { api } = useSession();
+  const queryClient = useQueryClient();
+  return useMutation({
+    mutationFn: (answer: TrainingAnswer) => sendAgain((signal) => api.kyc.answers.save(answer, { signal })),
+    onSuccess() {
+      // What became of earlier rebuilds says nothing of these answers.
+      const mutations = queryClient.getMutationCache();
+      for (const rebuild of mutations.findAll({ mutationKey: REBUILD_PROGRAM_KEY }))
+        mutations.remove(rebuild);
+      const known = queryClient.getQueriesData({ queryKey: queryKeys.trainingRoot });
+      if (!known.some(([, training]) => hasProgram(training))) resetProgramGate(queryClient);
+    },
+    onSettled: (_, error) =>
+      refreshAfterWrite(queryClient, {
+        changed: [
+          queryKeys.kycAnswers,
+          queryKeys.bootstrap,
+          queryKeys.training(),
+          queryKeys.planFreshness,
+          queryKeys.programPreviewAll,
+        ],
+        error,
+      }),
+  });
+}

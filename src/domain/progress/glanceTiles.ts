@@ -1,0 +1,153 @@
+import type { Progress } from '@/contracts/journey/progress';
+import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { changeBetween, formatNumber, relativeDayLabel, signed } from './labels';
+import { hasStepCounts } from './stepsHero';
+
+/** The parts of the page that a tile leads to. */
+export type GlanceJump = 'steps' | 'body' | 'training';
+
+export type GlanceRow =
+  | { kind: 'meter'; fraction: number }
+  | { kind: 'line'; text: string; tone: 'muted' | 'brand' }
+  | { kind: 'trend'; direction: 'up' | 'down' | 'flat'; text: string };
+
+export interface GlanceTileView {
+  jump: GlanceJump;
+  label: string;
+  figure: string;
+  unit: string | null;
+  /** The figure is a few words. */
+  phrase: boolean;
+  rows: [GlanceRow | null, GlanceRow | null];
+}
+
+interface GlanceFacts {
+  progress: Progress;
+  today: LocalDate;
+  /** The latest record is news. */
+  freshRecord: boolean;
+  /** The phone's health store can be used. */
+  healthPossible: boolean;
+  /** It is, and no steps have come yet. */
+  stepsAccessAttempted: boolean;
+}
+
+/** The day that the summary was made for. */
+export const todayKeyOf = ({ steps, weight }: Progress): LocalDate =>
+  steps.days.at(-1)?.localDate ?? weight.at(-1)?.localDate ?? deviceToday();
+
+/** Nothing has had time to change. */
+export const isEarlyJourney = ({ personalRecords, weight }: Progress): boolean =>
+  personalRecords.length === 0 && weight.length <= 1;
+
+export const buildGlanceTiles = (facts: GlanceFacts): GlanceTileView[] =>
+  [stepsTile(facts), weightTile(facts), recordTile(facts)].filter((tile) => tile !== null);
+
+const line = (text: string, tone: 'muted' | 'brand' = 'muted'): GlanceRow => ({ kind: 'line', text, tone });
+
+function stepsTile({
+  progress: { steps },
+  healthPossible,
+  stepsAccessAttempted,
+}: GlanceFacts): GlanceTileView | null {
+  const tile = { jump: 'steps' as const, label: t('today:restDay.suggestionStepsLabel'), unit: null };
+  const goal = steps.targetPerDay;
+  if (hasStepCounts(steps)) {
+    const count = steps.days.at(-1)?.steps ?? 0;
+    const figure = { figure: formatNumber(count), phrase: false };
+    if (!goal) return { ...tile, ...figure, rows: [null, line(t('pages:progress.glance.noGoal'))] };
+    const reached =
+      count >= goal
+        ? line(t('pages:progress.glance.goalMet'), 'brand')
+        : line(t('pages:progress.glance.ofGoal', { amount: formatNumber(goal) }));
+    return { ...tile, ...figure, rows: [{ kind: 'meter', fraction: Math.min(1, count / goal) }, reached] };
+  }
+  if (!goal || !healthPossible) return null;
+  const offer = t(
+    stepsAccessAttempted ? 'today:landscape.stepsAccessCheck' : 'pages:progress.steps.offerCta',
+  );
+  return {
+    ...tile,
+    figure: t('today:dashboard.stepsWaitingValue'),
+    phrase: true,
+    rows: [line(offer, 'brand'), null],
+  };
+}
+
+function weightTile({ progress: { weight } }: GlanceFacts): GlanceTileView {
+  const tile = { jump: 'body' as const, label: t('common:labels.weight') };
+  const [first] = weight;
+  const last = weight.at(-1);
+  if (!first || !last) {
+    return {
+      ...tile,
+      figure: t('pages:progress.glance.noneYet'),
+      phrase: true,
+      unit: null,
+      rows: [line(t('pages:progress.glance.firstWeighIn'), 'brand'), null],
+    };
+  }
+  const unit = t('common:units.kg');
+  const change = changeBetween(first.value, last.value);
+  const direction = change > 0 ? 'up' : change < 0 ? 'down' : 'flat';
+  const text = `${formatNumber(Math.abs(change), 1)} ${unit}`;
+  return {
+    ...tile,
+    figure: formatNumber(last.value, 1),
+    phrase: false,
+    unit,
+    rows: [
+      weight.length > 1 ? { kind: 'trend', direction, text } : null,
+      line(t('pages:progress.glance.weighedOn', { date: formatTraineeDate(last.localDate) })),
+    ],
+  };
+}
+
+function recordTile({ progress, today, freshRecord }: GlanceFacts): GlanceTileView {
+  const tile = { jump: 'training' as const, label: t('pages:progress.records.heroTitle') };
+  const [record] = progress.personalRecords;
+  if (!record) {
+    return {
+      ...tile,
+      figure: t('pages:progress.glance.noneYet'),
+      phrase: true,
+      unit: null,
+      rows: [line(t('pages:progress.glance.recordPromise')), null],
+    };
+  }
+  const { name, loadKg, previousLoadKg, reps, localDate } = record;
+  const figure = { figure: formatNumber(loadKg, 1), phrase: false };
+  if (freshRecord) {
+    return {
+      ...tile,
+      ...figure,
+      unit: t('common:values.reps', { amount: formatNumber(reps), count: reps }),
+      rows: [line(name), line(relativeDayLabel(localDate, today), 'brand')],
+    };
+  }
+  const gain = changeBetween(previousLoadKg ?? loadKg, loadKg);
+  return {
+    ...tile,
+    ...figure,
+    unit: t('common:units.kg'),
+    rows: [
+      line(name),
+      gain === 0 ? null : line(t('pages:progress.glance.fromPrevious', { amount: signed(gain) }), 'brand'),
+    ],
+  };
+}
+
+const TRENDS = {
+  up: 'pages:progress.glance.trendUp',
+  down: 'pages:progress.glance.trendDown',
+  flat: 'pages:progress.glance.trendFlat',
+} as const;
+
+function rowSpoken(row: GlanceRow | null): string | null {
+  if (row?.kind === 'trend') return t(TRENDS[row.direction], { amount: row.text });
+  return row?.kind === 'line' ? row.text : null;
+}
+
+export const glanceTileSpoken = ({ label, figure, unit, rows }: GlanceTileView): string =>
+  [label, unit ? `${figure} ${unit}` : figure, ...rows.map(rowSpoken)].filter(Boolean).join(', ');

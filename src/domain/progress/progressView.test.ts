@@ -1,0 +1,153 @@
+import { sampleProgress } from '@/contracts/journey/sampleJourney';
+import { shiftLocalDate } from '@/session/days/dates';
+import { buildMeasurementsCard, buildWeightCard } from './bodyCards';
+import { buildGlanceTiles, glanceTileSpoken, isEarlyJourney } from './glanceTiles';
+import { buildRecordHero, buildRecordsCard } from './records';
+import { buildStepsHero, type StepsRange, stepsReadout } from './stepsHero';
+import { buildTonnageCard, comparisonsFor } from './tonnage';
+
+/** A Tuesday. */
+const TODAY = '2026-03-03';
+const plain = (text: string | null | undefined) => text?.replaceAll('\u200e', '');
+
+/** 30 days up to today: 7,000 steps on each, but for those told. */
+const stepsOf = (told: Record<number, number | null>, targetPerDay: number | null = 8000) => ({
+  connected: true,
+  targetPerDay,
+  days: Array.from({ length: 30 }, (_, place) => {
+    const daysAgo = 29 - place;
+    return {
+      localDate: shiftLocalDate(TODAY, -daysAgo),
+      steps: daysAgo in told ? (told[daysAgo] ?? null) : 7000,
+    };
+  }),
+});
+
+describe('steps', () => {
+  test.each<[StepsRange, string, string]>([
+    ['day', '9,000', 'יעד: 8,000'],
+    ['week', '16,000', '7,000 ביום, לפי יום אחד'],
+    ['month', '191,000', '7,000 ביום, לפי 3 שבועות'],
+  ])('the %s reads %s', (range, value, chipLabel) => {
+    // Yesterday the phone lay at home.
+    expect(buildStepsHero(stepsOf({ 0: 9000, 1: null }), range)).toMatchObject({ value, chipLabel });
+  });
+
+  test('the bars of a week run from Sunday, and days to come are empty', () => {
+    const view = buildStepsHero(stepsOf({ 0: 9000, 1: null }), 'day');
+    expect(view?.periods.map(({ label, value, met }) => [label, value, met]).slice(0, 4)).toEqual([
+      ['1', 7000, false],
+      ['2', null, false],
+      ['3', 9000, true],
+      ['4', null, false],
+    ]);
+    if (!view) return;
+    expect(stepsReadout(view, 0)).toMatchObject({ value: '7,000', unit: 'צעדים ב־1 במרץ' });
+    expect(stepsReadout(view, 1).amount).toBeNull();
+    expect(stepsReadout(view, 2)).toBe(view);
+  });
+
+  test('without a single count there is nothing to read', () => {
+    const days = stepsOf({}).days.map(({ localDate }) => ({ localDate, steps: null }));
+    expect(buildStepsHero({ days, targetPerDay: 8000, connected: false }, 'day')).toBeNull();
+  });
+});
+
+const record = (exerciseId: string, daysAgo: number, run = 2) => ({
+  exerciseId,
+  name: exerciseId,
+  nameEn: exerciseId,
+  localDate: shiftLocalDate(TODAY, -daysAgo),
+  loadKg: 82.5,
+  reps: 5,
+  previousLoadKg: 80,
+  run: Array.from({ length: run }, () => ({ localDate: TODAY, loadKg: 80, reps: 5 })),
+});
+
+test.each([
+  ['a week ago', record('squat', 7), true],
+  ['eight days ago', record('squat', 8), false],
+  ['without a way to it', record('squat', 1, 1), false],
+])('a record %s is news or not', (_, latest, isNews) => {
+  expect(buildRecordHero([latest], TODAY) !== null).toBe(isNews);
+});
+
+test('the hero leaves the card, and not the list of all records', () => {
+  const card = buildRecordsCard([record('squat', 1), record('press', 31)], TODAY, true);
+  expect([card.rows, card.all].map((rows) => rows.map(({ id }) => id))).toEqual([
+    ['press'],
+    ['squat', 'press'],
+  ]);
+  expect(card.monthLabel).toBe('אחד החודש');
+  expect(plain(card.all[0]?.deltaLabel)).toBe('+2.5');
+});
+
+test.each([
+  [40, 0, 10, [10, 25, 50, 75]],
+  [10_000, 10, 25, [10, 25, 50, 75]],
+  [24_960, 25, 50, [25, 50, 75, 100]],
+  [100_000, 100, 150, [75, 100, 150, 250]],
+  [300_000, 300, 250, [75, 100, 150, 250]],
+])('%d kg are %d tonnes on the way to %d', (kg, total, next, medals) => {
+  const view = buildTonnageCard(kg);
+  expect(view?.total).toBe(total);
+  expect(view?.nextLabel).toContain(String(next));
+  expect(view?.milestones.map(({ tons }) => tons)).toEqual(medals);
+});
+
+test('only what can be counted is compared', () => {
+  expect(buildTonnageCard(0)).toBeNull();
+  expect(comparisonsFor(0.8)).toEqual([]);
+  expect(comparisonsFor(3).map(({ id, count }) => id + count)).toEqual(['cars2', 'pianos6']);
+  expect(comparisonsFor(11.7).at(-1)?.count).toBe('26');
+});
+
+const point = (value: number, daysAgo: number, name?: string) => ({
+  value,
+  localDate: shiftLocalDate(TODAY, -daysAgo),
+  unit: 'kg',
+  name,
+});
+
+test('the body is told by its latest values and their change', () => {
+  const weight = buildWeightCard({ weight: [point(80.4, 20), point(80.39999999999998, 0)] });
+  expect([weight?.value, plain(weight?.deltaLabel)]).toEqual(['80.4', '0']);
+  expect(buildWeightCard({ weight: [point(82.36, 0)] })).toMatchObject({ deltaLabel: null, trend: [] });
+
+  const measured = [
+    point(84, 20, 'waist'),
+    point(58, 9, 'thigh'),
+    point(37, 1, 'neck'),
+    point(83, 1, 'waist'),
+  ];
+  expect(
+    buildMeasurementsCard({ measurements: measured })?.tiles.map(({ id, deltaLabel }) => [
+      id,
+      plain(deltaLabel),
+    ]),
+  ).toEqual([
+    ['waist', '-1'],
+    ['neck', undefined],
+  ]);
+});
+
+test('the tiles tell the page in a breath', () => {
+  const progress = sampleProgress({
+    steps: stepsOf({ 0: 9500 }),
+    weight: [point(80.04, 9), point(80, 2)],
+    personalRecords: [],
+  });
+  const facts = { today: TODAY, freshRecord: false, healthPossible: true, stepsAccessAttempted: false };
+  expect(buildGlanceTiles({ ...facts, progress }).map(glanceTileSpoken)).toEqual([
+    'צעדים היום, 9,500, הגעת ליעד',
+    'משקל, 80 ק״ג, בלי שינוי, ב־1 במרץ',
+    'שיא אחרון, עוד אין, יגיע באימונים',
+  ]);
+  const uncounted = { ...progress, steps: { ...progress.steps, days: [] } };
+  expect(buildGlanceTiles({ ...facts, progress: uncounted })[0]).toMatchObject({
+    jump: 'steps',
+    phrase: true,
+  });
+  expect(buildGlanceTiles({ ...facts, progress: uncounted, healthPossible: false })).toHaveLength(2);
+  expect([progress, { ...progress, weight: [] }].map(isEarlyJourney)).toEqual([false, true]);
+});

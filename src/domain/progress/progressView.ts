@@ -1,0 +1,26 @@
+import type { Progress } from '@/contracts/journey/progress';
+import { buildWeeklySets } from '@/domain/program/view/weeklySets';
+import { buildMeasurementsCard, buildWeightCard } from './bodyCards';
+import { todayKeyOf } from './glanceTiles';
+import { buildRecordHero, buildRecordsCard } from './records';
+import { buildStepsHero, type StepsRange } from './stepsHero';
+import { buildTonnageCard } from './tonnage';
+
+export type ProgressView = ReturnType<typeof buildProgressView>;
+
+/** What the page shows of a summary; null is left out, but for the body, which invites to a first entry. */
+export function buildProgressView(progress: Progress, stepsRange: StepsRange) {
+  const today = todayKeyOf(progress);
+  const recordHero = buildRecordHero(progress.personalRecords, today);
+  return {
+    steps: buildStepsHero(progress.steps, stepsRange),
+    stepsGoal: progress.steps.targetPerDay,
+    weight: buildWeightCard(progress),
+    measures: buildMeasurementsCard(progress),
+    recordHero,
+    records: buildRecordsCard(progress.personalRecords, today, recordHero !== null),
+    tonnage: buildTonnageCard(progress.cumulativeVolumeKg),
+    weeklySets: buildWeeklySets(progress.weeklyMuscleSets),
+    averages: progress.macroAverages,
+  };
+}

@@ -1,0 +1,152 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
+import { DEFAULT_DAY_START_HOUR, type LocalDate, logicalTodayLocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { tellFailure } from '@/session/sending/tellFailure';
+import { showToast } from '@/session/shell/toasts';
+import { useSession } from '@/session/useSession';
+import { measurementCommandKey, readingsBefore, weightCommandKey } from './commandKeys';
+import {
+  appendMeasurementPoint,
+  appendWeightPoint,
+  withCheckinAnswered,
+  withMeasurementTracking,
+  withoutMeasurementPoint,
+  withStepsTarget,
+} from './progressPatches';
+import type { RoundWrite } from './round';
+
+/** The cached answers that tell of the body: the summaries of all ranges, and the trainee's snapshot. */
+function progressCache(client: QueryClient) {
+  const summaries = { queryKey: queryKeys.progressRoot };
+  return {
+    /** The trainee's own day, which may start later than at midnight. */
+    today(): LocalDate {
+      const { timezone, dayStartHour } = client.getQueryData<TraineeBootstrap>(queryKeys.bootstrap) ?? {};
+      return logicalTodayLocalDate(timezone || 'UTC', dayStartHour ?? DEFAULT_DAY_START_HOUR);
+    },
+    /** Of the summary that knows most. */
+    points(pick: (progress: Progress) => ProgressPoint[]): ProgressPoint[] {
+      const lists = client.getQueriesData<Progress>(summaries).map(([, data]) => (data ? pick(data) : []));
+      return lists.reduce((longest, list) => (list.length > longest.length ? list : longest), []);
+    },
+    patchProgress: (patch: (progress: Progress) => Progress) =>
+      client.setQueriesData<Progress>(summaries, (data) => data && patch(data)),
+    patchBootstrap: (patch: (bootstrap: TraineeBootstrap) => TraineeBootstrap) =>
+      client.setQueryData<TraineeBootstrap>(queryKeys.bootstrap, (data) => data && patch(data)),
+  };
+}
+
+interface ProgressWritesOptions {
+  /** The weigh-in was taken back. */
+  onWeightRefused?: () => void;
+}
+
+/**
+ * What the trainee tells of the body, and the goals set here. All of it shows at once, and is saved once however often it
+ * has to be sent. Each promise fails with its write, of which the trainee has heard by then.
+ */
+export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {}) {
+  const { api } = useSession();
+  const client = useQueryClient();
+  const cache = useMemo(() => progressCache(client), [client]);
+  /** Sent again, an earlier choice would come after a later one. */
+  const [inTurn] = useState(oneAtATime);
+
+  const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
+    try {
+      const answer = await write;
+      if (done) showToast(done);
+      return answer;
+    } catch (error) {
+      tellFailure('progress', operation, error, failed);
+      throw error;
+    }
+  };
+
+  async function recordMeasurement(write: RoundWrite): Promise<void> {
+    const day = cache.today();
+    const readings = cache
+      .points(({ measurements }) => measurements)
+      .filter(({ localDate, name }) => localDate === day && name === write.site);
+    const commandKey = measurementCommandKey(day, write, readingsBefore(readings, write.valueCm));
+    // A read under way would bring back what stood there before.
+    for (const queryKey of [queryKeys.progressRoot, queryKeys.bootstrap]) client.cancelQueries({ queryKey });
+    cache.patchProgress((progress) => appendMeasurementPoint(progress, write, day));
+    cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'measurements'));
+    try {
+      await sendAgain((signal) => api.progress.recordMeasurement({ ...write, commandKey }, { signal }));
+    } catch (error) {
+      cache.patchProgress((progress) => withoutMeasurementPoint(progress, write, day));
+      throw error;
+    }
+  }
+
+  return {
+    today: cache.today,
+
+    async logWeight({ valueKg }: { valueKg: number }) {
+      const day = cache.today();
+      const readings = cache.points(({ weight }) => weight).filter(({ localDate }) => localDate === day);
+      const commandKey = weightCommandKey(day, valueKg, readingsBefore(readings, valueKg));
+      const write = writeOptimistically(client, {
+        reads: [queryKeys.bootstrap, queryKeys.nutritionRoot, queryKeys.journey, queryKeys.progressRoot],
+        paint() {
+          cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
+          cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
+        },
+        send: () => sendAgain((signal) => api.progress.logWeight({ valueKg, commandKey }, { signal })),
+      });
+      write.catch(() => onWeightRefused?.());
+      return told('logWeight', t('app:progress.weight.saveFailed'), write, t('app:progress.saved.weight'));
+    },
+
+    /**
+     * All that was measured in a round, side by side, with one word for the whole of it. What is refused is taken back by
+     * itself. Answers once everything is settled.
+     */
+    async saveRound(round: readonly RoundWrite[]): Promise<void> {
+      const outcomes = await Promise.allSettled(round.map(recordMeasurement));
+      const refused = outcomes.find((outcome) => outcome.status === 'rejected');
+      if (refused) {
+        const text = t('app:progress.measurement.round.summary.saveFailed');
+        tellFailure('progress', 'recordMeasurement', refused.reason, text);
+      } else showToast(t('app:progress.saved.measurement'));
+      const touched = [queryKeys.bootstrap, queryKeys.journey, queryKeys.progressRoot];
+      await Promise.all(touched.map((queryKey) => client.invalidateQueries({ queryKey })));
+    },
+
+    setMeasurementTracking: (input: { enabled: boolean }) =>
+      told(
+        'setMeasurementTracking',
+        t('app:settings.measurementTrackingFailed'),
+        writeOptimistically(client, {
+          reads: [queryKeys.bootstrap],
+          paint: () => cache.patchBootstrap((bootstrap) => withMeasurementTracking(bootstrap, input.enabled)),
+          send: () =>
+            inTurn(() => sendAgain((signal) => api.progress.setMeasurementTracking(input, { signal }))),
+        }),
+      ),
+
+    /** Null drops the trainee's own goal. */
+    setStepsGoal: (input: { steps: number | null }) =>
+      told(
+        'setStepsGoal',
+        t('app:progress.stepsGoal.saveFailed'),
+        writeOptimistically(client, {
+          reads: [queryKeys.bootstrap, queryKeys.progressRoot],
+          paint: () => cache.patchProgress((progress) => withStepsTarget(progress, input.steps)),
+          send: () => inTurn(() => sendAgain((signal) => api.progress.setStepsGoal(input, { signal }))),
+        }),
+        t('app:progress.saved.stepsGoal'),
+      ),
+  };
+}
+
+export type ProgressWrites = ReturnType<typeof useProgressWrites>;

@@ -1,0 +1,89 @@
+import type { Reminder, Reminders } from '@/contracts/settings/reminders';
+import {
+  currentIdOf,
+  draftIsValid,
+  draftOf,
+  NEW_REMINDER,
+  withEnabled,
+  withoutReminder,
+  withReminder,
+} from './reminderDraft';
+import { hoursLabel, repeatExtra, repeatSummary, shortDayName, weeksLabel } from './repeatTexts';
+
+const reminder = (id: string, more: Partial<Reminder> = {}): Reminder => ({
+  id,
+  kind: 'water',
+  label: null,
+  localTime: '09:00',
+  enabled: true,
+  daysOfWeek: [0, 1],
+  ...more,
+});
+
+const stored = (...reminders: Reminder[]): Reminders => ({
+  availability: 'available',
+  preferences: null,
+  settings: reminders.length ? { enabled: false, timezone: 'Asia/Jerusalem' } : null,
+  reminders,
+});
+
+test('a change sends all reminders, each in its place, and leaves the common switch alone', () => {
+  const list = stored(reminder('tea', { label: 'תה' }), reminder('bed', { localTime: '22:00' }));
+  const times = ({ reminders }: ReturnType<typeof withReminder>) =>
+    reminders.map(({ localTime }) => localTime);
+  const late = { ...NEW_REMINDER, localTime: '23:00' };
+  expect(times(withReminder(list, 'tea', late))).toEqual(['23:00', '22:00']);
+  expect(times(withReminder(list, null, late))).toEqual(['09:00', '22:00', '23:00']);
+  expect(times(withoutReminder(list, 'tea'))).toEqual(['22:00']);
+  expect(withReminder(list, 'tea', late).enabled).toBe(false);
+  expect(withReminder(stored(), null, late).enabled).toBe(true);
+  expect(withEnabled(list, true)).toMatchObject({ enabled: true, reminders: [{ label: 'תה' }, {}] });
+});
+
+test.each([
+  ['a name is trimmed', { label: ' תה ' }, { label: 'תה' }],
+  ['a blank name is none', { label: '  ' }, { label: null }],
+  ['hours without an end are none', { everyHours: 2 }, { everyHours: null, until: null }],
+  ['weeks count from today', { everyWeeks: 2 }, { everyWeeks: 2, anchorDate: '2026-03-03' }],
+  ['every week needs no first one', { anchorDate: '2026-01-04' }, { everyWeeks: 1, anchorDate: null }],
+])('as it is sent, %s', (_, draft, sent) => {
+  const [input] = withReminder(stored(), null, { ...NEW_REMINDER, ...draft }).reminders;
+  expect(input).toMatchObject(sent);
+});
+
+test('a kind that the app doesn’t know stays a reminder, as one of a meal', () => {
+  const strange = reminder('x', { kind: 'nap' as Reminder['kind'] });
+  expect(withEnabled(stored(strange), true).reminders).toMatchObject([{ kind: 'meal' }]);
+});
+
+test.each([
+  [true, {}],
+  [false, { daysOfWeek: [] }],
+  [false, { kind: 'other' as const, label: ' ' }],
+  [true, { kind: 'other' as const, label: 'תה' }],
+  [false, { everyHours: 2 }],
+  [false, { everyHours: 2, until: '13:00' }],
+  [true, { everyHours: 2, until: '13:05' }],
+])('it can be saved: %s, with %j', (isValid, draft) => {
+  expect(draftIsValid({ ...NEW_REMINDER, ...draft })).toBe(isValid);
+});
+
+test('a reminder that has got another id is known by what was sent, and by what it said', () => {
+  const tea = reminder('tea');
+  const later = { ...draftOf(tea), localTime: '10:00' };
+  const asItWas = stored(reminder('a', { localTime: '07:00' }), reminder('b'));
+  const asItWasSent = stored(reminder('a', { localTime: '07:00' }), reminder('b', { localTime: '10:00' }));
+  expect(currentIdOf(asItWas, 'tea', [draftOf(tea), later])).toBe('b');
+  expect(currentIdOf(asItWasSent, 'tea', [draftOf(tea), later])).toBe('b');
+  expect(currentIdOf(asItWas, null, [])).toBeNull();
+});
+
+test('days and repeats are told in few words', () => {
+  expect(repeatSummary([])).toBeNull();
+  expect(repeatSummary([6, 5])).toBe('שישי ושבת');
+  expect(repeatSummary([3, 1])).toBe(`${shortDayName(1)} ${shortDayName(3)}`);
+  expect(repeatExtra(reminder('x'))).toBe('');
+  expect(repeatExtra(reminder('x', { everyHours: 3, until: '20:00', everyWeeks: 2 }))).toBe(
+    `${hoursLabel(3)} עד 20:00 · ${weeksLabel(2)}`,
+  );
+});

@@ -1,0 +1,135 @@
+import { appHealth } from '@/platform/health.web';
+import { EXERCISE_TYPES } from '@/platform/healthRecords';
+import { openApp, traineeWith } from '@/testing/trainee';
+import { finishWalkToHealth, saveKeptWalks } from './finishWalkToHealth';
+import { readTodayWorkouts } from './healthStore';
+
+jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
+
+const { health } = jest.requireMock('@/platform/health');
+const ALL = ['ExerciseSession', 'ExerciseRoute', 'Distance', 'Steps'] as const;
+const WRITE = ALL.map((recordType) => ({ accessType: 'write', recordType }) as const);
+const READ = ALL.map((recordType) => ({ accessType: 'read', recordType }) as const);
+
+const start = new Date('2026-03-01T07:00:00Z');
+const after = (seconds: number) => new Date(start.getTime() + seconds * 1000);
+/** Northwards, 10 metres every five seconds. */
+const way = (seconds: number, from = 0) =>
+  Array.from({ length: Math.floor((seconds - from) / 5) + 1 }, (_, step) => ({
+    latitude: 32 + step * 0.00009,
+    longitude: 34.8,
+    at: after(from + step * 5).getTime(),
+  }));
+
+beforeEach(() => {
+  jest.restoreAllMocks();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  Object.assign(appHealth, {
+    isInstalled: true,
+    refuses: false,
+    sessions: [],
+    amounts: [],
+    granted: [...READ, ...WRITE],
+  });
+});
+
+test('a walk that is finished twice at once is kept once, with its way and its distance', async () => {
+  await openApp(traineeWith('joined'));
+  const finish = () => finishWalkToHealth(start, after(600), 'run', way(600, -5));
+  const outcomes = await Promise.all([finish(), finish()]);
+  expect(outcomes.map(({ saved }) => saved)).toEqual(['saved', 'duplicate']);
+  expect(outcomes[0]?.totals).toMatchObject({ distanceKm: 1.21, steps: null });
+  expect(appHealth.sessions).toHaveLength(1);
+  // The store takes no point from before the start, and none of the last moment.
+  const [saved] = appHealth.sessions;
+  expect(saved).toMatchObject({ exerciseType: EXERCISE_TYPES.RUNNING, startTime: start.toISOString() });
+  expect(saved?.route.map(({ time }) => Date.parse(time))).toEqual(way(595).map(({ at }) => at));
+});
+
+test.each<[string, () => void, () => void]>([
+  [
+    'that may not be written to',
+    () => Object.assign(appHealth, { granted: READ }),
+    () => Object.assign(appHealth, { granted: [...READ, ...WRITE] }),
+  ],
+  [
+    'that fails',
+    () => jest.spyOn(health, 'sessions').mockRejectedValue(new Error('busy')),
+    () => jest.restoreAllMocks(),
+  ],
+])('a store %s says so, and gets the walk after the next start', async (_, breakIt, mendIt) => {
+  const app = await openApp(traineeWith('joined'));
+  breakIt();
+  expect((await finishWalkToHealth(start, after(600), 'walk', way(600))).saved).toBe('failed');
+  await app.restart();
+  mendIt();
+  await saveKeptWalks();
+  await saveKeptWalks();
+  expect(appHealth.sessions).toHaveLength(1);
+  expect(appHealth.sessions[0]?.route.length).toBeGreaterThan(100);
+});
+
+test('nobody else gets a walk that its trainee could not keep', async () => {
+  await openApp(traineeWith('joined'));
+  appHealth.granted = [];
+  await finishWalkToHealth(start, after(600), 'walk', way(600));
+  await openApp(traineeWith('joined'));
+  appHealth.granted = [...READ, ...WRITE];
+  await saveKeptWalks();
+  expect(appHealth.sessions).toEqual([]);
+});
+
+test.each<[string, number, number, number, string]>([
+  ['another app kept a minute of it', 61, EXERCISE_TYPES.WALKING, 60, 'duplicate'],
+  ['another app kept a ride at that time', 61, EXERCISE_TYPES.BIKING, 60, 'saved'],
+  ['it was over at once', 59, EXERCISE_TYPES.BIKING, 60, 'tooShort'],
+])('when %s, a walk is told as such', async (_, seconds, exerciseType, otherSeconds, outcome) => {
+  await openApp(traineeWith('joined'));
+  await health.addSession({
+    exerciseType,
+    startTime: start.toISOString(),
+    endTime: after(otherSeconds).toISOString(),
+    route: [],
+  });
+  appHealth.amounts.push({ what: 'Distance', at: start.toISOString(), value: 3 });
+  const { totals, saved } = await finishWalkToHealth(start, after(seconds), 'walk', way(seconds));
+  expect(saved).toBe(outcome);
+  // The store's own distance stands, however short.
+  expect(totals.distanceKm).toBe(0);
+  expect(appHealth.amounts).toHaveLength(1);
+});
+
+test("today's workouts are those of the phone's day, with their energy, and none that lasted a moment", async () => {
+  const today = new Date(2026, 2, 1);
+  const at = (hour: number, minute = 0) => new Date(2026, 2, 1, hour, minute).toISOString();
+  appHealth.granted = [...READ, { accessType: 'read', recordType: 'TotalCaloriesBurned' }];
+  appHealth.amounts.push({ what: 'TotalCaloriesBurned', at: at(9), value: 150.4 });
+  const add = (exerciseType: number, startTime: string, endTime: string) =>
+    health.addSession({ exerciseType, startTime, endTime, route: [] });
+  await add(EXERCISE_TYPES.HIKING, at(9), at(10));
+  await add(EXERCISE_TYPES.RUNNING, at(8), at(8, 20));
+  await add(70, at(7), at(7));
+  await add(EXERCISE_TYPES.WALKING, at(24), at(25));
+  expect(await readTodayWorkouts(today)).toMatchObject([
+    { kind: 'session', minutes: 20, energyKcal: null },
+    { kind: 'walk', minutes: 60, energyKcal: 150 },
+  ]);
+});
+
+test('over a walk that was written and then the app was closed, no second one is written', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const add = health.addSession;
+  jest.spyOn(health, 'addSession').mockImplementation(async (session) => {
+    await add(session);
+    await new Promise(() => {});
+  });
+  finishWalkToHealth(start, after(600), 'walk', way(600));
+  await new Promise((soon) => setTimeout(soon, 50));
+  expect(appHealth.sessions).toHaveLength(1);
+  await app.restart();
+  jest.restoreAllMocks();
+  // The code of the app that was closed waits for ever: this is last, and goes on with a fresh copy.
+  jest.resetModules();
+  await jest.requireActual<typeof import('./finishWalkToHealth')>('./finishWalkToHealth').saveKeptWalks();
+  expect(appHealth.sessions).toHaveLength(1);
+});

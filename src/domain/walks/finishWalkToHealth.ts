@@ -1,0 +1,124 @@
+import { deviceRecord } from '@/session/deviceRecords';
+import { oneAtATime } from '@/session/oneAtATime';
+import { activityModeFromHealth } from './activityModeFromHealth';
+import { type ActivityMode, activityModeFrom } from './activityModes';
+import { asHealthKitType } from './healthActivityTypes';
+import {
+  asKilometres,
+  type FinishedWalk,
+  type HealthExerciseSession,
+  readSessionsBetween,
+  readWindowFigures,
+  secondsOf,
+  workoutSampleMinutes,
+  writeWalkSession,
+} from './healthStore';
+import type { RoutePoint } from './routeGeometry';
+import { metresOf, routeLine } from './routeLine';
+import { isWalkTooShort, NO_WALK_TOTALS, type WalkTotals } from './walkTotals';
+
+export type WalkSaveOutcome = 'saved' | 'duplicate' | 'tooShort' | 'failed';
+
+const MINUTE_MS = 60_000;
+
+export function routeKm(route: readonly RoutePoint[]): number | null {
+  const metres = routeLine(route).reduce((sum, piece) => sum + metresOf(piece), 0);
+  return metres > 0 ? asKilometres(metres) : null;
+}
+
+/** Whether the store has an activity of the same kind from the same time: another app or a watch may have been along. */
+export const alreadyRecorded = (
+  sessions: readonly HealthExerciseSession[],
+  { startsAt, endsAt, mode }: Omit<FinishedWalk, 'route'>,
+): boolean =>
+  sessions.some((session) => {
+    const start = session.startedAt.getTime();
+    const end = start + workoutSampleMinutes(secondsOf(session)) * MINUTE_MS;
+    const overlap = Math.min(end, endsAt.getTime()) - Math.max(start, startsAt.getTime());
+    return activityModeFromHealth(asHealthKitType(session.exerciseType)) === mode && overlap >= MINUTE_MS;
+  });
+
+async function save(walk: FinishedWalk, distanceKm: number | null): Promise<WalkSaveOutcome> {
+  const { startsAt, endsAt } = walk;
+  if (isWalkTooShort(startsAt, endsAt)) return 'tooShort';
+  try {
+    if (alreadyRecorded(await readSessionsBetween(startsAt, endsAt), walk)) return 'duplicate';
+    return (await writeWalkSession({ ...walk, distanceKm })) ? 'saved' : 'failed';
+  } catch (error) {
+    console.error('[health-connect] could not save the walk', error);
+    return 'failed';
+  }
+}
+
+/** Read before anything is written, so that the walk isn't counted with itself. */
+async function totalsOf({ startsAt, endsAt }: FinishedWalk): Promise<WalkTotals> {
+  try {
+    return { ...NO_WALK_TOTALS, ...(await readWindowFigures(startsAt, endsAt)) };
+  } catch (error) {
+    console.error('[health-connect] could not read the walk totals', error);
+    return NO_WALK_TOTALS;
+  }
+}
+
+async function closeOut(walk: FinishedWalk): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
+  const totals = await totalsOf(walk);
+  const routeDistance = totals.distanceKm === null ? routeKm(walk.route) : null;
+  const saved = await save(walk, routeDistance);
+  return { totals: { ...totals, distanceKm: totals.distanceKm ?? routeDistance }, saved };
+}
+
+// A walk stays on the device until the store has it: the app may be closed in between, and the store may refuse.
+
+/** Who never lets the app write keeps no more than these. */
+const MOST_KEPT = 20;
+const kept = deviceRecord('walksToSave');
+/** A store that hangs keeps no other walk from being kept. */
+const withRecord = oneAtATime();
+const withStore = oneAtATime();
+
+/** Dates are texts on the device. */
+interface KeptWalk extends Pick<FinishedWalk, 'route'> {
+  startsAt: string;
+  endsAt: string;
+  mode: ActivityMode;
+}
+
+const readKept = async (): Promise<KeptWalk[]> => {
+  const stored = await kept.read();
+  return Array.isArray(stored) ? stored.filter(({ mode }: KeptWalk) => activityModeFrom(mode)) : [];
+};
+
+/** Without those that began at that time, and with the new ones. */
+const changeKept = ({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> =>
+  withRecord(async () => {
+    const others = (await readKept()).filter((walk) => walk.startsAt !== startsAt);
+    return kept.write([...others, ...news].slice(-MOST_KEPT));
+  });
+
+async function saveKept(walk: KeptWalk) {
+  const outcome = await closeOut({
+    ...walk,
+    startsAt: new Date(walk.startsAt),
+    endsAt: new Date(walk.endsAt),
+  });
+  if (outcome.saved !== 'failed') await changeKept(walk, []);
+  return outcome;
+}
+
+/** Writes a walk into the phone's health store, unless it is there already, and answers what was counted on the way. */
+export async function finishWalkToHealth(
+  startedAt: Date,
+  endedAt: Date,
+  mode: ActivityMode = 'walk',
+  route: readonly RoutePoint[] = [],
+): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
+  const walk = { startsAt: startedAt.toISOString(), endsAt: endedAt.toISOString(), mode, route };
+  await changeKept(walk, [walk]);
+  return withStore(() => saveKept(walk));
+}
+
+/** Tries again with the walks that the store doesn't have yet. */
+export const saveKeptWalks = (): Promise<void> =>
+  withStore(async () => {
+    for (const walk of await readKept()) await saveKept(walk);
+  });

@@ -1,0 +1,249 @@
+import { showDialog } from '@/platform/dialogs';
+import { health } from '@/platform/health';
+import type { HealthAccess } from '@/platform/healthRecords';
+import { createSharedState } from '@/platform/sharedState';
+import { trackPermission } from '@/session/analytics/permissions';
+import { analytics } from '@/session/analytics/tracker';
+import { deviceRecord } from '@/session/deviceRecords';
+import { errorCode, errorStatus, SESSION_CHANGED } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { sessionObject } from '@/session/sessionObject';
+import { isTransportUnreachable } from '@/session/transportUnreachable';
+import { saveKeptWalks } from './finishWalkToHealth';
+import { withForegroundDeadline } from './foregroundDeadline';
+import { healthConsentOwner, persistHealthConsent, readHealthConsent } from './healthConsent';
+import {
+  grantedHealthConnectReads,
+  grantedHealthConnectWrites,
+  requestHealthConnectReads,
+} from './healthStore';
+import { backfillSteps, commitDeviceSteps, type StepCommit } from './stepSync';
+
+const SYNC_BUDGET_MS = 30_000;
+const BACKFILL_TRIES = 2;
+
+export interface HealthLinkState {
+  /** The trainee wants the app to read the health store. */
+  enabled: boolean;
+  /** A question for access is open, or the answer is being kept. */
+  busy: boolean;
+  /** What may be read, as far as the app has looked. */
+  reads: ReadonlySet<HealthAccess['recordType']> | null;
+  syncing: boolean;
+  /** How the last sending of steps went, in words. */
+  statusLine: string;
+  /** Null before the first one. */
+  lastSyncCommitted: boolean | null;
+}
+
+const BEGINNING: HealthLinkState = {
+  enabled: false,
+  busy: false,
+  reads: null,
+  syncing: false,
+  statusLine: '',
+  lastSyncCommitted: null,
+};
+
+const refused = deviceRecord('healthRequestRefused');
+
+export async function openAppleHealth(): Promise<void> {
+  try {
+    await health.openSettings();
+  } catch (error) {
+    console.error('[health-connect] could not open Health Connect', error);
+    await showDialog({
+      title: t('app:profile.healthConnection.openFailed'),
+      body: t('app:profile.healthConnection.openFailedBody'),
+      buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
+    });
+  }
+}
+
+/** What the system no longer asks, the trainee can only change in the store's own settings. */
+export async function askToManageHealthPermissions(): Promise<void> {
+  const chosen = await showDialog({
+    title: t('app:profile.healthConnection.permissionsTitle'),
+    body: t('app:profile.healthConnection.permissionsBody'),
+    buttons: [
+      { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
+      { id: 'open', label: t('app:profile.healthConnection.openHealth') },
+    ],
+  });
+  if (chosen === 'open') await openAppleHealth();
+}
+
+/** The session's link to the phone's health store: what the trainee allows, and the steps that are sent on. */
+export const healthLink = sessionObject(({ api, queryClient, isCurrent }) => {
+  const state = createSharedState(BEGINNING);
+  const change = (news: Partial<HealthLinkState>) => state.set({ ...state.get(), ...news });
+
+  /** Grows with every change of mind: what was begun before it has no say any more. */
+  let revision = 0;
+  function guard(): () => boolean {
+    const begun = revision;
+    return () => isCurrent() && revision === begun && state.get().enabled;
+  }
+
+  async function load() {
+    revision += 1;
+    const begun = revision;
+    change({ enabled: false, reads: null });
+    const enabled = await readHealthConsent();
+    if (isCurrent() && revision === begun) change({ enabled });
+    if (isCurrent()) saveKeptWalks();
+  }
+  const stopFollowing = healthConsentOwner.subscribe(() => (isCurrent() ? load() : stopFollowing()));
+  load();
+
+  /** Asks the trainee for access; a question that failed counts as answered with nothing. */
+  async function request(what: string): Promise<HealthLinkState['reads']> {
+    change({ busy: true });
+    const reads = await requestHealthConnectReads().catch((error: unknown) => {
+      console.error(`[health-connect] ${what}authorization failed`, error);
+      return new Set<never>();
+    });
+    // Whoever lists the activities next finds them all.
+    if (isCurrent()) await saveKeptWalks();
+    change({ busy: false, reads });
+    return reads;
+  }
+
+  /** A system that refuses twice doesn't ask any more. */
+  async function heedRefusal(isRefused: boolean): Promise<void> {
+    const wasRefused = (await refused.read()) === 1;
+    if (isRefused && wasRefused) askToManageHealthPermissions();
+    if (isRefused || wasRefused) refused.write(isRefused ? 1 : null);
+  }
+
+  async function connect(): Promise<void> {
+    if (!isCurrent()) return;
+    revision += 1;
+    const begun = revision;
+    const isRefused = !(await request(''))?.size;
+    await heedRefusal(isRefused);
+    const result = isRefused ? 'blocked' : 'granted';
+    trackPermission('health', result);
+    analytics.track('health_connected', { result });
+    if (!isCurrent() || revision !== begun) return;
+    if (isRefused) {
+      revision += 1;
+      change({ enabled: false, statusLine: t('app:settings.appleHealthNoData') });
+      return;
+    }
+    change({ enabled: true });
+    const isWanted = guard();
+    const isKept = await persistHealthConsent(true);
+    if (!isWanted()) return;
+    if (isKept) return refresh();
+    console.error('[health-connect] consent was not recorded');
+    revision += 1;
+    change({ enabled: false });
+  }
+
+  /** Answers whether it will still be so after the next start. */
+  async function disconnect(): Promise<boolean> {
+    if (!isCurrent()) return false;
+    revision += 1;
+    change({ enabled: false, reads: null, busy: true });
+    const isKept = await persistHealthConsent(false);
+    change({ busy: false, ...(isKept && { statusLine: t('app:settings.appleHealthOff') }) });
+    return isKept && isCurrent();
+  }
+
+  /** Looks what may be read, without a question. */
+  async function probe(): Promise<void> {
+    const isWanted = guard();
+    const reads = await grantedHealthConnectReads().catch(() => null);
+    if (reads && isWanted()) change({ reads });
+  }
+
+  /** A walk begins whatever the trainee answers: without access it waits on the phone until it may be kept. */
+  async function prepareWalk(): Promise<void> {
+    try {
+      if ((await grantedHealthConnectWrites()).has('ExerciseSession') || !isCurrent()) return;
+    } catch (error) {
+      console.error('[health-connect] walk authorization failed', error);
+    }
+    await request('walk ');
+  }
+
+  async function prepareHistory(): Promise<boolean> {
+    if (!isCurrent()) return false;
+    const reads = await request('activity history ');
+    return isCurrent() && reads?.has('ExerciseSession') === true;
+  }
+
+  let running: { isWanted: () => boolean; over: Promise<void> } | null = null;
+  let stored: string | undefined;
+  let backfillsLeft = BACKFILL_TRIES;
+
+  async function sync(isWanted: () => boolean): Promise<void> {
+    let phase = 'starting';
+    const mark = (next: string) => {
+      phase = next;
+    };
+    const tooLong = () => new Error(`apple-health: sync exceeded ${SYNC_BUDGET_MS}ms while ${phase}`);
+    try {
+      const work = commitDeviceSteps({ api, isCurrent: isWanted }, mark);
+      const commit = await withForegroundDeadline(work, SYNC_BUDGET_MS, tooLong);
+      if (commit && isWanted()) await publish(commit);
+    } catch (error) {
+      if (errorCode(error) === SESSION_CHANGED || !isWanted()) return;
+      if (isTransportUnreachable(error)) console.warn('[apple-health] sync unreachable', error);
+      else console.error('[apple-health] sync failed', error);
+      change({ statusLine: t('app:settings.appleHealthSyncFailed'), lastSyncCommitted: false });
+    }
+  }
+
+  async function publish({ statusLine, committed, stored: news }: StepCommit): Promise<void> {
+    if (news !== undefined && news !== stored) {
+      stored = news;
+      const roots = [queryKeys.nutritionRoot, queryKeys.progressRoot];
+      await Promise.all(roots.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    }
+    change({ statusLine, lastSyncCommitted: committed });
+  }
+
+  async function backfill(isWanted: () => boolean): Promise<void> {
+    if (backfillsLeft === 0) return;
+    backfillsLeft -= 1;
+    try {
+      await backfillSteps({ api, queryClient, isCurrent: isWanted });
+      backfillsLeft = 0;
+    } catch (error) {
+      if (errorStatus(error) === 404) backfillsLeft = 0;
+      else console.warn('[apple-health] step backfill failed', error);
+    }
+  }
+
+  /** Sends today's steps; who asks while they are on their way waits for the same. */
+  async function refresh(): Promise<void> {
+    const isWanted = guard();
+    if (!isWanted()) return;
+    if (!running?.isWanted()) {
+      change({ syncing: true });
+      running = { isWanted, over: sync(isWanted) };
+    }
+    const mine = running;
+    await mine.over;
+    if (running === mine) {
+      running = null;
+      change({ syncing: false });
+    }
+    backfill(isWanted);
+  }
+
+  return {
+    state,
+    guard,
+    isCurrent,
+    connect,
+    disconnect,
+    probe,
+    prepareWalk,
+    prepareHistory,
+    refresh,
+  };
+});

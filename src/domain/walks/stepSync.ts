@@ -1,0 +1,85 @@
+import type { StepsBackfillInput } from '@/contracts/health/health';
+import { STEPS_BACKFILL_MAX_DAYS, STEPS_DAILY_CEILING } from '@/contracts/health/steps';
+import { fmt } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import type { SessionTools } from '@/session/sessionObject';
+import { readStepTotal } from './healthStore';
+import { mapWithConcurrency } from './mapWithConcurrency';
+
+export interface StepCommit {
+  /** What the trainee is told. */
+  statusLine: string;
+  /** The service has the count. */
+  committed: boolean;
+  /** What the service has of the day now. */
+  stored?: string;
+}
+
+const withheld = (statusLine: string): StepCommit => ({ statusLine, committed: false });
+
+/**
+ * Tells the service how many steps the phone has counted today. Answers null when the trainee has gone meanwhile, or wants
+ * it no more. `mark` learns what is waited for.
+ */
+export async function commitDeviceSteps(
+  tools: Pick<SessionTools, 'api' | 'isCurrent'>,
+  mark: (phase: string) => void,
+  attempt = 0,
+): Promise<StepCommit | null> {
+  const { api, isCurrent } = tools;
+  if (!isCurrent()) return null;
+  mark('asking the server for the day window');
+  const { startsAt, endsAt } = await api.health.stepsWindow({});
+  if (!isCurrent()) return null;
+  mark('reading the step count from Apple Health');
+  const counted = await readStepTotal(new Date(startsAt), new Date(endsAt));
+  if (!isCurrent()) return null;
+  if (counted === null) return withheld(t('app:settings.appleHealthNoData'));
+  if (counted > STEPS_DAILY_CEILING) return withheld(t('app:settings.appleHealthImplausible'));
+  mark('sending the count to the server');
+  const answer = await api.health.syncSteps({ steps: Math.round(counted), windowStartsAt: startsAt });
+  if (!isCurrent()) return null;
+  if (answer.stale) {
+    // The day has changed since it was asked for.
+    return attempt === 0
+      ? commitDeviceSteps(tools, mark, 1)
+      : withheld(t('app:settings.appleHealthRetrying'));
+  }
+  const { day, steps } = answer;
+  const statusLine = t('app:settings.appleHealthSynced', { steps: fmt(steps), count: steps });
+  return { statusLine, committed: true, stored: `${day}: ${steps}` };
+}
+
+type Reading = { localDate: string; steps: number | null };
+
+/** The first sound count of each day. */
+export function stepsBackfillEntries(readings: readonly Reading[]): StepsBackfillInput['days'] {
+  const days = new Map<string, number>();
+  for (const { localDate, steps } of readings) {
+    const count = steps === null ? -1 : Math.round(steps);
+    if (count >= 0 && count <= STEPS_DAILY_CEILING && !days.has(localDate)) days.set(localDate, count);
+  }
+  return Array.from(days, ([localDate, steps]) => ({ localDate, steps }));
+}
+
+const READS_AT_ONCE = 6;
+
+/** Tells the service of the days before today, as far back as it wants to know. */
+export async function backfillSteps({
+  api,
+  queryClient,
+  isCurrent,
+}: Omit<SessionTools, 'sessionId'>): Promise<void> {
+  if (!isCurrent()) return;
+  const { windows } = await api.health.stepsBackfillWindows({ days: STEPS_BACKFILL_MAX_DAYS });
+  if (!isCurrent()) return;
+  const readings = await mapWithConcurrency(windows, READS_AT_ONCE, async (window) => ({
+    localDate: window.localDate,
+    steps: await readStepTotal(new Date(window.startsAt), new Date(window.endsAt)),
+  }));
+  const days = stepsBackfillEntries(readings);
+  if (!isCurrent() || days.length === 0) return;
+  const { filled } = await api.health.backfillSteps({ days });
+  if (isCurrent() && filled > 0) await queryClient.invalidateQueries({ queryKey: queryKeys.progressRoot });
+}

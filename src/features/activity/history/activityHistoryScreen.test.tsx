@@ -1,0 +1,40 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
+import { appHealth } from '@/platform/health.web';
+import { openApp, traineeWith } from '@/testing/trainee';
+import { ActivityHistoryScreen } from './activityHistoryScreen';
+
+jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
+const mockRouter = { push: jest.fn(), canGoBack: () => false, replace: jest.fn() };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useIsFocused: () => true,
+  usePathname: () => '/activity-history',
+}));
+
+const start = new Date('2026-03-01T07:00:00Z');
+const press = async (text: string) => fireEvent.press(await screen.findByLabelText(text));
+
+test('a walk that could not be kept stands in the history as soon as it may be', async () => {
+  Object.assign(appHealth, { isInstalled: true, refuses: false, sessions: [], amounts: [], granted: [] });
+  const app = await openApp(traineeWith('joined'));
+  const end = new Date(start.getTime() + 1_800_000);
+  expect((await finishWalkToHealth(start, end, 'run')).saved).toBe('failed');
+
+  await render(<ActivityHistoryScreen />, { wrapper: app.wrapper });
+  await fireEvent.press(await screen.findByTestId('activity-history-connect'));
+  await screen.findByTestId('activity-session-0');
+  await press('הליכה');
+  await screen.findByText(/עוד אין כאלה/);
+  await press('הכול');
+  await fireEvent.press(await screen.findByTestId('activity-session-0'));
+  expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/activity/[id]', params: { id: 'session-0' } });
+});
+
+test('without a health store there is nothing to allow', async () => {
+  Object.assign(appHealth, { isInstalled: false, granted: [] });
+  const app = await openApp(traineeWith('joined'));
+  await render(<ActivityHistoryScreen />, { wrapper: app.wrapper });
+  await screen.findByText(/אין כאן היסטוריה/);
+  expect(screen.queryByTestId('activity-history-connect')).toBeNull();
+});

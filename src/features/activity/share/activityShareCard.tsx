@@ -1,0 +1,85 @@
+import type { Ref } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import { paceSecondsPerKm, speedKph } from '@/domain/walks/activityFigures';
+import type { ActivityHistoryEntry } from '@/domain/walks/activityHistory';
+import { dateAndTimeLabel, durationFigure } from '@/domain/walks/activityLabels';
+import { modeLabel, tileLabel } from '@/domain/walks/activityModes';
+import { type RoutePoint, SHARE_CARD_OVERVIEW_FRAME } from '@/domain/walks/routeGeometry';
+import { RouteMap } from '@/features/routeMap/routeMap';
+import { formatNumber } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
+import { ShareCardFooter } from '@/ui/share/shareCardFooter';
+import { ActivityFigure, PaceFigure } from '../figures/activityFigure';
+import { ModeBadge } from '../figures/modeBadge';
+
+const WIDTH = 340;
+const MAP_HEIGHT = 240;
+
+interface ActivityShareCardProps {
+  entry: ActivityHistoryEntry;
+  route: readonly RoutePoint[];
+  ref: Ref<ViewInstance>;
+}
+
+/** An activity as a picture to send: it is taken as it stands here. */
+export function ActivityShareCard({ entry, route, ref }: ActivityShareCardProps) {
+  const { mode, minutes, distanceKm, energyKcal } = entry;
+  const pace = paceSecondsPerKm(entry, mode);
+  const speed = speedKph(entry, mode);
+  const hasMap = route.length > 1;
+  return (
+    <View
+      {...RTL_ATTRIBUTE}
+      ref={ref}
+      collapsable={false}
+      className="overflow-hidden rounded-3xl bg-card"
+      style={[RTL_ROOT_STYLE, { width: WIDTH }]}
+    >
+      {hasMap && (
+        <View style={{ height: MAP_HEIGHT }}>
+          <RouteMap
+            overview
+            overviewFrame={SHARE_CARD_OVERVIEW_FRAME}
+            route={route}
+            style={{ width: WIDTH, height: MAP_HEIGHT }}
+          />
+          <View className="absolute inset-x-3 top-3">
+            <Header entry={entry} />
+          </View>
+        </View>
+      )}
+      <View className="gap-4 p-5">
+        {!hasMap && <Header entry={entry} />}
+        <View className="flex-row gap-2">
+          {distanceKm !== null && (
+            <ActivityFigure label={tileLabel('distance')} value={formatNumber(distanceKm, 2)} />
+          )}
+          <ActivityFigure label={t('app:activity.elapsedLabel')} {...durationFigure(minutes * 60)} />
+        </View>
+        <View className="flex-row gap-2">
+          {energyKcal !== null && (
+            <ActivityFigure label={tileLabel('calories')} value={formatNumber(energyKcal)} />
+          )}
+          {pace !== null && <PaceFigure pace={pace} />}
+          {speed !== null && <ActivityFigure label={tileLabel('speed')} value={formatNumber(speed, 1)} />}
+        </View>
+        <ShareCardFooter />
+      </View>
+    </View>
+  );
+}
+
+const Header = ({ entry: { mode, startedAt } }: Pick<ActivityShareCardProps, 'entry'>) => (
+  <View className="flex-row items-center gap-3 rounded-2xl bg-card/85 px-3 py-2.5">
+    <ModeBadge mode={mode} />
+    <View className="min-w-0 flex-1">
+      <Text className="font-sans-bold text-lg">{modeLabel(mode)}</Text>
+      <NumericText numberOfLines={1} className="text-muted-foreground text-xs">
+        {dateAndTimeLabel(startedAt)}
+      </NumericText>
+    </View>
+  </View>
+);

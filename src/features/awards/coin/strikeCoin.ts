@@ -1,0 +1,193 @@
+import {
+  PaintStyle,
+  type SkImage,
+  Skia,
+  type SkParagraph,
+  type SkSurface,
+  TextAlign,
+  TextDirection,
+} from '@shopify/react-native-skia';
+import { MEDALLION_METALS, type MedallionDesign, type MedallionMetal } from '@/domain/journey/medallions';
+import { DRAWN_FACE, drawnFont } from '@/ui/chrome/drawnFont';
+import { linear, radial, readInk, surface } from './surfaces';
+
+/** The side of field and masks. */
+const S = 640;
+/** Between the sides of the ring. */
+const LINE_ROOM = 0.72 * S;
+const STUDIO = { width: 512, height: 256 };
+
+/** All that a coin wears. */
+export interface StruckCoin {
+  palette: MedallionMetal;
+  fieldTexture: SkImage;
+  /** The struck letters of both faces, in white. */
+  frontMask: SkImage;
+  backMask: SkImage;
+  /** What shines on it from around. */
+  environmentTexture: SkImage;
+}
+
+const MOST_TEXTURES = 24;
+const textures = new Map<string, SkImage>();
+
+/** Coins share what they have in common. The texture that was made first goes first. */
+function remember(key: string, make: () => SkImage): SkImage {
+  const known = textures.get(key);
+  if (known !== undefined) return known;
+  const made = make();
+  const [oldest] = textures.keys();
+  if (textures.size >= MOST_TEXTURES && oldest !== undefined) textures.delete(oldest);
+  textures.set(key, made);
+  return made;
+}
+
+const paintWith = (shader: ReturnType<typeof linear>) => {
+  const paint = Skia.Paint();
+  paint.setAntiAlias(true);
+  paint.setShader(shader);
+  return paint;
+};
+
+const white = (alpha: number) => `rgba(255, 255, 255, ${alpha})`;
+
+/** The ground that the letters stand on. */
+const medallionFieldTexture = ({ light, dark }: MedallionMetal): SkImage =>
+  remember(`field:${light}:${dark}`, () => {
+    const drawn = surface(S, S);
+    const canvas = drawn.getCanvas();
+    const metal = linear({ x: 0.12 * S, y: 0 }, { x: 0.88 * S, y: S }, [
+      { at: 0, color: light },
+      { at: 1, color: dark },
+    ]);
+    canvas.drawPaint(paintWith(metal));
+    const sheen = radial({ x: 0.33 * S, y: 0.24 * S }, 0.52 * S, [
+      { at: 0, color: white(0.34) },
+      { at: 1, color: white(0) },
+    ]);
+    canvas.drawPaint(paintWith(sheen));
+    const ring = Skia.Paint();
+    ring.setAntiAlias(true);
+    ring.setStyle(PaintStyle.Stroke);
+    ring.setStrokeWidth(0.011 * S);
+    ring.setColor(Skia.Color(white(0.3)));
+    canvas.drawCircle(S / 2, S / 2, 0.395 * S, ring);
+    return drawn.makeImageSnapshot();
+  });
+
+interface MaskLine {
+  text: string;
+  /** Shares of the texture's side: of the letters, and of the space above them. */
+  size: number;
+  gap?: number;
+}
+
+interface InkedLine {
+  image: SkImage;
+  /** The first and the last row with ink. */
+  top: number;
+  bottom: number;
+  gap: number;
+}
+
+function inkedRows(drawn: SkSurface, height: number): { top: number; bottom: number } | null {
+  const ink = readInk(drawn, S, height);
+  const isInked = (row: number) => ink.subarray(row * S, (row + 1) * S).some((pixel) => pixel > 0);
+  let top = 0;
+  while (top < height && !isInked(top)) top += 1;
+  if (top === height) return null;
+  let bottom = height - 1;
+  while (!isInked(bottom)) bottom -= 1;
+  return { top, bottom };
+}
+
+function setLine(text: string, fontSize: number): SkParagraph {
+  const font = drawnFont();
+  if (!font) throw new Error('medallion: the font is not loaded');
+  const style = { textAlign: TextAlign.Center, textDirection: TextDirection.RTL };
+  const builder = Skia.ParagraphBuilder.Make(style, font);
+  builder.pushStyle({ fontFamilies: [DRAWN_FACE], fontSize, color: Skia.Color('#ffffff') });
+  const paragraph = builder.addText(text).build();
+  paragraph.layout(S);
+  return paragraph;
+}
+
+function inkLine({ text, size, gap = 0 }: MaskLine): InkedLine | null {
+  const wanted = Math.round(S * size);
+  const width = setLine(text, wanted).getMaxIntrinsicWidth();
+  // The names of some exercises would run over the rim.
+  const fontSize = width > LINE_ROOM ? Math.floor((wanted * LINE_ROOM) / width) : wanted;
+  const paragraph = setLine(text, fontSize);
+  const height = Math.min(S, Math.ceil(paragraph.getHeight()) + fontSize);
+  const drawn = surface(S, height);
+  paragraph.paint(drawn.getCanvas(), 0, 0);
+  const rows = inkedRows(drawn, height);
+  return rows && { image: drawn.makeImageSnapshot(), ...rows, gap: gap * S };
+}
+
+/** Lines of white letters, centred by their ink. */
+const medallionMaskTexture = (lines: readonly MaskLine[]): SkImage =>
+  remember(`mask:${lines.map(({ text, size, gap = 0 }) => `${text}|${size}|${gap}`).join('~')}`, () => {
+    const inked = lines.flatMap((line) => (line.text ? (inkLine(line) ?? []) : []));
+    const total = inked.reduce(
+      (sum, { top, bottom, gap }, place) => sum + bottom - top + 1 + (place > 0 ? gap : 0),
+      0,
+    );
+    const drawn = surface(S, S);
+    let y = Math.round(S / 2 - total / 2);
+    inked.forEach(({ image, top, bottom, gap }, place) => {
+      if (place > 0) y += Math.round(gap);
+      drawn.getCanvas().drawImage(image, 0, y - top);
+      y += bottom - top + 1;
+    });
+    return drawn.makeImageSnapshot();
+  });
+
+/** A studio with a light ceiling, a dark floor and two lamps. */
+const medallionStudioTexture = (): SkImage =>
+  remember('studio', () => {
+    const { width, height } = STUDIO;
+    const drawn = surface(width, height);
+    const canvas = drawn.getCanvas();
+    const room = linear({ x: 0, y: 0 }, { x: 0, y: height }, [
+      { at: 0, color: '#f2f4f7' },
+      { at: 0.48, color: '#9aa1ab' },
+      { at: 0.52, color: '#3d434c' },
+      { at: 1, color: '#14161a' },
+    ]);
+    canvas.drawPaint(paintWith(room));
+    const lamp = (x: number, y: number, radius: number, strength: number, squash: number) => {
+      const light = radial({ x, y }, radius, [
+        { at: 0, color: white(strength) },
+        { at: 1, color: white(0) },
+      ]);
+      canvas.save();
+      canvas.translate(x, y);
+      canvas.scale(1, squash);
+      canvas.translate(-x, -y);
+      canvas.drawCircle(x, y, radius, paintWith(light));
+      canvas.restore();
+    };
+    lamp(140, 58, 130, 1, 0.6);
+    lamp(392, 96, 92, 0.42, 60 / 92);
+    return drawn.makeImageSnapshot();
+  });
+
+/** Draws what a coin wears. Fails where Skia does. */
+export function strikeCoin({ family, numeral, unit, back }: MedallionDesign): StruckCoin {
+  const palette = MEDALLION_METALS[family];
+  return {
+    palette,
+    fieldTexture: medallionFieldTexture(palette),
+    frontMask: medallionMaskTexture([
+      { text: numeral, size: 0.36 },
+      { text: unit, size: 0.095, gap: 0.038 },
+    ]),
+    backMask: medallionMaskTexture([
+      { text: back.top, size: 0.075 },
+      { text: back.main, size: 0.14, gap: 0.035 },
+      { text: back.sub, size: 0.075, gap: 0.033 },
+    ]),
+    environmentTexture: medallionStudioTexture(),
+  };
+}

@@ -1,0 +1,69 @@
+import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { answersAge } from '@/domain/profile/since';
+import { useReopenIntake } from '@/domain/profile/useReopenIntake';
+import { showDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { Card } from '@/ui/kit/card';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Text } from '@/ui/kit/text/text';
+
+interface RetakeBannerProps {
+  answeredAt: Date | null;
+  today: Date;
+}
+
+/** How old the answers are, and the way to answer all questions anew. */
+export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
+  const reopen = useReopenIntake();
+  const isRunning = useRef(false);
+  const age = answersAge(answeredAt, today);
+
+  async function retake() {
+    const chosen = await showDialog({
+      title: t('app:settings.retakeIntake'),
+      body: t('app:settings.retakeIntakeConfirm'),
+      buttons: [
+        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
+        { id: 'start', label: t('app:settings.retakeIntakeCta') },
+      ],
+    });
+    if (chosen !== 'start' || isRunning.current) return;
+    isRunning.current = true;
+    try {
+      await reopen();
+    } catch (error) {
+      if (!heedFailure('retake-intake', 'reopen', error)) return;
+      showDialog({
+        title: t('app:settings.retakeIntake'),
+        body: t('app:settings.retakeIntakeFailed'),
+        buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
+      });
+    } finally {
+      isRunning.current = false;
+    }
+  }
+
+  return (
+    <Card className="gap-1 px-4 pt-4 pb-2" testID="retake-banner">
+      {age && (
+        <View className="flex-row items-baseline gap-2">
+          <Text className="font-sans-bold text-sm">{age.date}</Text>
+          <Text className="text-2xs text-muted-foreground">{age.ago}</Text>
+        </View>
+      )}
+      <Text className="text-muted-foreground text-sm">{t('app:settings.retakeIntakeNote')}</Text>
+      <View className="flex-row">
+        <GlassPillButton
+          icon={PencilSimpleIcon}
+          label={t('app:profile.retakeCta')}
+          accessibilityLabel={t('app:settings.retakeIntake')}
+          onPress={retake}
+          testID="retake-intake"
+        />
+      </View>
+    </Card>
+  );
+}

@@ -1,0 +1,85 @@
+import { WhatsappLogoIcon } from 'phosphor-react-native/src/icons/WhatsappLogo';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { HealthLogo } from '@/features/progress/steps/healthStepsPermissionSheet';
+import { t } from '@/session/i18n/t';
+import { Card } from '@/ui/kit/card';
+import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
+import { PressRow } from '@/ui/kit/press/pressRow';
+import { Text } from '@/ui/kit/text/text';
+import type { TextLayout } from '../useTextLayout';
+
+const WhatsAppLogo = () => (
+  <View className="size-14 items-center justify-center rounded-xl" style={{ backgroundColor: '#25D366' }}>
+    <Icon as={WhatsappLogoIcon} size={32} weight="fill" color="#FFFFFF" />
+  </View>
+);
+
+const LOGOS: Record<ConnectionTile['key'], () => ReactNode> = {
+  'apple-health': HealthLogo,
+  whatsapp: WhatsAppLogo,
+};
+
+export interface ConnectionTile {
+  key: 'apple-health' | 'whatsapp';
+  label: string;
+  /** In place of "connected" or "not connected". */
+  stateLine?: string;
+  connected: boolean;
+  disabled?: boolean;
+  onPress?: () => void;
+}
+
+interface ConnectionsGridProps extends Pick<TextLayout, 'accessibilityLayout'> {
+  tiles: readonly ConnectionTile[];
+}
+
+/** What Umo works together with. */
+export const ConnectionsGrid = ({ tiles, accessibilityLayout }: ConnectionsGridProps) => (
+  <View className={cn('gap-3', !accessibilityLayout && 'flex-row')}>
+    {tiles.map((tile) => (
+      <View
+        key={tile.key}
+        testID={`connection-slot-${tile.key}`}
+        className={accessibilityLayout ? undefined : 'min-w-0 flex-1'}
+      >
+        <Tile tile={tile} lines={accessibilityLayout ? undefined : 1} />
+      </View>
+    ))}
+    {/* One tile alone takes half the row. */}
+    {tiles.length === 1 && !accessibilityLayout && <View testID="connection-slot-empty" className="flex-1" />}
+  </View>
+);
+
+function Tile({ tile, lines }: { tile: ConnectionTile; lines: number | undefined }) {
+  const { key, label, connected, disabled = false, onPress } = tile;
+  const { stateLine = t(connected ? 'app:profile.connected' : 'app:profile.notConnected') } = tile;
+  const Logo = LOGOS[key];
+  const isLive = connected && !disabled;
+  return (
+    <PressRow
+      testID={`connection-${key}`}
+      accessibilityLabel={`${label}, ${stateLine}`}
+      accessibilityState={{ disabled }}
+      onPress={disabled ? undefined : onPress}
+    >
+      <Card className="items-center gap-2 px-3 py-4">
+        <Logo />
+        <Text numberOfLines={lines} className="text-center font-sans-semibold text-sm">
+          {label}
+        </Text>
+        <View className="max-w-full flex-row items-center gap-1.5">
+          <View className={cn('size-1.5 rounded-full', isLive ? 'bg-brand' : 'bg-muted-foreground')} />
+          <Text
+            testID={`connection-state-${key}`}
+            numberOfLines={lines}
+            className={cn('shrink text-xs', isLive ? 'text-brand' : 'text-muted-foreground')}
+          >
+            {stateLine}
+          </Text>
+        </View>
+      </Card>
+    </PressRow>
+  );
+}

@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
+import { formatNumber } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { GoalsScreen } from './goalsScreen';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({ canGoBack: () => true, back: jest.fn() }) }));
+
+const answer = async (id: string) => {
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  await act(() => currentDialog()?.choose(id));
+};
+
+test('goals are saved once there are any, and can be tried again after a refusal', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  await render(<GoalsScreen />, { wrapper: app.wrapper });
+  const save = await screen.findByTestId('goals-save');
+  expect(save).toBeDisabled();
+  for (const goal of ['fat_loss', 'fitness']) await fireEvent.press(screen.getByTestId(`goal-${goal}`));
+  await screen.findByTestId('save-error');
+  expect(save).toBeDisabled();
+
+  await fireEvent.press(screen.getByTestId('goal-strength'));
+  spoil({
+    procedure: 'kyc.answers.save',
+    effect: { kind: 'fail', status: 409, code: 'KYC_STEP_OUT_OF_ORDER' },
+    times: 1,
+  });
+  await fireEvent.press(save);
+  await answer('keep');
+  await screen.findByText(new RegExp(t('app:profile.identity.saveFailed')));
+  expect(trainee.answers.b01?.goals.fat_loss).toBe(true);
+
+  await waitFor(() =>
+    expect(save).toHaveProp('accessibilityState', expect.objectContaining({ busy: false })),
+  );
+  await fireEvent.press(save);
+  await answer('keep');
+  await waitFor(() =>
+    expect(trainee.answers.b01?.goals).toEqual({
+      fat_loss: false,
+      strength: true,
+      fitness: false,
+      energy: false,
+    }),
+  );
+});
+
+test('once a pregnancy is over, the targets follow the goals again', async () => {
+  const app = await openApp(traineeWith('joined', 'pregnant'));
+  await render(<GoalsScreen />, { wrapper: app.wrapper });
+  const targets = async () => (await app.session().api.bootstrap()).nutritionTargets;
+  const shown = (kcal = 0) => screen.findByText(new RegExp(formatNumber(kcal)));
+  const before = (await targets())?.kcal;
+  await shown(before);
+  await fireEvent.press(await screen.findByTestId('pregnancy-cap-off'));
+  await answer('confirm');
+  await waitFor(() => expect(screen.queryByTestId('pregnancy-cap')).toBeNull());
+  const after = (await targets())?.kcal;
+  expect(after).toBeLessThan(before ?? 0);
+  await shown(after);
+});

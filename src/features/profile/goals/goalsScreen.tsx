@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { EMPTY_GOAL_SET, goalSetMembers, type TraineeGoalSet } from '@/contracts/intake/goals';
+import { GOAL_OPTIONS } from '@/domain/intake/intakeOptions';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import type { AnswerFact } from '@/domain/profile/answerFacts';
+import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { formatNumber } from '@/domain/progress/labels';
+import { GoalChecklist } from '@/features/intake/goalsStep';
+import { showDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
+import { FlowFooter } from '@/ui/chrome/flowFooter';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { Section } from '@/ui/chrome/section';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { QueryState } from '@/ui/kit/queryState';
+import { withReadingText } from '@/ui/kit/text/textScale';
+import { AnswersFacts } from '../answers/answersFacts';
+import { SaveError } from '../saveError';
+import { useTextLayout } from '../useTextLayout';
+import { PregnancyCapSection } from './pregnancyCapSection';
+
+const areSame = (one: TraineeGoalSet, other: TraineeGoalSet): boolean =>
+  goalSetMembers(one).join() === goalSetMembers(other).join();
+
+/** What the trainee wants, and the daily targets that follow. */
+export const GoalsScreen = withReadingText(() => {
+  const account = useBootstrap();
+  const stored = useKycAnswers(account.isSuccess);
+  const answers = stored.data?.answers;
+  const layout = useTextLayout();
+  const { saving, saveGoals, saveError } = useIdentitySave();
+  const [edited, setEdited] = useState<TraineeGoalSet | null>(null);
+  const known = answers?.b01?.goals ?? EMPTY_GOAL_SET;
+  const goals = edited ?? known;
+  const isEmpty = goalSetMembers(goals).length === 0;
+  // What didn't get through can be tried again, whatever of it has arrived.
+  const canSave = !isEmpty && (!areSame(goals, known) || saveError !== null);
+
+  async function save() {
+    if (!canSave || saving) return;
+    const chosen = await showDialog({
+      title: t('app:profile.identity.confirmTitle'),
+      body: t('app:profile.identity.confirmBody'),
+      buttons: [
+        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
+        { id: 'keep', label: t('app:profile.identity.keepPlanCta') },
+        { id: 'rebuild', label: t('app:profile.identity.rebuildCta') },
+      ],
+    });
+    if (chosen === 'keep' || chosen === 'rebuild') {
+      saveGoals({ goals, rebuildRequested: chosen === 'rebuild' });
+    }
+  }
+
+  const [footHeight, setFootHeight] = useState(0);
+  const safeArea = useStableBottomInset();
+  const targets = account.data?.nutritionTargets;
+  const facts: AnswerFact[] = [
+    ...(answers?.b04
+      ? [
+          {
+            key: 'targetWeight',
+            label: t('app:profile.goals.targetWeightTitle'),
+            value: t('common:values.kg', { amount: formatNumber(answers.b04.targetWeightKg, 1) }),
+          },
+        ]
+      : []),
+    ...(targets
+      ? [
+          { key: 'kcal', label: t('app:settings.kcal'), value: formatNumber(targets.kcal) },
+          { key: 'protein', label: t('app:settings.proteinG'), value: formatNumber(targets.proteinG) },
+        ]
+      : []),
+  ];
+  return (
+    <ScreenLayout
+      ambient="focused"
+      bottomInset={Math.max(0, footHeight - safeArea)}
+      header={(scroll) => (
+        <BackTitleHeader scroll={scroll} title={t('app:profile.rowGoals')} home="/profile" />
+      )}
+      onRefresh={() => Promise.allSettled([account.refetch(), stored.refetch()])}
+      overlay={
+        answers && (
+          <FlowFooter inset="px-5" onHeightChange={setFootHeight}>
+            {saveError && <SaveError>{saveError}</SaveError>}
+            {isEmpty && <SaveError>{t('app:profile.goals.noneChosen')}</SaveError>}
+            <GlassPillButton
+              variant="activity"
+              tone="brand"
+              testID="goals-save"
+              label={t('common:actions.save')}
+              busy={saving}
+              disabled={!canSave}
+              onPress={save}
+            />
+          </FlowFooter>
+        )
+      }
+    >
+      <QueryState
+        pending={account.isPending || stored.isPending}
+        error={account.isError || stored.isError}
+        refetchError={account.isRefetchError || stored.isRefetchError}
+        hasData={Boolean(account.data && answers)}
+      >
+        <View className="gap-6 px-5">
+          <Section
+            title={t('app:profile.goals.chosenTitle')}
+            footer={t('app:profile.goals.chosenFooter')}
+            textLayoutKey={layout.layoutKey}
+            surface="none"
+          >
+            <GoalChecklist
+              options={GOAL_OPTIONS}
+              isSelected={(goal) => goals[goal]}
+              onToggle={(goal) => !saving && setEdited({ ...goals, [goal]: !goals[goal] })}
+            />
+          </Section>
+          {facts.length > 0 && (
+            <Section
+              title={t('app:profile.rowGoalsTargets')}
+              footer={t('app:profile.goals.targetsFooter')}
+              textLayoutKey={layout.layoutKey}
+              surface="none"
+            >
+              <AnswersFacts {...layout} facts={facts} />
+            </Section>
+          )}
+          <PregnancyCapSection textLayoutKey={layout.layoutKey} />
+        </View>
+      </QueryState>
+    </ScreenLayout>
+  );
+});

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useJourney } from '@/domain/journey/useJourney';
+import { goalsLine, nutritionLine, trainingLine } from '@/domain/profile/profileLines';
+import { memberSinceLine } from '@/domain/profile/since';
+import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { AddPill } from '@/features/progress/addPill';
+import { localDateOf } from '@/session/days/dates';
+import { isolateName } from '@/session/format';
+import { profileCopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
+import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { QueryState } from '@/ui/kit/queryState';
+import { withReadingText } from '@/ui/kit/text/textScale';
+import { ProfileConnections } from './connections/profileConnections';
+import { FactsStrip } from './page/factsStrip';
+import { IdentitySheet } from './page/identitySheet';
+import {
+  AboutGroup,
+  AppGroup,
+  PlanGroup,
+  ProfileGroupHeader,
+  ProfileLabelSkeleton,
+} from './page/profileGroups';
+import { SaveError } from './saveError';
+import { useTextLayout } from './useTextLayout';
+
+/** What the coach knows of the trainee and how the app behaves: all of it is two presses away. */
+export const ProfileScreen = withReadingText(() => {
+  const account = useBootstrap();
+  const stored = useKycAnswers();
+  const journey = useJourney();
+  const layout = useTextLayout();
+  const { saving, saveProfile, saveError } = useIdentitySave();
+  const [editsIdentity, setEditsIdentity] = useState(false);
+
+  const profile = account.data;
+  const answers = stored.data?.answers;
+  const weightKg = journey.data?.weight?.currentKg ?? answers?.b03?.weightKg ?? null;
+  const address = profileCopyAddress(profile);
+  return (
+    <>
+      <ScreenLayout
+        ambient="focused"
+        header={(scroll) => <BackTitleHeader scroll={scroll} title={t('app:profile.title')} />}
+        onRefresh={() => Promise.allSettled([account.refetch(), stored.refetch(), journey.refetch()])}
+      >
+        <QueryState
+          pending={false}
+          error={account.isError}
+          refetchError={account.isRefetchError || stored.isError}
+          // The page stands there at once, and fills.
+          hasData={profile !== undefined || account.isPending}
+        >
+          <View className="gap-6 px-5 pb-8">
+            <View className="gap-1.5">
+              {profile ? (
+                <ProfileGroupHeader
+                  layoutKey={layout.layoutKey}
+                  title={profile.displayName ? isolateName(profile.displayName) : t('app:profile.unnamed')}
+                  note={memberSinceLine(new Date(profile.createdAt), localDateOf(new Date()))}
+                  action={
+                    <AddPill
+                      intent="edit"
+                      testID="identity-edit"
+                      label={t('app:profile.edit')}
+                      accessibilityLabel={t('app:profile.identity.sheetTitle')}
+                      onPress={() => setEditsIdentity(true)}
+                    />
+                  }
+                />
+              ) : (
+                <ProfileLabelSkeleton className="w-24" />
+              )}
+              <FactsStrip
+                {...layout}
+                weightKg={weightKg}
+                weightPending={weightKg === null && (journey.isPending || stored.isPending)}
+                kcal={profile?.nutritionTargets?.kcal ?? null}
+                proteinG={profile?.nutritionTargets?.proteinG ?? null}
+                sessionsPerWeek={answers?.t02?.sessionsPerWeek ?? null}
+                sessionsPending={stored.isPending}
+              />
+              {saveError && <SaveError>{saveError}</SaveError>}
+            </View>
+            <PlanGroup
+              {...layout}
+              loading={stored.isPending}
+              goalsLine={answers && goalsLine(answers.b01?.goals)}
+              trainingLine={answers && trainingLine(answers, address)}
+              nutritionLine={answers && nutritionLine(answers)}
+            />
+            <AboutGroup {...layout} />
+            <ProfileConnections {...layout} />
+            <AppGroup {...layout} />
+          </View>
+        </QueryState>
+      </ScreenLayout>
+      <IdentitySheet
+        open={editsIdentity}
+        saving={saving}
+        displayName={profile?.displayName ?? null}
+        sex={profile?.sex ?? null}
+        gender={profile?.addressGender ?? null}
+        onClose={() => setEditsIdentity(false)}
+        onSaveProfile={saveProfile}
+      />
+    </>
+  );
+});

@@ -1,0 +1,52 @@
+import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { View } from 'react-native';
+import { Icon } from '@/ui/kit/icon';
+import { impactLight } from '@/ui/kit/press/haptics';
+import { Pressable } from '@/ui/kit/press/pressable';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+
+interface AddPillProps {
+  label: string;
+  accessibilityLabel?: string;
+  intent?: 'add' | 'edit';
+  onPress: () => void;
+  testID?: string;
+}
+
+/** Adds to the card or section at whose end it stands, or changes it. */
+export const AddPill = ({
+  label,
+  accessibilityLabel = label,
+  intent = 'add',
+  onPress,
+  testID,
+}: AddPillProps) => (
+  <Pressable
+    testID={testID}
+    role="button"
+    aria-label={accessibilityLabel}
+    hitSlop={8}
+    className="active:opacity-70"
+    onPress={() => {
+      impactLight();
+      onPress();
+    }}
+  >
+    <View className="min-h-8 flex-row items-center gap-1.5 rounded-full border border-foreground/10 bg-card px-3">
+      <Icon
+        as={intent === 'edit' ? PencilSimpleIcon : PlusIcon}
+        size={12}
+        weight="bold"
+        className="text-brand"
+      />
+      <Text
+        maxFontSizeMultiplier={APP_MAX_FONT_SCALE}
+        className="font-sans-medium text-brand text-section-title"
+      >
+        {label}
+      </Text>
+    </View>
+  </Pressable>
+);

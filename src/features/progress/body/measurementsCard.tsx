@@ -1,0 +1,66 @@
+import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
+import { View } from 'react-native';
+import type { MeasurementsCardView, MeasurementTileView } from '@/domain/progress/bodyCards';
+import { t } from '@/session/i18n/t';
+import { Sparkline } from '@/ui/chart/sparkline';
+import { Card } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
+import { AddPill } from '../addPill';
+
+interface MeasurementsCardProps {
+  /** Null before the first. */
+  view: MeasurementsCardView | null;
+  onAddMeasurement: () => void;
+}
+
+/** What the tape says, where it was taken last. */
+export function MeasurementsCard({ view, onAddMeasurement }: MeasurementsCardProps) {
+  const add = (
+    <AddPill testID="add-measurement" label={t('pages:progress.measures.add')} onPress={onAddMeasurement} />
+  );
+  if (!view) {
+    return (
+      <Card className="flex-row items-center gap-3 p-4">
+        <View className="size-9 items-center justify-center rounded-icon bg-muted">
+          <Icon as={ChartLineUpIcon} preset="utility" />
+        </View>
+        <View className="min-w-0 flex-1">
+          <Text className="font-sans-semibold text-sm">{t('pages:progress.measures.title')}</Text>
+          <Text className="text-muted-foreground text-xs">{t('pages:progress.measures.promise')}</Text>
+        </View>
+        {add}
+      </Card>
+    );
+  }
+  return (
+    <Card className="gap-3 p-4" testID="measurements-card">
+      <View className="flex-row items-center justify-between gap-3">
+        <Text className="min-w-0 shrink font-sans-semibold text-sm">
+          {t('pages:progress.measures.title')}
+        </Text>
+        {add}
+      </View>
+      <View className="flex-row gap-3">
+        {view.tiles.map((tile) => (
+          <Tile key={tile.id} {...tile} />
+        ))}
+      </View>
+      <NumericText className="text-2xs text-muted-foreground">{view.detail}</NumericText>
+    </Card>
+  );
+}
+
+const Tile = ({ label, value, deltaLabel, trend }: MeasurementTileView) => (
+  <View className="min-w-0 flex-1 gap-1 rounded-xl bg-muted p-3">
+    <Text numberOfLines={1} className="text-2xs text-muted-foreground">
+      {label}
+    </Text>
+    <View className="flex-row flex-wrap items-baseline gap-x-1.5">
+      <BidiText className="font-sans-bold text-heading">{value}</BidiText>
+      {deltaLabel && <BidiText className="font-sans-semibold text-brand text-xs">{deltaLabel}</BidiText>}
+    </View>
+    {trend.length > 0 && <Sparkline samples={trend} height={22} dotRadius={0} />}
+  </View>
+);

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import {
+  formatTenth,
+  type ProgressEntrySeeds,
+  WEIGHT_LIMITS,
+  weightStartFor,
+} from '@/domain/progress/bodyEntries';
+import { formatTraineeDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
+import { Stepper } from '@/ui/kit/stepper';
+import { NumericText } from '@/ui/kit/text/bidiText';
+
+interface WeightEntrySheetProps {
+  open: boolean;
+  seeds: ProgressEntrySeeds;
+  onClose: () => void;
+  onSave: (entry: { valueKg: number }) => void;
+}
+
+/** Takes a weigh-in, from the last one on. */
+export function WeightEntrySheet({ open, seeds, onClose, onSave }: WeightEntrySheetProps) {
+  // Until it is touched it follows the last weigh-in, which a slow line may bring only now.
+  const [chosen, setChosen] = useFreshOnOpen<number | null>(open, () => null);
+  const valueKg = chosen ?? weightStartFor(seeds);
+  const last = seeds.weight;
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title={t('app:progress.weight.title')}
+      subtitle={t('app:progress.weight.subtitle')}
+      footer={
+        <GlassPillButton
+          testID="weight-save"
+          variant="activity"
+          tone="brand"
+          label={t('app:progress.weight.confirm')}
+          onPress={() => {
+            onSave({ valueKg });
+            onClose();
+          }}
+        />
+      }
+    >
+      <SheetScrollView>
+        <View className="gap-4 py-4">
+          <Stepper
+            testID="weight"
+            value={valueKg}
+            onValueChange={setChosen}
+            {...WEIGHT_LIMITS}
+            format={formatTenth}
+            label={t('common:units.kg')}
+            incrementAccessibilityLabel={t('app:progress.weight.increment')}
+            decrementAccessibilityLabel={t('app:progress.weight.decrement')}
+          />
+          {last && (
+            <NumericText className="text-center text-muted-foreground text-sm">
+              {t('app:progress.weight.last', {
+                value: formatTenth(last.value),
+                date: formatTraineeDate(last.localDate),
+              })}
+            </NumericText>
+          )}
+        </View>
+      </SheetScrollView>
+    </Sheet>
+  );
+}

@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import type { Journey } from '@/contracts/journey/journey';
+import { journeyDeltaLine, journeyHeadline } from '@/domain/journey/journeyWords';
+import { normalizeTrend } from '@/domain/progress/labels';
+import { kg } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { Sparkline } from '@/ui/chart/sparkline';
+import { Section } from '@/ui/chrome/section';
+import { Card } from '@/ui/kit/card';
+import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
+
+const SPARKLINE_HEIGHT = 56;
+
+interface JourneyCardProps {
+  weight: NonNullable<Journey['weight']>;
+  totals: Journey['totals'];
+}
+
+/** The weight since the first day. */
+export function JourneyCard({ weight, totals }: JourneyCardProps) {
+  const values = weight.points.map(({ valueKg }) => valueKg);
+  const deltaLine = journeyDeltaLine(weight.deltaKg);
+  return (
+    <Section surface="none" title={t('app:profile.sectionJourney')}>
+      <Card className="gap-3 p-4">
+        <NumericText numberOfLines={1} className="font-sans-semibold text-sm">
+          {journeyHeadline(totals.weeksObserved, totals.sessions)}
+        </NumericText>
+        <View className="gap-1 rounded-xl bg-group-card-2 p-3">
+          <Sparkline
+            // One weigh-in is a point in the middle.
+            samples={values.length === 1 ? [0.5] : normalizeTrend(values)}
+            height={SPARKLINE_HEIGHT}
+            startDot
+          />
+          <View {...LTR_ATTRIBUTE} className="flex-row justify-between" style={LTR_LAYOUT_STYLE}>
+            <FootReading label={t('app:profile.journeyStart')} valueKg={weight.startKg} />
+            <FootReading label={t('app:profile.journeyNow')} valueKg={weight.currentKg} />
+          </View>
+        </View>
+        {deltaLine && <NumericText className="text-2xs text-muted-foreground">{deltaLine}</NumericText>}
+      </Card>
+    </Section>
+  );
+}
+
+const FootReading = ({ label, valueKg }: { label: string; valueKg: number }) => (
+  <View {...RTL_ATTRIBUTE} className="flex-row items-baseline gap-1" style={RTL_ROOT_STYLE}>
+    <Text className="text-2xs text-muted-foreground">{label}</Text>
+    <BidiText className="font-sans-bold text-2xs">{kg(valueKg)}</BidiText>
+  </View>
+);

@@ -1,0 +1,31 @@
+import PlatformMask from '@react-native-masked-view/masked-view';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ComponentType, ReactElement } from 'react';
+import type { ViewProps } from 'react-native';
+import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import type { GradientFigureProps } from './gradientFigureProps';
+
+/** Its types are those of an older React. */
+const MaskedView = PlatformMask as unknown as ComponentType<ViewProps & { maskElement: ReactElement }>;
+
+const CORNER = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
+
+/** A large figure filled with a gradient. */
+export function GradientFigure({ pair, className, figure }: GradientFigureProps) {
+  const drawn = (
+    <BidiText maxFontSizeMultiplier={1} className={className}>
+      {figure}
+    </BidiText>
+  );
+  return (
+    <MaskedView style={LTR_LAYOUT_STYLE} maskElement={drawn}>
+      <LinearGradient {...CORNER} colors={pair}>
+        {/* Gives the gradient its size. */}
+        <BidiText maxFontSizeMultiplier={1} className={`${className} opacity-0`}>
+          {figure}
+        </BidiText>
+      </LinearGradient>
+    </MaskedView>
+  );
+}

@@ -1,0 +1,6 @@
+export interface GradientFigureProps {
+  pair: [string, string];
+  /** The type. */
+  className: string;
+  figure: string;
+}

@@ -1,0 +1,125 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { Trainee } from '../../../service/trainee';
+import { ProgressScreen } from './progressScreen';
+
+const mockRouter = { push: jest.fn() };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useIsFocused: () => true,
+}));
+
+jest.mock('@/platform/drawing', () => ({ drawing: () => () => null }));
+jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
+
+const PATIENT = { timeout: 8000 };
+/** Also what lies under an open sheet. */
+const HIDDEN_TOO = { includeHiddenElements: true };
+const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
+const REFUSED = { kind: 'fail', status: 500, code: 'INTERNAL' } as const;
+
+async function openProgress(trainee: Trainee, asked?: 'weight' | 'measurements') {
+  const app = await openApp(trainee);
+  const taken = jest.fn();
+  await render(<ProgressScreen asked={asked} onAskedTaken={taken} />, { wrapper: app.wrapper });
+  await screen.findByTestId('progress-section-body', HIDDEN_TOO, PATIENT);
+  return { ...app, taken };
+}
+
+const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
+const weightTile = () => screen.getByTestId('glance-tile-body', HIDDEN_TOO);
+const stepsTile = () => screen.getByTestId('steps-readout-tile', HIDDEN_TOO);
+const waitForToast = (tone: string) => waitFor(() => expect(toast().tone).toBe(tone), PATIENT);
+
+/** Half a kilogram and more takes so many steps. */
+async function weighIn(steps: number) {
+  for (let step = 0; step < steps; step++) await press('weight-decrement');
+  await press('weight-save');
+}
+
+test('a weigh-in shows at once, and is saved once although its answers get lost', async () => {
+  const trainee = traineeWith('trained');
+  const [before, last] = [trainee.weighIns.length, trainee.weighIns.at(-1)?.valueKg ?? 0];
+  const { taken } = await openProgress(trainee, 'weight');
+  expect(taken).toHaveBeenCalledTimes(1);
+  spoil({ procedure: 'progress.logWeight', effect: { kind: 'loseAnswer' }, times: 2 });
+  await weighIn(6);
+  expect(weightTile()).toHaveAccessibleName(new RegExp(`^משקל, ${Number((last - 0.6).toFixed(1))} ק״ג`));
+  expect(await screen.findByTestId('weight-moment')).toBeOnTheScreen();
+  await waitForToast('receipt');
+  expect(trainee.weighIns).toHaveLength(before + 1);
+  expect(trainee.weighIns.at(-1)?.valueKg).toBeCloseTo(last - 0.6);
+});
+
+test('a refused weigh-in is taken back, with what was said about it', async () => {
+  const trainee = traineeWith('trained');
+  const before = trainee.weighIns.length;
+  const name = new RegExp(`^משקל, ${trainee.weighIns.at(-1)?.valueKg} ק״ג`);
+  await openProgress(trainee);
+  await press('add-weight');
+  spoil({ procedure: 'progress.logWeight', effect: { kind: 'delay', ms: 300 } });
+  spoil({ procedure: 'progress.logWeight', effect: REFUSED });
+  await weighIn(7);
+  expect(weightTile()).not.toHaveAccessibleName(name);
+  await waitForToast('failure');
+  await waitFor(() => expect(weightTile()).toHaveAccessibleName(name));
+  await waitFor(() => expect(screen.queryByTestId('weight-moment')).toBeNull(), PATIENT);
+  expect(trainee.weighIns).toHaveLength(before);
+});
+
+test('of a round only what was refused is taken back', async () => {
+  const trainee = traineeWith('trained', 'measured');
+  const before = trainee.measurements.length;
+  await openProgress(trainee, 'measurements');
+  await press('round-value-increment');
+  await press('round-next');
+  await press('round-next');
+  for (const _ of ['chest', 'arm', 'thigh', 'neck']) await press('round-skip');
+  spoil({ procedure: 'progress.recordMeasurement', effect: REFUSED, times: 1 });
+  // Nor can the service be asked how things stand.
+  spoil({ procedure: 'progress.summary', effect: REFUSED });
+  await press('round-save');
+  await waitForToast('failure');
+  expect(trainee.measurements.slice(before)).toMatchObject([{ site: 'hip' }]);
+  const card = within(screen.getByTestId('measurements-card', HIDDEN_TOO));
+  expect(card.getByText('82.4', HIDDEN_TOO)).toBeOnTheScreen();
+  expect(card.queryByText('82.9', HIDDEN_TOO)).toBeNull();
+});
+
+test('a round without a measure saves nothing, and says nothing of it', async () => {
+  const trainee = traineeWith('trained');
+  await openProgress(trainee, 'measurements');
+  for (const _ of ['waist', 'hip', 'chest', 'arm', 'thigh', 'neck']) await press('round-skip');
+  const said = toast();
+  await press('round-save');
+  await waitFor(() => expect(screen.queryByTestId('round-save')).toBeNull(), PATIENT);
+  expect(toast()).toEqual(said);
+  expect(trainee.measurements).toHaveLength(0);
+});
+
+test('of two goals the later one stays, on a line that loses the first', async () => {
+  const trainee = traineeWith('trained', 'steps');
+  await openProgress(trainee);
+  spoil({ procedure: 'progress.setStepsGoal', effect: { kind: 'drop' }, times: 1 });
+  await press('steps-goal-open');
+  await press('steps-goal-increment');
+  await press('steps-goal-save');
+  expect(stepsTile()).toHaveTextContent(/יעד: 10,500/);
+  await press('steps-goal-open');
+  await press('steps-goal-increment');
+  await press('steps-goal-save');
+  await waitFor(() => expect(trainee.health.stepsGoal).toBe(11_000), PATIENT);
+  await act(async () => {});
+  expect(stepsTile()).toHaveTextContent(/יעד: 11,000/);
+});
+
+test('a new trainee finds ways to begin, and steps come as soon as the phone may tell them', async () => {
+  const trainee = traineeWith('joined');
+  await openProgress(trainee);
+  expect(screen.getByTestId('ghost-preview')).toBeOnTheScreen();
+  expect(await screen.findByText(/היום הראשון בדרך/)).toBeOnTheScreen();
+  await fireEvent.press(await screen.findByLabelText('לחבר צעדים'));
+  expect(await screen.findByTestId('steps-readout-tile', {}, PATIENT)).toBeOnTheScreen();
+  expect(screen.queryByTestId('steps-offer-card')).toBeNull();
+});

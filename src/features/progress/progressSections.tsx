@@ -1,0 +1,153 @@
+import type { ReactNode, Ref } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import type { Journey } from '@/contracts/journey/journey';
+import type { GlanceJump } from '@/domain/progress/glanceTiles';
+import type { ProgressView } from '@/domain/progress/progressView';
+import type { StepsRange } from '@/domain/progress/stepsHero';
+import type { TonnageMilestone } from '@/domain/progress/tonnage';
+import { t } from '@/session/i18n/t';
+import { Card } from '@/ui/kit/card';
+import { StateMessage } from '@/ui/kit/stateMessage';
+import { Text } from '@/ui/kit/text/text';
+import { WeeklySetsCard } from '@/ui/plan/weeklySetsCard';
+import { AddPill } from './addPill';
+import { MeasurementsCard } from './body/measurementsCard';
+import { WeightCard } from './body/weightCard';
+import { ConsistencyGrid } from './journey/consistencyGrid';
+import { JourneyCard } from './journey/journeyCard';
+import { NutritionAverageCard } from './nutritionAverageCard';
+import { HeroRecord } from './records/heroRecord';
+import { RecordsCard } from './records/recordsCard';
+import { StepsOfferCard, StepsOfferRow } from './steps/stepsOffer';
+import { StepsReadoutTile } from './steps/stepsReadoutTile';
+import { TonnageCard } from './tonnage/tonnageCard';
+
+interface ProgressSectionsProps {
+  view: ProgressView;
+  /** Undefined while it isn't known. */
+  journey: Journey | undefined;
+  timeZone: string | null | undefined;
+  anchors: Record<GlanceJump, Ref<ViewInstance>>;
+  healthPossible: boolean;
+  stepsAccessAttempted: boolean;
+  stepsRange: StepsRange;
+  /** The trainee's awards. */
+  awards?: ReactNode;
+  onStepsRangeChange: (range: StepsRange) => void;
+  onEditStepsGoal: () => void;
+  onConnectHealth: () => void;
+  onAddWeight: () => void;
+  onAddMeasurement: () => void;
+  onOpenRecords: () => void;
+  onOpenMilestone: (milestone: TonnageMilestone) => void;
+}
+
+/** The page under the picture: steps, body, training, food. */
+export function ProgressSections({
+  view,
+  journey,
+  timeZone,
+  anchors,
+  healthPossible,
+  stepsAccessAttempted,
+  stepsRange,
+  awards,
+  ...on
+}: ProgressSectionsProps) {
+  const { steps, stepsGoal, weight, measures, recordHero, records, tonnage, weeklySets, averages } = view;
+  const offer = { attempted: stepsAccessAttempted, onConnect: on.onConnectHealth };
+  const hasJourney = journey !== undefined && journey.availability !== 'empty';
+  return (
+    <View className="gap-8">
+      {steps ? (
+        <SheetSection
+          testID="progress-section-steps"
+          title={t('today:dashboard.stepsChip')}
+          anchor={anchors.steps}
+          end={
+            <AddPill
+              testID="steps-goal-open"
+              intent="edit"
+              label={t('app:progress.stepsGoal.open')}
+              onPress={on.onEditStepsGoal}
+            />
+          }
+        >
+          <StepsReadoutTile view={steps} range={stepsRange} onRangeChange={on.onStepsRangeChange} />
+        </SheetSection>
+      ) : (
+        stepsGoal !== null &&
+        healthPossible && (
+          <SheetSection
+            testID="progress-section-steps"
+            title={t('today:dashboard.stepsChip')}
+            anchor={anchors.steps}
+          >
+            <StepsOfferCard {...offer} goal={stepsGoal} />
+          </SheetSection>
+        )
+      )}
+      <SheetSection
+        testID="progress-section-body"
+        title={t('pages:progress.sections.body')}
+        anchor={anchors.body}
+      >
+        <WeightCard view={weight} onAddWeight={on.onAddWeight} />
+        {journey?.availability === 'empty' && (
+          <StateMessage
+            layout="inline"
+            tone="needs-you"
+            title={t('app:profile.dayOneTitle')}
+            body={t('app:profile.dayOneBody')}
+          />
+        )}
+        {hasJourney && journey.weight && <JourneyCard weight={journey.weight} totals={journey.totals} />}
+        <MeasurementsCard view={measures} onAddMeasurement={on.onAddMeasurement} />
+        {!steps && stepsGoal === null && healthPossible && <StepsOfferRow {...offer} />}
+      </SheetSection>
+      <SheetSection
+        testID="progress-section-training"
+        title={t('common:tabs.training')}
+        anchor={anchors.training}
+      >
+        {recordHero && <HeroRecord view={recordHero} />}
+        <RecordsCard view={records} onOpenHistory={on.onOpenRecords} />
+        {hasJourney && awards}
+        {tonnage && <TonnageCard view={tonnage} onOpenMilestone={on.onOpenMilestone} />}
+        {weeklySets && (
+          <Card className="p-4">
+            <WeeklySetsCard rows={weeklySets} />
+          </Card>
+        )}
+        {hasJourney && timeZone && <ConsistencyGrid journey={journey} timeZone={timeZone} />}
+      </SheetSection>
+      {averages && (
+        <SheetSection testID="progress-section-nutrition" title={t('pages:progress.sections.nutrition')}>
+          <NutritionAverageCard averages={averages} />
+        </SheetSection>
+      )}
+    </View>
+  );
+}
+
+interface SheetSectionProps {
+  title: string;
+  testID: string;
+  /** At the end of the title's row. */
+  end?: ReactNode;
+  anchor?: Ref<ViewInstance>;
+  children: ReactNode;
+}
+
+const SheetSection = ({ title, testID, end, anchor, children }: SheetSectionProps) => (
+  // Where it stands is measured, so it has to be there.
+  <View ref={anchor} collapsable={false} testID={testID} className="gap-3">
+    <View className="min-h-9 flex-row items-center justify-between gap-3">
+      <Text role="heading" aria-level={2} className="min-w-0 shrink font-sans-bold text-xl">
+        {title}
+      </Text>
+      {end}
+    </View>
+    {children}
+  </View>
+);

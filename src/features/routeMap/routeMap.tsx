@@ -1,0 +1,148 @@
+import type { Icon as Glyph } from 'phosphor-react-native';
+import { FlagIcon } from 'phosphor-react-native/src/icons/Flag';
+import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
+import {
+  type OverviewFrame,
+  type RoutePoint,
+  routeOverviewCamera,
+  routeSpotCamera,
+} from '@/domain/walks/routeGeometry';
+import { routeLine } from '@/domain/walks/routeLine';
+import { MapMarker, MapView } from '@/platform/map';
+import type { LngLat, MapCamera, MapHandle, MapViewProps } from '@/platform/mapProps';
+import { useSharedState } from '@/platform/sharedState';
+import { Icon } from '@/ui/kit/icon';
+import { useReducedMotionPref } from '@/ui/kit/motion';
+import { useBrandColor, useScheme, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { createRouteCamera, EASE_MS } from './routeCamera';
+import { useHere } from './useHere';
+import { useQuietMapStyle } from './useQuietMapStyle';
+import { walkingCourse } from './walkingCourse';
+
+const LINE_WIDTH = 4;
+
+interface RouteMapProps extends Pick<MapViewProps, 'attribution'> {
+  /** Oldest point first. */
+  route: readonly RoutePoint[];
+  /** Shows the whole way, which is over; otherwise the map follows whoever goes it. */
+  overview?: boolean;
+  overviewFrame?: OverviewFrame;
+  /** Each new number, save for 0, brings the map back to the walker. */
+  recenterKey?: number;
+  /** Hears whether the trainee has moved the map away. */
+  onOffCenterChange?: (isOffCentre: boolean) => void;
+  style?: ViewProps['style'];
+}
+
+const lngLat = ({ longitude, latitude }: RoutePoint): LngLat => [longitude, latitude];
+
+/** A way on a quiet map. */
+export function RouteMap({
+  route,
+  overview = false,
+  overviewFrame,
+  recenterKey = 0,
+  onOffCenterChange,
+  attribution,
+  style,
+}: RouteMapProps) {
+  const mapStyle = useQuietMapStyle(useScheme());
+  const still = useReducedMotionPref();
+  const color = useBrandColor('umo-green');
+  const endColor = useSemanticColor('destructive');
+  const map = useRef<MapHandle>(null);
+  const followed = useFollowedCamera({ map, route, enabled: !overview, still, recenterKey });
+
+  const isOffCentre = !overview && followed.isOffCentre;
+  const tell = useEffectEvent((isOff: boolean) => onOffCenterChange?.(isOff));
+  useEffect(() => tell(isOffCentre), [isOffCentre]);
+
+  const line = useMemo(
+    () => ({ pieces: routeLine(route).map((piece) => piece.map(lngLat)), color, width: LINE_WIDTH }),
+    [route, color],
+  );
+  const whole = overview
+    ? (routeOverviewCamera(route, overviewFrame) ?? routeSpotCamera(route, overviewFrame))
+    : null;
+  // A map is drawn from larger tiles than a way is measured by.
+  const overviewCamera = whole && { center: lngLat(whole.coordinates), zoom: whole.zoom - 1, bearing: 0 };
+  const camera = overview ? overviewCamera : followed.camera;
+  if (!camera || !mapStyle) return <View className="bg-muted" style={style} />;
+
+  const [start, end] = [route[0], route.at(-1)];
+  const hasEnds = overview && start && end && start !== end;
+  return (
+    <View style={style} {...(!overview && followed.touches)}>
+      <MapView
+        ref={map}
+        mapStyle={mapStyle}
+        camera={camera}
+        moveMs={overview || still ? 0 : EASE_MS}
+        minZoom={overview ? camera.zoom : undefined}
+        line={line}
+        attribution={attribution}
+        live={!overview}
+        onCameraMove={overview ? undefined : followed.moved}
+        style={{ flex: 1 }}
+      >
+        {hasEnds && <RoutePin id="start" point={start} color={color} glyph={PersonSimpleWalkIcon} />}
+        {hasEnds && <RoutePin id="end" point={end} color={endColor} glyph={FlagIcon} />}
+      </MapView>
+    </View>
+  );
+}
+
+interface FollowedCameraOptions {
+  map: { current: MapHandle | null };
+  route: readonly RoutePoint[];
+  enabled: boolean;
+  still: boolean;
+  recenterKey: number;
+}
+
+function useFollowedCamera({ map, route, enabled, still, recenterKey }: FollowedCameraOptions) {
+  const here = useHere(enabled);
+  const point = route.at(-1) ?? here.point;
+  const course = useMemo(() => (enabled ? walkingCourse(route) : null), [enabled, route]);
+  const ease = (to: MapCamera, durationMs: number) => map.current?.easeTo(to, still ? 0 : durationMs);
+  const [camera] = useState(() => createRouteCamera({ point, course, ease }));
+
+  const follow = useEffectEvent(() => camera.follow({ point, course, ease }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows each step, and each change of what moves it.
+  useEffect(() => {
+    if (enabled) follow();
+  }, [enabled, point?.latitude, point?.longitude, course, still]);
+  useEffect(() => {
+    if (recenterKey !== 0) camera.recenter();
+  }, [camera, recenterKey]);
+  useEffect(() => camera.stop, [camera]);
+
+  const touchEnd = ({ nativeEvent }: GestureResponderEvent) => {
+    if (nativeEvent.touches.length === 0) camera.touchEnd();
+  };
+  return {
+    ...useSharedState(camera.view),
+    moved: camera.moved,
+    touches: { onTouchStart: camera.touchStart, onTouchEnd: touchEnd, onTouchCancel: camera.touchEnd },
+  };
+}
+
+interface RoutePinProps {
+  id: string;
+  point: RoutePoint;
+  color: string;
+  glyph: Glyph;
+}
+
+export const RoutePin = ({ id, point, color, glyph }: RoutePinProps) => (
+  <MapMarker id={id} at={lngLat(point)}>
+    <View
+      className="size-7 items-center justify-center rounded-full border-2 border-media-chrome-foreground"
+      style={{ backgroundColor: color }}
+    >
+      <Icon as={glyph} size={16} weight="fill" color="#fff" />
+    </View>
+  </MapMarker>
+);

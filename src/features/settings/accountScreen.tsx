@@ -1,0 +1,144 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
+import { eraseAccount } from '@/domain/settings/eraseAccount';
+import { AnswersFacts } from '@/features/profile/answers/answersFacts';
+import { useTextLayout } from '@/features/profile/useTextLayout';
+import { completeSettingsLogout } from '@/features/signIn/secureLogout';
+import { showDialog } from '@/platform/dialogs';
+import { profileCopyAddress } from '@/session/i18n/address';
+import { t } from '@/session/i18n/t';
+import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { askToConfirm } from '@/session/shell/askToConfirm';
+import { useSession } from '@/session/useSession';
+import { DockGround } from '@/ui/chrome/dockGround';
+import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { QueryState } from '@/ui/kit/queryState';
+import { Text } from '@/ui/kit/text/text';
+import { withReadingText } from '@/ui/kit/text/textScale';
+import { SettingsPage } from './settingsPage';
+
+/** Whose account this is, and the ways out of it. */
+export const AccountScreen = withReadingText(() => {
+  const { data, isPending, isError, isRefetchError, isRefetching, refetch } = useBootstrap();
+  const layout = useTextLayout();
+  return (
+    <SettingsPage
+      title={t('app:settings.account')}
+      busy={isRefetching}
+      onRefresh={refetch}
+      dock={data && <WaysOut />}
+    >
+      <QueryState
+        flush
+        pending={isPending}
+        error={isError}
+        refetchError={isRefetchError}
+        hasData={data !== undefined}
+      >
+        <AnswersFacts
+          {...layout}
+          facts={[
+            {
+              key: 'verified-number',
+              label: t('app:settings.verifiedNumber'),
+              value: formatPhoneDisplay(data?.verifiedPhone ?? ''),
+              bidi: true,
+            },
+          ]}
+        />
+      </QueryState>
+    </SettingsPage>
+  );
+});
+
+function WaysOut() {
+  const { isLeaving, logout, deleteAccount } = useLeaving();
+  const inset = useStableBottomInset();
+  return (
+    <View className="gap-3 px-5 pt-3" style={{ paddingBottom: inset + 12 }}>
+      <DockGround />
+      <GlassPillButton
+        variant="activity"
+        tone="destructive"
+        label={t('app:settings.logout')}
+        busy={isLeaving}
+        onPress={logout}
+      />
+      <View className="gap-2">
+        <GlassPillButton
+          testID="delete-account-button"
+          variant="activity"
+          tone="destructive"
+          label={t('app:settings.deleteAccount')}
+          busy={isLeaving}
+          onPress={deleteAccount}
+        />
+        <Text className="text-center text-muted-foreground text-row-subtitle">
+          {t('app:settings.deleteAccountNote')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** Both ways end the session, which takes the trainee away from here. */
+function useLeaving() {
+  const session = useSession();
+  const address = profileCopyAddress(useBootstrap().data);
+  const suffix = useAddressSuffix();
+  const [isLeaving, setLeaving] = useState(false);
+  const isAsking = useRef(false);
+
+  /** One question at a time, however often its button is pressed. */
+  async function once(question: Parameters<typeof askToConfirm>[0], leave: () => Promise<void>) {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const isSure = await askToConfirm(question);
+    if (isSure) {
+      setLeaving(true);
+      await leave();
+      setLeaving(false);
+    }
+    isAsking.current = false;
+  }
+
+  const logout = () =>
+    once(
+      {
+        title: t('app:settings.logout'),
+        body: t('app:settings.logoutConfirm'),
+        confirm: t('app:settings.logout'),
+      },
+      () => completeSettingsLogout(session.logout, () => {}, address),
+    );
+
+  const deleteAccount = () =>
+    once(
+      {
+        title: t('app:settings.deleteAccountConfirmTitle'),
+        body: t('app:settings.deleteAccountConfirmBody'),
+        confirm: t(`app:settings.deleteAccountConfirmAction${suffix}`),
+      },
+      async () => {
+        try {
+          await eraseAccount(session.api);
+        } catch (error) {
+          console.error('[settings] account deletion did not complete', error);
+          showDialog({
+            title: t('app:settings.deleteAccountFailureTitle'),
+            body: t(`app:settings.deleteAccountFailureBody${suffix}`),
+            buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
+          });
+          return;
+        }
+        await session.logout().catch((error: unknown) => {
+          console.warn('[settings] the erased account could not be signed out on the server', error);
+        });
+      },
+    );
+
+  return { isLeaving, logout, deleteAccount };
+}

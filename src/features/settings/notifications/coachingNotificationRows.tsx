@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import type { CoachingNotificationCategory } from '@/contracts/settings/coachingNotifications';
+import {
+  useCoachingNotifications,
+  useSetCoachingNotification,
+} from '@/domain/notifications/useCoachingNotifications';
+import { health } from '@/platform/health';
+import { t } from '@/session/i18n/t';
+import { Section } from '@/ui/chrome/section';
+import { SettingsSwitchRow } from '../settingsRow';
+
+interface CategoryRow {
+  category: CoachingNotificationCategory;
+  label: string;
+  note: string;
+  testID: string;
+  /** It goes by what the phone's health store tells. */
+  needsHealthStore?: true;
+}
+
+const ROWS: readonly CategoryRow[] = [
+  {
+    category: 'morning_brief',
+    label: t('app:settings.coachingMorningBrief'),
+    note: t('app:settings.coachingMorningBriefNote'),
+    testID: 'coaching-morning-brief-switch',
+  },
+  {
+    category: 'meal_unknown',
+    label: t('app:settings.coachingMealUnknown'),
+    note: t('app:settings.coachingMealUnknownNote'),
+    testID: 'coaching-meal-unknown-switch',
+  },
+  {
+    category: 'evening_recovery',
+    label: t('app:settings.coachingEveningRecovery'),
+    note: t('app:settings.coachingEveningRecoveryNote'),
+    testID: 'coaching-evening-recovery-switch',
+  },
+  {
+    category: 'steps_goal',
+    label: t('app:settings.coachingStepsGoal'),
+    note: t('app:settings.coachingStepsGoalNote'),
+    testID: 'coaching-steps-goal-switch',
+  },
+  {
+    category: 'scale_weigh_in',
+    label: t('app:settings.coachingScaleWeighIn'),
+    note: t('app:settings.coachingScaleWeighInNote'),
+    testID: 'coaching-scale-weigh-in-switch',
+    needsHealthStore: true,
+  },
+  {
+    category: 'heavy_morning',
+    label: t('app:settings.coachingHeavyMorning'),
+    note: t('app:settings.coachingHeavyMorningNote'),
+    testID: 'coaching-heavy-morning-switch',
+  },
+  {
+    category: 'return_after_break',
+    label: t('app:settings.coachingReturnAfterBreak'),
+    note: t('app:settings.coachingReturnAfterBreakNote'),
+    testID: 'coaching-return-after-break-switch',
+  },
+  {
+    category: 'short_night',
+    label: t('app:settings.coachingShortNight'),
+    note: t('app:settings.coachingShortNightNote'),
+    testID: 'coaching-short-night-switch',
+    needsHealthStore: true,
+  },
+];
+
+/** Android 9 */
+const HEALTH_STORE_API_LEVEL = 28;
+const hasHealthStore = () => (health.apiLevel() ?? 0) >= HEALTH_STORE_API_LEVEL;
+
+/** The nudges that the service may send, each with a switch. */
+export function CoachingNotificationRows() {
+  const { data } = useCoachingNotifications();
+  const [failed, setFailed] = useState<CoachingNotificationCategory | null>(null);
+  const setNotification = useSetCoachingNotification({ onFailed: setFailed });
+  if (!data) return null;
+  return (
+    <Section title={t('app:settings.coaching')}>
+      {ROWS.filter((row) => !row.needsHealthStore || hasHealthStore()).map(
+        ({ category, label, note, testID }) => (
+          <SettingsSwitchRow
+            key={category}
+            testID={testID}
+            label={label}
+            note={note}
+            failure={category === failed ? t('app:settings.coachingPreferenceFailed') : undefined}
+            checked={data.preferences[category]}
+            onCheckedChange={(enabled) => {
+              setFailed((last) => (last === category ? null : last));
+              setNotification.mutate({ category, enabled });
+            }}
+          />
+        ),
+      )}
+    </Section>
+  );
+}

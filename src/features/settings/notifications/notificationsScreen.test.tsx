@@ -1,0 +1,157 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Reminder } from '@/contracts/settings/reminders';
+import { notificationPermission } from '@/domain/notifications/notificationPermission';
+import { currentDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { shell } from '@/session/shell/shellState';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { TextKey } from '@/texts/texts';
+import { NotificationsScreen } from './notificationsScreen';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({ canGoBack: () => true, back: jest.fn() }) }));
+jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
+
+const mockDetail = { stored: false, write: jest.fn(async () => true) };
+jest.mock('@/domain/notifications/mealNotificationStore', () => ({
+  mealNotificationDetailForSession: async () => mockDetail.stored,
+  setMealNotificationDetailForSession: () => mockDetail.write(),
+}));
+
+const UPDATE = { procedure: 'reminders.update' };
+const REFUSED = { kind: 'fail' as const, status: 500, code: 'INTERNAL' };
+
+const reminder = (id: string, localTime: string): Reminder => ({
+  id,
+  kind: 'water',
+  label: null,
+  localTime,
+  enabled: true,
+  daysOfWeek: [0, 1, 2],
+});
+
+async function openReminders(permission: 'granted' | 'askable' | 'blocked' = 'granted') {
+  jest.spyOn(notificationPermission, 'read').mockResolvedValue(permission);
+  const trainee = traineeWith('joined');
+  trainee.reminders = { enabled: true, list: [reminder('nine', '09:00'), reminder('ten', '10:00')] };
+  const app = await openApp(trainee);
+  await render(<NotificationsScreen />, { wrapper: app.wrapper });
+  await screen.findByTestId('reminder-add');
+  return { app, times: () => trainee.reminders?.list.map(({ localTime }) => localTime) };
+}
+
+const press = (testID: string) =>
+  fireEvent.press(screen.getByTestId(testID, { includeHiddenElements: true }));
+const pressRow = (time: string) =>
+  fireEvent.press(
+    screen.getByRole('button', { name: new RegExp(`, ${time}$`), includeHiddenElements: true }),
+  );
+const hour = () => screen.getByRole('slider', { name: t('app:settings.reminderHour') });
+const turnHour = () => fireEvent(hour(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+const says = (key: TextKey) => screen.findByText(t(key), { exact: false });
+const isClosed = () =>
+  waitFor(() => expect(screen.queryByTestId('reminder-save')).toBeNull(), { timeout: 3000 });
+
+test('a reminder is added, changed and deleted, and no lost answer doubles or loses one', async () => {
+  const { times } = await openReminders();
+  await press('reminder-add');
+  spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 3 });
+  await press('reminder-save');
+  await screen.findByTestId('reminder-error', {}, { timeout: 5000 });
+  await press('reminder-save');
+  await isClosed();
+  expect(times()).toEqual(['09:00', '10:00', '13:00']);
+
+  await pressRow('10:00');
+  await turnHour();
+  spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 1 });
+  await press('reminder-save');
+  await isClosed();
+  expect(times()).toEqual(['09:00', '11:00', '13:00']);
+
+  await pressRow('09:00');
+  await press('reminder-delete');
+  await isClosed();
+  expect(times()).toEqual(['11:00', '13:00']);
+}, 20_000);
+
+test('what becomes of a save concerns only the sheet in which it began', async () => {
+  const { times } = await openReminders();
+  for (const effect of [{ kind: 'delay' as const, ms: 300 }, REFUSED]) {
+    await pressRow('09:00');
+    spoil({ ...UPDATE, effect: { kind: 'delay', ms: 200 }, times: 1 });
+    spoil({ ...UPDATE, effect, times: 1 });
+    await press('reminder-save');
+    await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));
+    await pressRow('10:00');
+    await turnHour();
+    await act(() => new Promise((later) => setTimeout(later, 700)));
+    expect(hour()).toHaveAccessibilityValue({ text: '11' });
+    expect(screen.queryByTestId('reminder-error')).toBeNull();
+    await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));
+    expect(currentDialog()?.title).toBe(t('app:settings.reminderDiscardTitle'));
+    await act(() => currentDialog()?.choose('discard'));
+    await isClosed();
+  }
+  expect(shell.get().toast).toBe(t('app:settings.reminderSaveFailed'));
+  expect(times()).toEqual(['09:00', '10:00']);
+}, 20_000);
+
+test('while the system asks, nothing else is changed, and the newest list is saved then', async () => {
+  const { app, times } = await openReminders('askable');
+  const answers: ((state: 'granted' | 'blocked') => void)[] = [];
+  jest
+    .spyOn(notificationPermission, 'request')
+    .mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  await pressRow('09:00');
+  await turnHour();
+  await press('reminder-save');
+  await press('reminder-delete');
+  // Another phone of the trainee has been at work.
+  const { reminders } = await app.session().api.settings();
+  const others = reminders.map(({ id, enabled, ...input }) => input);
+  await app.session().api.reminders.update({
+    enabled: true,
+    reminders: [...others, { ...others[0], localTime: '20:00' }] as typeof others,
+  });
+  await act(() => answers[0]?.('granted'));
+  await isClosed();
+  expect(times()).toEqual(['10:00', '10:00', '20:00']);
+});
+
+test('without the system’s leave nothing is saved, but all can be silenced', async () => {
+  const { times } = await openReminders('blocked');
+  expect(screen.getByTestId('reminders-enabled')).toBeDisabled();
+  await press('reminder-add');
+  await press('reminder-save');
+  await says('app:settings.reminderPermissionRequired');
+  await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));
+  await isClosed();
+  await pressRow('10:00');
+  await press('reminder-delete');
+  await isClosed();
+  expect(times()).toEqual(['09:00']);
+});
+
+test('a switch that could not be saved stands as before, and its row says so', async () => {
+  const { app } = await openReminders();
+  const steps = await screen.findByTestId('coaching-steps-goal-switch');
+  spoil({ procedure: 'coachingNotifications.setPreference', effect: REFUSED, times: 1 });
+  await fireEvent(steps, 'valueChange', true);
+  await says('app:settings.coachingPreferenceFailed');
+  expect(steps).toHaveProp('on', false);
+  await fireEvent(steps, 'valueChange', true);
+  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
+  expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
+  expect(app.queryClient.getQueryData(queryKeys.coachingNotifications)).toMatchObject({
+    preferences: { steps_goal: true },
+  });
+
+  const detail = screen.getByTestId('meal-notification-detail-switch');
+  await fireEvent(detail, 'valueChange', true);
+  await waitFor(() => expect(detail).toHaveProp('on', true));
+  mockDetail.write.mockResolvedValueOnce(false);
+  await fireEvent(detail, 'valueChange', true);
+  await says('app:settings.mealNotificationDetailFailed');
+  expect(detail).toHaveProp('on', false);
+});

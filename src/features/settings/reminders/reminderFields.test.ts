@@ -1,0 +1,42 @@
+import { NEW_REMINDER } from '@/domain/reminders/reminderDraft';
+import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
+import { currentDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { chooseFromMenu } from '../choiceMenu';
+import { withFrequency } from './reminderRepeatRows';
+import { reminderTypeMenu, typeLabel, typeOf } from './reminderTypeField';
+
+test.each([
+  ['h2', { localTime: '20:30' }, { everyHours: 2, until: '21:00' }],
+  ['h2', { localTime: '21:00' }, { everyHours: 2, until: '23:00' }],
+  ['h2', { localTime: '23:00' }, { everyHours: 2, until: null }],
+  ['h3', { until: '17:00' }, { everyHours: 3, until: '17:00' }],
+  ['h0', { everyHours: 2, until: '17:00' }, { everyHours: null, until: null }],
+  ['w3', { everyWeeks: 2, anchorDate: '2026-03-01' }, { everyWeeks: 3, anchorDate: '2026-03-01' }],
+  ['w1', { everyWeeks: 2, anchorDate: '2026-03-01' }, { everyWeeks: 1, anchorDate: null }],
+])('frequency %s over %j', (id, before, after) => {
+  expect(withFrequency({ ...NEW_REMINDER, ...before }, id)).toMatchObject(after);
+});
+
+test('every kind can be chosen, and goes by its preset’s name', async () => {
+  const chosen = chooseFromMenu(t('app:settings.reminderType'), reminderTypeMenu());
+  expect(currentDialog()?.buttons).toHaveLength(8);
+  currentDialog()?.choose('meal');
+  await null;
+  currentDialog()?.choose('lunch');
+  const lunch = typeOf((await chosen) ?? '', '09:00');
+  expect(lunch).toEqual({ kind: 'meal', label: t('app:reminderPresets.lunch'), localTime: '13:00' });
+  expect(typeLabel({ kind: 'meal', label: t('app:reminderPresets.lunch'), localTime: '12:00' })).toBe(
+    lunch?.label,
+  );
+  expect(typeLabel(NEW_REMINDER)).toBe(t('app:settings.reminderTypeNone'));
+  expect(typeOf('other', '09:00')).toEqual({ kind: 'other', label: '', localTime: '09:00' });
+  expect(typeOf('nap', '09:00')).toBeNull();
+});
+
+test('walks go between the days of training, and Saturday stays free', () => {
+  const preferred = ['sun', 'tue', 'thu', 'sat'] as const;
+  expect(workoutReminderDays(3, preferred)).toEqual([0, 2, 4]);
+  expect(activityReminderDays(3, preferred)).toEqual([1, 3, 5]);
+  expect(activityReminderDays(3, [])).toEqual([]);
+});

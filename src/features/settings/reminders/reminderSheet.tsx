@@ -1,0 +1,189 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { Reminder } from '@/contracts/settings/reminders';
+import { useTraining } from '@/domain/program/useTraining';
+import {
+  draftIsValid,
+  draftOf,
+  NEW_REMINDER,
+  REMINDER_LABEL_MAX,
+  type ReminderDraft,
+} from '@/domain/reminders/reminderDraft';
+import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
+import { showDialog } from '@/platform/dialogs';
+import { t } from '@/session/i18n/t';
+import { Card, CardSeparator } from '@/ui/kit/card';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetInput } from '@/ui/kit/sheets/sheetInput';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { Text } from '@/ui/kit/text/text';
+import { ReminderDayCircles } from './reminderDayCircles';
+import { ReminderRepeatRows } from './reminderRepeatRows';
+import { ReminderTimePicker } from './reminderTimePicker';
+import { isActivity, ReminderTypeField } from './reminderTypeField';
+
+interface ReminderSheetProps {
+  /** What is edited; the sheet is open as long as there is something. */
+  editor: { reminder: Reminder | null } | null;
+  /** What is edited is on its way. */
+  saving: boolean;
+  /** So is this or another change: it has to wait. */
+  busy: boolean;
+  errorMessage?: string;
+  onSave: (draft: ReminderDraft) => void;
+  onDelete: () => void;
+  onClose: () => void;
+}
+
+/** Makes a reminder, or changes one. */
+export function ReminderSheet({
+  editor,
+  saving,
+  busy,
+  errorMessage,
+  onSave,
+  onDelete,
+  onClose,
+}: ReminderSheetProps) {
+  const [edited, setEdited] = useState(editor);
+  const [first, setFirst] = useState(NEW_REMINDER);
+  const [draft, setDraft] = useState(NEW_REMINDER);
+  // The last one stays to be seen while the sheet leaves.
+  if (editor && editor !== edited) {
+    const opened = editor.reminder ? draftOf(editor.reminder) : NEW_REMINDER;
+    setEdited(editor);
+    setFirst(opened);
+    setDraft(opened);
+  }
+  const isNew = !edited?.reminder;
+
+  async function requestClose() {
+    if (saving || JSON.stringify(draft) === JSON.stringify(first)) return onClose();
+    const chosen = await showDialog({
+      title: t('app:settings.reminderDiscardTitle'),
+      buttons: [
+        { id: 'keep', label: t('app:settings.reminderKeepEditing'), kind: 'cancel' },
+        { id: 'discard', label: t('app:settings.reminderDiscard'), kind: 'destructive' },
+      ],
+    });
+    if (chosen === 'discard') onClose();
+  }
+
+  return (
+    <Sheet
+      open={editor !== null}
+      onClose={requestClose}
+      title={t(isNew ? 'app:settings.reminderNew' : 'app:settings.reminder')}
+      initialSize="large"
+      footer={
+        <View className="gap-3">
+          {errorMessage && (
+            <Text testID="reminder-error" aria-live="polite" className="text-center text-destructive text-sm">
+              {errorMessage}
+            </Text>
+          )}
+          <GlassPillButton
+            testID="reminder-save"
+            label={t('common:actions.save')}
+            variant="activity"
+            tone="brand"
+            busy={busy}
+            disabled={!draftIsValid(draft)}
+            onPress={() => onSave(draft)}
+          />
+        </View>
+      }
+    >
+      <ReminderForm
+        draft={draft}
+        onChange={setDraft}
+        isNew={isNew}
+        saving={saving}
+        busy={busy}
+        onDelete={onDelete}
+      />
+    </Sheet>
+  );
+}
+
+interface ReminderFormProps {
+  draft: ReminderDraft;
+  onChange: (change: (draft: ReminderDraft) => ReminderDraft) => void;
+  isNew: boolean;
+  saving: boolean;
+  busy: boolean;
+  onDelete: () => void;
+}
+
+function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: ReminderFormProps) {
+  const usualDays = useUsualDays();
+  const isActive = !saving;
+  return (
+    <SheetScrollView contentContainerClassName="gap-4">
+      <Card>
+        <ReminderTypeField
+          kind={draft.kind}
+          label={draft.label}
+          localTime={draft.localTime}
+          onPick={(type, presetId) =>
+            onChange((latest) => {
+              const days = isNew && type.kind === 'workout' ? usualDays(isActivity(type.kind, presetId)) : [];
+              return { ...latest, ...type, daysOfWeek: days.length > 0 ? days : latest.daysOfWeek };
+            })
+          }
+        />
+        <View className="px-4 pb-3">
+          <SheetInput
+            testID="reminder-name"
+            aria-label={t('app:settings.reminderName')}
+            placeholder={t('app:settings.reminderName')}
+            maxLength={REMINDER_LABEL_MAX}
+            returnKeyType="done"
+            value={draft.label}
+            onChangeText={(label) => onChange((latest) => ({ ...latest, label }))}
+          />
+        </View>
+      </Card>
+      <Card>
+        <ReminderTimePicker
+          testID="reminder-time"
+          active={isActive}
+          value={draft.localTime}
+          onChange={(change) => onChange((latest) => ({ ...latest, localTime: change(latest.localTime) }))}
+        />
+        <CardSeparator />
+        <ReminderDayCircles
+          days={draft.daysOfWeek}
+          onToggle={(change) => onChange((latest) => ({ ...latest, daysOfWeek: change(latest.daysOfWeek) }))}
+        />
+        {draft.daysOfWeek.length === 0 && (
+          <Text aria-live="polite" className="px-4 pb-3 text-center text-destructive text-sm">
+            {t('app:settings.reminderDaysMissing')}
+          </Text>
+        )}
+      </Card>
+      <Card>
+        <ReminderRepeatRows draft={draft} onChange={onChange} active={isActive} />
+      </Card>
+      {!isNew && (
+        <GlassPillButton
+          testID="reminder-delete"
+          label={t('app:settings.reminderDelete')}
+          tone="destructive"
+          busy={busy}
+          onPress={onDelete}
+        />
+      )}
+    </SheetScrollView>
+  );
+}
+
+/** Training has its own days, and walks and rides go between them. */
+function useUsualDays() {
+  const { data } = useTraining();
+  const sessions = data?.program?.sessions.length ?? 0;
+  const preferred = data?.preferredTrainingDays ?? [];
+  return (isBetween: boolean) =>
+    isBetween ? activityReminderDays(sessions, preferred) : workoutReminderDays(sessions, preferred);
+}

@@ -1,0 +1,60 @@
+import type { ReminderKind } from '@/contracts/settings/reminders';
+import {
+  categoryName,
+  findPreset,
+  presetMenuTitle,
+  presetName,
+  presetOf,
+  REMINDER_CATEGORIES,
+} from '@/domain/reminders/reminderCategories';
+import type { ReminderDraft } from '@/domain/reminders/reminderDraft';
+import { t } from '@/session/i18n/t';
+import type { MenuEntry } from '../choiceMenu';
+import { ReminderChoiceField } from './reminderChoiceField';
+
+export type ReminderType = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
+
+/** All that one can be reminded of; a category without a menu of its own stands for its first preset. */
+export const reminderTypeMenu = (): MenuEntry[] =>
+  REMINDER_CATEGORIES.map((category) => ({
+    id: category.nested ? category.kind : (category.presets[0]?.id ?? category.kind),
+    title: category.name(),
+    choices: category.nested
+      ? category.presets.map((preset) => ({ id: preset.id, title: presetMenuTitle(category, preset) }))
+      : undefined,
+  }));
+
+export function typeLabel({ kind, label, localTime }: ReminderType): string {
+  const preset = presetOf({ kind, label, localTime });
+  if (preset) return presetName(preset, kind);
+  return label.trim() !== '' || kind !== 'meal' ? categoryName(kind) : t('app:settings.reminderTypeNone');
+}
+
+/** What a preset makes of a reminder. It goes by the preset's name, by which it is known again. */
+export function typeOf(presetId: string, localTime: string): ReminderType | null {
+  const found = findPreset(presetId);
+  if (!found) return null;
+  const { kind } = found.category;
+  if (kind === 'other') return { kind, label: '', localTime };
+  return { kind, label: presetName(found.preset, kind), localTime: found.preset.localTime };
+}
+
+interface ReminderTypeFieldProps extends ReminderType {
+  onPick: (type: ReminderType, presetId: string) => void;
+}
+
+export const ReminderTypeField = ({ onPick, ...type }: ReminderTypeFieldProps) => (
+  <ReminderChoiceField
+    testID="reminder-type"
+    title={t('app:settings.reminderType')}
+    menu={reminderTypeMenu()}
+    label={typeLabel(type)}
+    onSelect={(id) => {
+      const picked = typeOf(id, type.localTime);
+      if (picked) onPick(picked, id);
+    }}
+  />
+);
+
+export const isActivity = (kind: ReminderKind, presetId: string): boolean =>
+  kind === 'workout' && presetId !== 'workout';

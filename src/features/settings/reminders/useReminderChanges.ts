@@ -1,0 +1,137 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import type { Reminder, Reminders, UpdateRemindersInput } from '@/contracts/settings/reminders';
+import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
+import {
+  currentIdOf,
+  draftOf,
+  type ReminderDraft,
+  withEnabled,
+  withoutReminder,
+  withReminder,
+} from '@/domain/reminders/reminderDraft';
+import { useUpdateReminders } from '@/domain/reminders/useReminders';
+import { withStartupDeadline } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { showToast } from '@/session/shell/toasts';
+
+/** One reminder being edited, from opening the sheet to closing it; null for a new one. */
+interface Editor {
+  reminder: Reminder | null;
+}
+
+type Problem = 'permission' | 'unavailable' | 'failed';
+
+/** Changes of the reminders, one after another: each of them saves the whole list. */
+export function useReminderChanges(settings: Reminders, permission: NotificationPermission) {
+  const queryClient = useQueryClient();
+  const update = useUpdateReminders();
+  const [editor, setEditor] = useState<Editor | null>(null);
+  const [problem, setProblem] = useState<{ of: Editor; what: Problem } | null>(null);
+  /** What a change is under way for; the switch of all reminders has no editor. */
+  const [underWay, setUnderWay] = useState<{ of: Editor | null } | null>(null);
+  const busy = useRef(false);
+  /** Every wording that was sent: an answer may have got lost. */
+  const sent = useRef<{ of: Editor; draft: ReminderDraft }[]>([]);
+  const shown = useRef<Editor | null>(null);
+  useEffect(() => {
+    shown.current = editor;
+    return () => {
+      shown.current = null;
+    };
+  }, [editor]);
+
+  const idOf = (of: Editor, stored: Reminders): string | null =>
+    currentIdOf(stored, of.reminder?.id ?? null, [
+      ...(of.reminder ? [draftOf(of.reminder)] : []),
+      ...sent.current.flatMap((one) => (one.of === of ? one.draft : [])),
+    ]);
+
+  /** The list may have changed while the system asked for something. */
+  const newest = () => queryClient.getQueryData<Reminders>(queryKeys.reminders) ?? settings;
+  const send = async (change: (stored: Reminders) => UpdateRemindersInput) =>
+    void (await update.mutateAsync(change(newest())));
+
+  async function alone(of: Editor | null, work: () => Promise<void>): Promise<void> {
+    if (busy.current) return;
+    busy.current = true;
+    setUnderWay({ of });
+    await work();
+    busy.current = false;
+    setUnderWay(null);
+  }
+
+  async function allow() {
+    const answer = await permission.request();
+    if (answer === 'granted') {
+      const read = () => queryClient.invalidateQueries({ queryKey: queryKeys.reminders });
+      await withStartupDeadline(read).catch(() => {});
+    }
+    return answer;
+  }
+
+  /** Closes the sheet when it is done, and tells there what went wrong; another one may be open by then. */
+  const settle = (of: Editor, work: () => Promise<Problem | null>) =>
+    alone(of, async () => {
+      setProblem(null);
+      let what: Problem | null = null;
+      try {
+        what = await work();
+      } catch (error) {
+        if (!heedFailure('settings', 'change a reminder', error)) return;
+        what = 'failed';
+      }
+      if (!what) setEditor((open) => (open === of ? null : open));
+      else if (shown.current === of) setProblem({ of, what });
+      else showToast(t('app:settings.reminderSaveFailed'), { tone: 'failure' });
+    });
+
+  return {
+    editor,
+    problem: problem && problem.of === editor ? problem.what : null,
+    isBusy: underWay !== null,
+    isSaving: editor !== null && underWay?.of === editor,
+    edit: (reminder: Reminder | null) => setEditor({ reminder }),
+    close: () => setEditor(null),
+
+    turn: (on: boolean) =>
+      alone(null, async () => {
+        try {
+          if (on && permission.state === 'askable' && (await allow()) !== 'granted') return;
+          await send((stored) => withEnabled(stored, on));
+        } catch (error) {
+          // The switch stands where it stood.
+          heedFailure('settings', 'turn reminders on or off', error);
+        }
+      }),
+
+    async save(draft: ReminderDraft) {
+      const of = editor;
+      if (!of || permission.state === null) return;
+      await settle(of, async () => {
+        let state = permission.state;
+        if (state === 'unavailable') state = await permission.refresh();
+        if (state === 'askable') state = await allow();
+        if (state !== 'granted') return state === 'unavailable' ? state : 'permission';
+        await send((stored) => {
+          const id = idOf(of, stored);
+          sent.current.push({ of, draft });
+          return withReminder(stored, id, draft);
+        });
+        return null;
+      });
+    },
+
+    async remove() {
+      const of = editor;
+      if (!of?.reminder) return;
+      const { id } = of.reminder;
+      await settle(of, async () => {
+        await send((stored) => withoutReminder(stored, idOf(of, stored) ?? id));
+        return null;
+      });
+    },
+  };
+}

@@ -1,0 +1,79 @@
+import { useIsFocused, useRouter } from 'expo-router';
+import { useNutritionDay } from '@/domain/meals/useNutritionDay';
+import { useHealthWorkoutsSync } from '@/domain/today/health/useHealthWorkoutsSync';
+import { buildLandscapeDay } from '@/domain/today/landscapeDay';
+import { trainingTodayMessage } from '@/domain/today/message/trainingMessage';
+import { useTodayMessage } from '@/domain/today/message/useTodayMessage';
+import { trainingNow } from '@/domain/today/trainingNow';
+import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
+import { useHealthDay } from '@/domain/walks/useHealthDay';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useProgramPage } from '@/features/program/state/useProgramPage';
+import { deviceTimeZone } from '@/platform/device';
+import { t } from '@/session/i18n/t';
+import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
+import { useTodayTrainingLink } from './start/useTrainingLink';
+
+/** All that the page tells of the day, drawn from the same facts, so that no two pieces of it disagree. */
+export function useTodayPage() {
+  const router = useRouter();
+  const program = useProgramPage();
+  const { state, bootstrap } = program;
+  const running = useActiveWorkoutSession().data?.session;
+  const live = Boolean(running);
+  const training = trainingNow(program.training, running);
+  const timeZone = bootstrap?.timezone ?? (deviceTimeZone() || 'UTC');
+  const held = bootstrap?.safetyHeld === true;
+  const nutrition = useNutritionDay();
+  const steps = useDeviceSteps();
+  const healthDay = useHealthDay();
+  const day = buildLandscapeDay({
+    nutrition: nutrition.data,
+    training,
+    deviceSteps: steps,
+    healthExtras: healthDay.extras,
+    timeZone,
+  });
+  useHealthWorkoutsSync(healthDay.extras, training, timeZone);
+
+  const extras = day.workouts.filter(({ extra }) => extra);
+  const trainingPending = state.kind === 'loading';
+  const message = useTodayMessage({
+    timeZone,
+    focused: useIsFocused(),
+    held,
+    nutrition: nutrition.data,
+    trainingMessage: trainingTodayMessage(training?.todayTraining, live, {
+      all: extras.length,
+      health: extras.filter(({ health }) => health).length,
+    }),
+    trainingPending,
+  });
+  const trainingLink = useTodayTrainingLink(training, live);
+  const links = {
+    training: trainingLink.link,
+    nutrition: {
+      label: t('app:dinnerFlow.quoteAnswer'),
+      onPress: () => router.push(DINNER_FLOW_ROUTE),
+    },
+    day: null,
+    failure: null,
+  };
+  return {
+    program,
+    bootstrap,
+    training,
+    trainingPending,
+    nutrition,
+    steps,
+    healthDay,
+    day,
+    timeZone,
+    held,
+    message,
+    link: message && links[message.about],
+    startSheet: trainingLink.sheet,
+  };
+}
+
+export type TodayPage = ReturnType<typeof useTodayPage>;

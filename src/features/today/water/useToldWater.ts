@@ -1,0 +1,21 @@
+import { useNavigation } from 'expo-router';
+import { useWater, type Water } from '@/domain/today/water/useWater';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
+
+/** Today's water. Of an entry that doesn't come through, the trainee hears here, or wherever they are by then. */
+export function useToldWater(openWater: () => void): Water {
+  const water = useWater();
+  const navigation = useNavigation();
+  const told = async (sending: Promise<boolean>) => {
+    if (await sending) return true;
+    if (navigation.isFocused()) openWater();
+    else showToast(t('today:water.error'), { tone: 'failure' });
+    return false;
+  };
+  return {
+    ...water,
+    addWater: (amountMl) => told(water.addWater(amountMl)),
+    retry: () => told(water.retry()),
+  };
+}

@@ -1,0 +1,173 @@
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
+import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
+import { routeKm } from '@/domain/walks/finishWalkToHealth';
+import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import { t } from '@/session/i18n/t';
+import { LiveDot } from '@/ui/chrome/liveDot';
+import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { Text } from '@/ui/kit/text/text';
+import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
+import { CARD_BOTTOM, FINISH_ROOM, FinishControls } from './finishControls';
+import { LiveFigures, LiveFiguresLine } from './liveFigures';
+import { ActivityMapNavigationButton, BUTTON_SIZE, HEADER_INSET, RecenterButton } from './mapButtons';
+import { MapWindow, WINDOW_INSET } from './mapWindow';
+import { ActivityRecoveryCard, type Recovery } from './recoveryCard';
+import { useLiveMapMotion } from './useLiveMapMotion';
+
+/** It comes when the board stands: nothing that moves waits for it. */
+const RouteMap = lazy(async () => ({
+  default: (await import('@/features/routeMap/routeMap')).RouteMap,
+}));
+const MAP_AFTER_MS = 600;
+const MAP_STYLE = { flex: 1 };
+
+function useMapDue(isSeen: boolean): boolean {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    if (!isSeen) return;
+    const timer = setTimeout(() => setIsDue(true), MAP_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isSeen]);
+  return isDue;
+}
+
+interface ActivityLiveScreenProps {
+  mode: ActivityMode;
+  /** An ISO time; null before the start. */
+  startedAt: string | null;
+  /** Seconds at which the clock stands still; null while it runs. */
+  stoppedAt: number | null;
+  route: readonly RoutePoint[];
+  /** The countdown still lies over it. */
+  covered: boolean;
+  finishing: boolean;
+  recovery: Recovery | null;
+  onClose: () => void;
+  onFinish: () => void;
+  /** Hears where the part ends by which the screen can be pulled away. */
+  onHeaderBottom: (bottom: number) => void;
+  /** Once the activity is over: what lies over its whole way, and how much it covers of it. */
+  completion: ReactNode;
+  completionHeight: number;
+}
+
+/** The board of an activity that is under way: made to be read from a hand that swings, and pressed without looking. */
+export function ActivityLiveScreen({
+  mode,
+  startedAt,
+  stoppedAt,
+  route,
+  covered,
+  finishing,
+  recovery,
+  onClose,
+  onFinish,
+  onHeaderBottom,
+  completion,
+  completionHeight,
+}: ActivityLiveScreenProps) {
+  const screen = useSafeAreaFrame();
+  const safeTop = useStableTopInset();
+  const safeBottom = useStableBottomInset();
+  const [opened, setOpened] = useState(false);
+  const [recenterKey, setRecenterKey] = useState(0);
+  const recenter = () => setRecenterKey((key) => key + 1);
+  const [isOffCentre, setIsOffCentre] = useState(false);
+  const [mapTop, setMapTop] = useState<number | null>(null);
+  const isOver = Boolean(completion);
+  const expanded = opened || isOver;
+  const { progress, boardStyle } = useLiveMapMotion(expanded);
+  const mapDue = useMapDue(!covered && mapTop !== null);
+
+  const bottom = safeBottom + CARD_BOTTOM;
+  const [cardHeight, setCardHeight] = useState(0);
+  const shift = Math.max(0, (mapTop ?? 0) - bottom - FINISH_ROOM) / 2;
+  const attribution = expanded
+    ? { left: 8, bottom: 8 + (isOver ? completionHeight : bottom + cardHeight) }
+    : { left: 12 + WINDOW_INSET, bottom: 12 + shift + bottom };
+
+  const copy = ACTIVITY_LIVE_COPY[mode];
+  const distanceKm = routeKm(route);
+  const figures = { mode, startedAt, stoppedAt, distanceKm };
+  const finish = { label: t(copy.finish), finishing, onFinish };
+  return (
+    <View className="absolute inset-0 bg-background">
+      {mapTop !== null && (
+        <MapWindow progress={progress} screen={screen} top={mapTop} bottom={bottom} shift={shift}>
+          {mapDue && (
+            <Suspense fallback={null}>
+              <RouteMap
+                route={route}
+                overview={isOver}
+                recenterKey={recenterKey}
+                onOffCenterChange={setIsOffCentre}
+                attribution={attribution}
+                style={MAP_STYLE}
+              />
+            </Suspense>
+          )}
+        </MapWindow>
+      )}
+      <AnimatedView
+        {...(expanded && DECORATIVE)}
+        className="pointer-events-none absolute inset-x-0 px-6 pb-4"
+        style={[{ top: safeTop + HEADER_INSET }, boardStyle]}
+        onLayout={({ nativeEvent: { layout } }) => {
+          setMapTop(layout.y + layout.height);
+          onHeaderBottom(layout.y + layout.height);
+        }}
+      >
+        <View className="flex-row items-center gap-2" style={{ height: BUTTON_SIZE }}>
+          <LiveDot />
+          <Text className="font-sans-bold text-title">{modeLabel(mode)}</Text>
+        </View>
+        <LiveFigures {...figures} />
+      </AnimatedView>
+      {!isOver && (
+        <>
+          {recovery ? (
+            <ActivityRecoveryCard {...recovery} safeBottom={safeBottom} />
+          ) : (
+            <FinishControls
+              {...finish}
+              expanded={expanded}
+              progress={progress}
+              screenWidth={screen.width}
+              safeBottom={safeBottom}
+              onCardHeight={setCardHeight}
+            >
+              <LiveFiguresLine {...figures} />
+            </FinishControls>
+          )}
+          <ActivityMapNavigationButton
+            expanded={expanded}
+            progress={progress}
+            safeTop={safeTop}
+            mapTop={mapTop ?? 0}
+            backLabel={t(copy.back)}
+            onClose={onClose}
+            onExpand={() => setOpened(true)}
+            onReturn={() => setOpened(false)}
+            onRecenter={recenter}
+          />
+          {isOffCentre && !expanded && (
+            <AnimatedView
+              entering={FadeIn.duration(180)}
+              exiting={FadeOut.duration(140)}
+              className="absolute end-7"
+              style={{ top: (mapTop ?? 0) + 12 }}
+            >
+              <RecenterButton onPress={recenter} />
+            </AnimatedView>
+          )}
+        </>
+      )}
+      {completion}
+    </View>
+  );
+}

@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import { paceSecondsPerKm, speedKph } from '@/domain/walks/activityFigures';
+import { type ActivityMode, tileLabel } from '@/domain/walks/activityModes';
+import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { formatNumber, formatPace, mmss } from '@/session/format';
+import { t } from '@/session/i18n/t';
+import { cn } from '@/ui/kit/classList';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
+import { BidiText } from '@/ui/kit/text/bidiText';
+import { Text } from '@/ui/kit/text/text';
+import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
+
+export const MISSING = '–';
+/** A way so short has no pace yet. */
+const LEAST_KM = 0.05;
+
+/** How fast it goes: on foot a pace, on wheels a speed. */
+export function rateOf(distanceKm: number | null, elapsedSeconds: number, mode: ActivityMode) {
+  const covered = {
+    distanceKm: distanceKm !== null && distanceKm >= LEAST_KM ? distanceKm : null,
+    minutes: elapsedSeconds / 60,
+  };
+  if (mode === 'cycle') {
+    const speed = speedKph(covered, mode);
+    return { label: tileLabel('speed'), value: speed === null ? MISSING : formatNumber(speed, 1) };
+  }
+  const pace = paceSecondsPerKm(covered, mode);
+  return { label: t('app:walk.paceShort'), value: pace === null ? MISSING : formatPace(pace) };
+}
+
+interface LiveFiguresProps {
+  /** An ISO time; null before the start. */
+  startedAt: string | null;
+  /** The time at which the clock stands still. */
+  stoppedAt: number | null;
+  distanceKm: number | null;
+  mode: ActivityMode;
+}
+
+/** Time, distance and pace, to be read from a hand that swings. Nothing else is drawn anew each second. */
+export function LiveFigures({ startedAt, stoppedAt, distanceKm, mode }: LiveFiguresProps) {
+  const ticking = useElapsedSeconds(startedAt ?? '');
+  const elapsed = stoppedAt ?? ticking;
+  const rate = rateOf(distanceKm, elapsed, mode);
+  return (
+    <View className="gap-3">
+      <Figure label={t(ACTIVITY_LIVE_COPY[mode].elapsed)} value={mmss(elapsed)} lead />
+      <View className="flex-row gap-4">
+        <Figure label={tileLabel('distance')} value={formatNumber(distanceKm ?? 0, 2)} />
+        <Figure label={rate.label} value={rate.value} />
+      </View>
+    </View>
+  );
+}
+
+/** The same in a line, for the foot of the whole map. */
+export function LiveFiguresLine({ startedAt, stoppedAt, distanceKm }: LiveFiguresProps) {
+  const ticking = useElapsedSeconds(startedAt ?? '');
+  return (
+    <View className="flex-row items-baseline justify-between px-2">
+      <BidiText maxFontSizeMultiplier={1} className="font-sans-bold text-3xl">
+        {mmss(stoppedAt ?? ticking)}
+      </BidiText>
+      <View className="flex-row items-baseline gap-1.5">
+        <BidiText maxFontSizeMultiplier={1} className="font-sans-bold text-3xl">
+          {formatNumber(distanceKm ?? 0, 2)}
+        </BidiText>
+        <Text className="font-sans-semibold text-muted-foreground text-sm">{tileLabel('distance')}</Text>
+      </View>
+    </View>
+  );
+}
+
+interface FigureProps {
+  label: string;
+  value: string;
+  lead?: boolean;
+}
+
+const Figure = ({ label, value, lead = false }: FigureProps) => (
+  <View {...READ_AS_ONE} aria-label={`${label}: ${value}`} className={cn('items-center', !lead && 'flex-1')}>
+    <BidiText
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      maxFontSizeMultiplier={1}
+      className={cn(
+        'text-center font-sans-bold',
+        lead ? 'text-[88px] leading-[92px]' : 'text-[44px] leading-[50px]',
+      )}
+    >
+      {value}
+    </BidiText>
+    <Text numberOfLines={1} className="font-sans-semibold text-base text-muted-foreground">
+      {label}
+    </Text>
+  </View>
+);

@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import { t } from '@/session/i18n/t';
+import { Panel } from '@/ui/kit/panel';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Text } from '@/ui/kit/text/text';
+
+export interface Recovery {
+  onContinue: () => void;
+  onDiscard: () => void;
+}
+
+interface RecoveryCardProps extends Recovery {
+  safeBottom: number;
+}
+
+/** Asks whether somebody who has been out for long is still on the way, or has forgotten the app. */
+export const ActivityRecoveryCard = ({ safeBottom, onContinue, onDiscard }: RecoveryCardProps) => (
+  <View className="absolute inset-x-4" style={{ bottom: safeBottom + 24 }}>
+    <Panel radius={24} surfaceClassName="gap-3 bg-card/90 p-4">
+      <Text className="text-center font-sans-semibold text-base">{t('app:walk.stillWalkingHint')}</Text>
+      <GlassPillButton
+        variant="activity"
+        tone="brand"
+        label={t('app:walk.keepWalking')}
+        onPress={onContinue}
+      />
+      <GlassPillButton variant="activity" label={t('app:walk.discardWalk')} onPress={onDiscard} />
+    </Panel>
+  </View>
+);

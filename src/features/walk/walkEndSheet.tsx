@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import type { ActivityMode } from '@/domain/walks/activityModes';
+import { t } from '@/session/i18n/t';
+import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { Sheet } from '@/ui/kit/sheets/sheet';
+import { Text } from '@/ui/kit/text/text';
+import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
+
+interface WalkEndSheetProps {
+  mode: ActivityMode;
+  open: boolean;
+  /** The phone has a store in which the activity will be kept. */
+  hasStore: boolean;
+  onClose: () => void;
+  onConfirm: () => void;
+}
+
+/** One press in a pocket doesn't end an activity. */
+export function WalkEndSheet({ mode, open, hasStore, onClose, onConfirm }: WalkEndSheetProps) {
+  const copy = ACTIVITY_LIVE_COPY[mode];
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      initialSize="fit"
+      title={t(copy.confirm)}
+      footer={
+        <View className="gap-2">
+          <GlassPillButton
+            testID="activity-finish-confirm"
+            variant="activity"
+            tone="destructive"
+            label={t(copy.finish)}
+            onPress={onConfirm}
+          />
+          <GlassPillButton variant="activity" label={t(copy.keep)} onPress={onClose} />
+        </View>
+      }
+    >
+      {hasStore && (
+        <Text className="pb-2 text-body text-muted-foreground">{t('app:walk.endConfirmBody')}</Text>
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,116 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { clearWalkFlow, getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
+import { currentDialog } from '@/platform/dialogs';
+import { appHealth } from '@/platform/health.web';
+import { EXERCISE_TYPES } from '@/platform/healthRecords';
+import { t } from '@/session/i18n/t';
+import { openApp, traineeWith } from '@/testing/trainee';
+import type { TextKey } from '@/texts/texts';
+import { WalkScreen } from './walkScreen';
+
+const mockRouter = { back: jest.fn(), canGoBack: () => true, push: jest.fn(), replace: jest.fn() };
+let mockParams: Record<string, string> = {};
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useLocalSearchParams: () => mockParams,
+  useIsFocused: () => true,
+}));
+jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
+let mockGranted = true;
+jest.mock('@/platform/location', () => {
+  const access = async () => ({ granted: mockGranted, canAskAgain: false });
+  return {
+    location: {
+      readAccess: access,
+      requestAccess: access,
+      here: async () => null,
+      watch: async () => () => {},
+      areUpdatesRunning: async () => false,
+      startUpdates: async () => true,
+      stopUpdates: async () => {},
+    },
+  };
+});
+
+const MINUTE_MS = 60_000;
+const ago = (minutes: number) => new Date(Date.now() - minutes * MINUTE_MS);
+const WRITES = [{ accessType: 'write', recordType: 'ExerciseSession' }] as const;
+
+beforeEach(() => {
+  mockGranted = true;
+  mockParams = {};
+  mockRouter.back.mockClear();
+  Object.assign(appHealth, {
+    isInstalled: true,
+    refuses: false,
+    sessions: [],
+    amounts: [],
+    granted: [...WRITES],
+  });
+});
+afterEach(() => clearWalkFlow());
+
+const open = async (begun?: (sessionId: string | null) => void) => {
+  const app = await openApp(traineeWith('trained'));
+  begun?.(app.session().sessionId);
+  await render(<WalkScreen />, { wrapper: app.wrapper });
+  return app;
+};
+const says = (key: TextKey) => screen.findByText(t(key), { exact: false });
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+
+async function finish() {
+  await press('activity-finish');
+  const confirm = await screen.findByTestId('activity-finish-confirm');
+  await fireEvent.press(confirm);
+  await fireEvent.press(confirm);
+  await screen.findByTestId('activity-completion');
+}
+
+test('a press, a countdown, and the activity that was chosen is under way', async () => {
+  mockParams = { mode: 'run' };
+  await open();
+  await press('activity-start');
+  await waitFor(() => expect(screen.getByTestId('activity-countdown-skip')).toBeEnabled());
+  expect(getWalkFlow().phase).toBe('idle');
+  await press('activity-countdown-skip');
+  await waitFor(() => expect(getWalkFlow().phase).toBe('walking'));
+  await waitFor(() => expect(screen.queryByTestId('activity-countdown-skip')).toBeNull());
+  await says('app:activity.live.run.elapsed');
+});
+
+test('a run that the screen finds under way is kept as a run, and once', async () => {
+  await open((id) => startWalk(id, ago(20), 'run'));
+  await finish();
+  await says('app:walk.savedToHealth');
+  expect(appHealth.sessions).toMatchObject([{ exerciseType: EXERCISE_TYPES.RUNNING }]);
+  expect(getWalkFlow().phase).toBe('idle');
+});
+
+test('a store that refuses is no end of it', async () => {
+  Object.assign(appHealth, { granted: [], refuses: true });
+  await open((id) => startWalk(id, ago(20)));
+  await finish();
+  await says('app:walk.notSavedToHealth');
+});
+
+test('without the phone’s place there is a clock, and an end', async () => {
+  mockGranted = false;
+  await open((id) => startWalk(id, ago(20)));
+  await says('app:activity.noLocationTitle');
+  screen.getByLabelText(new RegExp(`^${t('app:walk.elapsedLabel')}: 20:0`));
+  await finish();
+  await says('app:walk.savedToHealth');
+});
+
+test('who was out for long is asked, and loses nothing by one press', async () => {
+  await open((id) => startWalk(id, ago(91)));
+  const discard = await says('app:walk.discardWalk');
+  await fireEvent.press(discard);
+  await act(async () => currentDialog()?.choose('cancel'));
+  expect(getWalkFlow().phase).toBe('walking');
+  await fireEvent.press(discard);
+  await act(async () => currentDialog()?.choose('discard'));
+  expect(getWalkFlow().phase).toBe('idle');
+  expect(mockRouter.back).toHaveBeenCalled();
+});

@@ -1,0 +1,169 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { isRestored } from '@/domain/walks/walkFlow';
+import { walkOnTheWay } from '@/domain/walks/walkOnTheWay';
+import { useHere } from '@/features/routeMap/useHere';
+import { useSharedState } from '@/platform/sharedState';
+import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSessionObject } from '@/session/sessionObject';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
+import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
+import { useStableTopInset } from '@/ui/chrome/stableInsets';
+import { useAmbientStill } from '@/ui/kit/ambient';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { ActivityCompletion } from './activityCompletion';
+import { ActivityCountdown } from './countdown/activityCountdown';
+import { ActivityLiveArrival } from './countdown/activityLiveArrival';
+import { ActivityLiveScreen } from './live/activityLiveScreen';
+import { ActivityNoLocation } from './ready/activityNoLocation';
+import { LiveHeader } from './ready/liveHeader';
+import { ActivityModeBackdrop } from './ready/modeBackdrop';
+import { ReadyHeader } from './ready/readyHeader';
+import { useActivityWheel } from './ready/useActivityWheel';
+import { WalkFooter } from './ready/walkFooter';
+import { useAlreadyMovingOffer } from './useAlreadyMovingOffer';
+import { useHealthQuestion } from './useHealthQuestion';
+import { useRecovery } from './useRecovery';
+import { useSettingOut } from './useSettingOut';
+import { useStartWalk } from './useStartWalk';
+import { useRequestedActivityMode, useWalkAutostart, useWalkEndRequest } from './useWalkParams';
+import { useWalkRun } from './useWalkRun';
+import { useWayBack } from './useWayBack';
+import { WalkEndSheet } from './walkEndSheet';
+
+const HEADER_GAP = 21;
+
+/** A walk, a run or a ride: from choosing it to the whole way. Closing the screen ends nothing. */
+export function WalkScreen() {
+  useSessionObject(walkOnTheWay);
+  useAmbientStill(true);
+  // Who set out before the app was closed isn't asked what to begin.
+  return useSharedState(isRestored) ? <KnownWalk /> : <View className="flex-1 bg-background" />;
+}
+
+function KnownWalk() {
+  const router = useRouter();
+  const leave = () => leaveRoute(router, '/');
+  const here = useHere();
+  const sex = useBootstrap().data?.sex === 'f' ? 'f' : 'm';
+  const [chosen, choose] = useRequestedActivityMode();
+  const run = useWalkRun();
+  const mode = run.mode ?? chosen;
+  const { closed } = run;
+  const isReady = run.startedAt === null;
+  const isOver = closed?.outcome != null;
+  const finishing = closed !== null && !isOver;
+
+  const health = useHealthQuestion(isReady && here.settled);
+  const start = useStartWalk(health.ask);
+  useWalkAutostart(start);
+  const out = useSettingOut(() => start(chosen));
+  const isSettingOut = out.isStarting || out.isCovering;
+  useAlreadyMovingOffer(isReady && !isSettingOut, start);
+  const wheel = useActivityWheel({ value: mode, disabled: isSettingOut, onSelect: choose });
+
+  const end = useWalkEndRequest();
+  const finish = () => {
+    end.dismiss();
+    void run.finish();
+  };
+  const recovery = useRecovery(closed ? null : run.startedAt, () => {
+    run.discard();
+    leave();
+  });
+
+  const wayBack = useWayBack(!isReady && !isOver);
+  const looksReady = isReady || out.isCovering;
+  const hasBoard = !here.denied && (out.isCovered || !isReady);
+  const [boardTop, setBoardTop] = useState(0);
+  const top = useStableTopInset() + HEADER_GAP;
+  const board = {
+    mode,
+    startedAt: run.startedAt,
+    stoppedAt: closed?.elapsedSeconds ?? null,
+    finishing,
+    recovery,
+  };
+  const [completionHeight, setCompletionHeight] = useState(0);
+  const completion = isOver && (
+    <ActivityCompletion walk={closed} onClose={leave} onHeight={setCompletionHeight} />
+  );
+  return (
+    <PullDownToDismiss
+      enabled={!isSettingOut && !finishing && !end.asking}
+      dragStartMaxY={hasBoard ? boardTop : undefined}
+      shrinkTo={wayBack}
+      onDismiss={leave}
+    >
+      <ScreenStatusBar />
+      <View className="flex-1 bg-background">
+        {here.denied && <ActivityNoLocation />}
+        {!here.denied && looksReady && (
+          <>
+            <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />
+            <GestureDetector gesture={wheel.pan}>
+              <View className="absolute inset-0" />
+            </GestureDetector>
+          </>
+        )}
+        {here.denied && !looksReady && !isOver && (
+          <View className="absolute inset-x-0" style={{ top }}>
+            <LiveHeader mode={mode} onClose={leave} />
+          </View>
+        )}
+        {looksReady && (
+          <View className="absolute inset-x-0" style={[PASS_TOUCHES, { top }]}>
+            <ReadyHeader
+              mode={mode}
+              disabled={isSettingOut}
+              onSelect={choose}
+              onOpenHistory={health.hasStore ? () => router.push('/activity-history') : undefined}
+            />
+          </View>
+        )}
+        {!isOver && (looksReady || here.denied) && (
+          <WalkFooter
+            mode={mode}
+            starting={isSettingOut}
+            onStart={out.press}
+            running={
+              !looksReady && run.startedAt ? { ...board, startedAt: run.startedAt, onFinish: end.ask } : null
+            }
+          />
+        )}
+        {hasBoard ? (
+          <ActivityLiveArrival
+            covering={out.isCovering}
+            inert={isReady}
+            waiting={out.isCovering && !out.isLeaving}
+          >
+            <ActivityLiveScreen
+              {...board}
+              route={run.route}
+              covered={out.isCovering}
+              completion={completion}
+              completionHeight={completionHeight}
+              onClose={leave}
+              onFinish={end.ask}
+              onHeaderBottom={setBoardTop}
+            />
+          </ActivityLiveArrival>
+        ) : (
+          completion
+        )}
+        <DrawerGrabber />
+        {out.isCovering && <ActivityCountdown {...out.countdown} />}
+      </View>
+      <WalkEndSheet
+        mode={mode}
+        open={end.asking}
+        hasStore={health.hasStore}
+        onClose={end.dismiss}
+        onConfirm={finish}
+      />
+    </PullDownToDismiss>
+  );
+}
