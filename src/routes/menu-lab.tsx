@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { MenuLabRoute as default } from '@/features/dev/devTools';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { WaitLabScreen as default } from '@/features/dev/devTools';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/app/root/comingScreen';
+export { WeighInLab as default } from '@/features/dev/devTools';

@@ -1,6 +1,6 @@
 import { keyValueStore, readJson } from '@/platform/keyValueStore';
 import { createSharedState, type SharedState } from '@/platform/sharedState';
-import { accountScope } from './accountScope';
+import { type AccountScope, accountScope } from './accountScope';
 import { oneAtATime } from './oneAtATime';
 import { sessionScope, sessionScopeOf } from './sessionScope';
 
@@ -109,6 +109,12 @@ export async function forgetSessionRecords(sessionId?: string): Promise<void> {
     await Promise.all(theirs.map(keyValueStore.remove));
   });
 }
+
+/** Removes what outlives the sessions of an account, once that is erased: the same number begins anew. */
+export const forgetAccountRecords = (account: AccountScope): Promise<void> =>
+  inTurn(
+    async () => void (await Promise.all(keysOf('account').map((key) => keyValueStore.remove(key + account)))),
+  );
 
 /** What names no owner is nobody's to keep. */
 async function isOwnedBy(scope: string, key: string): Promise<boolean> {

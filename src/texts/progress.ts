@@ -65,7 +65,7 @@ export const progressTexts = {
     'שני אימונים מתוך {{planned}} מאז השקילה הקודמת. כל אימון נוסף עוזר.',
 
   'app:progress.measurement.label': 'היקף',
-  'app:progress.measurement.sites.waist': 'מותניים',
+  'app:progress.measurement.sites.waist': 'מותן',
   'app:progress.measurement.sites.hip': 'אגן',
   'app:progress.measurement.sites.chest': 'חזה',
   'app:progress.measurement.sites.arm': 'זרוע',
@@ -127,7 +127,6 @@ export const progressTexts = {
   'app:progress.stepsGoal.decrement': 'להוריד 500 צעדים',
   'app:progress.stepsGoal.confirm': 'לשמור',
   'app:progress.stepsGoal.saveFailed': 'היעד לא נשמר. אפשר לנסות שוב.',
-  'app:progress.stepsGoal.activity.label': 'כמה זה',
   'app:progress.stepsGoal.activity.sedentary': 'קצת תנועה',
   'app:progress.stepsGoal.activity.low': 'תנועה קלה',
   'app:progress.stepsGoal.activity.somewhat': 'תנועה בינונית',

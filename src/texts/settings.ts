@@ -112,6 +112,7 @@ export const settingsTexts = {
   'app:settings.reminderType': 'על מה',
   'app:settings.reminderTypeNone': 'לבחור',
   'app:settings.reminderName': 'השם של התזכורת',
+  'app:settings.reminderNameMissing': 'צריך שם, כדי לדעת על מה להזכיר',
   'app:settings.reminderHour': 'שעה',
   'app:settings.reminderMinute': 'דקות',
   'app:settings.reminderDaysMissing': 'צריך לבחור לפחות יום אחד',

@@ -37,6 +37,11 @@ import { welcomeTexts } from './welcome';
 import { workoutSessionTexts } from './workoutSession';
 import { workoutsTexts } from './workouts';
 
+/** The tools for those who build the app have texts of their own, which no release brings. */
+const devTexts: typeof import('./dev').devTexts = process.env.EXPO_PUBLIC_DEVELOPMENT_HOST_SUFFIX
+  ? require('./dev').devTexts
+  : {};
+
 /** Every text of the app under its full key, "namespace:path". */
 export const texts = {
   ...settingsTexts,
@@ -77,6 +82,7 @@ export const texts = {
   ...planEditTexts,
   ...weekPickerTexts,
   ...programReviewTexts,
+  ...devTexts,
 };
 
 type Stored = keyof typeof texts;

@@ -3,6 +3,7 @@ import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo
 import { StatusBar } from 'expo-status-bar';
 import { lazy, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
+import { useDevPreviewEnabled } from '@/domain/dev/previewMode';
 import { closeDialogs } from '@/platform/dialogs';
 import type { SessionState } from '@/session/controller';
 import { isDevEnvironment } from '@/session/failures';
@@ -17,6 +18,9 @@ import { NAV_THEME } from './navTheme';
 import { type Door, oneCopyId, STACK_SCREENS } from './stackTable';
 
 const InsideApp = lazy(async () => ({ default: (await import('@/app/inside/insideApp')).InsideApp }));
+const DevDebugOverlay = process.env.EXPO_PUBLIC_DEVELOPMENT_HOST_SUFFIX
+  ? lazy(async () => ({ default: (await import('@/features/dev/drawer/devDebugOverlay')).DevDebugOverlay }))
+  : null;
 
 interface AppScreensProps {
   branch: NonNullable<LaunchStage['branch']>;
@@ -38,6 +42,9 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
             <SheetHost>
               <ScreenStack branch={branch} />
               <Suspense fallback={null}>{branch === 'tabs' && <InsideApp ready={ready} />}</Suspense>
+              <Suspense fallback={null}>
+                {DevDebugOverlay && isDevEnvironment() && <DevDebugOverlay />}
+              </Suspense>
             </SheetHost>
             <PortalHost />
             <DialogHost />
@@ -63,9 +70,10 @@ function useClosingHalf(branch: AppScreensProps['branch']): void {
 function ScreenStack({ branch }: Pick<AppScreensProps, 'branch'>) {
   const { status } = useSession().state;
   useRevokedNotice(status);
+  const opensAll = useDevPreviewEnabled();
   const open: Record<Door, boolean> = {
-    onboarding: branch === 'onboarding',
-    tabs: branch === 'tabs',
+    onboarding: opensAll || branch === 'onboarding',
+    tabs: opensAll || branch === 'tabs',
     signedIn: status !== 'anonymous' && status !== 'revoked',
     labs: isDevEnvironment(),
   };

@@ -1,3 +1,4 @@
+import { nativeModule } from '@/platform/nativeModule';
 import type { SessionFeatures } from '@/session/traineeSession';
 
 /**
@@ -13,7 +14,10 @@ export const SESSION_FEATURES: SessionFeatures = {
     walk: async () => (await import('@/domain/walks/walkFlow')).clearWalkFlow(),
     route: async (sessionId) =>
       (await import('@/domain/walks/routeTracker')).clearActivityRoute(sessionId ?? null),
-    deviceTokens: async () => (await import('@/domain/widgets/deviceTokens')).forgetDeviceTokens(),
+    async deviceTokens() {
+      if (nativeModule('WidgetBridge'))
+        await (await import('@/domain/widgets/deviceTokens')).forgetDeviceTokens();
+    },
     mealPlates: async (sessionId) =>
       (await import('@/domain/meals/photos/keptPlates')).purgeLoggedMealPhotoData(sessionId),
   },

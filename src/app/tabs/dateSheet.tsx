@@ -18,7 +18,7 @@ export function DateSheet() {
       open={dateSheetOpen}
       value={pickedDate ? dateAtLocalNoon(pickedDate) : latest}
       maximumDate={latest}
-      subheading={(date) => (isPast(date) ? t('app:nutrition.dateSheetSubtitle') : '')}
+      subheading={(date) => (isPast(date) ? t('app:nutrition.dateSheetSubtitle') : undefined)}
       onApply={(date) =>
         isPast(date) ? dispatch({ type: 'APPLY_DATE', value: localDateOf(date) }) : clear()
       }

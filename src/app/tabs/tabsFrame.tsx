@@ -2,6 +2,7 @@ import { Tabs, useIsFocused } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { LiveSurroundings } from '@/app/live/liveSurroundings';
+import { HeaderDebugSwitcher } from '@/features/dev/devTools';
 import { WebTabBarInsetContext } from '@/ui/chrome/tabBarInset';
 import { TabHeaderHost } from '@/ui/chrome/tabHeader';
 import { OutOfView } from '@/ui/kit/motion';
@@ -34,7 +35,7 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
             ))}
             <Tabs.Screen name="index" />
           </Tabs>
-          <TabHeaderHost orderOf={appTabOrder} />
+          <TabHeaderHost orderOf={appTabOrder} tools={<HeaderDebugSwitcher />} />
           <TabPlusMenu />
           {foot(setBarHeight)}
         </View>

@@ -3,6 +3,7 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { EMPTY_GOAL_SET } from '@/contracts/intake/goals';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { shell } from '@/session/shell/shellState';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { Effect } from '../../../service/switches';
 import { useIdentitySave } from './useIdentitySave';
@@ -15,11 +16,12 @@ const STRONG = { ...EMPTY_GOAL_SET, strength: true };
 async function open() {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
-  const { result } = await renderHook(useIdentitySave, { wrapper: app.wrapper });
+  const { result, unmount } = await renderHook(useIdentitySave, { wrapper: app.wrapper });
   return {
     trainee,
     app,
     result,
+    unmount,
     shown: () => app.queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap),
     settled: () => waitFor(() => expect(result.current.saving).toBe(false), { timeout: 4000 }),
   };
@@ -47,6 +49,14 @@ test('a name shows at once, goes back when it is refused, and is saved the next 
   expect(result.current.saveError).toBeNull();
   // Who chooses no form of address keeps theirs.
   expect(trainee.account).toMatchObject({ displayName: 'ליאור', addressGender: 'feminine' });
+});
+
+test('who has left the page meanwhile still hears of a refusal', async () => {
+  const { unmount, result } = await open();
+  refuseLate();
+  await act(() => result.current.saveProfile({ displayName: 'ליאור', sex: 'f' }));
+  await unmount();
+  await waitFor(() => expect(shell.get().toast).toBe(FAILED));
 });
 
 test('a refusal that comes after somebody else has signed in changes nothing of theirs', async () => {

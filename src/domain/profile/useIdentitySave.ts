@@ -11,6 +11,8 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { useIsShown } from '@/session/sending/useIsShown';
+import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
@@ -43,8 +45,10 @@ export function useIdentitySave() {
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const clearSaveError = () => setSaveError(null);
-  const showFailure = (operation: string) => (error: unknown) => {
-    if (heedFailure('profile', operation, error)) setSaveError(t('app:profile.identity.saveFailed'));
+  const isShown = useIsShown();
+  const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
+  const sayFailure = (operation: string) => (error: unknown) => {
+    if (heedFailure('profile', operation, error)) say(t('app:profile.identity.saveFailed'));
   };
 
   const profile = useMutation({
@@ -61,7 +65,7 @@ export function useIdentitySave() {
       });
     },
     onMutate: clearSaveError,
-    onError: showFailure('save'),
+    onError: sayFailure('save'),
     // The daily targets depend on the sex.
     onSettled: (_, error) =>
       refreshAfterWrite(queryClient, {
@@ -87,9 +91,11 @@ export function useIdentitySave() {
       }),
     onMutate: clearSaveError,
     onSuccess(outcome) {
-      if (outcome && outcome.status !== 'active') setSaveError(t('app:profile.goals.notRebuilt'));
+      if (!outcome) showToast(t('app:profile.goals.saved'));
+      else if (outcome.status === 'active') showToast(t('app:profile.goals.savedAndRebuilt'));
+      else say(t('app:profile.goals.notRebuilt'));
     },
-    onError: showFailure('save goals'),
+    onError: sayFailure('save goals'),
     onSettled: (_, error, { rebuildRequested }) =>
       refreshAfterWrite(queryClient, {
         painted: queryKeys.kycAnswers,

@@ -15,7 +15,7 @@ const MEASUREMENT_START_CM = { waist: 80, hip: 95, chest: 95, arm: 32, thigh: 55
 export type RoundSite = keyof typeof MEASUREMENT_START_CM;
 export const MEASUREMENT_ROUND_SITES = Object.keys(MEASUREMENT_START_CM) as RoundSite[];
 
-export const isRoundSite = (name: string | undefined): name is RoundSite =>
+const isRoundSite = (name: string | undefined): name is RoundSite =>
   name !== undefined && name in MEASUREMENT_START_CM;
 
 export const MEASUREMENT_SITE_LABELS = copyTable({

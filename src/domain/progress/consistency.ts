@@ -8,7 +8,7 @@ export const CONSISTENCY_WEEKS_DRAWN = 22;
 /** 0 for a day without training, 3 for one of the heaviest third. */
 export type Shade = 0 | 1 | 2 | 3;
 
-export interface ConsistencyCell {
+interface ConsistencyCell {
   localDate: LocalDate;
   /** Before the trainee joined. */
   outsideMembership: boolean;
@@ -55,7 +55,7 @@ export function buildConsistencyWeeks(days: Journey['days'], memberSince: LocalD
 }
 
 /** "ינואר", "פבר׳": long names are cut. */
-export function railMonth(date: LocalDate): string {
+function railMonth(date: LocalDate): string {
   const month = monthLabel(date);
   return month.length < 6 ? month : `${month.slice(0, 3)}׳`;
 }

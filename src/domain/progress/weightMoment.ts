@@ -72,7 +72,7 @@ const since = <Day extends { localDate: LocalDate }>(
 ): Day[] => days.filter(({ localDate }) => localDate > from && localDate <= to);
 
 /** Null where less than half of the days were logged: they would tell nothing of the rest. */
-export function intakeSince(
+function intakeSince(
   { days, kcalTarget }: Progress['intake'],
   from: LocalDate,
   to: LocalDate,
@@ -84,7 +84,7 @@ export function intakeSince(
   return { logged: eaten.length, over: eaten.filter((kcal) => kcal > kcalTarget).length };
 }
 
-export function trainingSince(
+function trainingSince(
   days: Journey['days'],
   weeklyTarget: number | null | undefined,
   from: LocalDate,

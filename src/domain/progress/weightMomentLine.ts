@@ -2,7 +2,7 @@ import type { AddressSuffix } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import type { WeightChange } from './weightMoment';
 
-export interface WeightMomentLine {
+interface WeightMomentLine {
   title: string;
   /** One paragraph each. */
   notes: string[];

@@ -2,7 +2,7 @@ import { EXERCISE_TYPES } from '@/platform/healthRecords';
 import type { ActivityMode } from './activityModes';
 
 /** The numbers that name a kind of exercise throughout the app, by those of the phone's store. */
-export const AS_HEALTHKIT_TYPE: ReadonlyMap<number, number> = new Map([
+const AS_HEALTHKIT_TYPE: ReadonlyMap<number, number> = new Map([
   [EXERCISE_TYPES.WALKING, 52],
   [EXERCISE_TYPES.HIKING, 24],
   [EXERCISE_TYPES.RUNNING, 37],

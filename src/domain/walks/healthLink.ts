@@ -238,7 +238,6 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent }) => {
   return {
     state,
     guard,
-    isCurrent,
     connect,
     disconnect,
     probe,

@@ -70,7 +70,6 @@ export function useAppleHealth({ autoRefresh = true, probePermissions = autoRefr
     refresh: link.refresh,
     /** Who reads takes one before, and tells what came only while it still holds. */
     captureReadGuard: link.guard,
-    captureSessionGuard: () => link.isCurrent,
   };
 }
 

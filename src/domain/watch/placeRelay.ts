@@ -25,6 +25,7 @@ export function relayPlaces(workout: ShownWorkout): () => void {
   let held: { message: PlaceMessage; until: number } | null = null;
   let followedAt = 0;
   let stopReplay: (() => void) | null = null;
+  let beginning: ReturnType<typeof setTimeout> | undefined;
 
   function send(id: string, place: WatchPlace) {
     const at = nextWatchStamp(id, 'place');
@@ -84,8 +85,9 @@ export function relayPlaces(workout: ShownWorkout): () => void {
     if (id === sessionId) return;
     sessionId = id;
     if (!id) return;
+    clearTimeout(beginning);
     // Whatever the watch has said of it comes first.
-    setTimeout(() => {
+    beginning = setTimeout(() => {
       const isTold = widgetBridge.readWatchLive(id).some((json) => parseWatchLive(json)?.kind === 'place');
       if (here && !isTold && liveId() === id && heard.sessionId !== id) send(id, here);
     });
@@ -94,6 +96,7 @@ export function relayPlaces(workout: ShownWorkout): () => void {
   const stops = [openPlace.subscribe(followPhone), workout.shown.subscribe(followSession)];
   followPhone();
   return () => {
+    clearTimeout(beginning);
     stopReplay?.();
     for (const stop of stops) stop();
   };

@@ -91,6 +91,24 @@ test('phone and watch stand on the same set, whoever moved last', async () => {
   expect(fakeWatch.shows('place')).toMatchObject({ exerciseId: slots[1] });
 });
 
+test('the phone follows to an exercise of which it hears a moment later', async () => {
+  const { app, now, sessionId } = await openWorkout();
+  const { api } = app.session();
+  const palette = await api.exercisePalette.list({});
+  const candidate = palette.kind === 'available' ? palette.candidates.at(-1) : undefined;
+  if (!candidate) throw new Error('There is nothing to add');
+  const { exerciseId, nameHe: name } = candidate;
+  const target = { kind: 'catalogue', exerciseId, name } as const;
+  const { session } = await api.workoutSession.addExercise({ sessionId, commandKey: 'added there', target });
+  const added = session.exercises.at(-1)?.id ?? '';
+
+  const before = now().cursor;
+  await act(() => fakeWatch.say({ kind: 'place', sessionId, exerciseId: added, set: 0 }));
+  expect(now().cursor).toEqual(before);
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.workoutSession }));
+  await waitFor(() => expect(now().track[now().cursor.station]?.members[0]?.exerciseId).toBe(added));
+});
+
 test('a rest runs, stands still and ends on both', async () => {
   const { sessionId } = await openWorkout();
   const context = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3, sessionStartedAt: null };

@@ -1,9 +1,8 @@
-import { useId } from 'react';
+import { useEffect, useId } from 'react';
 import { View } from 'react-native';
 import { Defs, Ellipse, RadialGradient, Stop, Svg } from 'react-native-svg';
 import type { MedallionDesign } from '@/domain/journey/medallions';
 import { drawing } from '@/platform/drawing';
-import { useLoadedAhead } from '@/platform/useLoadedAhead';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { useScheme } from '@/ui/kit/theme/useColors';
@@ -35,8 +34,10 @@ interface AwardMedallionProps {
 
 /** A large coin that can be turned. It is drawn once its sheet stands. */
 export function AwardMedallion({ coin, accessibilityLabel, celebrating = false }: AwardMedallionProps) {
-  // While its sheet comes up.
-  useLoadedAhead(loadMint);
+  useEffect(() => {
+    // Whatever is missing is fetched while the sheet comes up. What goes wrong shows when the coin is drawn.
+    loadMint().catch(() => {});
+  }, []);
   const isDue = useEnterAfter(medallionEnterMs(celebrating));
   const still = useReducedMotionPref();
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { View } from 'react-native';
 import { useJourney } from '@/domain/journey/useJourney';
 import { buildProgressEntrySeeds, NO_SEEDS } from '@/domain/progress/bodyEntries';
 import { buildGlanceTiles, isEarlyJourney, todayKeyOf } from '@/domain/progress/glanceTiles';
@@ -64,6 +65,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   }, [asked]);
 
   const view = progress && buildProgressView(progress, stepsRange);
+  // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens.
   const seeds = useMemo(() => (progress ? buildProgressEntrySeeds(progress) : NO_SEEDS), [progress]);
   const moment = useWeightMoment({ bootstrap, journey, progress, seeds });
   const writes = useProgressWrites({ onWeightRefused: moment.clear });
@@ -95,7 +97,9 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
     return (
       <TabScreen {...screen}>
         <ProgressScene art={art}>
-          <SafetyHoldNotice />
+          <View className="-mx-5">
+            <SafetyHoldNotice />
+          </View>
         </ProgressScene>
       </TabScreen>
     );
@@ -177,10 +181,15 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
         onClose={close}
         onSave={(goal) => writes.setStepsGoal({ steps: goal }).catch(() => {})}
       />
-      <WeightEntrySheet open={opened === 'weight'} seeds={seeds} onClose={close} onSave={saveWeight} />
+      <WeightEntrySheet
+        open={opened === 'weight' && !summary.isPending}
+        seeds={seeds}
+        onClose={close}
+        onSave={saveWeight}
+      />
       <WeightChangeMoment change={moment.moment} onClose={moment.clear} />
       <MeasurementRoundSheet
-        open={opened === 'measurements'}
+        open={opened === 'measurements' && !summary.isPending}
         seeds={seeds}
         onClose={close}
         onSave={saveRound}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
+import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { traineeOf } from '../../../service/trainees';
@@ -38,6 +39,7 @@ test.each([
   ['though nobody hears of the sign-out', { procedure: 'auth.logout', effect: { kind: 'drop' as const } }],
 ])('the account is erased and left %s', async (_, trouble) => {
   const { isErased, status } = await openAccount();
+  await deviceRecord('healthConsent').write(true);
   if (trouble) spoil(trouble);
   await press(t('app:settings.deleteAccount'));
   // A second tap asks nothing more.
@@ -46,6 +48,7 @@ test.each([
   await waitFor(() => expect(status()).toBe('anonymous'), { timeout: 4000 });
   expect(isErased()).toBe(true);
   expect(currentDialog()).toBeUndefined();
+  expect(await deviceRecord('healthConsent').read()).toBeNull();
 });
 
 test('a deletion that is refused leaves everything as it is, and can be tried again', async () => {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
-import { eraseAccount } from '@/domain/settings/eraseAccount';
+import { deleteAccount } from '@/domain/settings/deleteAccount';
 import { AnswersFacts } from '@/features/profile/answers/answersFacts';
 import { useTextLayout } from '@/features/profile/useTextLayout';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
@@ -55,7 +55,7 @@ export const AccountScreen = withReadingText(() => {
 });
 
 function WaysOut() {
-  const { isLeaving, logout, deleteAccount } = useLeaving();
+  const { isLeaving, logout, leaveForGood } = useLeaving();
   const inset = useStableBottomInset();
   return (
     <View className="gap-3 px-5 pt-3" style={{ paddingBottom: inset + 12 }}>
@@ -74,7 +74,7 @@ function WaysOut() {
           tone="destructive"
           label={t('app:settings.deleteAccount')}
           busy={isLeaving}
-          onPress={deleteAccount}
+          onPress={leaveForGood}
         />
         <Text className="text-center text-muted-foreground text-row-subtitle">
           {t('app:settings.deleteAccountNote')}
@@ -115,7 +115,7 @@ function useLeaving() {
       () => completeSettingsLogout(session.logout, () => {}, address),
     );
 
-  const deleteAccount = () =>
+  const leaveForGood = () =>
     once(
       {
         title: t('app:settings.deleteAccountConfirmTitle'),
@@ -124,7 +124,7 @@ function useLeaving() {
       },
       async () => {
         try {
-          await eraseAccount(session.api);
+          await deleteAccount(session);
         } catch (error) {
           console.error('[settings] account deletion did not complete', error);
           showDialog({
@@ -132,13 +132,9 @@ function useLeaving() {
             body: t(`app:settings.deleteAccountFailureBody${suffix}`),
             buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
           });
-          return;
         }
-        await session.logout().catch((error: unknown) => {
-          console.warn('[settings] the erased account could not be signed out on the server', error);
-        });
       },
     );
 
-  return { isLeaving, logout, deleteAccount };
+  return { isLeaving, logout, leaveForGood };
 }

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { developmentPhoneValue } from '@/domain/dev/developmentPhone';
 import { OTP_LENGTH } from '@/domain/intake/otpCode';
 import { onboardingStep, STEP } from '@/domain/intake/steps';
-import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
+import { describePhoneValue, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useCodeSignIn } from './codeSignIn';
@@ -17,7 +18,7 @@ export function useSignIn() {
   const leaveForTabs = useTabsExit();
   const runner = useSubmissionRunner();
   const { step: stepId, transitionDirection, goTo } = useFlowSteps<SignInStep>(STEP.phone);
-  const [phone, setPhone] = useState<PhoneValue>(INITIAL_PHONE_VALUE);
+  const [phone, setPhone] = useState<PhoneValue>(developmentPhoneValue);
   const { e164, isValid: phoneValid } = describePhoneValue(phone);
   const phoneE164 = e164 ?? '';
 

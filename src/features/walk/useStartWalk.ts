@@ -1,16 +1,32 @@
 import { useRef } from 'react';
 import type { ActivityMode } from '@/domain/walks/activityModes';
+import { withForegroundDeadline } from '@/domain/walks/foregroundDeadline';
 import {
   clearActivityRoute,
   prepareActivityRouteAccess,
   startActivityRoute,
 } from '@/domain/walks/routeTracker';
-import { startWalk } from '@/domain/walks/walkFlow';
+import { getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { useSession } from '@/session/useSession';
 
+/** Who has heard the word is on the way: a question that nobody answers keeps them no longer. */
+const PATIENCE_MS = 4000;
+
 const told = (what: string) => (error: unknown) => console.error(what, error);
+
+/** Answers whether it was done in time. */
+const inTime = (work: Promise<unknown>): Promise<boolean> =>
+  withForegroundDeadline(work, PATIENCE_MS, () => new Error('No answer')).then(
+    () => true,
+    () => false,
+  );
+
+const isUnderWay = (activityId: string): boolean => {
+  const flow = getWalkFlow();
+  return flow.phase === 'walking' && flow.startedAt === activityId;
+};
 
 /** Begins an activity, with its way where the phone may be followed. `askForHealth` settles once that is answered. */
 export function useStartWalk(askForHealth: () => Promise<unknown>) {
@@ -19,15 +35,20 @@ export function useStartWalk(askForHealth: () => Promise<unknown>) {
 
   async function begin(mode: ActivityMode, startedAt?: Date): Promise<void> {
     const isCurrent = () => isSessionCurrent(sessionGeneration);
-    await askForHealth();
+    await inTime(askForHealth());
     if (!isCurrent()) return;
-    await prepareActivityRouteAccess().catch(told('[activity] could not prepare route access'));
+    const located = prepareActivityRouteAccess().catch(told('[activity] could not prepare route access'));
+    const isLocated = await inTime(located);
     if (!isCurrent()) return;
     const activityId = startWalk(sessionId, startedAt, mode);
     if (!activityId) return;
-    await startActivityRoute(activityId, sessionId).catch(told('[activity] could not start route tracking'));
+
+    const follow = () =>
+      startActivityRoute(activityId, sessionId).catch(told('[activity] could not start route tracking'));
+    await follow();
     // Whoever signed out meanwhile leaves nothing that goes on.
-    if (!isCurrent()) await clearActivityRoute(sessionId);
+    if (!isCurrent()) return clearActivityRoute(sessionId);
+    if (!isLocated) located.then(() => (isUnderWay(activityId) ? follow() : undefined));
   }
 
   return async (mode: ActivityMode, startedAt?: Date): Promise<void> => {

@@ -25,10 +25,10 @@ export interface ClosedWalk {
 const FAILED: WalkOutcome = { saved: 'failed', totals: NO_WALK_TOTALS };
 
 /** The activity that is under way, or was until the trainee ended it on this screen. */
-export function useWalkRun() {
+export function useWalkRun(isLocationDenied: boolean) {
   const flow = useWalkFlow();
   const startedAt = flow.phase === 'walking' ? flow.startedAt : null;
-  const track = useRouteTrack(startedAt);
+  const track = useRouteTrack(startedAt, isLocationDenied);
   const [closed, setClosed] = useState<ClosedWalk | null>(null);
   const isClosing = useRef(false);
 

@@ -3,7 +3,6 @@ import type { ActivityMode } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
-import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
 
 interface WalkEndSheetProps {
@@ -24,6 +23,7 @@ export function WalkEndSheet({ mode, open, hasStore, onClose, onConfirm }: WalkE
       onClose={onClose}
       initialSize="fit"
       title={t(copy.confirm)}
+      subtitle={hasStore ? t('app:walk.endConfirmBody') : undefined}
       footer={
         <View className="gap-2">
           <GlassPillButton
@@ -36,10 +36,6 @@ export function WalkEndSheet({ mode, open, hasStore, onClose, onConfirm }: WalkE
           <GlassPillButton variant="activity" label={t(copy.keep)} onPress={onClose} />
         </View>
       }
-    >
-      {hasStore && (
-        <Text className="pb-2 text-body text-muted-foreground">{t('app:walk.endConfirmBody')}</Text>
-      )}
-    </Sheet>
+    />
   );
 }

@@ -50,7 +50,7 @@ function KnownWalk() {
   const here = useHere();
   const sex = useBootstrap().data?.sex === 'f' ? 'f' : 'm';
   const [chosen, choose] = useRequestedActivityMode();
-  const run = useWalkRun();
+  const run = useWalkRun(here.denied);
   const mode = run.mode ?? chosen;
   const { closed } = run;
   const isReady = run.startedAt === null;
@@ -76,8 +76,9 @@ function KnownWalk() {
   });
 
   const wayBack = useWayBack(!isReady && !isOver);
-  const looksReady = isReady || out.isCovering;
   const hasBoard = !here.denied && (out.isCovered || !isReady);
+  /** The board comes up over it while the countdown still hides both. */
+  const looksReady = out.isCovering || (isReady && !hasBoard);
   const [boardTop, setBoardTop] = useState(0);
   const top = useStableTopInset() + HEADER_GAP;
   const board = {
@@ -100,7 +101,7 @@ function KnownWalk() {
     >
       <ScreenStatusBar />
       <View className="flex-1 bg-background">
-        {here.denied && <ActivityNoLocation />}
+        {here.denied && !isOver && <ActivityNoLocation />}
         {!here.denied && looksReady && (
           <>
             <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />
@@ -127,6 +128,7 @@ function KnownWalk() {
         {!isOver && (looksReady || here.denied) && (
           <WalkFooter
             mode={mode}
+            overScene={!here.denied}
             starting={isSettingOut}
             onStart={out.press}
             running={

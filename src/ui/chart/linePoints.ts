@@ -1,5 +1,5 @@
 /** The room of a line, with what its dots and its stroke need at the edges. */
-export interface ChartBox {
+interface ChartBox {
   width: number;
   height: number;
   insetX: number;

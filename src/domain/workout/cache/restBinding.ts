@@ -38,14 +38,17 @@ export function followRest(keep: (rest: KeptRest | null) => void): () => void {
   });
 }
 
-/** Goes on with a rest that the system has cut short by ending the app. */
+/** A rest that ended longer ago is nobody's news. */
+const STILL_TOLD_MS = 5 * 60_000;
+
+/** Goes on with a rest that the system has cut short by ending the app. One that ended meanwhile is told as over. */
 export function resumeRest({ rest, rows }: KeptRest): void {
   const { restId, target, context, phase } = rest;
   const at = Date.now();
-  const left = restMsLeft(rest, at);
-  if (left === 0 || shell.get().rest.phase !== 'idle') return;
+  const endsAt = phase === 'running' && rest.endsAt <= at ? rest.endsAt : at + restMsLeft(rest, at);
+  if (at - endsAt > STILL_TOLD_MS || shell.get().rest.phase !== 'idle') return;
   followed = { restId, rows };
   dispatchRest({ type: 'START_REST', restId, seconds: target, context, at });
-  dispatchRest({ type: 'SYNC_REST', restId, target, context, endsAt: at + left, at });
+  dispatchRest({ type: 'SYNC_REST', restId, target, context, endsAt, at });
   if (phase === 'paused') dispatchRest({ type: 'PAUSE_RESUME_REST', at });
 }

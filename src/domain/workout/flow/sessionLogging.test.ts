@@ -2,6 +2,7 @@ import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
 import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
 import { withAddedRow } from '../kept/localRows';
@@ -162,6 +163,23 @@ test('a rest goes on after the system has ended the app, until its set is taken 
   await gym.dieAndReopen();
   expect(shell.get().rest.phase).toBe('idle');
 });
+
+test.each([
+  [2, 'done'],
+  [10, 'idle'],
+])(
+  'a rest that ended while the app was closed is told, if it is news: %s minutes later, %s',
+  async (minutes, phase) => {
+    const gym = await openGym();
+    const row = firstOpenRow(gym);
+    gym.logging().confirm(row, row.slotId, 60, context);
+    await moment();
+    turnClock(minutes * 60_000);
+    await gym.dieAndReopen();
+    turnClock(-minutes * 60_000);
+    expect(shell.get().rest.phase).toBe(phase);
+  },
+);
 
 test('two quick taps take one set back, and the values of the rows after it move once', async () => {
   const gym = await openGym();

@@ -18,7 +18,6 @@ import {
   type SkRect,
   select,
   type Transforms3d,
-  vec,
 } from '@shopify/react-native-skia';
 import { useEffect } from 'react';
 import { View } from 'react-native';
@@ -118,7 +117,7 @@ export function TurningCoin({ faces, size, reduceMotion }: TurningCoinProps) {
   });
 
   const radius = (COIN_SHARE * size) / 2;
-  const centre = vec(size / 2, size / 2);
+  const centre = { x: size / 2, y: size / 2 };
   const slices = Array.from({ length: SLICES }, (_, slot) => slot);
   return (
     <GestureDetector gesture={drag}>
@@ -177,7 +176,10 @@ function Face({ picture, side, angle, centre, radius, palette }: FaceProps) {
   // A light that stands still in the room wanders over a coin that turns.
   const shine = useDerivedValue(() => {
     const x = centre.x + Math.sin(angle.get()) * side * 2.4 * radius;
-    return { start: vec(x - 0.5 * radius, centre.y - radius), end: vec(x + 0.5 * radius, centre.y) };
+    return {
+      start: { x: x - 0.5 * radius, y: centre.y - radius },
+      end: { x: x + 0.5 * radius, y: centre.y },
+    };
   });
   const glow = useDerivedValue(() => Math.min(1, 3 * Math.abs(Math.sin(angle.get()))) * 0.5);
   const clear = toTransparent(palette.relief);

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import type { RefObject } from 'react';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
@@ -10,11 +11,14 @@ type Flow = {
   signInForDevelopment: (phone: string, proof: string) => Promise<void>;
   clearAnswers: () => void;
   jumpToStep: (step: OnboardingStepId) => void;
+  showPhone: (phone: string) => void;
+  /** Set while signing out doesn't mean leaving. */
+  isChangingTester: RefObject<boolean>;
 };
 
 /** For the development tools: onboarding from its start, with this trainee or a fresh one. */
 export function useOnboardingDevTools(flow: Flow) {
-  const { runner, signInForDevelopment, clearAnswers, jumpToStep } = flow;
+  const { runner, signInForDevelopment, clearAnswers, jumpToStep, showPhone, isChangingTester } = flow;
   const { api, state, logout, createDevelopmentTester } = useSession();
   const queryClient = useQueryClient();
   const development = developmentLoginConfig();
@@ -42,8 +46,13 @@ export function useOnboardingDevTools(flow: Flow) {
         );
         if (!tester) return;
         clearAnswers();
+        showPhone(tester.result);
+        isChangingTester.current = true;
         if (isSignedIn) await logout().catch(() => {});
+        // Should signing in fail, this page says so and lets one try again.
+        jumpToStep(STEP.phone);
         await signInForDevelopment(tester.result, proof);
+        isChangingTester.current = false;
       }),
   };
 }

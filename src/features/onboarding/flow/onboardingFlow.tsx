@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { chapterSegments, NOTIFICATION_PRE_ASK, STEP } from '@/domain/intake/steps';
+import { DebugStepSwitcher } from '@/features/dev/devTools';
 import { AnswersAwaited } from '@/features/intake/answersAwaited';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { useProgramWaitArt } from '@/features/program/wait/timeline';
@@ -98,6 +99,12 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
           }
         />
       </FormInteractionContext>
+      <DebugStepSwitcher
+        currentStep={flow.stepId}
+        onSelect={flow.jumpToStep}
+        onReset={flow.resetOnboarding}
+        onNewTester={flow.startNewTester ?? undefined}
+      />
       <LeaveFlowSheet open={flow.leaveConfirmOpen} onLeave={flow.confirmLeave} onStay={flow.cancelLeave} />
     </OnboardingProgramBuild>
   );

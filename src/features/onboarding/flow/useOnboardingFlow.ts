@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
+import { developmentPhoneValue } from '@/domain/dev/developmentPhone';
 import { handoffTargets } from '@/domain/intake/handoffView';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import {
@@ -22,7 +23,7 @@ import {
   previousOnboardingStep,
   STEP,
 } from '@/domain/intake/steps';
-import { describePhoneValue, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
+import { describePhoneValue, formatPhoneInput, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { useCodeSignIn } from '@/features/signIn/codeSignIn';
 import { phoneFieldIssue } from '@/features/signIn/errors';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
@@ -71,7 +72,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     pages.goTo(step, onboardingJumpDirection(stepId, step));
   }
 
-  const [phone, setPhone] = useState<PhoneValue>(INITIAL_PHONE_VALUE);
+  const [phone, setPhone] = useState<PhoneValue>(developmentPhoneValue);
   const [hasLeftPhone, setLeftPhone] = useState(false);
   const { e164, isValid: phoneValid } = describePhoneValue(phone);
   const phoneE164 = e164 ?? '';
@@ -116,8 +117,10 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const [wasSignedIn, setWasSignedIn] = useState(isSignedIn);
   if (isSignedIn && !wasSignedIn) setWasSignedIn(true);
   const isSignedOut = wasSignedIn && (state.status === 'anonymous' || state.status === 'revoked');
+  /** A new tester takes the trainee's place on this screen. */
+  const isChangingTester = useRef(false);
   useEffect(() => {
-    if (isSignedOut) router.replace('/');
+    if (isSignedOut && !isChangingTester.current) router.replace('/');
   }, [isSignedOut, router]);
 
   const answers = { phoneValid, code: codeSignIn.code, ackAge, ackBoundary, name, sex, intake };
@@ -164,8 +167,13 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     runner,
     signInForDevelopment: codeSignIn.signInForDevelopment,
     jumpToStep,
+    isChangingTester,
+    showPhone(tester) {
+      const { country, nationalNumber } = formatPhoneInput(tester, phone.country);
+      setPhone({ country, nationalNumber });
+    },
     clearAnswers() {
-      setPhone(INITIAL_PHONE_VALUE);
+      setPhone(developmentPhoneValue());
       setConsent({});
       setName(null);
       setSex(null);

@@ -23,7 +23,7 @@ interface WeightEntrySheetProps {
 
 /** Takes a weigh-in, from the last one on. */
 export function WeightEntrySheet({ open, seeds, onClose, onSave }: WeightEntrySheetProps) {
-  // Until it is touched it follows the last weigh-in, which a slow line may bring only now.
+  /** Until it is touched, the last weigh-in stands there. */
   const [chosen, setChosen] = useFreshOnOpen<number | null>(open, () => null);
   const valueKg = chosen ?? weightStartFor(seeds);
   const last = seeds.weight;

@@ -33,14 +33,12 @@ export function WeightMomentScene({ still }: { still: boolean }) {
   const tilt = useSharedValue(TILT_REST);
   useTilt(tilt, !still);
   return (
-    <View
-      {...DECORATIVE}
-      className="pointer-events-none absolute inset-x-0 top-0 overflow-hidden"
-      style={styles.frame}
-    >
-      {keys.slice(0, SHOWN).map((image, place) => (
-        <Plate key={image} image={image} travel={PLATES[place]?.travel ?? 0} clock={clock} tilt={tilt} />
-      ))}
+    <View {...DECORATIVE} className="pointer-events-none absolute inset-x-0 top-0" style={styles.frame}>
+      <View className="absolute inset-0 overflow-hidden">
+        {keys.slice(0, SHOWN).map((image, place) => (
+          <Plate key={image} image={image} travel={PLATES[place]?.travel ?? 0} clock={clock} tilt={tilt} />
+        ))}
+      </View>
       <LinearGradient
         colors={[withAlpha(card, 0.52), withAlpha(card, 0.66), withAlpha(card, 0.96), card]}
         locations={FADE_STOPS}

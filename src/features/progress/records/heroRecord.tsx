@@ -65,7 +65,7 @@ function BarRun({ values }: { values: readonly number[] }) {
           // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
           key={place}
           className={cn(
-            'flex-1 rounded-xs',
+            'flex-1 rounded-sm',
             value === null && 'bg-brand-gradient-foreground/35',
             value !== null && 'bg-brand-gradient-foreground/55',
             place === bars.length - 1 && 'bg-brand-gradient-foreground/92',

@@ -90,12 +90,13 @@ function Figure({ figure, phrase, unit }: GlanceTileView) {
         {...CAPPED}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
-        className="shrink font-sans-bold text-artwork-foreground text-xl"
+        // Where it is tight, rather the unit is cut than the figure.
+        className={cn('font-sans-bold text-artwork-foreground text-xl', unit ? 'shrink-0' : 'shrink')}
       >
         {figure}
       </BidiText>
       {unit && (
-        <NumericText {...CAPPED} className="shrink-0 text-2xs text-artwork-foreground/70">
+        <NumericText {...CAPPED} className="min-w-0 shrink text-2xs text-artwork-foreground/70">
           {unit}
         </NumericText>
       )}

@@ -70,9 +70,7 @@ export function ProgressScene({ art, tiles, children }: ProgressSceneProps) {
           {tiles}
         </View>
       </View>
-      <View className="-mt-6 gap-8 rounded-t-workout-sheet bg-card px-5 pt-6 pb-10 shadow-hairline">
-        {children}
-      </View>
+      <View className="-mt-6 gap-8 rounded-t-workout-sheet bg-card px-5 pt-6 pb-10">{children}</View>
     </View>
   );
 }

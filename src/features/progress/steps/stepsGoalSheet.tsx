@@ -34,7 +34,7 @@ const ACTIVITY = {
 } as const;
 
 /** On the stepper's grid. */
-export const startingGoal = (target: number | null): number =>
+const startingGoal = (target: number | null): number =>
   Math.min(
     STEPS_GOAL_MAX,
     Math.max(STEPS_GOAL_MIN, GOAL_STEP * Math.round((target ?? DEFAULT_GOAL) / GOAL_STEP)),

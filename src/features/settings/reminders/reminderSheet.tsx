@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { Reminder } from '@/contracts/settings/reminders';
+import type { Reminder, ReminderKind } from '@/contracts/settings/reminders';
 import { useTraining } from '@/domain/program/useTraining';
 import {
   draftIsValid,
@@ -13,6 +13,7 @@ import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/tr
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { Card, CardSeparator } from '@/ui/kit/card';
+import { cn } from '@/ui/kit/classList';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetInput } from '@/ui/kit/sheets/sheetInput';
@@ -21,7 +22,7 @@ import { Text } from '@/ui/kit/text/text';
 import { ReminderDayCircles } from './reminderDayCircles';
 import { ReminderRepeatRows } from './reminderRepeatRows';
 import { ReminderTimePicker } from './reminderTimePicker';
-import { isActivity, ReminderTypeField } from './reminderTypeField';
+import { ReminderTypeField } from './reminderTypeField';
 
 interface ReminderSheetProps {
   /** What is edited; the sheet is open as long as there is something. */
@@ -117,23 +118,27 @@ interface ReminderFormProps {
 }
 
 function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: ReminderFormProps) {
-  const usualDays = useUsualDays();
+  const daysFor = useDaysFor();
   const isActive = !saving;
   return (
-    <SheetScrollView contentContainerClassName="gap-4">
+    <SheetScrollView
+      // What is changed now would be lost when the sheet closes.
+      contentContainerClassName={cn('gap-4', saving && 'pointer-events-none opacity-45')}
+    >
       <Card>
         <ReminderTypeField
           kind={draft.kind}
           label={draft.label}
           localTime={draft.localTime}
           onPick={(type, presetId) =>
-            onChange((latest) => {
-              const days = isNew && type.kind === 'workout' ? usualDays(isActivity(type.kind, presetId)) : [];
-              return { ...latest, ...type, daysOfWeek: days.length > 0 ? days : latest.daysOfWeek };
-            })
+            onChange((latest) => ({
+              ...latest,
+              ...type,
+              daysOfWeek: isNew ? daysFor(type.kind, presetId, latest.daysOfWeek) : latest.daysOfWeek,
+            }))
           }
         />
-        <View className="px-4 pb-3">
+        <View className="gap-2 px-4 pb-3">
           <SheetInput
             testID="reminder-name"
             aria-label={t('app:settings.reminderName')}
@@ -143,6 +148,11 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
             value={draft.label}
             onChangeText={(label) => onChange((latest) => ({ ...latest, label }))}
           />
+          {draft.kind === 'other' && draft.label.trim() === '' && (
+            <Text className="px-2 text-muted-foreground text-sm">
+              {t('app:settings.reminderNameMissing')}
+            </Text>
+          )}
         </View>
       </Card>
       <Card>
@@ -179,11 +189,18 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
   );
 }
 
-/** Training has its own days, and walks and rides go between them. */
-function useUsualDays() {
+/** The days that suit a new reminder: training has its own, and walks and rides go between them. */
+function useDaysFor() {
   const { data } = useTraining();
   const sessions = data?.program?.sessions.length ?? 0;
   const preferred = data?.preferredTrainingDays ?? [];
-  return (isBetween: boolean) =>
-    isBetween ? activityReminderDays(sessions, preferred) : workoutReminderDays(sessions, preferred);
+  const training = workoutReminderDays(sessions, preferred);
+  const between = activityReminderDays(sessions, preferred);
+  const usual = NEW_REMINDER.daysOfWeek;
+  return (kind: ReminderKind, presetId: string, chosen: readonly number[]): readonly number[] => {
+    // Days that the trainee has picked stay.
+    if (![usual, training, between].some((days) => String(days) === String(chosen))) return chosen;
+    const days = kind !== 'workout' ? usual : presetId === 'workout' ? training : between;
+    return days.length > 0 ? days : usual;
+  };
 }

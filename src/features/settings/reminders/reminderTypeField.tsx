@@ -1,4 +1,3 @@
-import type { ReminderKind } from '@/contracts/settings/reminders';
 import {
   categoryName,
   findPreset,
@@ -55,6 +54,3 @@ export const ReminderTypeField = ({ onPick, ...type }: ReminderTypeFieldProps) =
     }}
   />
 );
-
-export const isActivity = (kind: ReminderKind, presetId: string): boolean =>
-  kind === 'workout' && presetId !== 'workout';

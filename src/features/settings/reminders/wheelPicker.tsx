@@ -83,6 +83,7 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
   // The sheet around it moves only with fingers that aren't on the wheel.
   const sheet = use(SheetBodyContext)?.motion;
   const claimed = sheet?.claimed;
+  useEffect(() => () => claimed?.set(false), [claimed]);
   const gesture = useNativeGesture({
     simultaneousWith: sheet?.gesture,
     onBegin: () => {

@@ -80,6 +80,8 @@ interface WatchConnectionSheetProps extends Omit<WatchConnectionProps, 'onPress'
 /** Explains the connection, and tries it again. */
 export function WatchConnectionSheet({ open, onClose, available, status, retry }: WatchConnectionSheetProps) {
   const { isRunning, isDone, run } = useWatchTry(String(open));
+  const { label } = watchConnectionSummary(status, available);
+  const help = connectionHelp({ available, status });
   return (
     <Sheet
       open={open}
@@ -101,11 +103,9 @@ export function WatchConnectionSheet({ open, onClose, available, status, retry }
         <View className="items-center gap-2">
           <Icon as={WatchIcon} size={56} className="text-brand" />
           <Text variant="bodyStrong" className="text-center">
-            {watchConnectionSummary(status, available).label}
+            {label}
           </Text>
-          <Text className="text-center text-muted-foreground text-sm">
-            {connectionHelp({ available, status })}
-          </Text>
+          {help !== label && <Text className="text-center text-muted-foreground text-sm">{help}</Text>}
         </View>
         <View className="gap-3">
           {SYNCED.map((what) => (

@@ -107,13 +107,13 @@ export function QuoteBubble({ message, link, onPress }: QuoteBubbleProps) {
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
       {writes ? (
-        <AnimatedView className="absolute end-0 shadow-md" style={[look, growing]}>
+        <AnimatedView className="absolute end-0 shadow-sm" style={[look, growing]}>
           <AnimatedView className="items-center justify-center self-end" style={[PILL, dotsFade]}>
             <TypingDots color={time} />
           </AnimatedView>
         </AnimatedView>
       ) : (
-        <View className="absolute inset-0 shadow-md" style={[look, { borderRadius: BUBBLE_RADIUS }]} />
+        <View className="absolute inset-0 shadow-sm" style={[look, { borderRadius: BUBBLE_RADIUS }]} />
       )}
       <View {...DECORATIVE} className="pointer-events-none absolute" style={[styles.tail, { top: tailTop }]}>
         <Svg {...TAIL} viewBox={`0 0 ${TAIL.width} ${TAIL.height}`}>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training/records';
+import { setDevCheckinPreview, useDevCheckinOverride } from '@/domain/dev/checkinPreview';
 import { useProgramReviewOffer } from '@/domain/program/offers/programOffer';
 import { useProgramReview } from '@/domain/program/offers/useProgramReview';
 import { ProgramReviewSheet, programReviewCta } from '@/features/program/offers/programReview';
@@ -29,6 +30,8 @@ export function TodayOfferCarousel({ checkins, training, calendarDate }: TodayOf
   );
   const review = useProgramReview(proposal);
   const [page, setPage] = useState(0);
+  const preview = useDevCheckinOverride();
+  const weighIn = (preview ?? checkins)?.weighIn;
 
   const offers: (Offer & { key: string })[] = [];
   if (proposal) {
@@ -43,8 +46,8 @@ export function TodayOfferCarousel({ checkins, training, calendarDate }: TodayOf
       onDismiss: () => hide('review'),
     });
   }
-  if (checkins?.weighIn.due && !isHidden('weighIn')) {
-    const { daysSince } = checkins.weighIn;
+  if (weighIn?.due && (preview || !isHidden('weighIn'))) {
+    const { daysSince } = weighIn;
     offers.push({
       key: 'checkin-weighIn',
       title: t('today:checkin.weighIn.title'),
@@ -55,7 +58,10 @@ export function TodayOfferCarousel({ checkins, training, calendarDate }: TodayOf
       image: 'checkin-weigh-in.webp',
       testID: 'today-checkin-weighIn',
       onPress: () => router.push('/progress?open=weight'),
-      onDismiss: () => hide('weighIn'),
+      onDismiss() {
+        setDevCheckinPreview(null);
+        hide('weighIn');
+      },
     });
   }
   if (offers.length === 0) return null;

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
@@ -8,6 +8,7 @@ import type { RoutePoint } from '@/domain/walks/routeGeometry';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -20,9 +21,13 @@ import { ActivityRecoveryCard, type Recovery } from './recoveryCard';
 import { useLiveMapMotion } from './useLiveMapMotion';
 
 /** It comes when the board stands: nothing that moves waits for it. */
-const RouteMap = lazy(async () => ({
-  default: (await import('@/features/routeMap/routeMap')).RouteMap,
-}));
+const RouteMap = lazy(() =>
+  import('@/features/routeMap/routeMap').then(
+    (map) => ({ default: map.RouteMap }),
+    // A page that has lost its connection goes on without one.
+    () => ({ default: () => <View /> }),
+  ),
+);
 const MAP_AFTER_MS = 600;
 const MAP_STYLE = { flex: 1 };
 
@@ -82,6 +87,7 @@ export function ActivityLiveScreen({
   const isOver = Boolean(completion);
   const expanded = opened || isOver;
   const { progress, boardStyle } = useLiveMapMotion(expanded);
+  useSystemBack(opened && !isOver ? () => setOpened(false) : undefined);
   const mapDue = useMapDue(!covered && mapTop !== null);
 
   const bottom = safeBottom + CARD_BOTTOM;
@@ -92,7 +98,7 @@ export function ActivityLiveScreen({
     : { left: 12 + WINDOW_INSET, bottom: 12 + shift + bottom };
 
   const copy = ACTIVITY_LIVE_COPY[mode];
-  const distanceKm = routeKm(route);
+  const distanceKm = useMemo(() => routeKm(route), [route]);
   const figures = { mode, startedAt, stoppedAt, distanceKm };
   const finish = { label: t(copy.finish), finishing, onFinish };
   return (
@@ -131,7 +137,7 @@ export function ActivityLiveScreen({
       {!isOver && (
         <>
           {recovery ? (
-            <ActivityRecoveryCard {...recovery} safeBottom={safeBottom} />
+            <ActivityRecoveryCard {...recovery} mode={mode} safeBottom={safeBottom} />
           ) : (
             <FinishControls
               {...finish}

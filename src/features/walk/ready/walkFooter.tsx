@@ -14,10 +14,12 @@ import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
 import type { Recovery } from '../live/recoveryCard';
 
-const SCRIM_RISE = 190;
+/** The landscape sinks into the page slowly. */
+const SCENE_SCRIM_RISE = 190;
 
 interface WalkFooterProps {
   mode: ActivityMode;
+  overScene: boolean;
   starting: boolean;
   onStart: () => void;
   /** The activity that is under way without a board, since the app may not know where the phone is. */
@@ -34,11 +36,11 @@ interface RunningWalk {
 }
 
 /** The large button at the foot of the screen. */
-export function WalkFooter({ mode, starting, onStart, running }: WalkFooterProps) {
+export function WalkFooter({ mode, overScene, starting, onStart, running }: WalkFooterProps) {
   const paddingBottom = useStableBottomInset() + 12;
   return (
     <View className="absolute inset-x-0 bottom-0 z-10" style={PASS_TOUCHES}>
-      <FooterScrim rise={SCRIM_RISE} />
+      <FooterScrim rise={overScene ? SCENE_SCRIM_RISE : undefined} />
       <View className="gap-3 bg-background px-5" style={{ paddingBottom }}>
         {running ? (
           <Running {...running} mode={mode} />
@@ -88,7 +90,7 @@ function Running({
       <GlassPillButton
         variant="activity"
         tone="brand"
-        label={t('app:walk.keepWalking')}
+        label={t(ACTIVITY_LIVE_COPY[mode].keep)}
         onPress={recovery.onContinue}
       />
       <GlassPillButton variant="activity" label={t('app:walk.discardWalk')} onPress={recovery.onDiscard} />

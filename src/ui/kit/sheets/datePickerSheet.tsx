@@ -21,7 +21,7 @@ interface DatePickerSheetProps extends Pick<MonthPickerProps, 'minimumDate' | 'm
   /** Hides that button while it says no to the date that is picked. */
   canClear?: (date: Date) => boolean;
   heading?: string;
-  subheading?: string | ((date: Date) => string);
+  subheading?: string | ((date: Date) => string | undefined);
   applyLabel?: string;
   mode?: 'day' | 'week';
 }

@@ -1,0 +1,48 @@
+import { useRouter } from 'expo-router';
+import { useRef } from 'react';
+import { developmentLoginConfig } from '@/session/developmentLogin';
+import { t } from '@/session/i18n/t';
+import { useSession } from '@/session/useSession';
+import { jumpToDevRoute, jumpToTesterStart } from './jumps';
+import { tellDevFailure } from './tellDevFailure';
+
+/** Signs in as somebody new, at the start of the interview. Null in a build without development login. */
+export function useDevNewTester(): (() => Promise<void>) | null {
+  const router = useRouter();
+  const { createDevelopmentTester, logout, loginForDevelopment } = useSession();
+  const isRunning = useRef(false);
+  const development = developmentLoginConfig();
+  if (!development) return null;
+  const { proof } = development;
+
+  async function begin(): Promise<void> {
+    let phone: string;
+    try {
+      phone = await createDevelopmentTester(proof);
+    } catch (error) {
+      console.warn('[dev-new-tester] creating a tester failed', error);
+      tellDevFailure(t('dev:debug.newTesterFailed'), error);
+      return;
+    }
+    try {
+      await logout();
+      await loginForDevelopment(phone, proof);
+    } catch (error) {
+      console.warn('[dev-new-tester] signing in to the new tester failed', phone, error);
+      tellDevFailure(t('dev:debug.newTesterSignInFailed', { phone }), error);
+      jumpToDevRoute('/', router);
+      return;
+    }
+    jumpToTesterStart(router);
+  }
+
+  return async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    try {
+      await begin();
+    } finally {
+      isRunning.current = false;
+    }
+  };
+}

@@ -1,0 +1,21 @@
+import { useSegments } from 'expo-router';
+import { closeDevDebugDrawer, openDevDebugDrawer, useDevDebugDrawerOpen } from '@/domain/dev/drawerState';
+import { useDevOnboardingReset } from '@/domain/dev/useDevOnboardingReset';
+import { EdgeDebugButton } from './debugButton';
+import { DebugToolbox } from './debugToolbox';
+
+/** These place a button of their own. */
+const WITH_OWN_BUTTON = ['(tabs)', 'onboarding'];
+
+/** The development tools over whatever screen is open, with their button at its edge. */
+export function DevDebugOverlay() {
+  const open = useDevDebugDrawerOpen();
+  const onReset = useDevOnboardingReset();
+  const [screen] = useSegments();
+  return (
+    <>
+      {!WITH_OWN_BUTTON.includes(screen ?? '') && <EdgeDebugButton onPress={openDevDebugDrawer} />}
+      <DebugToolbox open={open} onClose={closeDevDebugDrawer} onReset={onReset} />
+    </>
+  );
+}
