@@ -118,7 +118,9 @@ async function answerTest(url: URL, request: IncomingMessage, response: ServerRe
 }
 
 function forward(request: IncomingMessage, bundler: string) {
-  const headers = { ...request.headers, host: new URL(bundler).host };
+  // It answers no pages but its own.
+  const { host, origin } = new URL(bundler);
+  const headers = { ...request.headers, host, origin };
   return httpRequest(new URL(request.url ?? '/', bundler), { method: request.method, headers });
 }
 

@@ -32,6 +32,8 @@ test('the body is told once on a line that loses answers, and what is refused is
   await lookFirst(page);
   await isAccessible(page);
   await page.getByTestId('weight-moment-close').click();
+  // Else the next link that asks for the same would lead nowhere.
+  assert.ok(page.url().endsWith('/progress'));
   await isAccessible(page);
 
   await app.arm({

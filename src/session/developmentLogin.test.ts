@@ -1,3 +1,4 @@
+import * as settings from './buildSettings';
 import { developmentLoginAppliesTo, resolveDevelopmentLoginConfig } from './developmentLogin';
 
 jest.mock('./buildSettings', () => ({ MESH_HOST_SUFFIX: '.mesh.test' }));
@@ -27,6 +28,13 @@ test.each([
   ['', false],
 ])('with the API at %s it works: %p', (apiOrigin, works) => {
   expect(resolveDevelopmentLoginConfig({ ...build, apiOrigin }) !== null).toBe(works);
+});
+
+test('without a private network, only this machine is local', () => {
+  jest.replaceProperty(settings, 'MESH_HOST_SUFFIX', '');
+  expect(resolveDevelopmentLoginConfig({ ...build, apiOrigin: 'https://api.test' })).toBeNull();
+  expect(resolveDevelopmentLoginConfig(build)).not.toBeNull();
+  jest.restoreAllMocks();
 });
 
 test.each([

@@ -64,5 +64,6 @@ function isLocalApiOrigin(origin = ''): boolean {
   if (!URL.canParse(origin)) return false;
   const { hostname } = new URL(origin);
   if (['localhost', '127.0.0.1', '[::1]'].includes(hostname)) return true;
-  return MESH_HOST_SUFFIX !== undefined && hostname.endsWith(MESH_HOST_SUFFIX);
+  // Every name ends with an empty suffix.
+  return MESH_HOST_SUFFIX ? hostname.endsWith(MESH_HOST_SUFFIX) : false;
 }

@@ -9,6 +9,7 @@ export const devTexts = {
   'dev:debug.pickRoute': 'לאן קופצים?',
   'dev:debug.forceCtaDock': 'להשאיר את הכפתור התחתון',
   'dev:debug.pickTheme': 'ערכת צבעים',
+  'dev:debug.previewAward': 'מדליה חדשה',
   'dev:debug.copyTesterPhone': 'להעתיק מספר לבדיקות',
   'dev:debug.newTester': 'משתמש חדש לבדיקות',
   'dev:debug.newTesterFailed': 'לא נוצר משתמש חדש',

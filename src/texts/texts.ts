@@ -29,7 +29,6 @@ import { settingsTexts } from './settings';
 import { tabsTexts } from './tabs';
 import { todayTexts } from './today';
 import { uiTexts } from './ui';
-import { walkScreenTexts } from './walkScreen';
 import { walksTexts } from './walks';
 import { watchSettingsTexts } from './watchSettings';
 import { weekPickerTexts } from './weekPicker';
@@ -49,7 +48,6 @@ export const texts = {
   ...remindersTexts,
   ...notificationsTexts,
   ...walksTexts,
-  ...walkScreenTexts,
   ...progressTexts,
   ...profileTexts,
   ...commonTexts,

@@ -4,6 +4,7 @@ import { developmentLoginConfig } from '@/session/developmentLogin';
 import { t } from '@/session/i18n/t';
 import { useSession } from '@/session/useSession';
 import { jumpToDevRoute, jumpToTesterStart } from './jumps';
+import { disableDevPreview } from './previewMode';
 import { tellDevFailure } from './tellDevFailure';
 
 /** Signs in as somebody new, at the start of the interview. Null in a build without development login. */
@@ -24,6 +25,8 @@ export function useDevNewTester(): (() => Promise<void>) | null {
       tellDevFailure(t('dev:debug.newTesterFailed'), error);
       return;
     }
+    // No screen of the interview stays open with the answers of somebody else.
+    disableDevPreview();
     try {
       await logout();
       await loginForDevelopment(phone, proof);

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 
 /** The intake answers that the service holds. */
@@ -7,7 +8,8 @@ export function useKycAnswers(enabled = true) {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.kycAnswers,
-    queryFn: () => api.kyc.answers.get(),
+    // Pages of the interview wait for it.
+    queryFn: () => sendAgain((signal) => api.kyc.answers.get(undefined, { signal })),
     enabled,
   });
 }

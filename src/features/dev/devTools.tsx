@@ -8,6 +8,7 @@ import { isDevEnvironment } from '@/session/failures';
 const tools = process.env.EXPO_PUBLIC_DEVELOPMENT_HOST_SUFFIX
   ? {
       headerSwitcher: async () => (await import('./drawer/headerDebugSwitcher')).HeaderDebugSwitcher,
+      profileSwitcher: async () => (await import('./drawer/profileDebugSwitcher')).ProfileDebugSwitcher,
       stepSwitcher: async () => (await import('./drawer/debugStepSwitcher')).DebugStepSwitcher,
       menuLab: async () => (await import('./menuLab/menuLabRoute')).MenuLabRoute,
       thinkingLab: async () => (await import('./labs/thinkingLab')).ThinkingLabScreen,
@@ -31,6 +32,7 @@ function devOnly<Props extends object>(fetch: (() => Promise<ComponentType<Props
 }
 
 export const HeaderDebugSwitcher = devOnly(tools?.headerSwitcher);
+export const ProfileDebugSwitcher = devOnly(tools?.profileSwitcher);
 export const DebugStepSwitcher = devOnly(tools?.stepSwitcher);
 export const MenuLabRoute = devOnly(tools?.menuLab);
 export const ThinkingLabScreen = devOnly(tools?.thinkingLab);

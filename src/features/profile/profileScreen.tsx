@@ -5,6 +5,7 @@ import { useJourney } from '@/domain/journey/useJourney';
 import { goalsLine, nutritionLine, trainingLine } from '@/domain/profile/profileLines';
 import { memberSinceLine } from '@/domain/profile/since';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { ProfileDebugSwitcher } from '@/features/dev/devTools';
 import { AddPill } from '@/features/progress/addPill';
 import { localDateOf } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
@@ -45,7 +46,11 @@ export const ProfileScreen = withReadingText(() => {
     <>
       <ScreenLayout
         ambient="focused"
-        header={(scroll) => <BackTitleHeader scroll={scroll} title={t('app:profile.title')} />}
+        header={(scroll) => (
+          <BackTitleHeader scroll={scroll} title={t('app:profile.title')}>
+            <ProfileDebugSwitcher />
+          </BackTitleHeader>
+        )}
         onRefresh={() => Promise.allSettled([account.refetch(), stored.refetch(), journey.refetch()])}
       >
         <QueryState

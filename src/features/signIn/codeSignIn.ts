@@ -101,12 +101,14 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
       },
     );
 
-  async function signInForDevelopment(phone: string, proof: string) {
+  /** Answers whether the phone is signed in. */
+  async function signInForDevelopment(phone: string, proof: string): Promise<boolean> {
     continuation.expect();
     const isSignedIn = await run({ surface: 'auth.developmentLogin', failure: 'sendCodeFailed' }, () =>
       loginForDevelopment(phone, proof),
     );
     if (isSignedIn) await loadAccount();
+    return isSignedIn !== null;
   }
 
   async function submitCode(typed = code) {

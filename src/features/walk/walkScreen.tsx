@@ -95,7 +95,7 @@ function KnownWalk() {
   return (
     <PullDownToDismiss
       enabled={!isSettingOut && !finishing && !end.asking}
-      dragStartMaxY={hasBoard ? boardTop : undefined}
+      dragStartMaxY={hasBoard && !isOver ? boardTop : undefined}
       shrinkTo={wayBack}
       onDismiss={leave}
     >

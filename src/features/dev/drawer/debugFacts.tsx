@@ -7,7 +7,7 @@ import { Text } from '@/ui/kit/text/text';
 
 const TONES = { ok: 'text-brand', warn: 'text-destructive', muted: 'text-muted-foreground' };
 
-export function DebugFactRow({ fact: { label, value, tone, ltr } }: { fact: DevFact }) {
+function DebugFactRow({ fact: { label, value, tone, ltr } }: { fact: DevFact }) {
   const Value = ltr ? BidiText : Text;
   return (
     <View className="flex-row items-center gap-4">

@@ -5,7 +5,7 @@ import { Text } from '@/ui/kit/text/text';
 /** Inside the drawer's sheet, so that lists open over it. */
 export const DEBUG_PORTAL_HOST = 'debug-drawer';
 
-export type DebugSelectOption =
+type DebugSelectOption =
   { key: string; label: string } | { label: string; options: readonly DebugSelectOption[] };
 
 const leavesOf = (options: readonly DebugSelectOption[]): { key: string; label: string }[] =>

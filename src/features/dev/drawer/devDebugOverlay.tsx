@@ -5,16 +5,16 @@ import { EdgeDebugButton } from './debugButton';
 import { DebugToolbox } from './debugToolbox';
 
 /** These place a button of their own. */
-const WITH_OWN_BUTTON = ['(tabs)', 'onboarding'];
+const WITH_OWN_BUTTON = /^(\(tabs\).*|onboarding|profile)$/;
 
 /** The development tools over whatever screen is open, with their button at its edge. */
 export function DevDebugOverlay() {
   const open = useDevDebugDrawerOpen();
   const onReset = useDevOnboardingReset();
-  const [screen] = useSegments();
+  const screen = useSegments().join('/');
   return (
     <>
-      {!WITH_OWN_BUTTON.includes(screen ?? '') && <EdgeDebugButton onPress={openDevDebugDrawer} />}
+      {!WITH_OWN_BUTTON.test(screen) && <EdgeDebugButton onPress={openDevDebugDrawer} />}
       <DebugToolbox open={open} onClose={closeDevDebugDrawer} onReset={onReset} />
     </>
   );

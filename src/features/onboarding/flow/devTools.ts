@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { RefObject } from 'react';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
+import { actionError } from '@/features/signIn/errors';
 import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -8,7 +9,7 @@ import { useSession } from '@/session/useSession';
 
 type Flow = {
   runner: SubmissionRunner;
-  signInForDevelopment: (phone: string, proof: string) => Promise<void>;
+  signInForDevelopment: (phone: string, proof: string) => Promise<boolean>;
   clearAnswers: () => void;
   jumpToStep: (step: OnboardingStepId) => void;
   showPhone: (phone: string) => void;
@@ -49,10 +50,12 @@ export function useOnboardingDevTools(flow: Flow) {
         showPhone(tester.result);
         isChangingTester.current = true;
         if (isSignedIn) await logout().catch(() => {});
-        // Should signing in fail, this page says so and lets one try again.
-        jumpToStep(STEP.phone);
-        await signInForDevelopment(tester.result, proof);
+        const isSignedInNow = await signInForDevelopment(tester.result, proof);
         isChangingTester.current = false;
+        if (isSignedInNow) return;
+        jumpToStep(STEP.phone);
+        // Each page begins without an error.
+        runner.setError(actionError('sendCodeFailed'));
       }),
   };
 }

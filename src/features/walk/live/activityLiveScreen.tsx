@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect, useMemo, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
@@ -90,6 +90,11 @@ export function ActivityLiveScreen({
   useSystemBack(opened && !isOver ? () => setOpened(false) : undefined);
   const mapDue = useMapDue(!covered && mapTop !== null);
 
+  // A finger on the map moves the map.
+  const headerBottom = expanded || mapTop === null ? safeTop + HEADER_INSET : mapTop;
+  const tellHeaderBottom = useEffectEvent(onHeaderBottom);
+  useEffect(() => tellHeaderBottom(headerBottom), [headerBottom]);
+
   const bottom = safeBottom + CARD_BOTTOM;
   const [cardHeight, setCardHeight] = useState(0);
   const shift = Math.max(0, (mapTop ?? 0) - bottom - FINISH_ROOM) / 2;
@@ -123,10 +128,7 @@ export function ActivityLiveScreen({
         {...(expanded && DECORATIVE)}
         className="pointer-events-none absolute inset-x-0 px-6 pb-4"
         style={[{ top: safeTop + HEADER_INSET }, boardStyle]}
-        onLayout={({ nativeEvent: { layout } }) => {
-          setMapTop(layout.y + layout.height);
-          onHeaderBottom(layout.y + layout.height);
-        }}
+        onLayout={({ nativeEvent: { layout } }) => setMapTop(layout.y + layout.height)}
       >
         <View className="flex-row items-center gap-2" style={{ height: BUTTON_SIZE }}>
           <LiveDot />

@@ -10,12 +10,12 @@ import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
 
-export const MISSING = '–';
+const MISSING = '–';
 /** A way so short has no pace yet. */
 const LEAST_KM = 0.05;
 
 /** How fast it goes: on foot a pace, on wheels a speed. */
-export function rateOf(distanceKm: number | null, elapsedSeconds: number, mode: ActivityMode) {
+function rateOf(distanceKm: number | null, elapsedSeconds: number, mode: ActivityMode) {
   const covered = {
     distanceKm: distanceKm !== null && distanceKm >= LEAST_KM ? distanceKm : null,
     minutes: elapsedSeconds / 60,

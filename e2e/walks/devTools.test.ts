@@ -1,0 +1,32 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp, traineeWith } from './app';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+const BUTTON = 'כלי ניפוי';
+
+test('on the development host, two presses lead anywhere; elsewhere nobody finds the tools', async () => {
+  const trainee = traineeWith('trained');
+  const page = await app.open('/today', { trainee });
+  await page.getByRole('tab').first().waitFor();
+  assert.equal(await page.getByLabel(BUTTON).count(), 0);
+
+  const { port } = new URL(page.url());
+  const developer = await app.open(`http://app.localhost:${port}/today`, { trainee });
+  const jump = async (label: string) => {
+    await developer.getByLabel(BUTTON).last().click();
+    await developer.getByRole('button', { name: label, exact: true }).click();
+  };
+  await jump('אחרי שקילה');
+  await developer.getByRole('button', { name: 'ירידה, לפי התוכנית' }).click();
+  await developer.getByTestId('weight-moment-close').click();
+  await jump('ימי אימון');
+  await developer.waitForURL('**/onboarding?step=11');
+  await jump('משתמש חדש לבדיקות');
+  await developer.getByText('לפני שמתחילים').waitFor();
+});
