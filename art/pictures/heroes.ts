@@ -9,7 +9,7 @@ import { atEase, STANDING, WAVE } from '../moves/coach';
 import { flatHand, grip, planted, standingAt } from '../moves/move';
 import { flowerMeadow, mountains, oliveHills, openHills, terracedHills } from '../nature/places';
 import { sky } from '../nature/sky';
-import { COACH_GREEN, DAY, type Hour, NIGHT, STUDIO } from '../palette';
+import { DAY, type Hour, NIGHT, STUDIO } from '../palette';
 import type { Layer, Picture } from '../picture';
 import { cycled } from '../random';
 import * as dishes from '../things/dishes';
@@ -66,29 +66,6 @@ const rest = (hour: Hour): Picture =>
     ...country(CARD, hour, { horizon: 0.48, scale: 1.5, hills: oliveHills, path: false, seed: 5 }),
     someone(CARD, hour, COACH, resting, { at: [196, 232], scale: 1.72 }, { eyes: -1, open: 0 }),
     grassBefore(CARD, hour, { at: [176, 240], scale: 1.72 }),
-  ]);
-
-/** A flag where the path has led. */
-const flag = (x: number, z: number): Solid[] => [
-  { softness: 0, material: cloth('#f3efe4'), shapes: [limb([x, 0, z], [x, 148, z], 1.5)] },
-  {
-    softness: 0,
-    material: cloth(COACH_GREEN),
-    relief: { depth: 1, height: (px) => Math.sin(px * 0.2) },
-    shapes: [block(turned({ ...WORLD, origin: [x + 24, 132, z] }, { tilt: -3 }), [23, 14, 1], 0.8)],
-  },
-];
-
-const progress = (hour: Hour): Picture =>
-  card(() => [
-    ...country(CARD, hour, { horizon: 0.56, scale: 1.5, seed: 31, hills: openHills }),
-    someone(
-      CARD,
-      hour,
-      COACH,
-      { pose: { ...STANDING, right: WAVE, neck: { tilt: 4 } }, gear: flag(46, -6), turn: -10 },
-      { at: [166, 250], scale: 1.24 },
-    ),
   ]);
 
 /** Coach and athlete meet palms after the last set. */
@@ -206,7 +183,6 @@ function table(top: string, night: boolean): Picture {
 export const HEROES: Record<string, Picture> = {
   ...bothHours('workout-hero', workout),
   ...bothHours('rest-day-hero', rest),
-  ...bothHours('progress-hero', progress),
   'rating-hero': card(() => [warmWall, highFive()]),
   'progress-trail-hero': trail('#e7e2dd', false),
   'progress-trailhead-hero': trail('#f8e7d4', true),

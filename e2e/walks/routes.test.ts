@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
 import { after, before, describe, test } from 'node:test';
-import { lookFirst, startApp, traineeWith } from './app';
+import { startApp, traineeWith } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -22,6 +22,9 @@ const VISITORS = {
   'a trainee without a programme': traineeWith('noProgram'),
 };
 
+/** Many pages at once keep a machine busy. */
+const PATIENCE_MS = 20_000;
+
 const ROOT = `document.getElementById('root')`;
 /** Says something, and no longer holds the place of what is to come. */
 const STANDS = `${ROOT}.innerText.trim() !== '' && !${ROOT}.querySelector('.bg-skeleton')`;
@@ -33,10 +36,8 @@ describe('no link leads to an empty page', { concurrency: true }, () => {
       const empty: string[] = [];
       for (const address of ADDRESSES) {
         await page.goto(address);
-        await page.waitForFunction(STANDS).catch(() => {});
-        // What came first may have led on.
-        await lookFirst(page);
-        if (!(await page.evaluate(STANDS))) empty.push(`${address} at ${page.url()}`);
+        const stands = page.waitForFunction(STANDS, undefined, { timeout: PATIENCE_MS });
+        await stands.catch(() => empty.push(`${address} at ${page.url()}`));
       }
       assert.deepEqual(empty, []);
     });

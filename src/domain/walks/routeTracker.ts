@@ -164,28 +164,6 @@ export function subscribeActivityRoute(
   };
 }
 
-/** Ends the tracking and answers the way; none when it is another activity's. */
-export const finishActivityRoute = (
-  activityId: string,
-  sessionId: string | null,
-): Promise<readonly RoutePoint[]> =>
-  inTurn(async () => {
-    if (!sessionId) return [];
-    const owner = await ownerOf(activityId, sessionId);
-    if (!isSame(await withRecord(read), owner)) return [];
-    await stopTracking().catch((error: unknown) => {
-      console.error('[activity] could not stop route tracking', error);
-    });
-    const points = await withRecord(async () => {
-      const known = await read();
-      if (!known || !isSame(known, owner)) return [];
-      await record.write(null);
-      return known.points;
-    });
-    tell(owner, points);
-    return points;
-  });
-
 /** Forgets the way, unless it belongs to another session than the one named. */
 export const clearActivityRoute = (sessionId: string | null = null): Promise<void> =>
   inTurn(async () => {

@@ -2,7 +2,7 @@ import { location } from '@/platform/location';
 import { openApp, traineeWith } from '@/testing/trainee';
 import {
   clearActivityRoute,
-  finishActivityRoute,
+  readActivityRoute,
   resumeActivityRoute,
   startActivityRoute,
 } from './routeTracker';
@@ -51,8 +51,8 @@ test('a walk over which the app was closed goes on where it was, and is nobody e
   await resumeActivityRoute(startedAt, sessionId);
   await walkOn(4, 8);
   await settled();
-  expect(await finishActivityRoute(startedAt, 'another session')).toEqual([]);
-  expect(await finishActivityRoute(startedAt, sessionId)).toHaveLength(8);
+  expect(await readActivityRoute(startedAt, 'another session')).toEqual([]);
+  expect(await readActivityRoute(startedAt, sessionId)).toHaveLength(8);
   expect(endWalk()?.toISOString()).toBe(startedAt);
   expect(endWalk()).toBeNull();
   await settled();
@@ -67,6 +67,6 @@ test('a walk leaves with its session', async () => {
   await clearWalkFlow();
   await clearActivityRoute(sessionId);
   expect(await restoreWalkFlow(sessionId)).toBeNull();
-  expect(await finishActivityRoute(startedAt, sessionId)).toEqual([]);
+  expect(await readActivityRoute(startedAt, sessionId)).toEqual([]);
   expect(await location.areUpdatesRunning('zorvik-active-route')).toBe(false);
 });

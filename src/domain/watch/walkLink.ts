@@ -1,7 +1,6 @@
 import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
 import {
   clearActivityRoute,
-  finishActivityRoute,
   pauseActivityRoute,
   readActivityRoute,
   resumeActivityRoute,
@@ -104,11 +103,13 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
     try {
       const endedAt = new Date();
       await wakePausedPhoneWalk();
-      const route = await finishActivityRoute(flow.startedAt, sessionId);
+      await pauseActivityRoute();
+      const route = await readActivityRoute(flow.startedAt, sessionId);
       if (!isLinked || getWalkFlow() !== flow) return;
-      const mode = getActiveWalkMode();
-      const start = endWalk();
-      if (start) await finishWalkToHealth(start, endedAt, mode, route);
+      // The device lets go of the way only once it is kept elsewhere.
+      await finishWalkToHealth(new Date(flow.startedAt), endedAt, getActiveWalkMode(), route);
+      endWalk();
+      await clearActivityRoute(sessionId);
     } finally {
       isEnding = false;
     }

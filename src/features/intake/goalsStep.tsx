@@ -30,7 +30,11 @@ interface GoalChecklistProps<Key extends string> {
   onToggle: (key: Key) => void;
 }
 
-export const GoalChecklist = <Key extends string>({ options, isSelected, onToggle }: GoalChecklistProps<Key>) => (
+export const GoalChecklist = <Key extends string>({
+  options,
+  isSelected,
+  onToggle,
+}: GoalChecklistProps<Key>) => (
   <Card>
     {options.map(({ key, label }, index) => {
       const ticked = isSelected(key);

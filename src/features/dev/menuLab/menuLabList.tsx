@@ -67,6 +67,6 @@ export const MenuLabTrigger = (props: Pick<PressableProps, 'ref' | 'testID' | 'o
     hitSlop={10}
     className="px-1 active:opacity-60"
   >
-    <Text className="text-2xl text-muted-foreground tracking-widest">⋯</Text>
+    <Text className="text-2xl text-muted-foreground">⋯</Text>
   </Pressable>
 );

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
@@ -18,10 +18,15 @@ interface LinkRoad {
   openCardio: () => void;
 }
 
+interface Navigation {
+  isFocused: () => boolean;
+  setParams: (params: { variant?: string; template?: string }) => void;
+}
+
 /** Carries out a link to another version of today's workout, once, when it is known what there is today. */
 export function useStartVariantLink(road: LinkRoad): void {
-  const router = useRouter();
-  const navigation = useNavigation();
+  // Not the router's `setParams`: that one sets nothing while the app starts on this page.
+  const navigation = useNavigation<Navigation>();
   const { api } = useSession();
   const params = useLocalSearchParams<{ variant?: string; template?: string }>();
   const { mutate: startCardio } = useCardioLinkStart();
@@ -44,7 +49,7 @@ export function useStartVariantLink(road: LinkRoad): void {
     if (!isVain && today === 'loading') return showToday();
 
     handled.current = true;
-    router.setParams({ variant: undefined, template: undefined });
+    navigation.setParams({ variant: undefined, template: undefined });
     if (isVain || today === 'loading') return;
     if (link.variant === 'cardio') {
       if (!link.template) return openCardio();

@@ -72,8 +72,6 @@ export const IMAGE_CATALOG = {
   'program-wait/light-3-hills.webp': picture(require('../../../../assets/images/program-wait/light-3-hills.webp'), "TIEVl-oxkC00RkoL%Gt6R*~ooLof"),
   'program-wait/light-4-terrace.webp': picture(require('../../../../assets/images/program-wait/light-4-terrace.webp'), "TbE_{ct6j[01Rkay~Uofj[M|ayj["),
   'program-wait/light-5-props.webp': picture(require('../../../../assets/images/program-wait/light-5-props.webp'), "T23bgcIVox03xtWCRRjIaz~nNGoe"),
-  'progress-hero.webp': picture(require('../../../../assets/images/progress-hero.webp'), "LdN0w~xs%2%L^-s:oNWr-ooJNGR+"),
-  'progress-hero-dark.webp': picture(require('../../../../assets/images/progress-hero-dark.webp'), "L17.N_.7yGu50FsrWe4.8wxt9qDh"),
   'progress-trail-hero.webp': picture(require('../../../../assets/images/progress-trail-hero.webp'), "TwNTdVt7jZ^-ofWCxuayj[t6j[j["),
   'progress-trailhead-hero.webp': picture(require('../../../../assets/images/progress-trailhead-hero.webp'), "TsO3tBt7oJ~Xs:WC%La{a#xWayoe"),
   'quick-actions/umo-chat-card.webp': picture(require('../../../../assets/images/quick-actions/umo-chat-card.webp'), "ThMZ~tS0%1~Et6NI?Gt6R*%Koff6"),
