@@ -19,7 +19,7 @@ test('on the development host, two presses lead anywhere; elsewhere nobody finds
   const { port } = new URL(page.url());
   const developer = await app.open(`http://app.localhost:${port}/today`, { trainee });
   const jump = async (label: string) => {
-    await developer.getByLabel(BUTTON).last().click();
+    await developer.getByLabel(BUTTON).filter({ visible: true }).last().click();
     await developer.getByRole('button', { name: label, exact: true }).click();
   };
   await jump('אחרי שקילה');

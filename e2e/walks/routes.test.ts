@@ -22,22 +22,18 @@ const VISITORS = {
   'a trainee without a programme': traineeWith('noProgram'),
 };
 
-/** Many pages at once keep a machine busy. */
-const PATIENCE_MS = 20_000;
-
 const ROOT = `document.getElementById('root')`;
 /** Says something, and no longer holds the place of what is to come. */
 const STANDS = `${ROOT}.innerText.trim() !== '' && !${ROOT}.querySelector('.bg-skeleton')`;
 
-describe('no link leads to an empty page', { concurrency: true }, () => {
+describe('no link leads to an empty page', () => {
   for (const [name, trainee] of Object.entries(VISITORS)) {
     test(name, async () => {
-      const page = await app.open('/', { trainee });
+      const page = await app.open('/', { trainee, reducedMotion: 'reduce' });
       const empty: string[] = [];
       for (const address of ADDRESSES) {
         await page.goto(address);
-        const stands = page.waitForFunction(STANDS, undefined, { timeout: PATIENCE_MS });
-        await stands.catch(() => empty.push(`${address} at ${page.url()}`));
+        await page.waitForFunction(STANDS).catch(() => empty.push(`${address} at ${page.url()}`));
       }
       assert.deepEqual(empty, []);
     });

@@ -13,6 +13,11 @@ export const walksTexts = {
   'app:activity.routeNotification.title': 'הדרך נרשמת',
   'app:activity.routeNotification.body': 'אפשר לשים את הטלפון בכיס. Umo זוכר כל מטר.',
 
+  'app:walk.ended': 'ההליכה הסתיימה',
+  'app:walk.cancelled': 'ההליכה לא נשמרה',
+  'app:walk.noConnection': 'אין קשר עם השעון',
+  'app:walk.pause': 'להפסקה',
+  'app:walk.continue': 'ממשיכים',
   'app:walk.paceShort': 'לק״מ',
   'app:walk.savedToHealth': 'נשמר ב־Health Connect',
   'app:walk.alreadyInHealth': 'כבר נמצא ב־Health Connect',

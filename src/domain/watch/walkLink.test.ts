@@ -125,3 +125,10 @@ test('a long way keeps its ends, and a walk that ended is never out of reach', (
     false,
   ]);
 });
+
+test('a walk of the watch that was over before the phone looked is no news', async () => {
+  const { say } = await openPhone();
+  say({ state: 'ended' });
+  await moment();
+  expect(liveWalk.get()).toBeNull();
+});

@@ -160,6 +160,8 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
       return;
     }
     if (message.owner !== 'watch' || (getWalkFlow().phase === 'walking' && !isOnWalk())) return;
+    // One that has ended is news only where it is shown.
+    if (walkTerminal(message) && live?.walkId !== message.walkId) return;
     if (live && chooseWalk(live, message) === live) {
       if (live.owner === 'phone') tellLiveWalk({ ...live, at: walkStamp() });
       return;

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { isRestored } from '@/domain/walks/walkFlow';
 import { walkOnTheWay } from '@/domain/walks/walkOnTheWay';
+import { useLiveWalk } from '@/domain/watch/liveWalk';
 import { useHere } from '@/features/routeMap/useHere';
 import { useSharedState } from '@/platform/sharedState';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -18,6 +19,7 @@ import { ActivityCompletion } from './activityCompletion';
 import { ActivityCountdown } from './countdown/activityCountdown';
 import { ActivityLiveArrival } from './countdown/activityLiveArrival';
 import { ActivityLiveScreen } from './live/activityLiveScreen';
+import { useWalkPauseControl } from './live/useWalkPauseControl';
 import { ActivityNoLocation } from './ready/activityNoLocation';
 import { LiveHeader } from './ready/liveHeader';
 import { ActivityModeBackdrop } from './ready/modeBackdrop';
@@ -33,6 +35,7 @@ import { useRequestedActivityMode, useWalkAutostart, useWalkEndRequest } from '.
 import { useWalkRun } from './useWalkRun';
 import { useWayBack } from './useWayBack';
 import { WalkEndSheet } from './walkEndSheet';
+import { WatchWalkMirrorScreen } from './watchWalkMirrorScreen';
 
 const HEADER_GAP = 21;
 
@@ -40,8 +43,11 @@ const HEADER_GAP = 21;
 export function WalkScreen() {
   useSessionObject(walkOnTheWay);
   useAmbientStill(true);
+  const watched = useLiveWalk();
+  const isKnown = useSharedState(isRestored);
+  if (watched?.owner === 'watch') return <WatchWalkMirrorScreen walk={watched} />;
   // Who set out before the app was closed isn't asked what to begin.
-  return useSharedState(isRestored) ? <KnownWalk /> : <View className="flex-1 bg-background" />;
+  return isKnown ? <KnownWalk /> : <View className="flex-1 bg-background" />;
 }
 
 function KnownWalk() {
@@ -70,6 +76,7 @@ function KnownWalk() {
     end.dismiss();
     void run.finish();
   };
+  const pause = useWalkPauseControl(mode === 'walk');
   const recovery = useRecovery(closed ? null : run.startedAt, () => {
     run.discard();
     leave();
@@ -149,7 +156,9 @@ function KnownWalk() {
               completion={completion}
               completionHeight={completionHeight}
               onClose={leave}
-              onFinish={end.ask}
+              pause={pause}
+              // A walk that stands still already isn't ended by mistake.
+              onFinish={pause ? finish : end.ask}
               onHeaderBottom={setBoardTop}
             />
           </ActivityLiveArrival>

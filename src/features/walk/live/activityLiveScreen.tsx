@@ -19,6 +19,7 @@ import { ActivityMapNavigationButton, BUTTON_SIZE, HEADER_INSET, RecenterButton 
 import { MapWindow, WINDOW_INSET } from './mapWindow';
 import { ActivityRecoveryCard, type Recovery } from './recoveryCard';
 import { useLiveMapMotion } from './useLiveMapMotion';
+import type { PauseControl } from './useWalkPauseControl';
 
 /** It comes when the board stands: nothing that moves waits for it. */
 const RouteMap = lazy(() =>
@@ -48,17 +49,23 @@ interface ActivityLiveScreenProps {
   /** Seconds at which the clock stands still; null while it runs. */
   stoppedAt: number | null;
   route: readonly RoutePoint[];
+  /** Where another device counts it; else the way tells it. */
+  distanceKm?: number;
   /** The countdown still lies over it. */
   covered: boolean;
   finishing: boolean;
   recovery: Recovery | null;
   onClose: () => void;
   onFinish: () => void;
+  /** Where the activity can stand still. */
+  pause?: PauseControl | null;
+  /** How it stands, in a line. */
+  controls?: ReactNode;
   /** Hears where the part ends by which the screen can be pulled away. */
-  onHeaderBottom: (bottom: number) => void;
+  onHeaderBottom?: (bottom: number) => void;
   /** Once the activity is over: what lies over its whole way, and how much it covers of it. */
-  completion: ReactNode;
-  completionHeight: number;
+  completion?: ReactNode;
+  completionHeight?: number;
 }
 
 /** The board of an activity that is under way: made to be read from a hand that swings, and pressed without looking. */
@@ -67,14 +74,17 @@ export function ActivityLiveScreen({
   startedAt,
   stoppedAt,
   route,
+  distanceKm,
   covered,
   finishing,
   recovery,
   onClose,
   onFinish,
+  pause = null,
+  controls,
   onHeaderBottom,
   completion,
-  completionHeight,
+  completionHeight = 0,
 }: ActivityLiveScreenProps) {
   const screen = useSafeAreaFrame();
   const safeTop = useStableTopInset();
@@ -92,7 +102,7 @@ export function ActivityLiveScreen({
 
   // A finger on the map moves the map.
   const headerBottom = expanded || mapTop === null ? safeTop + HEADER_INSET : mapTop;
-  const tellHeaderBottom = useEffectEvent(onHeaderBottom);
+  const tellHeaderBottom = useEffectEvent((top: number) => onHeaderBottom?.(top));
   useEffect(() => tellHeaderBottom(headerBottom), [headerBottom]);
 
   const bottom = safeBottom + CARD_BOTTOM;
@@ -103,8 +113,8 @@ export function ActivityLiveScreen({
     : { left: 12 + WINDOW_INSET, bottom: 12 + shift + bottom };
 
   const copy = ACTIVITY_LIVE_COPY[mode];
-  const distanceKm = useMemo(() => routeKm(route), [route]);
-  const figures = { mode, startedAt, stoppedAt, distanceKm };
+  const gone = useMemo(() => routeKm(route), [route]);
+  const figures = { mode, startedAt, stoppedAt, distanceKm: distanceKm ?? gone };
   const finish = { label: t(copy.finish), finishing, onFinish };
   return (
     <View className="absolute inset-0 bg-background">
@@ -135,6 +145,7 @@ export function ActivityLiveScreen({
           <Text className="font-sans-bold text-title">{modeLabel(mode)}</Text>
         </View>
         <LiveFigures {...figures} />
+        {controls}
       </AnimatedView>
       {!isOver && (
         <>
@@ -143,6 +154,7 @@ export function ActivityLiveScreen({
           ) : (
             <FinishControls
               {...finish}
+              pause={pause}
               expanded={expanded}
               progress={progress}
               screenWidth={screen.width}
