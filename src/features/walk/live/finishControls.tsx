@@ -90,6 +90,8 @@ export function FinishControls({ onFinish, ...rest }: FinishControlsProps) {
 interface DiscProps {
   testID?: string;
   label: string;
+  /** Under it, where the label would be too long. */
+  caption?: string;
   icon: typeof StopIcon;
   busy?: boolean;
   disabled?: boolean;
@@ -97,7 +99,16 @@ interface DiscProps {
   onLabelHeight?: (height: number) => void;
 }
 
-function Disc({ testID, label, icon, busy = false, disabled = false, onPress, onLabelHeight }: DiscProps) {
+function Disc({
+  testID,
+  label,
+  caption = label,
+  icon,
+  busy = false,
+  disabled = false,
+  onPress,
+  onLabelHeight,
+}: DiscProps) {
   const press = () => {
     impactLight();
     onPress();
@@ -132,7 +143,7 @@ function Disc({ testID, label, icon, busy = false, disabled = false, onPress, on
           className="rounded-2xl bg-card/90 px-3 py-1"
         >
           <Text maxFontSizeMultiplier={1.3} className="font-sans-semibold text-sm">
-            {label}
+            {caption}
           </Text>
         </Pressable>
       </View>
@@ -173,6 +184,7 @@ function Discs({ pause, label, finishing, onFinish, canFinish, onLabelHeight }: 
           <Disc
             testID="activity-finish"
             label={label}
+            caption={t('common:actions.finish')}
             icon={StopIcon}
             busy={finishing}
             disabled={!canFinish}
