@@ -55,6 +55,8 @@ test('the welcome follows a finger to the side, and comes back from a short way'
   await isAt(3);
   await drag(330, 60);
   await isAt(2);
+  // Its pictures go on moving, and would slow the next pages down.
+  await page.goto('about:blank');
 });
 
 test('a link to a full screen has over it what the tabs would have brought', async () => {
@@ -86,7 +88,9 @@ test('a failed launch takes one tap to recover, and lost access closes all at on
   await comeBack(page);
   await page.getByText(t('app:auth.revokedTitle')).waitFor();
   await isAccessible(page);
-  const [before, ...since] = await page.evaluate<string[]>('frames');
-  assert.ok(before?.includes(sheet) && before.includes(t('common:tabs.training')));
-  assert.ok(!since.some((frame) => frame.includes(sheet) || frame.includes(t('common:tabs.training'))));
+  const frames = await page.evaluate<string[]>('frames');
+  const texts = [sheet, t('common:tabs.training'), t('app:auth.revokedTitle')];
+  const seen = frames.map((frame) => texts.filter((text) => frame.includes(text)).join(', '));
+  // Either half stands whole; between them there may be nothing for a moment.
+  assert.deepEqual([...new Set(seen)].filter(Boolean), [texts.slice(0, 2).join(', '), texts[2]]);
 });
