@@ -34,8 +34,10 @@ async function comeBack(page: Page) {
 
 test('the welcome follows a finger to the side, and comes back from a short way', async () => {
   const page = await app.open('/');
-  const isAt = (station: 2 | 3) =>
-    page.getByRole('heading', { name: t(`onboarding:preface.titles.${station}`) }).waitFor();
+  async function isAt(station: 2 | 3) {
+    await page.getByRole('heading', { name: t(`onboarding:preface.titles.${station}`) }).waitFor();
+    await lookFirst(page);
+  }
   async function drag(from: number, to: number) {
     await page.mouse.move(from, 300);
     await page.mouse.down();
