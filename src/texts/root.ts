@@ -6,8 +6,6 @@ export const rootTexts = {
   'app:launchRecovery.body': 'כדאי לבדוק את החיבור ולנסות שוב. כל מה שתיעדת שמור.',
   'app:routeCrash.title': 'משהו השתבש אצלנו',
   'app:routeCrash.body': 'אפשר לנסות שוב. כל מה שתיעדת שמור.',
-  'app:coming.title': 'המסך הזה בדרך',
-  'app:coming.body': 'בינתיים כל השאר מחכה לך.',
   'pages:notFound.screenTitle': 'הדף לא נמצא',
   'pages:notFound.title': 'הדף לא נמצא',
   'pages:notFound.body': 'אולי הקישור ישן, או שנפלה בו טעות.',

@@ -108,16 +108,3 @@ export const sessionSetCounts = (session: PlanSession): { working: number; prep:
   working: setsOf(workingRows(session)),
   prep: setsOf(session.exercises.filter(isPreparation)),
 });
-
-export function sessionStatsOf(
-  session: PlanSession,
-  program: Pick<WorkoutProgram, 'phase'>,
-): { value: string; label: string }[] {
-  const { working: sets } = sessionSetCounts(session);
-  const phase = program.phase?.trim();
-  return [
-    ...(sets > 0 ? [{ value: fmt(sets), label: t('common:labels.sets') }] : []),
-    { value: fmt(workingRows(session).length), label: t('pages:workouts.exercises') },
-    ...(phase ? [{ value: phase, label: t('pages:workouts.phase') }] : []),
-  ];
-}

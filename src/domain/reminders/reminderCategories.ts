@@ -1,5 +1,4 @@
 import type { Href } from 'expo-router';
-import { REMINDER_KINDS } from '@/contracts/settings/limits';
 import type { Reminder, ReminderKind } from '@/contracts/settings/reminders';
 import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
@@ -170,6 +169,3 @@ export function reminderTap(kind: string | undefined, label?: string | null): Re
   const preset = presetOf({ kind: category.kind, label: label ?? null, localTime: '' });
   return preset?.tap ?? category.tap;
 }
-
-export const isReminderKind = (kind: unknown): kind is ReminderKind =>
-  REMINDER_KINDS.some((one) => one === kind);

@@ -52,12 +52,7 @@ const TILE_LABELS: Record<ActivityTile, TextKey> = {
 export const activityModeFrom = (value: unknown): ActivityMode | null =>
   ACTIVITY_MODES.find((mode) => mode === value) ?? null;
 
-/** The mode so many places on; at either end it stays. */
-export const adjacentActivityMode = (mode: ActivityMode, step: number): ActivityMode =>
-  ACTIVITY_MODES[ACTIVITY_MODES.indexOf(mode) + step] ?? mode;
-
 export const tilesFor = (mode: ActivityMode): readonly ActivityTile[] => MODES[mode].tiles;
-export const ownsTile = (mode: ActivityMode, tile: ActivityTile): boolean => tilesFor(mode).includes(tile);
 export const healthActivityType = (mode: ActivityMode) => MODES[mode].healthType;
 export const modeSymbol = (mode: ActivityMode): string => MODES[mode].symbol;
 export const modeLabel = (mode: ActivityMode): string => t(MODES[mode].label);

@@ -1,14 +1,6 @@
-import { noonOfLogicalDay } from '@/contracts/shared/logicalDay';
 import { daysBetween } from '../../../days';
 
 export const number = (value: number): string => value.toLocaleString('he-IL', { maximumFractionDigits: 1 });
-
-/** "יום שלישי" */
-export const weekdayName = (dayKey: string): string =>
-  noonOfLogicalDay(dayKey, { timeZone: 'UTC', dayStartHour: 0 }).toLocaleDateString('he-IL', {
-    weekday: 'long',
-    timeZone: 'UTC',
-  });
 
 export function daysAgo(dayKey: string, today: string): string {
   const days = daysBetween(dayKey, today);

@@ -51,13 +51,3 @@ function applyMoves(days: SessionDays, moves: readonly SessionMove[]): SessionDa
   }
   return moved;
 }
-
-/** The session that a weekday usually holds, whatever was moved this week. */
-export function sessionIndexOnWeekday(
-  sessionCount: number,
-  preferredDays: readonly TraineeWeekday[],
-  weekday: TraineeWeekday,
-): number | null {
-  const index = sessionWeekdays(sessionCount, preferredDays).indexOf(weekday);
-  return index < 0 ? null : index;
-}
