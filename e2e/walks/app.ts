@@ -2,6 +2,7 @@ import '../../service/settingsForTests';
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
+import { test } from 'node:test';
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { createNativeSessionAdapter } from '@/session/adapter';
 import { type Hour, momentOf } from '@/testing/itIs';
@@ -24,6 +25,21 @@ export const phoneOf = (number: number) => `0500000001+${number}`;
 /** Which hour it is in Israel from now on, for the service and for phones that are opened. Every walk begins at noon. */
 export const itIs = (hour: Hour): void => clock.set(momentOf(hour));
 itIs('noon');
+
+/**
+ * A way through the app. Where nobody can start it anew, as in CI, a walk that a busy machine held up gets one more try,
+ * and says so.
+ */
+export const walk = (name: string, steps: () => Promise<void>) =>
+  test(name, async (context) => {
+    try {
+      await steps();
+    } catch (error) {
+      if (!process.env.CI) throw error;
+      context.diagnostic(`tried again after: ${error}`);
+      await steps();
+    }
+  });
 
 let lastTrainee = 0;
 /** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */

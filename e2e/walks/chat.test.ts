@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,43 +10,46 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a talk goes on over a line that is lost in the middle, and stands there after the app was closed', async () => {
-  const trainee = traineeWith('trained', 'mealsToday');
-  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
-  const say = async (text: string) => {
-    await page.getByTestId('chat-composer').fill(text);
-    await press(t('app:chat.send'));
-  };
-  const heard = (words: string) => page.getByTestId('chat-assistant').filter({ hasText: words }).waitFor();
+walk(
+  'a talk goes on over a line that is lost in the middle, and stands there after the app was closed',
+  async () => {
+    const trainee = traineeWith('trained', 'mealsToday');
+    const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+    const say = async (text: string) => {
+      await page.getByTestId('chat-composer').fill(text);
+      await press(t('app:chat.send'));
+    };
+    const heard = (words: string) => page.getByTestId('chat-assistant').filter({ hasText: words }).waitFor();
 
-  await page.getByRole('button', { name: t('app:shell.quickActions.open') }).tap();
-  await page.getByRole('menuitem', { name: t('app:shell.quickActions.chat') }).click();
-  await say('כמה חלבון אכלתי היום?');
-  await heard('גרם חלבון');
-  await isAccessible(page);
+    await page.getByRole('button', { name: t('app:shell.quickActions.open') }).tap();
+    await page.getByRole('menuitem', { name: t('app:shell.quickActions.chat') }).click();
+    await say('כמה חלבון אכלתי היום?');
+    await heard('גרם חלבון');
+    await isAccessible(page);
 
-  await app.arm({ procedure: 'chat.sendStream', effect: { kind: 'loseAnswer' }, times: 1 });
-  await say('מה האימון של היום?');
-  await heard('כל הגוף');
+    await app.arm({ procedure: 'chat.sendStream', effect: { kind: 'loseAnswer' }, times: 1 });
+    await say('מה האימון של היום?');
+    await heard('כל הגוף');
 
-  await page.context().setOffline(true);
-  await say('יש לי רק חצי שעה');
-  await page.getByTestId('chat-failure').waitFor();
-  await isAccessible(page);
-  await page.context().setOffline(false);
-  await heard('אפשר לקצר');
-  assert.equal(await page.getByTestId('chat-failure').count(), 0);
+    await page.context().setOffline(true);
+    await say('יש לי רק חצי שעה');
+    await page.getByTestId('chat-failure').waitFor();
+    await isAccessible(page);
+    await page.context().setOffline(false);
+    await heard('אפשר לקצר');
+    assert.equal(await page.getByTestId('chat-failure').count(), 0);
 
-  await page.reload();
-  await heard('אפשר לקצר');
-  const [talk] = trainee.chat.conversations;
-  assert.equal(talk?.messages.length, 6);
+    await page.reload();
+    await heard('אפשר לקצר');
+    const [talk] = trainee.chat.conversations;
+    assert.equal(talk?.messages.length, 6);
 
-  await press(t('app:chat.newConversation'));
-  await page.getByTestId('chat-openings').waitFor();
-  await isAccessible(page);
-  await press(t('app:chat.conversationHistory'));
-  await page.getByTestId('chat-conversation').last().click();
-  await heard('אפשר לקצר');
-});
+    await press(t('app:chat.newConversation'));
+    await page.getByTestId('chat-openings').waitFor();
+    await isAccessible(page);
+    await press(t('app:chat.conversationHistory'));
+    await page.getByTestId('chat-conversation').last().click();
+    await heard('אפשר לקצר');
+  },
+);

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith } from './app';
+import { startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,26 +10,29 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a programme that the coach proposes is approved in the chat, and stands on the training tab', async () => {
-  const trainee = traineeWith('trained');
-  const page = await app.open('/chat', { trainee, reducedMotion: 'reduce' });
-  await page.getByTestId('chat-composer').fill('אני רוצה להתאמן 4 פעמים בשבוע');
-  await page.getByRole('button', { name: t('app:chat.send') }).click();
-  const approve = page.getByTestId('change-card-apply');
-  await approve.waitFor();
-  await isAccessible(page);
-  await app.arm({ procedure: 'chat.applyWorkoutProposal', effect: { kind: 'loseAnswer' }, times: 1 });
-  await approve.click();
-  await page.getByText(t('app:chatCards.change.applied')).waitFor();
-  assert.equal(trainee.training.plan?.program.sessions.length, 4);
+walk(
+  'a programme that the coach proposes is approved in the chat, and stands on the training tab',
+  async () => {
+    const trainee = traineeWith('trained');
+    const page = await app.open('/chat', { trainee, reducedMotion: 'reduce' });
+    await page.getByTestId('chat-composer').fill('אני רוצה להתאמן 4 פעמים בשבוע');
+    await page.getByRole('button', { name: t('app:chat.send') }).click();
+    const approve = page.getByTestId('change-card-apply');
+    await approve.waitFor();
+    await isAccessible(page);
+    await app.arm({ procedure: 'chat.applyWorkoutProposal', effect: { kind: 'loseAnswer' }, times: 1 });
+    await approve.click();
+    await page.getByText(t('app:chatCards.change.applied')).waitFor();
+    assert.equal(trainee.training.plan?.program.sessions.length, 4);
 
-  await page.getByTestId('chat-composer').fill('מה האימון של היום?');
-  await page.getByRole('button', { name: t('app:chat.send') }).click();
-  await page.getByRole('button', { name: /^פתיחת האימון/ }).click();
-  await page.waitForURL('**/training');
-});
+    await page.getByTestId('chat-composer').fill('מה האימון של היום?');
+    await page.getByRole('button', { name: t('app:chat.send') }).click();
+    await page.getByRole('button', { name: /^פתיחת האימון/ }).click();
+    await page.waitForURL('**/training');
+  },
+);
 
-test('a dinner is found from what is at home, eaten, and receipted in the chat', async () => {
+walk('a dinner is found from what is at home, eaten, and receipted in the chat', async () => {
   const trainee = traineeWith('joined');
   const page = await app.open('/chat?flow=dinner', { trainee, reducedMotion: 'reduce' });
   const choose = (name: string) => page.getByRole('button', { name, exact: true }).click();

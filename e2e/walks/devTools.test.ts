@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { startApp, traineeWith } from './app';
+import { after, before } from 'node:test';
+import { startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,7 +10,7 @@ after(() => app.stop());
 
 const BUTTON = 'כלי ניפוי';
 
-test('on the development host, two presses lead anywhere; elsewhere nobody finds the tools', async () => {
+walk('on the development host, two presses lead anywhere; elsewhere nobody finds the tools', async () => {
   const trainee = traineeWith('trained');
   const page = await app.open('/today', { trainee });
   await page.getByRole('tab').first().waitFor();

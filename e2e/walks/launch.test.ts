@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, itIs, lookFirst, phoneOf, startApp, traineeWith } from './app';
+import { CODE, itIs, lookFirst, phoneOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -32,7 +32,7 @@ async function comeBack(page: Page) {
   }
 }
 
-test('the welcome follows a finger to the side, and comes back from a short way', async () => {
+walk('the welcome follows a finger to the side, and comes back from a short way', async () => {
   const page = await app.open('/');
   async function isAt(station: 2 | 3) {
     await page.getByRole('heading', { name: t(`onboarding:preface.titles.${station}`) }).waitFor();
@@ -61,38 +61,41 @@ test('the welcome follows a finger to the side, and comes back from a short way'
   await page.goto('about:blank');
 });
 
-test('a link to a full screen has over it what the tabs would have brought', async () => {
+walk('a link to a full screen has over it what the tabs would have brought', async () => {
   const page = await app.open('/settings?sheet=date', { trainee: traineeWith('joined') });
   await page.getByText(t('common:actions.pickDate')).waitFor();
   await page.getByRole('status').waitFor({ state: 'attached' });
 });
 
-test('a failed launch takes one tap to recover, and lost access closes all at once, an open sheet too', async () => {
-  // The end of the session changes the food day too, which the open sheet shows.
-  itIs('night');
-  const page = await app.open('/sign-in');
-  await page.getByRole('textbox').fill(phoneOf(30));
-  await page.getByTestId('sign-in-primary').click();
-  await page.getByTestId('onboarding-otp').fill(CODE);
-  await page.waitForURL('**/today');
+walk(
+  'a failed launch takes one tap to recover, and lost access closes all at once, an open sheet too',
+  async () => {
+    // The end of the session changes the food day too, which the open sheet shows.
+    itIs('night');
+    const page = await app.open('/sign-in');
+    await page.getByRole('textbox').fill(phoneOf(30));
+    await page.getByTestId('sign-in-primary').click();
+    await page.getByTestId('onboarding-otp').fill(CODE);
+    await page.waitForURL('**/today');
 
-  const down = { kind: 'fail', status: 503, code: 'SERVICE_UNAVAILABLE' } as const;
-  await app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
-  await page.goto('/nutrition?sheet=date');
-  await page.getByTestId('app-launch-retry').waitFor();
-  await isAccessible(page);
-  await page.getByTestId('app-launch-retry').click();
-  const sheet = t('common:actions.pickDate');
-  await page.getByText(sheet).waitFor();
+    const down = { kind: 'fail', status: 503, code: 'SERVICE_UNAVAILABLE' } as const;
+    await app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
+    await page.goto('/nutrition?sheet=date');
+    await page.getByTestId('app-launch-retry').waitFor();
+    await isAccessible(page);
+    await page.getByTestId('app-launch-retry').click();
+    const sheet = t('common:actions.pickDate');
+    await page.getByText(sheet).waitFor();
 
-  await watchFrames(page);
-  await app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
-  await comeBack(page);
-  await page.getByText(t('app:auth.revokedTitle')).waitFor();
-  await isAccessible(page);
-  const frames = await page.evaluate<string[]>('frames');
-  const texts = [sheet, t('common:tabs.training'), t('app:auth.revokedTitle')];
-  const seen = frames.map((frame) => texts.filter((text) => frame.includes(text)).join(', '));
-  // Either half stands whole; between them there may be nothing for a moment.
-  assert.deepEqual([...new Set(seen)].filter(Boolean), [texts.slice(0, 2).join(', '), texts[2]]);
-});
+    await watchFrames(page);
+    await app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
+    await comeBack(page);
+    await page.getByText(t('app:auth.revokedTitle')).waitFor();
+    await isAccessible(page);
+    const frames = await page.evaluate<string[]>('frames');
+    const texts = [sheet, t('common:tabs.training'), t('app:auth.revokedTitle')];
+    const seen = frames.map((frame) => texts.filter((text) => frame.includes(text)).join(', '));
+    // Either half stands whole; between them there may be nothing for a moment.
+    assert.deepEqual([...new Set(seen)].filter(Boolean), [texts.slice(0, 2).join(', '), texts[2]]);
+  },
+);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { t } from '@/session/i18n/t';
@@ -10,7 +10,7 @@ import { mealsOfDay } from '../../service/areas/nutrition/ledger';
 import { pace } from '../../service/areas/nutrition/pace';
 import { todayOf } from '../../service/days';
 import type { Trainee } from '../../service/trainee';
-import { loseAnswers, startApp, traineeWith } from './app';
+import { loseAnswers, startApp, traineeWith, walk } from './app';
 
 const PLATE = 'assets/images/meal-chicken-rice-salad.webp';
 const MEAL = 'עוף, אורז וסלט';
@@ -40,7 +40,7 @@ async function isLoggedOnce(page: Page, trainee: Trainee) {
   assert.deepEqual(names, [MEAL]);
 }
 
-test('a plate is logged from two shots and what is said of them, although answers get lost', async () => {
+walk('a plate is logged from two shots and what is said of them, although answers get lost', async () => {
   const trainee = traineeWith('trained');
   const page = await app.open('/meal-camera', { trainee, permissions: ['camera'] });
   await page.getByTestId('meal-shutter').tap();
@@ -54,7 +54,7 @@ test('a plate is logged from two shots and what is said of them, although answer
   await isLoggedOnce(page, trainee);
 });
 
-test('without the camera, a photo of the library is asked about and logged', async () => {
+walk('without the camera, a photo of the library is asked about and logged', async () => {
   const trainee = traineeWith('trained');
   const page = await app.open('/nutrition', { trainee });
   await page.addInitScript(() => {

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { startApp, traineeWith } from './app';
+import { startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -35,7 +35,7 @@ async function countDrawings(): Promise<number> {
   return drawings;
 }
 
-test('an exercise is shown by a figure that moves until it is touched', async () => {
+walk('an exercise is shown by a figure that moves until it is touched', async () => {
   const page = await openSquat();
   const place = page.getByRole('slider', { name: t('training:movement.scrub') });
   const placeNow = async () => Number(await place.getAttribute('aria-valuenow'));
@@ -51,7 +51,7 @@ test('an exercise is shown by a figure that moves until it is touched', async ()
   await page.close();
 });
 
-test('where the figure cannot be fetched, the picture shows the exercise', async () => {
+walk('where the figure cannot be fetched, the picture shows the exercise', async () => {
   const page = await openSquat((opened) => opened.route('**/exercise-models/**', (route) => route.abort()));
   await page.getByRole('button', { name: t('training:movement.enlargePicture') }).waitFor();
 });

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, loseAnswers, phoneOf, startApp } from './app';
+import { CODE, lookFirst, loseAnswers, phoneOf, startApp, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -86,7 +86,7 @@ async function build(page: Page) {
 
 const arrive = (page: Page) => page.waitForURL('**/today');
 
-test('a new trainee goes from the welcome to a first programme with its reasons', async () => {
+walk('a new trainee goes from the welcome to a first programme with its reasons', async () => {
   const page = await app.open('/');
   await press(page, 'onboarding:preface.skip');
   await press(page, 'onboarding:welcome.start');
@@ -100,7 +100,7 @@ test('a new trainee goes from the welcome to a first programme with its reasons'
   await arrive(page);
 });
 
-test('an injury is asked about, and the programme heeds it', async () => {
+walk('an injury is asked about, and the programme heeds it', async () => {
   const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
   await askForCode(page, phoneOf(2));
   await enterCode(page);
@@ -119,7 +119,7 @@ test('an injury is asked about, and the programme heeds it', async () => {
   await arrive(page);
 });
 
-test('a wrong code is refused, and the right one still lets the trainee in', async () => {
+walk('a wrong code is refused, and the right one still lets the trainee in', async () => {
   const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
   await askForCode(page, phoneOf(3));
   await enterCode(page, '000000');
@@ -128,7 +128,7 @@ test('a wrong code is refused, and the right one still lets the trainee in', asy
   await page.getByTestId('consent-age').waitFor();
 });
 
-test("the browser's own back goes back by one page, and leaves only from the first", async () => {
+walk("the browser's own back goes back by one page, and leaves only from the first", async () => {
   const page = await app.open('/', { reducedMotion: 'reduce' });
   await press(page, 'onboarding:preface.skip');
   await press(page, 'onboarding:welcome.start');
@@ -140,7 +140,7 @@ test("the browser's own back goes back by one page, and leaves only from the fir
   await see(page, 'onboarding:welcome.start');
 });
 
-test('who leaves in the middle goes on there, with the earlier answers at hand', async () => {
+walk('who leaves in the middle goes on there, with the earlier answers at hand', async () => {
   const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
   await askForCode(page, phoneOf(4));
   await enterCode(page);
@@ -160,7 +160,7 @@ test('who leaves in the middle goes on there, with the earlier answers at hand',
   await arrive(page);
 });
 
-test('a connection that loses every fourth answer holds nobody up', async () => {
+walk('a connection that loses every fourth answer holds nobody up', async () => {
   const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
   await askForCode(page, phoneOf(5));
   await enterCode(page);
@@ -171,7 +171,7 @@ test('a connection that loses every fourth answer holds nobody up', async () => 
   await arrive(page);
 });
 
-test('an injury that was never explained is asked about later, for the programme', async () => {
+walk('an injury that was never explained is asked about later, for the programme', async () => {
   const page = await app.open('/sign-in', { reducedMotion: 'reduce' });
   await page.getByRole('textbox').fill(phoneOf(40));
   await page.getByTestId('sign-in-primary').click();

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith } from './app';
+import { lookFirst, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,7 +10,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('goals are changed, the programme is built anew for them, and the page follows', async () => {
+walk('goals are changed, the programme is built anew for them, and the page follows', async () => {
   const trainee = traineeWith('trained');
   const planId = trainee.training.plan?.program.id;
   const page = await app.open('/profile', { trainee, reducedMotion: 'reduce' });
@@ -34,12 +34,12 @@ test('goals are changed, the programme is built anew for them, and the page foll
   assert.notEqual(trainee.training.plan?.program.id, planId);
 });
 
-test('a finished workout earns a medal, which is celebrated once and then stands in its place', async () => {
+walk('a finished workout earns a medal, which is celebrated once and then stands in its place', async () => {
   const trainee = traineeWith('joined', 'runningWorkout');
   const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
   const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
-  await page.getByRole('button', { name: t('training:session.finishCta') }).click();
+  await page.getByTestId('finish-workout-confirm').click();
   await page.getByTestId('summary-done').click();
   await page.getByTestId('award-medallion').locator('canvas').first().waitFor();
   await page.getByTestId('award-close').click();
@@ -47,6 +47,8 @@ test('a finished workout earns a medal, which is celebrated once and then stands
 
   await page.goto('/progress');
   await page.getByTestId('profile-awards-all').click();
+  // The page behind shows the same awards.
+  await page.getByTestId('award-ladder-open').waitFor();
   await isAccessible(page);
   await page.getByTestId('award-first-workout').last().click();
   await page.getByText(t('app:profile.awards.metaOrdinal')).waitFor();

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,42 +10,45 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('another programme is tried under a thumb, taken over a bad line, and stands on the training tab', async () => {
-  const trainee = traineeWith('trained');
-  const page = await app.open('/program', { trainee, reducedMotion: 'reduce' });
-  await page.getByTestId('program-days').waitFor();
-  await isAccessible(page);
-  await page.getByRole('button', { name: t('training:programWhy.openLabel') }).click();
-  await page.getByTestId('program-why-map').waitFor();
-  await isAccessible(page);
-  await page.getByRole('button', { name: t('ui:sheet.close') }).click();
+walk(
+  'another programme is tried under a thumb, taken over a bad line, and stands on the training tab',
+  async () => {
+    const trainee = traineeWith('trained');
+    const page = await app.open('/program', { trainee, reducedMotion: 'reduce' });
+    await page.getByTestId('program-days').waitFor();
+    await isAccessible(page);
+    await page.getByRole('button', { name: t('training:programWhy.openLabel') }).click();
+    await page.getByTestId('program-why-map').waitFor();
+    await isAccessible(page);
+    await page.getByRole('button', { name: t('ui:sheet.close') }).click();
 
-  await page.getByTestId('program-change').click();
-  await page.getByTestId('change-program-continue').click();
-  await page.getByTestId('program-presets-day-fri').click();
-  await page.getByTestId('program-preset-upper_lower_4').click();
-  const slider = page.getByTestId('effort-slider');
-  await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  const track = await placeOf(slider);
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>
-    finger.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints:
-        type === 'touchEnd' ? [] : [{ x: track.x + share * track.width, y: track.y + track.height / 2 }],
-    });
-  await touch('touchStart', 0.5);
-  for (const share of [0.45, 0.4, 0.32, 0.27]) await touch('touchMove', share);
-  // It changes while the finger is still down.
-  await page.getByTestId('demand-readout').waitFor();
-  await touch('touchEnd');
-  await isAccessible(page);
+    await page.getByTestId('program-change').click();
+    await page.getByTestId('change-program-continue').click();
+    await page.getByTestId('program-presets-day-fri').click();
+    await page.getByTestId('program-preset-upper_lower_4').click();
+    const slider = page.getByTestId('effort-slider');
+    await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    const track = await placeOf(slider);
+    const finger = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>
+      finger.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints:
+          type === 'touchEnd' ? [] : [{ x: track.x + share * track.width, y: track.y + track.height / 2 }],
+      });
+    await touch('touchStart', 0.5);
+    for (const share of [0.45, 0.4, 0.32, 0.27]) await touch('touchMove', share);
+    // It changes while the finger is still down.
+    await page.getByTestId('demand-readout').waitFor();
+    await touch('touchEnd');
+    await isAccessible(page);
 
-  await page.getByTestId('program-presets-preview').click();
-  await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
-  await page.getByTestId('program-preview-take').click();
-  await page.waitForURL('**/training');
-  await page.getByTestId('program-changed-notice').waitFor();
-  const { plan, demand } = trainee.training;
-  assert.deepEqual([plan?.split, demand, plan?.program.sessions.length], ['upper_lower_4', 1, 4]);
-});
+    await page.getByTestId('program-presets-preview').click();
+    await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
+    await page.getByTestId('program-preview-take').click();
+    await page.waitForURL('**/training');
+    await page.getByTestId('program-changed-notice').waitFor();
+    const { plan, demand } = trainee.training;
+    assert.deepEqual([plan?.split, demand, plan?.program.sessions.length], ['upper_lower_4', 1, 4]);
+  },
+);

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, loseAnswers, startApp, traineeWith } from './app';
+import { lookFirst, loseAnswers, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -21,32 +21,38 @@ const PHOTO = Buffer.from(
   'base64',
 );
 
-test('a photographed programme becomes the trainee’s own once its odd line has found an exercise', async () => {
-  const trainee = traineeWith('joined');
-  const page = await app.open('/change-program', { trainee, reducedMotion: 'reduce' });
-  await openDoor(page, 'document');
-  const photos = page.waitForEvent('filechooser');
-  await page.getByTestId('program-import-source-photo').click();
-  await (await photos).setFiles({ name: 'plan.png', mimeType: 'image/png', buffer: PHOTO });
+walk(
+  'a photographed programme becomes the trainee’s own once its odd line has found an exercise',
+  async () => {
+    const trainee = traineeWith('joined');
+    const page = await app.open('/change-program', { trainee, reducedMotion: 'reduce' });
+    await openDoor(page, 'document');
+    const photos = page.waitForEvent('filechooser');
+    await page.getByTestId('program-import-source-photo').click();
+    await (await photos).setFiles({ name: 'plan.png', mimeType: 'image/png', buffer: PHOTO });
 
-  const confirm = page.getByTestId('program-import-confirm');
-  await page.getByTestId('program-import-confirm-blocked').click();
-  assert.ok(await confirm.isDisabled());
-  await isAccessible(page);
-  await page.getByRole('button', { name: t('training:programImport.review.pairAction') }).click();
-  await page.getByTestId('program-import-line-search').fill('סקוואט');
-  await page
-    .getByTestId(/^program-import-candidate-/)
-    .first()
-    .click();
-  await confirm.click();
-  await page.getByTestId('program-import-done').click();
-  await page.waitForURL('**/training');
-  assert.equal(trainee.training.plan?.program.sessions.length, trainee.imports.at(-1)?.draft.sessions.length);
-  assert.equal(trainee.imports.at(-1)?.isOpen, false);
-});
+    const confirm = page.getByTestId('program-import-confirm');
+    await page.getByTestId('program-import-confirm-blocked').click();
+    assert.ok(await confirm.isDisabled());
+    await isAccessible(page);
+    await page.getByRole('button', { name: t('training:programImport.review.pairAction') }).click();
+    await page.getByTestId('program-import-line-search').fill('סקוואט');
+    await page
+      .getByTestId(/^program-import-candidate-/)
+      .first()
+      .click();
+    await confirm.click();
+    await page.getByTestId('program-import-done').click();
+    await page.waitForURL('**/training');
+    assert.equal(
+      trainee.training.plan?.program.sessions.length,
+      trainee.imports.at(-1)?.draft.sessions.length,
+    );
+    assert.equal(trainee.imports.at(-1)?.isOpen, false);
+  },
+);
 
-test('three days are built from nothing over a bad connection, and a reload loses none of it', async () => {
+walk('three days are built from nothing over a bad connection, and a reload loses none of it', async () => {
   const trainee = traineeWith('joined');
   const page = await app.open('/change-program', { trainee, reducedMotion: 'reduce' });
   await openDoor(page, 'manual');

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, loseAnswers, startApp, traineeWith } from './app';
+import { lookFirst, loseAnswers, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,7 +10,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('the body is told once on a line that loses answers, and what is refused is taken back', async () => {
+walk('the body is told once on a line that loses answers, and what is refused is taken back', async () => {
   const trainee = traineeWith('trainedLong', 'measured', 'steps');
   const [weighIns, measurements] = [trainee.weighIns.length, trainee.measurements.length];
   const last = trainee.weighIns.at(-1)?.valueKg ?? 0;
@@ -61,7 +61,7 @@ test('the body is told once on a line that loses answers, and what is refused is
   assert.equal(trainee.measurements.length, measurements + 1);
 });
 
-test('a goal for the steps is there after the next start', async () => {
+walk('a goal for the steps is there after the next start', async () => {
   const trainee = traineeWith('trained', 'steps');
   const page = await app.open('/progress', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('steps-goal-open').click();

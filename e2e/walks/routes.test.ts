@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
-import { after, before, describe, test } from 'node:test';
-import { startApp, traineeWith } from './app';
+import { after, before, describe } from 'node:test';
+import { startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -28,7 +28,7 @@ const STANDS = `${ROOT}.innerText.trim() !== '' && !${ROOT}.querySelector('.bg-s
 
 describe('no link leads to an empty page', () => {
   for (const [name, trainee] of Object.entries(VISITORS)) {
-    test(name, async () => {
+    walk(name, async () => {
       const page = await app.open('/', { trainee, reducedMotion: 'reduce' });
       const empty: string[] = [];
       for (const address of ADDRESSES) {

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, phoneOf, startApp, traineeWith } from './app';
+import { CODE, lookFirst, phoneOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -11,7 +11,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a reminder is added by the wheel, changed and deleted', async () => {
+walk('a reminder is added by the wheel, changed and deleted', async () => {
   const trainee = traineeWith('joined');
   const times = () => trainee.reminders?.list.map(({ localTime }) => localTime);
   const page = await app.open('/settings/notifications', { trainee });
@@ -57,7 +57,7 @@ async function signIn(page: Page) {
   await page.getByTestId('onboarding-otp').fill(CODE);
 }
 
-test('whoever deletes the account is gone, and the same number begins anew', async () => {
+walk('whoever deletes the account is gone, and the same number begins anew', async () => {
   const page = await app.open('/sign-in');
   await signIn(page);
   await page.waitForURL('**/today');

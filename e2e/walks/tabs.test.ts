@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -57,7 +57,7 @@ async function drag(page: Page, from: Tab, to: Tab) {
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test('tabs open by taps and drags, keep their place, and cost nothing before', async () => {
+walk('tabs open by taps and drags, keep their place, and cost nothing before', async () => {
   const page = await home();
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
@@ -85,7 +85,7 @@ test('tabs open by taps and drags, keep their place, and cost nothing before', a
   assert.deepEqual(await list.boundingBox(), place);
 });
 
-test('a past day stays picked until the date sheet clears it', async () => {
+walk('a past day stays picked until the date sheet clears it', async () => {
   const page = await home();
   const meal = page.getByText('חזה עוף, אורז וסלט');
   await tab(page, 'nutrition').tap();
@@ -103,7 +103,7 @@ test('a past day stays picked until the date sheet clears it', async () => {
   await meal.waitFor({ state: 'detached' });
 });
 
-test("the phone's back closes the sheet that is open, and stays on the page", async () => {
+walk("the phone's back closes the sheet that is open, and stays on the page", async () => {
   const page = await home();
   await tab(page, 'nutrition').tap();
   await page.getByRole('button', { name: t('common:actions.pickDate') }).tap();
@@ -113,7 +113,7 @@ test("the phone's back closes the sheet that is open, and stays on the page", as
   await isOn(page, 'nutrition');
 });
 
-test('a running workout floats over the tabs, and is opened again after a restart', async () => {
+walk('a running workout floats over the tabs, and is opened again after a restart', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const index = trainee.workouts.at(-1)?.session.planSessionIndex;
   const page = await home(trainee);
@@ -132,7 +132,7 @@ test('a running workout floats over the tabs, and is opened again after a restar
   await isOn(page, 'training');
 });
 
-test('a running workout that is heard of late leaves the trainee where they have gone since', async () => {
+walk('a running workout that is heard of late leaves the trainee where they have gone since', async () => {
   const page = await app.open('/sign-in', { trainee: traineeWith('trained', 'runningWorkout') });
   let answer = () => {};
   const late = new Promise<void>((resolve) => {

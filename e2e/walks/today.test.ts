@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith } from './app';
+import { lookFirst, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -18,7 +18,7 @@ const bubble = (page: Page, words: RegExp) =>
     .waitFor();
 const figure = (page: Page) => page.getByTestId('today-focus-hero');
 
-test('the planned day, from the greeting to the finished workout', async () => {
+walk('the planned day, from the greeting to the finished workout', async () => {
   const trainee = traineeWith('variedProgram');
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await bubble(page, /היום בתוכנית/);
@@ -36,10 +36,8 @@ test('the planned day, from the greeting to the finished workout', async () => {
   await bubble(page, /האימון באמצע/);
   await page.getByTestId('today-focus-action').click();
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
-  const finish = page.getByRole('button', { name: t('training:session.finishCta') });
-  await finish.tap();
-  await page.getByTestId('focus-exercise-menu').waitFor({ state: 'detached' });
-  await finish.tap();
+  await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+  await page.getByTestId('finish-workout-confirm').tap();
   await page.getByTestId('summary-done').click();
 
   await page.goto('/today');
@@ -47,7 +45,7 @@ test('the planned day, from the greeting to the finished workout', async () => {
   await page.getByTestId('today-workout-completed_partial').waitFor();
 });
 
-test('water counts once on a line that loses every other answer', async () => {
+walk('water counts once on a line that loses every other answer', async () => {
   const trainee = traineeWith('joined', 'restsToday', 'mealsToday');
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await figure(page).filter({ hasText: '0/' }).waitFor();
@@ -70,7 +68,7 @@ test('water counts once on a line that loses every other answer', async () => {
   await page.getByTestId('water-day-total').filter({ hasText: '1.25' }).waitFor();
 });
 
-test('a workout left open yesterday goes on, or goes away', async () => {
+walk('a workout left open yesterday goes on, or goes away', async () => {
   const leftOpen = () => traineeWith('joined', 'restsToday', 'leftOpenWorkout');
   const resumed = await app.open('/today', { trainee: leftOpen(), reducedMotion: 'reduce' });
   await resumed.getByTestId('today-left-open-resume').click();
@@ -80,10 +78,7 @@ test('a workout left open yesterday goes on, or goes away', async () => {
   const trainee = leftOpen();
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('today-left-open-discard').click();
-  await page
-    .getByRole('button', { name: t('training:session.recapResetConfirm') })
-    .last()
-    .click();
+  await page.getByTestId('dialog-confirm').click();
   await page.getByTestId('today-left-open-workout').waitFor({ state: 'detached' });
   assert.ok(trainee.workouts.every(({ session }) => session.status !== 'completed_partial'));
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -10,7 +10,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('weeks pass under a thumb without a jump, and a session left out comes back', async () => {
+walk('weeks pass under a thumb without a jump, and a session left out comes back', async () => {
   const trainee = traineeWith('trained', 'variedProgram');
   const page = await app.open('/training', { trainee, reducedMotion: 'reduce' });
   const week = page.getByTestId('lobby-week');
@@ -49,7 +49,7 @@ test('weeks pass under a thumb without a jump, and a session left out comes back
   await lead.waitFor();
 });
 
-test('a running workout ends only under a thumb that stays', async () => {
+walk('a running workout ends only under a thumb that stays', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const page = await app.open('/training', { trainee, reducedMotion: 'reduce' });
   const stop = page.getByTestId('hold-to-finish');

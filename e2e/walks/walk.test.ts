@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { turnClock } from '@/testing/turnClock';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith } from './app';
+import { lookFirst, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -34,7 +34,7 @@ async function press(page: Page, button: string): Promise<void> {
   await part.tap();
 }
 
-test('a walk goes on over a page that is lost, and is kept whole', async () => {
+walk('a walk goes on over a page that is lost, and is kept whole', async () => {
   const page = await app.open('/today', {
     trainee: traineeWith('trained'),
     reducedMotion: 'reduce',

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith } from './app';
+import { lookFirst, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -30,7 +30,7 @@ async function press(page: Page, name: string, says?: TextKey) {
   await button.tap();
 }
 
-test('a whole workout under one thumb', async () => {
+walk('a whole workout under one thumb', async () => {
   const trainee = traineeWith('variedProgram');
   const page = await begin({ trainee, reducedMotion: 'reduce' });
   const primary = (says: TextKey) => press(page, 'focus-set-primary', says);
@@ -88,10 +88,7 @@ test('a whole workout under one thumb', async () => {
   await start();
   await press(page, 'focus-set-second', 'training:session.rest.skip');
   await primary('training:session.finishCta');
-  await page
-    .getByRole('button', { name: t('training:session.finishCta') })
-    .last()
-    .tap();
+  await page.getByTestId('finish-workout-confirm').tap();
   await page.waitForURL('**/workout/summary**');
 
   const done = trainee.workouts.at(-1)?.session.exercises.map(({ sets }) =>
@@ -130,7 +127,7 @@ async function swipe(page: Page, name: string, way: 1 | -1) {
   await touch('touchEnd');
 }
 
-test('sets and exercises are looked at by swipes, one at a time', async () => {
+walk('sets and exercises are looked at by swipes, one at a time', async () => {
   const page = await begin({ trainee: traineeWith('variedProgram') });
   await press(page, 'focus-timer-skip');
   await press(page, 'focus-timer-skip');

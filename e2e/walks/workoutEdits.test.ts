@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { lookFirst, placeOf, startApp, traineeWith } from './app';
+import { lookFirst, placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -34,50 +34,54 @@ const comeBack = (page: Page) =>
     }
   });
 
-test('an exercise swapped for today stands in the workout, whose list can be put in order while another phone changes it', async () => {
-  const trainee = traineeWith('variedProgram');
-  const page = await app.open('/workout?session=0', { trainee, reducedMotion: 'reduce' });
-  const name = 'לחיצת רגליים';
-  const planned = page.getByTestId('plan-row');
-  await planned.filter({ hasText: 'סקוואט' }).click();
-  await page.getByRole('button', { name: t('training:planEdit.swapRow') }).click();
-  // The list becomes shorter with each letter, and scrolls by itself: the field keeps the keyboard.
-  await page.getByRole('radio').nth(2).hover();
-  await lookFirst(page);
-  await page.mouse.wheel(0, 900);
-  await lookFirst(page);
-  const search = page.getByLabel(t('training:programImport.review.pickerSearch'));
-  await search.pressSequentially(name, { delay: 150 });
-  assert.equal(await search.inputValue(), name);
-  await page.getByRole('radio', { name }).first().click();
-  await page.getByTestId('program-builder-add-picked').click();
-  await page.getByTestId('plan-edit-today').click();
-  await page.getByTestId('plan-edit-save').click();
-  await planned.filter({ hasText: name }).waitFor();
+walk(
+  'an exercise swapped for today stands in the workout, whose list can be put in order while another phone changes it',
+  async () => {
+    const trainee = traineeWith('variedProgram');
+    const page = await app.open('/workout?session=0', { trainee, reducedMotion: 'reduce' });
+    const name = 'לחיצת רגליים';
+    const planned = page.getByTestId('plan-row');
+    await planned.filter({ hasText: 'סקוואט' }).click();
+    await page.getByRole('button', { name: t('training:planEdit.swapRow') }).click();
+    // The list becomes shorter with each letter, and scrolls by itself: the field keeps the keyboard.
+    await page.getByRole('radio').nth(2).hover();
+    await lookFirst(page);
+    await page.mouse.wheel(0, 900);
+    await lookFirst(page);
+    const search = page.getByLabel(t('training:programImport.review.pickerSearch'));
+    await search.pressSequentially(name, { delay: 150 });
+    assert.equal(await search.inputValue(), name);
+    await page.getByRole('radio', { name }).first().click();
+    await page.getByTestId('program-builder-add-picked').click();
+    await page.getByTestId('plan-edit-today').click();
+    await page.getByTestId('plan-edit-save').click();
+    await planned.filter({ hasText: name }).waitFor();
 
-  await page.getByTestId('workout-day-action').click();
-  await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
-  const rows = page.getByTestId('focus-map-row');
-  await rows.first().filter({ hasText: name }).waitFor();
-  await drag(page, rows.first(), 240);
-  await rows.nth(1).or(rows.nth(2)).filter({ hasText: name }).waitFor();
-  const there = () => trainee.workouts.at(-1)?.session.exercises.map(({ performedName }) => performedName);
-  for (let tries = 0; there()?.indexOf(name) === 0 && tries < 50; tries++) await page.waitForTimeout(100);
-  assert.ok((there()?.indexOf(name) ?? 0) > 0, 'the service has the new order');
+    await page.getByTestId('workout-day-action').click();
+    await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
+    const rows = page.getByTestId('focus-map-row');
+    await rows.first().filter({ hasText: name }).waitFor();
+    await drag(page, rows.first(), 240);
+    await rows.nth(1).or(rows.nth(2)).filter({ hasText: name }).waitFor();
+    const there = () => trainee.workouts.at(-1)?.session.exercises.map(({ performedName }) => performedName);
+    for (let tries = 0; there()?.indexOf(name) === 0 && tries < 50; tries++) await page.waitForTimeout(100);
+    assert.ok((there()?.indexOf(name) ?? 0) > 0, 'the service has the new order');
 
-  await page.getByRole('button', { name: t('training:session.focus.editListDone') }).click();
-  await drag(page, rows.nth(3), -60, async () => {
-    const session = trainee.workouts.at(-1)?.session;
-    // Done on another phone.
-    if (session) session.exercises = session.exercises.filter(({ performedName }) => performedName !== name);
-    await comeBack(page);
-    await rows.filter({ hasText: name }).waitFor({ state: 'detached' });
-  });
-  await page.keyboard.press('Escape');
-  await rows.first().waitFor({ state: 'detached' });
-});
+    await page.getByRole('button', { name: t('training:session.focus.editListDone') }).click();
+    await drag(page, rows.nth(3), -60, async () => {
+      const session = trainee.workouts.at(-1)?.session;
+      // Done on another phone.
+      if (session)
+        session.exercises = session.exercises.filter(({ performedName }) => performedName !== name);
+      await comeBack(page);
+      await rows.filter({ hasText: name }).waitFor({ state: 'detached' });
+    });
+    await page.keyboard.press('Escape');
+    await rows.first().waitFor({ state: 'detached' });
+  },
+);
 
-test('an exercise that was just added is dragged to its place while the service still adds it', async () => {
+walk('an exercise that was just added is dragged to its place while the service still adds it', async () => {
   const trainee = traineeWith('variedProgram', 'runningWorkout');
   const page = await app.open('/session?session=0', { trainee, reducedMotion: 'reduce' });
   const there = () => trainee.workouts.at(-1)?.session.exercises ?? [];

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
-import { placeOf, startApp, traineeWith } from './app';
+import { placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -9,13 +9,13 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a workout is ended, rated by a drag, left by the browser’s own back, and found again', async () => {
+walk('a workout is ended, rated by a drag, left by the browser’s own back, and found again', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const session = trainee.workouts.at(-1)?.session;
   const path = `/workout?session=${session?.planSessionIndex}`;
   const page = await app.open(path, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
-  await page.getByRole('button', { name: t('training:session.finishCta') }).click();
+  await page.getByTestId('finish-workout-confirm').click();
   await page.getByTestId('record-card').waitFor();
 
   const slider = page.getByTestId('effort-slider');
@@ -36,7 +36,7 @@ test('a workout is ended, rated by a drag, left by the browser’s own back, and
   assert.equal(session?.effortRating, 5);
 });
 
-test('a workout whose connection is lost on the way still comes to its summary', async () => {
+walk('a workout whose connection is lost on the way still comes to its summary', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
   const page = await app.open(`/session?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
@@ -45,9 +45,7 @@ test('a workout whose connection is lost on the way still comes to its summary',
   await page.context().setOffline(true);
 
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
-  const finish = page.getByRole('button', { name: t('training:session.finishCta') });
-  await finish.tap();
-  await page.getByTestId('focus-exercise-menu').waitFor({ state: 'detached' });
-  await finish.tap();
+  await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+  await page.getByTestId('finish-workout-confirm').tap();
   await page.getByTestId('summary-done').waitFor();
 });
