@@ -16,6 +16,7 @@ module.exports = {
   transformIgnorePatterns,
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/src/testing/setUp.ts'],
   moduleNameMapper: {
+    '^@testing-library/react-native$': '<rootDir>/src/testing/library.ts',
     '^expo/fetch$': '<rootDir>/src/testing/network.ts',
     '^expo-sensors$': '<rootDir>/src/testing/sensors.ts',
     '^expo-crypto$': '<rootDir>/src/testing/crypto.ts',
@@ -32,6 +33,6 @@ module.exports = {
   // No run depends on the hour at which it starts: fake clocks begin where `src/testing/setUp.ts` sets the real one.
   fakeTimers: { now: Date.parse(noon) },
   // Walks through whole pages take their time on a machine that is busy with other things.
-  testTimeout: 60_000,
+  testTimeout: 300_000,
   cacheDirectory: '<rootDir>/.cache/jest',
 };

@@ -19,7 +19,13 @@ walk('on the development host, two presses lead anywhere; elsewhere nobody finds
   const { port } = new URL(page.url());
   const developer = await app.open(`http://app.localhost:${port}/today`, { trainee });
   const jump = async (label: string) => {
-    await developer.getByLabel(BUTTON).filter({ visible: true }).last().click();
+    // Each page has its own button, and opens its own drawer: until the last ones are gone, a press may be theirs.
+    await developer.waitForFunction((name) => {
+      const buttons = [...document.querySelectorAll(`[aria-label="${name}"]`)];
+      const shown = buttons.filter((one) => one.checkVisibility({ visibilityProperty: true }));
+      return shown.length === 1 && !document.querySelector('[role="dialog"]');
+    }, BUTTON);
+    await developer.getByLabel(BUTTON).filter({ visible: true }).click();
     await developer.getByRole('button', { name: label, exact: true }).click();
   };
   await jump('אחרי שקילה');

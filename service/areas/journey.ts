@@ -46,6 +46,13 @@ function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['record
   };
 }
 
+/** At most so many of them, with the first and the last. */
+function spreadOut<One>(all: readonly One[], most: number): readonly One[] {
+  if (all.length <= most) return all;
+  const turnOf = (place: number) => Math.floor((place * (most - 1)) / (all.length - 1));
+  return all.filter((_, place) => turnOf(place) > turnOf(place - 1));
+}
+
 const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
   const { weighIns, account } = trainee;
   const workouts = finishedWorkouts(trainee);
@@ -60,9 +67,10 @@ const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
     weight:
       first && last
         ? {
-            points: weighIns
-              .slice(-JOURNEY_WEIGHT_POINTS_PUBLISHED)
-              .map(({ localDate, valueKg }) => ({ localDate, valueKg })),
+            points: spreadOut(weighIns, JOURNEY_WEIGHT_POINTS_PUBLISHED).map(({ localDate, valueKg }) => ({
+              localDate,
+              valueKg,
+            })),
             startKg: first.valueKg,
             currentKg: last.valueKg,
             deltaKg: Math.round((last.valueKg - first.valueKg) * 10) / 10,
@@ -78,7 +86,8 @@ const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
     totals: {
       sessions: workouts.length,
       weeksWithSession: weeks.filter(({ sessions }) => sessions > 0).length,
-      weeksObserved: weeks.length,
+      // Whole ones: who joined yesterday hasn't come two weeks far, though a new one may have begun.
+      weeksObserved: Math.floor(daysBetween(joined, today) / 7),
     },
     records: recordsOf(workouts, weeks),
     awards: awardsOf(trainee),

@@ -54,7 +54,8 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const ownDays = daysUpTo(todayOf(trainee), rangeDays);
   const isOfOwnDays = ({ localDate }: { localDate: string }) => ownDays.includes(localDate);
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
-  const workouts = finishedWorkouts(trainee).filter(inRange);
+  const allWorkouts = finishedWorkouts(trainee);
+  const workouts = allWorkouts.filter(inRange);
   const daysWithMeals = ownDays.filter((day) => mealsOfDay(trainee, day).length);
   const average = (nutrient: keyof MacroTotals) =>
     Math.round(sumOf(daysWithMeals.map((day) => totalsOfDay(trainee, day)[nutrient])) / daysWithMeals.length);
@@ -113,8 +114,9 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       sessionsThisWeek: weeks.at(-1)?.sessions ?? 0,
       weeks,
     },
-    cumulativeVolumeKg: sumOf(workouts.map(volumeOf)),
-    personalRecords: personalRecordsOf(trainee).filter(inRange),
+    // Tonnes and records count from the first day, whatever the range.
+    cumulativeVolumeKg: sumOf(allWorkouts.map(volumeOf)),
+    personalRecords: personalRecordsOf(trainee),
     muscleBalance: [],
     weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, today),
   };

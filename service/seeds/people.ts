@@ -30,8 +30,8 @@ export const PEOPLE: Record<number, { who: string; pieces: SeedPiece[] }> = {
     ],
   },
   43: {
-    who: 'rests today, and is due on the scales',
-    pieces: ['restsToday', 'trained', 'weighInDue', 'steps'],
+    who: 'rests today, is due on the scales, and cooks every evening',
+    pieces: ['restsToday', 'trained', 'weighInDue', 'steps', 'learnsDinnerTime'],
   },
   44: { who: 'has earned awards that wait to be seen', pieces: ['trainedLong', 'awardsUnseen'] },
   45: { who: 'must clear something up before the coach goes on', pieces: ['trained', 'safetyHold'] },

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { awardsOf } from '../areas/awards';
 import { completeIntake } from '../areas/intake/intakeSteps';
 import { activateProgram } from '../areas/training/programs';
 import { drink } from '../areas/water/water';
 import { clock } from '../clock';
-import { calendarTodayOf, weekdayOf } from '../days';
+import { calendarTodayOf, todayOf, weekdayOf } from '../days';
 import { newTrainee, type Trainee } from '../trainee';
 import { addMeasurements, addSteps, missWeighIns } from './body';
 import { addHalfYear, addHistory, missWeek, takeBreak } from './history';
@@ -111,9 +112,14 @@ const EVENTS = {
     const expiresAt = new Date(now.getTime() + 150 * 24 * 60 * 60 * 1000).toISOString();
     trainee.pregnancyCap = { setAt: now.toISOString(), expiresAt };
   },
-  /** The service learns how long dinner may take. */
-  learnsDinnerTime({ account }) {
-    account.featureFlags = { ...account.featureFlags, dinner_time_learning: true };
+  /** The service learns how long dinner may take, and has seen the same on three evenings. */
+  learnsDinnerTime(trainee) {
+    trainee.account.featureFlags = { ...trainee.account.featureFlags, dinner_time_learning: true };
+    const today = todayOf(trainee);
+    trainee.dinner.evenings = [3, 2, 1].map((days) => ({
+      localDate: shiftDayKey(today, -days),
+      minutes: 20,
+    }));
   },
   /** The coach proposes a lighter week. */
   reviewDue: proposeReview,

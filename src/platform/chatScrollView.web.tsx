@@ -14,14 +14,15 @@ export function ChatScrollView({
   children,
   extraContentPadding,
   offset,
+  onCovered: _,
   ...props
 }: ChatScrollViewProps) {
   const scrollView = useRef<ChatScrollHandle>(null);
   useImperativeHandle<ChatScrollHandle | null, ChatScrollHandle | null>(ref, () => scrollView.current, []);
   const foot = useRef<ViewInstance>(null);
-  const { shift } = useKeyboardMotion();
+  const { shift, progress } = useKeyboardMotion();
   useAnimatedReaction(
-    () => extraContentPadding.get() + Math.max(0, -shift.get() - offset),
+    () => extraContentPadding.get() + Math.max(0, -shift.get() - offset * progress.get()),
     (room, before) => {
       const node = scrollView.current?.getScrollableNode() as HTMLElement | undefined;
       const spacer = foot.current as unknown as HTMLElement | null;

@@ -13,9 +13,12 @@ let nextKey = 1;
 
 /**
  * Resolves with the id of the button that was pressed; the system's back presses the cancel button. Nothing was
- * chosen, "", when the app took the dialog away.
+ * chosen, "", when the app took the dialog away, nor when the same one waits already: the second of two quick taps asks
+ * nothing new.
  */
 export function showDialog(dialog: Dialog): Promise<string> {
+  const isSame = ({ title, body }: Dialog) => title === dialog.title && body === dialog.body;
+  if (waiting.get().some(isSame)) return Promise.resolve('');
   return new Promise((resolve) => {
     const key = nextKey++;
     const choose = (id: string) => {

@@ -6,8 +6,9 @@ export type LocationAccess = { granted: boolean; canAskAgain: boolean };
 /** Android shows it for as long as the app follows the phone's way. */
 export type LastingNotification = { title: string; body: string };
 
-const access = ({ granted, canAskAgain }: Location.LocationPermissionResponse): LocationAccess => ({
-  granted,
+/** Who lets the app know the neighbourhood alone would find an empty way: that isn't granted, and asked for once more. */
+const access = ({ granted, canAskAgain, android }: Location.LocationPermissionResponse): LocationAccess => ({
+  granted: granted && android?.accuracy !== 'coarse',
   canAskAgain,
 });
 

@@ -6,10 +6,18 @@ import {
   Map as MapLibreMap,
   Marker,
   NativeUserLocation,
+  StaticMapImageManager,
   type StyleSpecification,
 } from '@maplibre/maplibre-react-native';
 import { useImperativeHandle, useRef, useState } from 'react';
-import { ATTRIBUTION, lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
+import {
+  ATTRIBUTION,
+  lineLayer,
+  lineOf,
+  type MapMarkerProps,
+  type MapPictureOptions,
+  type MapViewProps,
+} from './mapProps';
 
 /** A vector map with a line on it. */
 export function MapView({
@@ -35,7 +43,7 @@ export function MapView({
     <MapLibreMap
       style={style}
       mapStyle={mapStyle as StyleSpecification | string}
-      // Only so can it be part of a picture, and have round corners.
+      // Only so can it have round corners.
       androidView="texture"
       attribution
       attributionPosition={attribution}
@@ -58,12 +66,7 @@ export function MapView({
         minZoom={minZoom}
       />
       <GeoJSONSource id="route" data={lineOf(line.pieces)}>
-        <Layer
-          id="route-line"
-          type="line"
-          layout={{ 'line-cap': 'round', 'line-join': 'round' }}
-          paint={{ 'line-color': line.color, 'line-width': line.width }}
-        />
+        <Layer {...lineLayer(line)} />
       </GeoJSONSource>
       {children}
       {live && <NativeUserLocation />}
@@ -78,3 +81,19 @@ export function MapMarker({ id, at, children }: MapMarkerProps) {
     </Marker>
   );
 }
+
+/**
+ * The address of a picture of the same map, once all of it is drawn; without a connection none may ever come. In a picture
+ * that is taken of the screen, a living map would lie over whatever stands on it.
+ */
+export const drawMap = ({ mapStyle, camera, line, ...size }: MapPictureOptions): Promise<string | null> =>
+  StaticMapImageManager.createImage({
+    mapStyle: {
+      ...mapStyle,
+      sources: { ...mapStyle.sources, route: { type: 'geojson', data: lineOf(line.pieces) } },
+      layers: [...mapStyle.layers, { ...lineLayer(line), source: 'route' }],
+    },
+    ...camera,
+    ...size,
+    output: 'file',
+  });

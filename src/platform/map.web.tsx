@@ -3,7 +3,14 @@ import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, use
 import { View } from 'react-native';
 import { location } from './location';
 import type { LocationFix } from './locationFix';
-import { ATTRIBUTION, lineOf, type MapMarkerProps, type MapViewProps } from './mapProps';
+import {
+  ATTRIBUTION,
+  lineLayer,
+  lineOf,
+  type MapMarkerProps,
+  type MapPictureOptions,
+  type MapViewProps,
+} from './mapProps';
 
 type Library = typeof import('maplibre-gl');
 
@@ -62,8 +69,6 @@ export function MapView({
       attributionControl: false,
       pitchWithRotate: false,
       touchPitch: false,
-      // Only so can it be part of a picture.
-      canvasContextAttributes: { preserveDrawingBuffer: true },
     });
     opened.addControl(new loaded.AttributionControl({ compact: true }), 'bottom-left');
     opened.on('moveend', () => tellMove(opened));
@@ -99,8 +104,7 @@ export function MapView({
     if (source) source.setData(lineOf(line.pieces));
     else {
       map.addSource('route', { type: 'geojson', data: lineOf(line.pieces) });
-      const layout = { 'line-cap': 'round', 'line-join': 'round' } as const;
-      map.addLayer({ id: 'route-line', type: 'line', source: 'route', layout });
+      map.addLayer({ ...lineLayer(line), source: 'route' });
     }
     map.setPaintProperty('route-line', 'line-color', line.color);
     map.setPaintProperty('route-line', 'line-width', line.width);
@@ -169,6 +173,9 @@ export function MapMarker({ id, at: [longitude, latitude], children }: MapMarker
     </div>
   );
 }
+
+/** Browsers send no pictures of what they show. */
+export const drawMap = async (_: MapPictureOptions): Promise<string | null> => null;
 
 const DOT = {
   width: 16,

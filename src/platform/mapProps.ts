@@ -30,6 +30,12 @@ export interface MapViewProps {
   children?: ReactNode;
 }
 
+export interface MapPictureOptions extends Required<Pick<MapViewProps, 'camera' | 'line'>> {
+  mapStyle: MapStyle;
+  width: number;
+  height: number;
+}
+
 export interface MapMarkerProps {
   id: string;
   at: LngLat;
@@ -44,3 +50,12 @@ export const lineOf = (pieces: LngLat[][]): Feature<MultiLineString> => ({
   properties: {},
   geometry: { type: 'MultiLineString', coordinates: pieces },
 });
+
+/** How the line looks, for the style of a map. */
+export const lineLayer = ({ color, width }: MapViewProps['line']) =>
+  ({
+    id: 'route-line',
+    type: 'line',
+    layout: { 'line-cap': 'round', 'line-join': 'round' },
+    paint: { 'line-color': color, 'line-width': width },
+  }) as const;

@@ -53,7 +53,7 @@ const appNotifications = {
     const notification = shown.get(id) ?? scheduled.get(id);
     const { category = null, data = {}, at = new Date() } = notification ?? {};
     scheduled.delete(id);
-    shown.delete(id);
+    if (button === null) shown.delete(id);
     last = { id, at: at.getTime(), button, category, data };
     for (const listener of responseListeners) listener(last);
   },

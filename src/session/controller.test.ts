@@ -214,14 +214,28 @@ test('a phone of the development login is never texted a code', async () => {
 test('signing out offline signs out here at once, and tells that the service was not reached', async () => {
   const { adapter, auth, controller } = setUp();
   await controller.restore();
+  auth.logout.mockRejectedValue(offline);
+  const missed = expect(controller.logout()).rejects.toBe(offline);
+  expect(controller.getState().status).toBe('anonymous');
+  await jest.advanceTimersByTimeAsync(5000);
+  await missed;
+  expect(adapter.stored).toBeNull();
+});
+
+test('a sign-out that got lost still ends the session at the service', async () => {
+  const { auth, controller } = setUp();
+  await controller.restore();
   auth.logout.mockRejectedValueOnce(offline);
   const signedOut = controller.logout();
-  expect(controller.getState().status).toBe('anonymous');
-  await expect(signedOut).rejects.toBe(offline);
-  expect(auth.logout.mock.calls[0]).toEqual([
-    { kind: 'native', deviceId: 'device-of-the-tests', refreshToken: 'refresh-A', sessionId: 'A' },
-  ]);
-  expect(adapter.stored).toBeNull();
+  await jest.advanceTimersByTimeAsync(1000);
+  await signedOut;
+  const session = {
+    kind: 'native',
+    deviceId: 'device-of-the-tests',
+    refreshToken: 'refresh-A',
+    sessionId: 'A',
+  };
+  expect(auth.logout.mock.calls.map(([input]: unknown[]) => input)).toEqual([session, session]);
 });
 
 test('where cookies hold the session, the controller neither sends nor keeps a token', async () => {

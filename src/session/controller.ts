@@ -237,8 +237,12 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
       const deleted = deleteCredentials();
       try {
         const [deviceId, credentials] = await Promise.all([device, stored]);
+        // Never sent again: the cookie may be the next trainee's by then.
         if (adapter.kind === 'web') await auth.logout({ kind: 'web', deviceId });
-        else if (credentials) await auth.logout({ kind: 'native', deviceId, ...credentials });
+        else if (credentials) {
+          const input = { kind: 'native', deviceId, ...credentials } as const;
+          await sendAgain((signal) => auth.logout(input, { signal }));
+        }
       } finally {
         await deleted;
       }

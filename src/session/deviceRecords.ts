@@ -16,6 +16,7 @@ type RecordScope = 'device' | 'account' | 'session' | 'owned';
 export const DEVICE_RECORDS = {
   exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
   chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session' },
+  chatDraft: { key: 'trainee.chat-draft.1.', scope: 'session' },
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },

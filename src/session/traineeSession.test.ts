@@ -136,8 +136,8 @@ test('a failed clean-up fails its sign-out, stops no other, and is made good by 
 
 test('a sign-out that the service missed still cleans up, and says so', async () => {
   const { log, session } = await launch({ storedSession: 'A' });
-  mockAuth.logout.mockRejectedValueOnce(new Error('Network request failed'));
-  await expect(session().logout()).rejects.toThrow('Network request failed');
+  mockAuth.logout.mockRejectedValue(failure('away', 'UNAVAILABLE', 503));
+  await expect(session().logout()).rejects.toThrow('away');
   expect(log).toContain('photos A');
   const signOuts = jest.mocked(analytics.track).mock.calls.filter(([name]) => name === 'signed_out');
   expect(signOuts).toEqual([['signed_out', { reason: 'user' }]]);

@@ -13,3 +13,5 @@ export const GeoJSONSource = (props: Props) => <View testID={props.id} {...props
 export const Layer = (props: Props) => <View testID={props.id} {...props} />;
 export const Marker = (props: Props) => <View testID={props.id} {...props} />;
 export const NativeUserLocation = () => <View testID="map-here" />;
+
+export const StaticMapImageManager = { createImage: async () => 'file:///map.png' };

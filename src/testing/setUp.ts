@@ -42,3 +42,9 @@ jest.mock('react-native-health-connect', () => ({
   SdkAvailabilityStatus: { SDK_AVAILABLE: 3 },
   getSdkStatus: async () => 1,
 }));
+
+// Nor is it followed.
+jest.mock('expo-location', () => ({
+  ...jest.requireActual('expo-location'),
+  hasStartedLocationUpdatesAsync: async () => false,
+}));

@@ -23,7 +23,7 @@ export const chatTexts = {
   'app:chat.errorBodyUnsent': 'היא שמורה כאן.',
   'app:chat.errorTitleLoad': 'השיחה לא נטענה',
   'app:chat.errorBodyLoad': 'ננסה שוב כשיהיה חיבור.',
-  'app:chat.retrySend': 'ננסה שוב',
+  'app:chat.retrySend': 'לנסות שוב',
 
   'app:chat.quoteReply': 'בתגובה ל־Umo',
   'app:chat.quoteFromToday': 'מהמסך ״היום״',
@@ -33,7 +33,7 @@ export const chatTexts = {
   'app:chat.removeMessage': 'מחיקת ההודעה',
   'app:chat.removeMessageTitle': 'למחוק את ההודעה?',
   'app:chat.removeMessageBody': 'היא תימחק מהשיחה, ואי אפשר להחזיר אותה.',
-  'app:chat.removeConfirm': 'מחיקה',
+  'app:chat.removeConfirm': 'למחוק',
 
   'app:chat.attachedReference': 'על {{name}}',
   'app:chat.openAttachedRecipe': 'פתיחת המתכון {{name}}',

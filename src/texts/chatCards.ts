@@ -91,7 +91,6 @@ export const chatCardsTexts = {
   'app:chatCards.memory.forget': 'לשכוח',
   'app:chatCards.memory.kept': 'מעולה, ממשיכים לפי זה.',
   'app:chatCards.memory.correctPrompt': 'מה נכון עכשיו?',
-  'app:chatCards.memory.corrected': 'תיקנתי',
   'app:chatCards.memory.correctedShort': 'זה תוקן מאז',
   'app:chatCards.memory.correctedTo': 'תוקן: {{words}}',
   'app:chatCards.memory.forgetTitle': 'לשכוח את זה?',
@@ -118,5 +117,5 @@ export const chatCardsTexts = {
   'training:liveInChat.finishGo': 'לסיים',
   'training:liveInChat.finishKeep': 'להמשיך',
   'training:liveInChat.ended': 'האימון הזה כבר נגמר',
-  'training:liveInChat.stale': 'זה מאימון אחר',
+  'training:liveInChat.stale': 'האימון הזה כבר לא פתוח',
 } as const;

@@ -123,7 +123,8 @@ export const walksTexts = {
   'app:activity.countdownGo': 'יצאנו!',
   'app:activity.countdownSkip': 'לדלג על הספירה',
   'app:activity.noLocationTitle': 'אין לנו גישה למיקום',
-  'app:activity.noLocationBody': 'בלי מיקום אפשר למדוד זמן, אבל לא מרחק ולא דרך. את הגישה מאשרים בהגדרות.',
+  'app:activity.noLocationBody':
+    'בלי המיקום המדויק אפשר למדוד זמן, אבל לא מרחק ולא דרך. את הגישה מאשרים בהגדרות.',
   'app:activity.openSettings': 'להגדרות',
 
   'app:activity.done.walk': 'סיימת את ההליכה!',

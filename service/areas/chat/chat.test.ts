@@ -85,6 +85,52 @@ test.each<[string, Card, Parameters<typeof signedInWith>]>([
   expect((await say(text))[card]).not.toBeNull();
 });
 
+const CARDS: readonly Card[] = [
+  'attachedWorkout',
+  'attachedMeal',
+  'attachedRecipe',
+  'attachedMemory',
+  'dayCard',
+  'cardioOffer',
+  'workoutProposal',
+  'liveWorkoutCard',
+  'weeklyReview',
+];
+
+test.each<[string, Parameters<typeof signedInWith>]>([
+  ['on a day with a session', ['trainsToday', 'trained', 'mealsToday']],
+  ['in the middle of a workout', ['trained', 'runningWorkout', 'mealsToday']],
+])('whatever the coach offers to be asked %s is answered with a card', async (_, pieces) => {
+  const { say } = await talkingWith(...pieces);
+  await say('אני צמחונית');
+  const { replyOptions } = await say('מה אפשר לשאול אותך?');
+  const bare: string[] = [];
+  for (const { label } of replyOptions ?? []) {
+    const answer = await say(label);
+    if (!CARDS.some((card) => answer[card])) bare.push(label);
+  }
+  expect(replyOptions).not.toHaveLength(0);
+  expect(bare).toEqual([]);
+});
+
+test('cards tell how things stand when the conversation is read again', async () => {
+  const { api, messages, say } = await talkingWith('trainsToday');
+  expect((await say('שתיתי כוס מים')).dayCard).toMatchObject({ loggedWaterMl: 250 });
+  await api.water.add({ entryId: randomUUID(), amountMl: 500 });
+  const card = (await messages()).at(-1)?.dayCard;
+  expect(card).toMatchObject({ loggedWaterMl: 750, logged: { amountMl: 250 } });
+
+  const { cardioOffer } = await say('אפשר קרדיו?');
+  expect(cardioOffer).toMatchObject({ active: true });
+  await api.training.startCardio({ commandKey: randomUUID(), templateId: 'steady' });
+  expect((await messages()).at(-1)?.cardioOffer).toMatchObject({ active: false });
+
+  expect((await say('אני רוצה לסיים')).liveWorkoutCard).toMatchObject({ active: true });
+  const { session } = await api.workoutSession.active();
+  await api.workoutSession.finish({ sessionId: session?.id ?? '' });
+  expect((await messages()).at(-1)?.liveWorkoutCard).toMatchObject({ active: false });
+});
+
 test('the coach tells the figures that the other pages show', async () => {
   const { api, say } = await talkingWith('trainsToday', 'trained', 'mealsToday');
   const [{ todayTraining }, { weight }, { totals }] = await Promise.all([

@@ -5,6 +5,9 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { cardioOffer } from '../training/cardio';
+import { liveWorkout } from '../workoutSession/workouts';
+import { dayCard } from './coach/cards';
 import type { Conversation, Message } from './records';
 
 const { chat: procedures } = signedIn;
@@ -51,20 +54,21 @@ export const messageOf = ({ chat }: Trainee, messageId: string): Message | undef
 const UNTITLED = 'שיחה חדשה';
 const TITLE_LENGTH = 40;
 
-/** A conversation that the trainee opened is called by its first words. */
-function titleOf({ title, messages }: Conversation): string {
+/** A conversation that the trainee opened is called by its first words, as are those of past days. */
+function titleOf(trainee: Trainee, { title, localDate, messages }: Conversation): string {
   const first = messages.find(({ direction }) => direction === 'in');
-  return title === UNTITLED && first
+  const isPast = localDate !== null && localDate < todayOf(trainee);
+  return (title === UNTITLED || isPast) && first
     ? first.content.replace(/^[ \t]*> /gm, '').slice(0, TITLE_LENGTH)
     : title;
 }
 
-const shown = (conversation: Conversation): TraineeConversation => {
+const shown = (trainee: Trainee, conversation: Conversation): TraineeConversation => {
   const { id, kind, localDate, createdAt, messages } = conversation;
   return {
     id,
     kind,
-    title: titleOf(conversation),
+    title: titleOf(trainee, conversation),
     localDate,
     createdAt,
     lastMessageAt: messages.at(-1)?.createdAt ?? createdAt,
@@ -72,34 +76,47 @@ const shown = (conversation: Conversation): TraineeConversation => {
   };
 };
 
-/** What nobody has answered in time can't be answered any more. */
-function expireCards({ messages }: Conversation): void {
+/**
+ * Cards tell how things stand now. What nobody has answered in time can't be answered any more, nor what is about a
+ * workout that has ended.
+ */
+function refreshCards(trainee: Trainee, { messages }: Conversation): void {
   const now = clock.now().toISOString();
-  for (const { workoutProposal, weeklyReview } of messages) {
+  const running = liveWorkout(trainee)?.session.id;
+  const replaceable = cardioOffer(trainee);
+  for (const message of messages) {
+    const { workoutProposal, weeklyReview, liveWorkoutCard, cardioOffer: offer, dayCard: day } = message;
     for (const card of [workoutProposal, weeklyReview]) {
       if (card?.status === 'pending' && card.expiresAt <= now) card.status = 'expired';
+    }
+    if (day) message.dayCard = dayCard(trainee, day.day, day.logged?.amountMl);
+    if (liveWorkoutCard) liveWorkoutCard.active = liveWorkoutCard.sessionId === running;
+    if (offer) {
+      offer.active = replaceable.status === 'ok' && replaceable.planSessionIndex === offer.planSessionIndex;
     }
   }
 }
 
 const list = procedures.list.handler(({ context }) =>
   context.trainee.chat.conversations
-    .map(shown)
+    .map((conversation) => shown(context.trainee, conversation))
     .sort((one, other) => other.lastMessageAt.localeCompare(one.lastMessageAt)),
 );
 
-const daily = procedures.daily.handler(({ context }) => shown(conversationOfToday(context.trainee)));
+const daily = procedures.daily.handler(({ context: { trainee } }) =>
+  shown(trainee, conversationOfToday(trainee)),
+);
 
 const create = procedures.create.handler(({ context }) =>
-  shown(openConversation(context.trainee, { kind: 'manual', title: UNTITLED })),
+  shown(context.trainee, openConversation(context.trainee, { kind: 'manual', title: UNTITLED })),
 );
 
 const history = procedures.history.handler(({ input, context: { trainee } }) => {
   const conversation = conversationOf(trainee, input.conversationId);
-  expireCards(conversation);
+  refreshCards(trainee, conversation);
   const { displayName } = trainee.account;
   return {
-    conversation: shown(conversation),
+    conversation: shown(trainee, conversation),
     messages: conversation.messages,
     // A conversation that the trainee opened begins with their own words.
     opener:

@@ -69,12 +69,18 @@ const editSet = procedures.editSet.handler(({ input, context: { trainee }, error
   return { session };
 });
 
+/** Answers whether it was there. */
+export function removeSet(session: WorkoutSessionView, setId: string): boolean {
+  const slot = session.exercises.find(({ sets }) => sets.some(({ id }) => id === setId));
+  if (!slot) return false;
+  slot.sets = slot.sets.filter(({ id }) => id !== setId);
+  recount(session);
+  return true;
+}
+
 const deleteSet = procedures.deleteSet.handler(({ input, context: { trainee }, errors }) => {
   const { session } = workoutToChange(trainee, input.sessionId, errors);
-  const slot = session.exercises.find(({ sets }) => sets.some(({ id }) => id === input.setId));
-  if (!slot) throw errors.SET_NOT_FOUND();
-  slot.sets = slot.sets.filter(({ id }) => id !== input.setId);
-  recount(session);
+  if (!removeSet(session, input.setId)) throw errors.SET_NOT_FOUND();
   return { session };
 });
 

@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { type Href, useRouter } from 'expo-router';
 import { useEffect } from 'react';
+import { APP_TABS } from '@/app/tabs/tabList';
 import { OPERATOR_PUSH_ROUTES } from '@/contracts/settings/limits';
 import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
 import {
@@ -24,11 +25,17 @@ import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { type Session, useSession } from '@/session/useSession';
+import { closeSheets } from '@/ui/kit/sheets/sheetHost';
 
 // While the app is open, too, every notification is heard and seen, but for those that only wake a watch.
 notifications.showInApp((id) => !id.startsWith('watch-wake-'));
 
 type Open = (href: Href) => void;
+
+const isTab = (href: Href): boolean => {
+  const path = typeof href === 'string' ? href.split('?')[0] : href.pathname;
+  return APP_TABS.some((tab) => tab.href === path);
+};
 
 const reminderPress =
   (open: Open): NotificationTap =>
@@ -100,7 +107,12 @@ export function NotificationPresses(): null {
   const session = useSession();
   const queryClient = useQueryClient();
   const isHealthAllowed = useHealthConsentEnabled();
-  const open: Open = (href) => router.push(href);
+  const open: Open = (href) => {
+    closeSheets();
+    // Over another page a tab would open with the other tabs a second time.
+    if (isTab(href)) router.dismissTo(href);
+    else router.push(href);
+  };
   useNotificationTaps([
     reminderPress(open),
     mealPress(open, session, queryClient),

@@ -7,9 +7,17 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
 import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
-import { type OutgoingMessage, outgoing } from './outgoing';
+import { keptDraft, type OutgoingMessage, outgoing } from './outgoing';
 
 type ByConversation<Value> = Readonly<Record<string, Value>>;
+
+/** It goes into the conversation that opens next. */
+export type HeldMessage = Omit<OutgoingMessage, 'conversationId'>;
+
+interface Kept<Value> {
+  get: () => { value: Value; ready: boolean };
+  subscribe: (listener: () => void) => () => void;
+}
 
 /**
  * Brings the trainee's messages to the coach. It goes on when the chat is closed, and after the app was: what has been
@@ -22,6 +30,8 @@ function createChatOutbox(session: SessionTools) {
   const answers = createSharedState<ByConversation<ComingAnswer>>({});
   /** What the trainee has begun to write. */
   const draft = createSharedState('');
+  /** What they have sent before any conversation was open. */
+  const held = createSharedState<readonly HeldMessage[]>([]);
   const lines = new Map<string, MessageLine>();
   const ours = new Set<string>();
 
@@ -35,7 +45,7 @@ function createChatOutbox(session: SessionTools) {
       answered: refreshOthers,
       settled({ sendId, text }, returned) {
         outgoing.update((kept) => kept.filter((other) => other.sendId !== sendId));
-        if (returned) draft.set([text, draft.get()].filter(Boolean).join('\n'));
+        if (returned) giveBack([text]);
       },
     });
     lines.set(id, line);
@@ -51,18 +61,38 @@ function createChatOutbox(session: SessionTools) {
     }
   }
 
+  /** Puts words before what is being written: they are the trainee's again. */
+  function giveBack(texts: readonly string[]) {
+    draft.set([...texts, draft.get()].filter(Boolean).join('\n'));
+  }
+
   /** Takes up what the last run of the app left, once the device has told it. */
-  function restore() {
-    const { value, ready } = outgoing.get();
-    if (isCurrent() && !ready) return;
-    stopRestoring();
-    const left = isCurrent() ? value.filter(({ sendId }) => !ours.has(sendId)) : [];
+  function takeUp<Value>({ get, subscribe }: Kept<Value>, use: (value: Value) => void) {
+    const look = () => {
+      const { value, ready } = get();
+      if (isCurrent() && !ready) return;
+      stop();
+      if (isCurrent()) use(value);
+    };
+    const stop = subscribe(look);
+    look();
+  }
+  takeUp(outgoing, (kept) => {
+    const left = kept.filter(({ sendId }) => !ours.has(sendId));
     for (const id of new Set(left.map(({ conversationId }) => conversationId))) {
       lineOf(id).restore(left.filter(({ conversationId }) => conversationId === id));
     }
-  }
-  const stopRestoring = outgoing.subscribe(restore);
-  restore();
+  });
+  takeUp(keptDraft, (left) => {
+    const keep = () => {
+      const texts = [...held.get().map(({ text }) => text), draft.get()];
+      if (isCurrent()) keptDraft.update(() => texts.filter(Boolean).join('\n'));
+    };
+    draft.subscribe(keep);
+    held.subscribe(keep);
+    // A page that is opened anew may bring the same words along.
+    if (left !== draft.get()) giveBack([left]);
+  });
 
   const endings = [
     onAppStateChange((state) => {
@@ -78,6 +108,8 @@ function createChatOutbox(session: SessionTools) {
     threads,
     answers,
     draft,
+    held,
+    giveBack,
     send(message: Omit<OutgoingMessage, 'sendId' | 'writtenAt'>): void {
       const named = { ...message, sendId: randomUUID(), writtenAt: new Date().toISOString() };
       ours.add(named.sendId);

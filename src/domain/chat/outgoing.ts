@@ -22,3 +22,9 @@ export const outgoing = keptState<readonly OutgoingMessage[]>('chatOutbox', {
   initial: [],
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isMessage) : null),
 });
+
+/** What the trainee had begun to write, for the same reason. */
+export const keptDraft = keptState('chatDraft', {
+  initial: '',
+  parse: (stored) => (typeof stored === 'string' ? stored : null),
+});

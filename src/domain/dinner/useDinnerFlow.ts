@@ -51,8 +51,9 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
     if (phase === 'off') talk.close();
   }, [talk, phase]);
 
-  const hasChips = !typing && chipsFor(step) !== null;
+  const hasChips = isShown && !typing && chipsFor(step) !== null;
   return {
+    hasChips,
     /** Messages wait: there is no conversation for them yet. */
     holding: isLocal || phase === 'handing',
     shown: isShown,

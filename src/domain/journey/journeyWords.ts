@@ -10,12 +10,18 @@ function spanLabel(weeks: number): string {
 }
 
 /** "3 חודשים, 41 אימונים" */
-export const journeyHeadline = (weeks: number, sessions: number): string =>
-  t('app:profile.journeyHeadline', { span: spanLabel(weeks), sessions: fmt(sessions), count: sessions });
+export function journeyHeadline(weeks: number, sessions: number): string {
+  const span = spanLabel(weeks);
+  return sessions === 0
+    ? t('app:profile.journeyHeadlineUntrained', { span })
+    : t('app:profile.journeyHeadline', { span, sessions: fmt(sessions), count: sessions });
+}
 
 /** Only a loss is told. */
 export const journeyDeltaLine = (deltaKg: number): string | null =>
   deltaKg >= 0 ? null : t('app:profile.journeyDelta', { kg: kg(-deltaKg) });
 
 export const consistencySessionsLine = (count: number): string =>
-  t('app:profile.consistencySessions', { sessions: fmt(count), count });
+  count === 0
+    ? t('app:profile.consistencyUntrained')
+    : t('app:profile.consistencySessions', { sessions: fmt(count), count });

@@ -1,9 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { queryKeys } from '@/session/query/queryKeys';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAwardCelebrations } from './useAwardCelebrations';
 
 test('awards are celebrated one after the other, and once, wherever the next celebration begins', async () => {
-  const trainee = traineeWith('trained', 'awardsUnseen');
+  const trainee = traineeWith('trainedLong', 'awardsUnseen');
   const app = await openApp(trainee);
   const celebrate = () => renderHook(() => useAwardCelebrations(true), { wrapper: app.wrapper });
   spoil({ procedure: 'journey.acknowledgeAward', effect: { kind: 'drop' }, times: 1 });
@@ -20,8 +21,8 @@ test('awards are celebrated one after the other, and once, wherever the next cel
   await waitFor(() => expect(result.current.draining).toBe(false));
   await unmount();
 
-  // The service still answers slowly, and hasn't heard of it all.
-  spoil({ procedure: 'journey.get', effect: { kind: 'delay', ms: 300 } });
+  // A page reads the journey while the service hasn't heard of it all.
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.journey }));
   const next = await celebrate();
   expect(next.result.current.current).toBeNull();
   await waitFor(() => expect(new Set(trainee.seenAwards)).toEqual(new Set(celebrated)), {

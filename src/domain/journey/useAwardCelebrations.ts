@@ -1,24 +1,21 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
-import type { Journey } from '@/contracts/journey/journey';
+import { useQuery } from '@tanstack/react-query';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { useToday } from '@/session/days/useToday';
 import { logRequestFailure, withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
 /** Somebody waits before a screen: they had rather go on without a celebration. */
 const PATIENCE_MS = 4000;
 
-const withSeen = (journey: Journey, key: string): Journey => ({
-  ...journey,
-  awards: journey.awards.map((award) => (award.key === key ? { ...award, unseen: false } : award)),
-});
+/** The keys of those that were celebrated, whatever the service has heard of it. */
+const celebrated = sessionObject(() => createSharedState<readonly string[]>([]));
 
 /** The awards that the trainee has earned and not seen yet, one after the other. */
 export function useAwardCelebrations(enabled: boolean) {
   const { api } = useSession();
-  const queryClient = useQueryClient();
   const { movement } = useToday();
   const { data, isFetchedAfterMount, isError } = useQuery({
     queryKey: queryKeys.journeyToday(movement),
@@ -32,7 +29,8 @@ export function useAwardCelebrations(enabled: boolean) {
     retry: false,
     refetchOnMount: 'always',
   });
-  const [seen, setSeen] = useState<readonly string[]>([]);
+  const known = useSessionObject(celebrated);
+  const seen = useSharedState(known);
   const awards = enabled && data ? data.awards : [];
   const current = awards.find(({ key, unseen }) => unseen && !seen.includes(key)) ?? null;
   return {
@@ -44,13 +42,8 @@ export function useAwardCelebrations(enabled: boolean) {
     dismiss() {
       if (!current) return;
       const { key } = current;
-      setSeen((keys) => [...keys, key]);
-      // The next celebration begins with what is known by now.
-      queryClient.setQueriesData<Journey>(
-        { queryKey: queryKeys.journey },
-        (known) => known && withSeen(known, key),
-      );
-      // Otherwise it is celebrated again another time.
+      known.set([...known.get(), key]);
+      // Otherwise it is celebrated again after the next start.
       sendAgain((signal) => api.journey.acknowledgeAward({ awardKey: key }, { signal })).catch(
         (error: unknown) => logRequestFailure('journey', 'acknowledge award', error),
       );

@@ -6,8 +6,6 @@ import { ratingSkips, skipRating } from './ratingSkips';
 import { useLoggedMeal } from './useLoggedMeal';
 import { useLoggedMealWrites } from './useLoggedMealWrites';
 
-const PATIENT = { timeout: 8000 };
-
 async function openMeal(find: (day: string, today: string) => boolean) {
   const trainee = traineeWith('trained', 'mealsToday');
   const today = trainee.meals.at(-1)?.localDate ?? '';
@@ -23,7 +21,7 @@ async function openMeal(find: (day: string, today: string) => boolean) {
 
 test('a meal of another day is found, and stays in view while it is replaced', async () => {
   const { logged, result } = await openMeal((day, today) => day < today);
-  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id));
   const before = logged.meal.id;
 
   spoil({ procedure: 'nutrition.loggedMeal', effect: { kind: 'delay', ms: 300 } });
@@ -32,22 +30,22 @@ test('a meal of another day is found, and stays in view while it is replaced', a
     result.current.writes.updateMeal({ mealId: before, items: [{ itemId, removed: true }] });
     await waitFor(() => expect(logged.meal.id).not.toBe(before));
   });
-  await waitFor(() => expect(result.current.page.stale).toBe(true), PATIENT);
+  await waitFor(() => expect(result.current.page.stale).toBe(true));
   expect(result.current.page.meal?.id).toBe(before);
-  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id));
   expect(result.current.page.stale).toBe(false);
 });
 
 test('a meal that the phone has read stays when the connection goes; one that is gone is not there', async () => {
   const { app, trainee, logged, result } = await openMeal((day, today) => day === today);
-  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
   trainee.meals = trainee.meals.filter((one) => one !== logged);
   spoil({ effect: { kind: 'fail', status: 500, code: 'INTERNAL' }, times: 1 });
   await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
   expect(result.current.page).toMatchObject({ refetchError: true, meal: { id: logged.meal.id } });
 
   await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
-  await waitFor(() => expect(result.current.page.meal).toBeUndefined(), PATIENT);
+  await waitFor(() => expect(result.current.page.meal).toBeUndefined());
   expect(result.current.page).toMatchObject({ pending: false, error: false });
 });
 
@@ -77,7 +75,7 @@ test.each([
     await Promise.all([corrected, deleteMeal(mealId)]);
   });
   expect(trainee.meals).not.toContain(logged);
-  await waitFor(() => expect(result.current.page.meal).toBeUndefined(), PATIENT);
+  await waitFor(() => expect(result.current.page.meal).toBeUndefined());
 });
 
 test.each([
@@ -85,7 +83,7 @@ test.each([
   ['is found though no answer came at all', { answers: 2, looks: 1 }],
 ])('a change whose answer got lost %s', async (_, { answers, looks }) => {
   const { logged, result } = await openMeal((day, today) => day === today);
-  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
   const mealId = logged.meal.id;
   const itemId = logged.meal.items[0]?.id ?? '';
   spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'loseAnswer' }, times: answers });
@@ -94,15 +92,15 @@ test.each([
     const answer = await result.current.writes.updateMeal({ mealId, items: [{ itemId, grams: 70 }] });
     expect(answer).toEqual({ status: 'updated', mealId: logged.meal.id });
   });
-  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id), PATIENT);
+  await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id));
 });
 
 test('a meal that was changed unheard is followed once the service can be asked again', async () => {
   const { app, trainee, logged, result } = await openMeal((day, today) => day === today);
-  await waitFor(() => expect(result.current.page.meal).toBeDefined(), PATIENT);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
   replaceMeal(trainee, logged.meal.id, { name: 'אחרת' });
   await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
-  await waitFor(() => expect(result.current.page.meal?.title).toBe('אחרת'), PATIENT);
+  await waitFor(() => expect(result.current.page.meal?.title).toBe('אחרת'));
 });
 
 test('of a meal of which half was left the whole can be told again', async () => {

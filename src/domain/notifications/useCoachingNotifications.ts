@@ -1,11 +1,13 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type {
   CoachingNotificationCategory,
   CoachingNotificationPreferences,
 } from '@/contracts/settings/coachingNotifications';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 
 const SET_KEY = ['set-coaching-notification'];
@@ -34,6 +36,8 @@ export function useSetCoachingNotification({
   const { api } = useSession();
   const queryClient = useQueryClient();
   const latest = useRef(new Map<CoachingNotificationCategory, number>());
+  /** Sent again, an earlier choice would come after a later one. */
+  const [inTurn] = useState(oneAtATime);
   const queryKey = queryKeys.coachingNotifications;
   const show = (category: CoachingNotificationCategory, enabled: boolean) =>
     queryClient.setQueryData<CoachingNotificationPreferences>(
@@ -42,7 +46,8 @@ export function useSetCoachingNotification({
     );
   return useMutation({
     mutationKey: SET_KEY,
-    mutationFn: (switching: Switching) => api.coachingNotifications.setPreference(switching),
+    mutationFn: (switching: Switching) =>
+      inTurn(() => sendAgain((signal) => api.coachingNotifications.setPreference(switching, { signal }))),
     async onMutate({ category, enabled }) {
       await queryClient.cancelQueries({ queryKey });
       const before = queryClient.getQueryData<CoachingNotificationPreferences>(queryKey);

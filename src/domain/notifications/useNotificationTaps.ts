@@ -19,7 +19,10 @@ export function useNotificationTaps(taps: readonly NotificationTap[]): void {
         const follow = await tap(response);
         if (!follow) continue;
         notifications.clearLastResponse();
-        return follow();
+        follow();
+        // A press on the notification itself takes it away, one on a button doesn't.
+        if (response.button !== null) await notifications.dismiss(response.id);
+        return;
       }
     } catch (error) {
       console.warn('[notifications] response handling failed', error);

@@ -1,5 +1,8 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+
+/** Whoever waits for it has saved already: on a bad line the screens follow later. */
+const PATIENCE_MS = 4000;
 
 interface Written {
   /** What `writeOptimistically` has painted, and reads anew by itself. */
@@ -15,8 +18,9 @@ export async function refreshAfterWrite(
   { painted, changed, error }: Written,
 ): Promise<void> {
   if (errorCode(error) === SESSION_CHANGED) return;
-  await Promise.all([
+  const followed = Promise.all([
     painted && queryClient.refetchQueries({ queryKey: painted }, { cancelRefetch: false }),
     ...changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })),
   ]);
+  await withRequestDeadline(new AbortController().signal, () => followed, PATIENCE_MS).catch(() => {});
 }

@@ -23,12 +23,12 @@ async function open() {
     result,
     unmount,
     shown: () => app.queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap),
-    settled: () => waitFor(() => expect(result.current.saving).toBe(false), { timeout: 4000 }),
+    settled: () => waitFor(() => expect(result.current.saving).toBe(false)),
   };
 }
 
 function refuseLate() {
-  spoil({ procedure: 'profile.save', effect: { kind: 'delay', ms: 150 }, times: 1 });
+  spoil({ procedure: 'profile.save', effect: { kind: 'delay', ms: 1000 }, times: 1 });
   spoil({ procedure: 'profile.save', effect: REFUSED, times: 1 });
 }
 

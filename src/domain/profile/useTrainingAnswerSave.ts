@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import type { TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
+import type { TraineeKycAnswers, TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
 import { resetProgramGate } from '@/domain/program/programGate';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -18,7 +18,11 @@ export function useTrainingAnswerSave() {
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: (answer: TrainingAnswer) => sendAgain((signal) => api.kyc.answers.save(answer, { signal })),
-    onSuccess() {
+    onSuccess(_, { step, answers }) {
+      queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
+        queryKeys.kycAnswers,
+        (known) => known && { answers: { ...known.answers, [step]: answers } },
+      );
       // What became of earlier rebuilds says nothing of these answers.
       const mutations = queryClient.getMutationCache();
       for (const rebuild of mutations.findAll({ mutationKey: REBUILD_PROGRAM_KEY }))

@@ -18,7 +18,7 @@ test('a day that begins without a connection keeps the programme, marked as old,
   turnClock(7 * DAY_MS);
   try {
     const { result } = await renderHook(() => useTraining(), { wrapper });
-    await waitFor(() => expect(result.current.isRefetchError).toBe(true), { timeout: 20_000 });
+    await waitFor(() => expect(result.current.isRefetchError).toBe(true));
     expect(result.current.data?.program?.id).toBe(program?.id);
     expect(result.current.data?.localDate).toBe(shiftLocalDate(localDate ?? '', 7));
     expect(result.current.data?.todayTraining).toEqual(todayTraining);

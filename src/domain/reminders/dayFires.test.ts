@@ -63,9 +63,21 @@ test.each<[string, Partial<DayTraining>, string[]]>([
     { preferredDays: ['mon', 'thu'], moves: [{ sessionIndex: 0, weekday: 'tue' }] },
     [`workout-3-18:00: ${namedAfter('רגליים')}`],
   ],
+  ['falls silent when the session was moved away', { moves: [{ sessionIndex: 0, weekday: 'wed' }] }, []],
 ])('a reminder of today’s training %s', (_, changes, fires) => {
   const gym = [fire('workout', 3, '18:00')];
   expect(shape(gym, { training: { ...training, ...changes } }).fires).toEqual(fires);
+});
+
+test('what this week has done already isn’t announced for a later day of it', () => {
+  const both = [
+    fire('workout', 5, '18:00'),
+    { ...fire('workout', 5, '18:00'), at: new Date('2026-03-12T18:00') },
+  ];
+  const sessions = [session('רגליים'), session('גב', 'skipped')];
+  expect(shape(both, { training: { ...training, sessions } }).fires).toEqual([
+    `workout-5-18:00: ${namedAfter('גב')}`,
+  ]);
 });
 
 test('a weigh-in that was done needs no reminder, and walks are no sessions', () => {
@@ -87,6 +99,11 @@ test('the morning’s brief stands for the day’s training and the morning’s 
   expect(all.fires[0]?.notice?.body).toBe(
     `${t('app:morningBrief.titleMinutes', { title: 'רגליים', minutes: 50 })}, ו${t('app:morningBrief.weighIn')}.`,
   );
+});
+
+test('what is due before the brief doesn’t wait for it', () => {
+  const early = [fire('workout', 3, '06:30'), fire('weigh_in', 3, '07:30')];
+  expect(shape(early, { briefOn: true }).fires).toEqual([`workout-3-06:30: ${namedAfter('רגליים')}`, brief]);
 });
 
 test('after half past seven only a brief that has rung stands for the rest of the day', () => {

@@ -1,7 +1,7 @@
 import { BRIEF_CATEGORY_ID, BRIEF_ID_PREFIX } from '@/domain/notifications/reminderData';
 import { type LocalDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { type DayTraining, outcomeToday, sessionOn } from './dayTraining';
+import { type DayTraining, isMovedAway, outcomeOn, sessionOn } from './dayTraining';
 import { presetOf } from './reminderCategories';
 import { atLocalMinutes, minutesOfDay, type ReminderFire } from './reminderFires';
 
@@ -64,28 +64,23 @@ function named({ fires, now, training, weighedToday }: Day): ShapedFires {
   const shaped: ShapedFires = { fires: [], covered: [] };
   for (const fire of fires) {
     const date = localDateOf(fire.at);
-    const session = isGymFire(fire) ? sessionOn(training, date) : undefined;
-    const isToday = date === today;
-    const outcome =
-      training && session && isToday && training.localDate === today
-        ? outcomeToday(training, session, now)
-        : 'name';
-    const isDone = outcome === 'drop' || (isToday && weighedToday && fire.kind === 'weigh_in');
-    if (isDone) shaped.covered.push(fire);
+    const isGym = isGymFire(fire);
+    const session = isGym ? sessionOn(training, date) : undefined;
+    const outcome = training && session ? outcomeOn(date, training, session, now) : 'name';
+    const isWeighed = date === today && weighedToday && fire.kind === 'weigh_in';
+    if (outcome === 'drop' || isWeighed || (isGym && isMovedAway(training, date))) shaped.covered.push(fire);
     else
       shaped.fires.push(session && outcome === 'name' ? withNotice(fire, namedWorkoutNotice(session)) : fire);
   }
   return shaped;
 }
 
-/** Training at any hour, and what belongs to the morning. */
+/** Training, and what belongs to the morning. What is due before the brief would come too late with it. */
 function belongsInBrief(fire: ReminderFire): boolean {
-  if (isGymFire(fire)) return true;
   const minutes = minutesOfDay(fire.at);
+  if (minutes < BRIEF_MINUTE) return false;
   return (
-    (fire.kind === 'weigh_in' || fire.kind === 'supplement') &&
-    minutes >= BRIEF_MINUTE &&
-    minutes < NOON_MINUTE
+    isGymFire(fire) || ((fire.kind === 'weigh_in' || fire.kind === 'supplement') && minutes < NOON_MINUTE)
   );
 }
 

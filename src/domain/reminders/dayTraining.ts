@@ -45,27 +45,35 @@ export const dayTrainingOf = ({
   doneToday: todayTraining !== undefined && DONE.includes(todayTraining.state),
 });
 
+const areOfOneWeek = (date: LocalDate, other: LocalDate): boolean =>
+  weekStartLocalDate(date) === weekStartLocalDate(other);
+
 /** The session that falls on a date, as the week has been rearranged. */
 export function sessionOn(training: DayTraining | null, date: LocalDate): SessionOfDay | undefined {
   if (!training) return undefined;
   const { sessions, preferredDays, moves, localDate } = training;
-  const isThisWeek = weekStartLocalDate(date) === weekStartLocalDate(localDate);
-  const days = sessionWeekdays(sessions.length, preferredDays, isThisWeek ? moves : []);
+  const days = sessionWeekdays(sessions.length, preferredDays, areOfOneWeek(date, localDate) ? moves : []);
   return sessions[days.indexOf(weekdayOfLocalDate(date))];
 }
 
+/** Whether the day is free only because its session has gone to another one. */
+export const isMovedAway = (training: DayTraining | null, date: LocalDate): boolean =>
+  training !== null && !sessionOn(training, date) && Boolean(sessionOn({ ...training, moves: [] }, date));
+
 /**
- * What becomes of a reminder of today's session: it is named after it, rings as it is because the session was done on an
- * earlier day, or isn't needed any more.
+ * What becomes of a reminder of the session of a date: it is named after it, rings as it is because the session was done
+ * on an earlier day, or isn't needed any more. Of another week nothing is known yet, nor from yesterday's reading.
  */
-export function outcomeToday(
-  { doneToday }: DayTraining,
+export function outcomeOn(
+  date: LocalDate,
+  { doneToday, localDate }: DayTraining,
   { state, lastCompletedAt }: SessionOfDay,
   now: Date,
 ): 'drop' | 'plain' | 'name' {
-  if (doneToday || state === 'skipped') return 'drop';
+  if (localDate !== localDateOf(now) || !areOfOneWeek(date, localDate)) return 'name';
+  if (state === 'skipped' || (doneToday && date === localDate)) return 'drop';
   if (!DONE.includes(state)) return 'name';
-  return lastCompletedAt && localDateOf(new Date(lastCompletedAt)) === localDateOf(now) ? 'drop' : 'plain';
+  return lastCompletedAt && localDateOf(new Date(lastCompletedAt)) === date ? 'drop' : 'plain';
 }
 
 /** Whether a session of today is still to be done. */
@@ -73,5 +81,5 @@ export function sessionStillAheadToday(training: DayTraining | null, now: Date):
   const today = localDateOf(now);
   if (training?.localDate !== today) return false;
   const session = sessionOn(training, today);
-  return session !== undefined && outcomeToday(training, session, now) === 'name';
+  return session !== undefined && outcomeOn(today, training, session, now) === 'name';
 }

@@ -24,9 +24,13 @@ const cancelAll = (reminders: readonly { id: string }[]) =>
 
 /** The reminders that this phone rings by itself, one change of them after another. */
 export const localReminders = {
-  /** Makes them those of the plan, and answers whether the phone is sure that they are heard. */
-  sync: (fires: readonly ReminderFire[]): Promise<boolean> =>
+  /**
+   * Makes them those of the plan, and answers whether the phone is sure that they are heard. `isCurrent` tells whether the
+   * trainee whose plan it is is still there.
+   */
+  sync: (fires: readonly ReminderFire[], isCurrent: () => boolean): Promise<boolean> =>
     inTurn(async () => {
+      if (!isCurrent()) return false;
       const pending = await pendingReminders();
       if ((await notificationPermission.read()) !== 'granted') {
         await cancelAll(pending);
@@ -51,6 +55,8 @@ export const localReminders = {
           fire.at,
         );
       }
+      // Whoever signed out meanwhile took along what stood by then.
+      if (!isCurrent()) await cancelAll(await pendingReminders());
       // Android doesn't tell whether a notification makes itself heard: the service goes on as if it didn't.
       return false;
     }),

@@ -48,13 +48,22 @@ test('a reminder that stands already is left alone, unless its moment is another
   };
   const fires = planReminderFires({ settings, now: new Date(), loggedAt: [] });
   const schedule = jest.spyOn(notifications, 'schedule');
-  await localReminders.sync(fires);
-  await localReminders.sync(fires);
+  let isThere = true;
+  const sync = (planned: typeof fires) => localReminders.sync(planned, () => isThere);
+  await sync(fires);
+  await sync(fires);
   expect(schedule).toHaveBeenCalledTimes(1);
   // The trainee has landed in another time zone.
   const elsewhere = fires.map((fire) => ({ ...fire, at: new Date(fire.at.getTime() + 3_600_000) }));
-  await localReminders.sync(elsewhere);
+  await sync(elsewhere);
   expect(schedule).toHaveBeenCalledTimes(2);
   expect(await idsOf()).toHaveLength(1);
-  await localReminders.clear();
+
+  // Signing out has taken along what stood, but not what came a moment later.
+  schedule.mockImplementationOnce(async () => {
+    isThere = false;
+  });
+  await sync(fires);
+  expect(schedule).toHaveBeenCalledTimes(3);
+  expect(await idsOf()).toEqual([]);
 });

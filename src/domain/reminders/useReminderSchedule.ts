@@ -5,12 +5,11 @@ import { useTraining } from '@/domain/program/useTraining';
 import { onAppStateChange } from '@/platform/appState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
-import { readBriefDates, settleBriefDates } from './briefDates';
 import { createCoverageReport } from './coverageReport';
-import { shapeDayFires } from './dayFires';
 import { dayTrainingOf } from './dayTraining';
+import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
-import { coverageOf, planReminderFires } from './reminderFires';
+import { coverageOf } from './reminderFires';
 import { useReminders } from './useReminders';
 
 /** Runs now, and each time the trainee comes back to the app. */
@@ -59,23 +58,17 @@ export function useReminderSchedule(): void {
 
     async function pass(settings: NonNullable<typeof reminders>): Promise<void> {
       const now = new Date();
-      const loggedAt = mealTimes ? mealTimes.split('|').map((text) => new Date(text)) : [];
-      const briefDates = await readBriefDates();
-      const { fires, covered } = shapeDayFires({
-        fires: planReminderFires({ settings, now, loggedAt, dayStartHour }),
+      const laid = await layReminders({
+        settings,
         now,
+        loggedAt: mealTimes ? mealTimes.split('|').map((text) => new Date(text)) : [],
+        dayStartHour,
         training: JSON.parse(trainingText),
         briefOn,
-        briefDates,
         weighedToday,
+        isCurrent: () => isSessionCurrent(sessionGeneration),
       });
-      // Whoever signs out meanwhile takes all reminders along: none may come after that.
-      if (!isSessionCurrent(sessionGeneration)) return;
-      const isHeard = await localReminders.sync(fires);
-      const pending = await localReminders.pendingBriefDates();
-      await settleBriefDates({ pending, before: briefDates, now, briefOn });
-      const own = [...fires.filter(({ brief }) => !brief), ...covered];
-      coverage.report(coverageOf(own, isHeard, now, coverage.accepted()));
+      if (laid) coverage.report(coverageOf(laid.own, laid.isHeard, now, coverage.accepted()));
     }
     return nowAndOnReturn(() => {
       pass(reminders).catch((error: unknown) => {

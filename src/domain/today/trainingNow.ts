@@ -1,15 +1,35 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { TrainingToday, WorkoutSession } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
+import { sessionTitle } from '@/domain/program/planSession';
+import { deviceToday } from '@/session/days/dates';
 
-/** The day's training with the workout that has just begun: the phone knows of it before the service tells. */
+const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplanned'];
+
+/**
+ * The day's training with the workout that has just begun, which the phone knows of before the service tells. It goes by
+ * the name that the programme's own pages give it.
+ */
 export function trainingNow(
   training: WorkoutSession | undefined,
   live: WorkoutSessionView | null | undefined,
+  timeZone: string,
 ): WorkoutSession | undefined {
-  const today = training?.todayTraining;
-  if (!training?.program || !live || today?.state !== 'planned') return training;
-  return liveSessionIndex(training.program.sessions, live) === today.sessionIndex
-    ? { ...training, todayTraining: { ...today, state: 'in_progress', sessionId: live.id } }
-    : training;
+  const told = training?.todayTraining;
+  if (!training || !told) return training;
+  const sessions = training.program?.sessions ?? [];
+  const hasBegun =
+    NOT_BEGUN.includes(told.state) &&
+    live &&
+    deviceToday(timeZone, new Date(live.startedAt)) === training.localDate;
+  const today: TrainingToday = hasBegun
+    ? {
+        state: 'in_progress',
+        sessionIndex: liveSessionIndex(sessions, live),
+        sessionId: live.id,
+        title: live.planSessionTitle,
+      }
+    : told;
+  const session = sessions[today.sessionIndex ?? -1];
+  return { ...training, todayTraining: session ? { ...today, title: sessionTitle(session) } : today };
 }

@@ -4,6 +4,7 @@ import type { ActivityMode } from './activityModes';
 import { asHealthKitType } from './healthActivityTypes';
 import {
   type HealthExerciseSession,
+  readEffort,
   readExerciseSessions,
   readSessionWithRoute,
   readWindowFigures,
@@ -43,7 +44,7 @@ const READS_AT_ONCE = 6;
 const SETTLED_MS = 24 * 3_600_000;
 
 /**
- * Newest first. Each activity takes four questions, of which the store answers only so many: what is `known` of one that
+ * Newest first. Each activity takes two questions, of which the store answers only so many: what is `known` of one that
  * ended long ago isn't asked for again.
  */
 export async function readActivityHistory(
@@ -57,7 +58,7 @@ export async function readActivityHistory(
   const entries = await mapWithConcurrency(sessions, READS_AT_ONCE, async (session) => {
     const { id, startedAt, endedAt } = session;
     const settled = endedAt.getTime() < settledBefore ? figuresKnown.get(id) : undefined;
-    return activityHistoryEntry(session, settled ?? (await readWindowFigures(startedAt, endedAt)));
+    return activityHistoryEntry(session, settled ?? (await readEffort(startedAt, endedAt)));
   });
   return entries.filter((entry) => entry !== null);
 }

@@ -69,6 +69,40 @@ test.each<[string, () => void, () => void]>([
   expect(appHealth.sessions[0]?.route.length).toBeGreaterThan(100);
 });
 
+test('nobody waits for a store that hangs, which gets the walk once it answers', async () => {
+  await openApp(traineeWith('joined'));
+  let answer = (_: { records: [] }) => {};
+  jest.spyOn(health, 'sessions').mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  jest.useFakeTimers({ doNotFake: ['Date', 'setImmediate', 'nextTick', 'queueMicrotask'] });
+  const finished = finishWalkToHealth(start, after(600), 'walk', way(600));
+  for (let second = 0; second < 20; second += 1) await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+  expect(await finished).toMatchObject({ saved: 'failed', totals: { distanceKm: 1.2 } });
+  answer({ records: [] });
+  await saveKeptWalks();
+  expect(appHealth.sessions).toHaveLength(1);
+});
+
+test('of more walks than the phone has room for, the newest are kept', async () => {
+  await openApp(traineeWith('joined'));
+  appHealth.granted = [];
+  const day = (number: number) => new Date(start.getTime() + number * 24 * 3_600_000);
+  for (const number of [0, 1, 2]) {
+    const begun = day(number);
+    const route = Array.from({ length: 6000 }, (_, at) => ({ latitude: 32, longitude: 34, at }));
+    await finishWalkToHealth(begun, new Date(begun.getTime() + 600_000), 'walk', route);
+  }
+  appHealth.granted = [...READ, ...WRITE];
+  await saveKeptWalks();
+  expect(appHealth.sessions.map(({ startTime }) => startTime)).toEqual(
+    [1, 2].map((number) => day(number).toISOString()),
+  );
+});
+
 test('nobody else gets a walk that its trainee could not keep', async () => {
   await openApp(traineeWith('joined'));
   appHealth.granted = [];

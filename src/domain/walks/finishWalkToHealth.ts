@@ -2,6 +2,7 @@ import { deviceRecord } from '@/session/deviceRecords';
 import { oneAtATime } from '@/session/oneAtATime';
 import { activityModeFromHealth } from './activityModeFromHealth';
 import { type ActivityMode, activityModeFrom } from './activityModes';
+import { withForegroundDeadline } from './foregroundDeadline';
 import { asHealthKitType } from './healthActivityTypes';
 import {
   asKilometres,
@@ -71,6 +72,8 @@ async function closeOut(walk: FinishedWalk): Promise<{ totals: WalkTotals; saved
 
 /** Who never lets the app write keeps no more than these. */
 const MOST_KEPT = 20;
+/** A phone can't read a record of more than two megabytes. */
+const MOST_KEPT_POINTS = 15_000;
 const kept = deviceRecord('walksToSave');
 /** A store that hangs keeps no other walk from being kept. */
 const withRecord = oneAtATime();
@@ -88,11 +91,21 @@ const readKept = async (): Promise<KeptWalk[]> => {
   return Array.isArray(stored) ? stored.filter(({ mode }: KeptWalk) => activityModeFrom(mode)) : [];
 };
 
+/** The newest ones, as far as there is room. */
+function fitting(walks: readonly KeptWalk[]): readonly KeptWalk[] {
+  let room = MOST_KEPT_POINTS;
+  const lastOut = walks.findLastIndex(({ route }) => {
+    room -= route.length;
+    return room < 0;
+  });
+  return walks.slice(lastOut + 1).slice(-MOST_KEPT);
+}
+
 /** Without those that began at that time, and with the new ones. */
 const changeKept = ({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> =>
   withRecord(async () => {
     const others = (await readKept()).filter((walk) => walk.startsAt !== startsAt);
-    return kept.write([...others, ...news].slice(-MOST_KEPT));
+    return kept.write(fitting([...others, ...news]));
   });
 
 async function saveKept(walk: KeptWalk) {
@@ -105,6 +118,9 @@ async function saveKept(walk: KeptWalk) {
   return outcome;
 }
 
+/** Whoever comes home doesn't wait for a store that hangs, */
+const PATIENCE_MS = 15_000;
+
 /** Writes a walk into the phone's health store, unless it is there already, and answers what was counted on the way. */
 export async function finishWalkToHealth(
   startedAt: Date,
@@ -113,8 +129,15 @@ export async function finishWalkToHealth(
   route: readonly RoutePoint[] = [],
 ): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const walk = { startsAt: startedAt.toISOString(), endsAt: endedAt.toISOString(), mode, route };
-  await changeKept(walk, [walk]);
-  return withStore(() => saveKept(walk));
+  const isKept = await changeKept(walk, [walk]);
+  const saving = withStore(() => saveKept(walk));
+  // but for a walk that nobody else has.
+  if (!isKept) return saving;
+  const tooLong = () => new Error('The store does not answer');
+  return withForegroundDeadline(saving, PATIENCE_MS, tooLong).catch((error: unknown) => {
+    console.error('[health-connect] the walk is kept on the phone', error);
+    return { totals: { ...NO_WALK_TOTALS, distanceKm: routeKm(route) }, saved: 'failed' };
+  });
 }
 
 /** Tries again with the walks that the store doesn't have yet. */

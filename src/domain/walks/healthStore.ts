@@ -125,30 +125,28 @@ export interface WindowFigures {
 /** Kilometres with two decimals. */
 export const asKilometres = (metres: number): number => Math.round(metres / 10) / 100;
 
-export async function readWindowFigures(start: Date, end: Date): Promise<WindowFigures> {
-  const readable = await grantedHealthConnectReads();
-  async function total(what: HealthTotal): Promise<number | null> {
-    if (!readable.has(what)) return null;
-    try {
-      const amount = await health.total(what, start.toISOString(), end.toISOString());
-      return amount > 0 ? amount : null;
-    } catch (error) {
-      console.warn(`[health-connect] could not aggregate ${what}`, error);
-      return null;
-    }
+async function totalBetween(start: Date, end: Date, what: HealthTotal): Promise<number | null> {
+  if (!(await grantedHealthConnectReads()).has(what)) return null;
+  try {
+    const amount = await health.total(what, start.toISOString(), end.toISOString());
+    return amount > 0 ? amount : null;
+  } catch (error) {
+    console.warn(`[health-connect] could not aggregate ${what}`, error);
+    return null;
   }
-  const [steps, metres, active, energy] = await Promise.all([
-    total('Steps'),
-    total('Distance'),
-    total('ActiveCaloriesBurned'),
-    total('TotalCaloriesBurned'),
-  ]);
-  const burned = active ?? energy;
-  return {
-    steps: steps && Math.round(steps),
-    distanceKm: metres && asKilometres(metres),
-    energyKcal: burned && Math.round(burned),
-  };
+}
+
+/** For whoever asks about many activities: the store answers only so many questions. */
+export async function readEffort(start: Date, end: Date): Promise<Omit<WindowFigures, 'steps'>> {
+  const total = (what: HealthTotal) => totalBetween(start, end, what);
+  const [metres, active] = await Promise.all([total('Distance'), total('ActiveCaloriesBurned')]);
+  const burned = active ?? (await total('TotalCaloriesBurned'));
+  return { distanceKm: metres && asKilometres(metres), energyKcal: burned && Math.round(burned) };
+}
+
+export async function readWindowFigures(start: Date, end: Date): Promise<WindowFigures> {
+  const [steps, effort] = await Promise.all([totalBetween(start, end, 'Steps'), readEffort(start, end)]);
+  return { ...effort, steps: steps && Math.round(steps) };
 }
 
 export async function readSessionWithRoute(
@@ -243,7 +241,7 @@ export async function readTodayWorkouts(date: Date): Promise<HealthWorkoutRow[]>
       id: session.id,
       kind: workoutKind(asHealthKitType(session.exerciseType)),
       minutes: workoutSampleMinutes(secondsOf(session)),
-      energyKcal: (await readWindowFigures(session.startedAt, session.endedAt)).energyKcal,
+      energyKcal: (await readEffort(session.startedAt, session.endedAt)).energyKcal,
       startedAt: session.startedAt.toISOString(),
     })),
   );

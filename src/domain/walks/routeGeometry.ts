@@ -99,10 +99,29 @@ export const SCREEN_OVERVIEW_FRAME: OverviewFrame = {
   centreShift: 0.26,
 };
 export const SHARE_CARD_OVERVIEW_FRAME: OverviewFrame = {
-  visibleLatitude: 0.45,
+  visibleLatitude: 0.43,
   visibleLongitude: 1,
-  centreShift: -0.12,
+  centreShift: -0.13,
 };
+
+/** How wide a frame's unit is on a map, in points. */
+const UNIT = 256;
+/** Around the way, for what marks its ends. */
+const MARGIN = 28;
+
+/** Lets a way fill what is free of a map, near that latitude: something covers its `top` and its `bottom`. */
+export function frameWithin(
+  { width, height }: { width: number; height: number },
+  { top, bottom }: { top: number; bottom: number },
+  latitude: number,
+): OverviewFrame {
+  const tall = UNIT / Math.cos(radians(latitude));
+  return {
+    visibleLatitude: Math.max(MARGIN, height - top - bottom - 2 * MARGIN) / tall,
+    visibleLongitude: (width - 2 * MARGIN) / UNIT,
+    centreShift: (bottom - top) / 2 / tall,
+  };
+}
 
 const FARTHEST_ZOOM = 10;
 const NEAREST_ZOOM = 15;

@@ -101,9 +101,15 @@ async function follow(): Promise<void> {
 }
 
 export async function prepareActivityRouteAccess(): Promise<void> {
-  const { granted, canAskAgain } = await location.requestAccess();
+  const known = await location.readAccess();
+  // A question that is answered already takes the app off the screen for a moment, from where nothing can be followed.
+  const isOpen = !known.granted && known.canAskAgain;
+  const { granted, canAskAgain } = isOpen ? await location.requestAccess() : known;
   trackPermission('location', granted ? 'granted' : canAskAgain ? 'denied' : 'blocked');
 }
+
+/** Before the start, so that no step of it is lost to the search for satellites: what is heard until then is nobody's way. */
+export const warmUpActivityRoute = (): Promise<void> => inTurn(follow);
 
 export const startActivityRoute = (activityId: string, sessionId: string | null): Promise<void> =>
   inTurn(async () => {
@@ -127,6 +133,19 @@ export const resumeActivityRoute = (activityId: string, sessionId: string | null
     });
     await follow();
   });
+
+/** A phone that is carried tells of itself more often. */
+const SILENT_MS = 60_000;
+
+/**
+ * For whoever takes the phone out again: follows it anew where it has fallen silent, as its location may have been off, or
+ * where it is followed on the screen alone.
+ */
+export async function wakeActivityRoute(activityId: string, sessionId: string | null): Promise<void> {
+  const known = await withRecord(read);
+  const isHeard = known !== null && Date.now() - known.lastAt < SILENT_MS;
+  if (!isHeard || stopWatching) await resumeActivityRoute(activityId, sessionId);
+}
 
 export const pauseActivityRoute = (): Promise<void> => inTurn(stopTracking);
 

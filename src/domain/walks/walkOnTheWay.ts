@@ -1,15 +1,26 @@
+import { onAppStateChange } from '@/platform/appState';
 import { sessionObject } from '@/session/sessionObject';
-import { resumeActivityRoute } from './routeTracker';
-import { restoreWalkFlow } from './walkFlow';
+import { pauseActivityRoute, resumeActivityRoute, wakeActivityRoute } from './routeTracker';
+import { getWalkFlow, restoreWalkFlow } from './walkFlow';
 
 /** Takes up the walk over which the app was closed, whatever page is open, and goes on with its way. */
-export const walkOnTheWay = sessionObject(({ sessionId }) => {
-  const goOn = (startedAt: string | null) =>
-    startedAt ? resumeActivityRoute(startedAt, sessionId) : undefined;
+export const walkOnTheWay = sessionObject(({ sessionId, isCurrent }) => {
+  const failed = (error: unknown) => console.error('[activity] could not go on with the way', error);
+  async function goOn(startedAt: string | null): Promise<void> {
+    if (startedAt) return resumeActivityRoute(startedAt, sessionId);
+    // An app that was closed while a walk ended may follow the phone still.
+    if (getWalkFlow().phase === 'idle') await pauseActivityRoute();
+  }
   const restored = restoreWalkFlow(sessionId);
-  const whenOver = restored
-    .then(goOn)
-    .catch((error: unknown) => console.error('[activity] could not go on with the way', error));
+  const whenOver = restored.then(goOn).catch(failed);
+
+  const stopLooking = onAppStateChange((state) => {
+    if (!isCurrent()) return stopLooking();
+    const flow = getWalkFlow();
+    if (state === 'active' && flow.phase === 'walking') {
+      wakeActivityRoute(flow.startedAt, sessionId).catch(failed);
+    }
+  });
   return {
     /** Its start; null where there was none. */
     restored,

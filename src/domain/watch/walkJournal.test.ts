@@ -12,7 +12,10 @@ jest.mock('@/platform/nativeModule', () => ({
           sendWatchLive: (json: string) => mockSent.push(JSON.parse(json)),
         }
       : {
-          findWorkoutIdentity: async () => ({ status: 'unknown' }),
+          findWorkoutIdentity: async () => ({
+            status: 'found',
+            workoutUuid: '30000000-0000-4000-8000-00000000000A',
+          }),
           async deleteWorkoutIdentity(uuid: string) {
             mockDeleted.push(uuid);
             return { status: 'deleted' };
@@ -77,6 +80,16 @@ test.each<[string, string]>([
   await recordPhoneWalkCompletion(at('10:05'), at('10:40'), uuid(2));
   expect(await receiveWalkCompletion(json)).toBe(true);
   expect(mockSent.at(-1)?.pairs).toEqual([]);
+});
+
+test('a walk is looked for in the health store only if it may be there', async () => {
+  const found = () => mockSent.at(-1)?.records;
+  await recordPhoneWalkCompletion(at('10:05'), at('10:40'), null);
+  await retryWalkCompletions();
+  expect(found()).toMatchObject([{ workoutUuid: null }]);
+  await recordPhoneWalkCompletion(at('10:05'), at('10:40'), null, true);
+  await retryWalkCompletions();
+  expect(found()).toMatchObject([{ workoutUuid: uuid(3) }]);
 });
 
 test('a journal that can’t be read stays as it is', async () => {

@@ -93,6 +93,9 @@ export function eligibleWalkRemovals({ records, acknowledged }: WalkCompletions)
   );
 }
 
+/** Walks that the health store doesn't have, as far as this run of the app knows: nobody looks for them there. */
+const unsought = new Set<string>();
+
 const inTurn = oneAtATime();
 const keyOf = (scope: string): string => `walk-completions:v1:${scope}`;
 const currentScope = (): string | null => widgetBridge.readWatchAccountScope();
@@ -134,6 +137,7 @@ async function settle(scope: string, walks: WalkCompletions): Promise<void> {
   }
   for (const record of walks.records) {
     if (record.owner !== 'phone' || record.workoutUuid !== null || record.removed) continue;
+    if (unsought.has(record.walkId)) continue;
     const workoutUuid = await findWalkWorkoutIdentity(scope, record.walkId);
     if (!isCurrent()) return;
     if (workoutUuid) await note({ ...record, workoutUuid });
@@ -162,11 +166,12 @@ async function change(scope: string, next: (walks: WalkCompletions) => WalkCompl
   });
 }
 
-/** For a walk that the phone has tracked and put into the health store. */
+/** For a walk that the phone has tracked. One without a workout is looked for only if it `mayBeFound`. */
 export async function recordPhoneWalkCompletion(
   start: Date,
   end: Date,
   workoutUuid: string | null,
+  mayBeFound = workoutUuid !== null,
 ): Promise<void> {
   const scope = currentScope();
   const startedAt = start.getTime();
@@ -179,6 +184,7 @@ export async function recordPhoneWalkCompletion(
     removed: false,
   }).data;
   if (scope && walk) {
+    unsought[mayBeFound ? 'delete' : 'add'](walk.walkId);
     await change(scope, (walks) => ({ ...walks, records: mergeCompletion(walks.records, walk) }));
   }
 }

@@ -1,6 +1,8 @@
+import type { WidgetSnapshot } from '@/contracts/devices/widgets';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { widgetBridge, widgetBridgeAvailable } from '@/platform/widgetBridge';
 import { TRAINEE_API_ORIGIN } from '@/session/buildSettings';
+import { localDateOf } from '@/session/days/dates';
 
 // The widgets and the watch ask the coaching service by themselves, each with a token of its own. The app hands it over
 // once for each signed-in session, and keeps none.
@@ -49,9 +51,24 @@ async function ensure(device: typeof WIDGETS, { sessionId, issue, current }: Han
 export const ensureWidgetCredentials = (handover: Handover): Promise<void> => ensure(WIDGETS, handover);
 export const ensureWatchCredentials = (handover: Handover): Promise<void> => ensure(WATCH, handover);
 
-/** For a session that ends: neither the widgets nor the watch speak for that trainee any more. */
+/** A day of which nothing is known. */
+const emptySnapshot = (now: Date): WidgetSnapshot => ({
+  v: 1,
+  generatedAt: now.toISOString(),
+  day: localDateOf(now),
+  nutrition: null,
+  steps: null,
+  week: null,
+  next: { kind: 'none', title: null, exercises: null, minutes: null, at: null },
+});
+
+/**
+ * For a session that ends: neither the widgets nor the watch speak for that trainee any more, and the home screen shows
+ * nothing of them.
+ */
 export async function forgetDeviceTokens(): Promise<void> {
   if (!widgetBridgeAvailable) return;
+  widgetBridge.write(JSON.stringify(emptySnapshot(new Date())));
   for (const { key, hand } of [WIDGETS, WATCH]) {
     hand(null);
     await keyValueStore.remove(key);

@@ -58,6 +58,8 @@ test('each session hands its token over once, and again where it got lost', asyn
   mockWidgets.hasCredentials.mockReturnValue(null);
   await forgetDeviceTokens();
   expect(mockWidgets.clearCredentials).toHaveBeenCalled();
+  const left = widgetSnapshotSchema.parse(JSON.parse(mockWidgets.write.mock.lastCall?.[0]));
+  expect(left).toMatchObject({ nutrition: null, steps: null, week: null, next: { kind: 'none' } });
   app = await app.restart();
   expect(await open()).toBe(3);
 });

@@ -26,6 +26,7 @@ function handTokensOver({ api, sessionId, sessionGeneration, isSessionCurrent }:
 /** Lets the widgets and the watch ask the service, and shows the widgets the day as the app knows it. */
 export function useWidgetSync(): void {
   const session = useSession();
+  const { sessionId } = session;
   const signedIn = session.state.status === 'authenticated';
   useEffect(() => (signedIn ? handTokensOver(session) : undefined), [signedIn, session]);
 
@@ -35,9 +36,10 @@ export function useWidgetSync(): void {
   const written = useRef<string | null>(null);
   useEffect(() => {
     const snapshot = signedIn ? buildWidgetSnapshot({ ledger, training, now: new Date() }) : null;
-    const key = snapshot && widgetSnapshotKey(snapshot);
+    // The widgets were emptied with the last session.
+    const key = snapshot && `${sessionId} ${widgetSnapshotKey(snapshot)}`;
     if (!key || key === written.current) return;
     written.current = key;
     widgetBridge.write(JSON.stringify(snapshot));
-  }, [signedIn, ledger, training]);
+  }, [signedIn, sessionId, ledger, training]);
 }

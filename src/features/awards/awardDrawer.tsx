@@ -4,6 +4,7 @@ import { awardMeaning, awardName, awardRemainingPhrase, awardUnitLabel } from '@
 import { medallionAward } from '@/domain/journey/medallions';
 import { formatTraineeDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { useSinglePress } from '@/ui/flow/useSinglePress';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { type AwardMetaCell, MedallionDrawer } from './medallionDrawer';
 
@@ -38,11 +39,13 @@ interface AwardDrawerProps {
 /** An award, earned or still to come. */
 export function AwardDrawer({ award, awards, celebrate, onClose }: AwardDrawerProps) {
   const shown = useLastShown(award);
+  // The next award may come under the finger that takes leave of this one.
+  const once = useSinglePress(award?.key ?? null);
   const name = shown ? awardName(shown.key) : '';
   return (
     <MedallionDrawer
       open={award !== null}
-      onClose={onClose}
+      onClose={once(onClose)}
       celebrate={celebrate}
       title={name}
       subtitle={shown ? awardMeaning(shown.key) : undefined}

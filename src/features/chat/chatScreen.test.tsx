@@ -14,8 +14,6 @@ const mockRouter = { push: jest.fn(), navigate: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
-const PATIENT = { timeout: 8000 };
-
 beforeAll(() => {
   pace.stepMs = 0;
 });
@@ -36,7 +34,7 @@ async function say(text: string) {
 }
 
 /** Nothing is on its way any more. */
-const settled = () => waitFor(() => expect(screen.getByLabelText('כל השיחות')).toBeEnabled(), PATIENT);
+const settled = () => waitFor(() => expect(screen.getByLabelText('כל השיחות')).toBeEnabled());
 
 const talkOf = ({ chat }: Trainee, title?: string) =>
   chat.conversations.find((one) => !title || one.title === title)?.messages ?? [];
@@ -58,11 +56,22 @@ test('what was written before any conversation is open arrives in it, with the m
   await openChat(trainee, { mealId: meal?.meal.id, nameHe: 'ארוחת בוקר' });
   await say('טעים?');
   expect(screen.getByText(/טעים/)).toBeOnTheScreen();
-  await waitFor(() => expect(talkOf(trainee)).toHaveLength(2), PATIENT);
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(2));
   expect(talkOf(trainee)[0]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId: meal?.meal.id } });
   await settled();
   expect(composer()).toHaveProp('value', '');
   expect(screen.queryByLabelText('הסרת הארוחה מההודעה')).toBeNull();
+});
+
+test('what was sent before any conversation was open, and what was begun, outlive an app that is killed', async () => {
+  const trainee = traineeWith('joined');
+  spoil({ procedure: 'chat.list', effect: { kind: 'silence' } });
+  const app = await openChat(trainee);
+  await say('אכלתי פיצה');
+  await write('ועוד מש');
+  const { wrapper } = await app.restart();
+  await render(<ChatScreen params={{}} asSheet={false} />, { wrapper });
+  await waitFor(() => expect(composer()).toHaveProp('value', 'אכלתי פיצה\nועוד מש'));
 });
 
 test('a message that failed stays in its own conversation, and goes nowhere else', async () => {
@@ -79,19 +88,19 @@ test('a message that failed stays in its own conversation, and goes nowhere else
     messages: [newMessage({ direction: 'out', content: 'שלום מכאן' })],
   });
   await openChat(trainee);
-  await screen.findByText(/שלום מכאן/, {}, PATIENT);
+  await screen.findByText(/שלום מכאן/);
   spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
   await say('לא הגיע');
-  expect(await screen.findByTestId('chat-failure', {}, PATIENT)).toBeOnTheScreen();
+  expect(await screen.findByTestId('chat-failure')).toBeOnTheScreen();
 
   await fireEvent.press(screen.getByLabelText('כל השיחות'));
   await fireEvent.press(screen.getByText(/אחרת/));
-  await screen.findByText(/שלום משם/, {}, PATIENT);
+  await screen.findByText(/שלום משם/);
   expect(screen.queryByTestId('chat-failure')).toBeNull();
   expect(screen.queryByText(/לא הגיע/)).toBeNull();
   mend();
   await say('הגיע');
-  await waitFor(() => expect(saidIn(talkOf(trainee, 'אחרת'))).toEqual(['הגיע']), PATIENT);
+  await waitFor(() => expect(saidIn(talkOf(trainee, 'אחרת'))).toEqual(['הגיע']));
   await settled();
   expect(saidIn(talkOf(trainee, 'כאן'))).toEqual([]);
 });
@@ -103,11 +112,11 @@ test.each([
   const trainee = traineeWith('joined');
   const { messages } = asked(trainee, [{ id, label: 'כמו תמיד' }]);
   await openChat(trainee);
-  const chip = await screen.findByLabelText('כמו תמיד', {}, PATIENT);
+  const chip = await screen.findByLabelText('כמו תמיד');
   await write('ועוד מש');
   await fireEvent.press(chip);
   await fireEvent.press(chip);
-  await waitFor(() => expect(messages).toHaveLength(3), PATIENT);
+  await waitFor(() => expect(messages).toHaveLength(3));
   expect(saidIn(messages)).toEqual(['כמו תמיד']);
   expect(composer()).toHaveProp('value', 'ועוד מש');
   await settled();
@@ -119,9 +128,9 @@ test('a check-in begins when the chat is opened for it, and its answer leads to 
   spoil({ procedure: 'chat.startCheckIn', effect: { kind: 'loseAnswer' }, times: 1 });
   spoil({ procedure: 'chat.answerCheckIn', effect: { kind: 'loseAnswer' }, times: 1 });
   await openChat(trainee, { checkIn: 'short_night', date: todayOf(trainee), sleep: '9' });
-  expect(await screen.findByText(/4.5 שעות שינה/, {}, PATIENT)).toBeOnTheScreen();
+  expect(await screen.findByText(/4.5 שעות שינה/)).toBeOnTheScreen();
   await fireEvent.press(screen.getByLabelText('אימון קל יותר'));
-  await waitFor(() => expect(mockRouter.navigate).toHaveBeenCalledWith('/training'), PATIENT);
+  await waitFor(() => expect(mockRouter.navigate).toHaveBeenCalledWith('/training'));
   await settled();
   expect(begunBy(trainee).map(({ messages }) => saidIn(messages))).toEqual([['אימון קל יותר']]);
 });
@@ -135,21 +144,21 @@ test('the word of the day begins a conversation of its own; a link from outside 
   todayMessageHref('יום טוב\nלזוז');
   await openChat(trainee, { todayMessage: 'יום טוב\nלזוז' });
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
-  await waitFor(() => expect(begun()).toEqual([['> יום טוב\n> לזוז']]), PATIENT);
-  expect(await screen.findByLabelText('מהמסך ״היום״', {}, PATIENT)).toBeOnTheScreen();
+  await waitFor(() => expect(begun()).toEqual([['> יום טוב\n> לזוז']]));
+  expect(await screen.findByLabelText('מהמסך ״היום״')).toBeOnTheScreen();
   await settled();
 });
 
 test('a new conversation is made once, although its answer got lost, and takes what is written meanwhile', async () => {
   const trainee = traineeWith('joined', 'talked');
   await openChat(trainee);
-  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  await screen.findAllByTestId('chat-user');
   spoil({ procedure: 'chat.create', effect: { kind: 'loseAnswer' }, times: 1 });
   const plus = screen.getByLabelText('שיחה חדשה');
   await fireEvent.press(plus);
   await say('נושא חדש');
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
-  await waitFor(() => expect(begun()).toEqual([['נושא חדש']]), PATIENT);
+  await waitFor(() => expect(begun()).toEqual([['נושא חדש']]));
   await settled();
 });
 
@@ -157,14 +166,14 @@ test('what was written for a new conversation that couldn’t be made is sent to
   const trainee = traineeWith('joined', 'talked');
   const said = trainee.chat.conversations.flatMap(({ messages }) => messages).length;
   await openChat(trainee);
-  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  await screen.findAllByTestId('chat-user');
   spoil({ procedure: 'chat.create', effect: { kind: 'delay', ms: 300 } });
   spoil({ procedure: 'chat.create', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
   await fireEvent.press(screen.getByLabelText('שיחה חדשה'));
   await say('נושא חדש');
-  await waitFor(() => expect(composer()).toHaveProp('value', 'נושא חדש'), PATIENT);
+  await waitFor(() => expect(composer()).toHaveProp('value', 'נושא חדש'));
   expect(screen.getByTestId('chat-failure')).toBeOnTheScreen();
-  await screen.findAllByTestId('chat-user', {}, PATIENT);
+  await screen.findAllByTestId('chat-user');
   expect(trainee.chat.conversations.flatMap(({ messages }) => messages)).toHaveLength(said);
 });
 
@@ -176,7 +185,7 @@ test('a message that the service keeps comes back among those that came meanwhil
     messages: [newMessage({ direction: 'in', content: 'ראשונה' })],
   });
   await openChat(trainee);
-  const first = await screen.findByText(/ראשונה/, {}, PATIENT);
+  const first = await screen.findByText(/ראשונה/);
   spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
   // It is done once the trainee has said that they are sure.
   const removal = fireEvent(first, 'accessibilityAction', { nativeEvent: { actionName: 'delete' } });
@@ -188,6 +197,6 @@ test('a message that the service keeps comes back among those that came meanwhil
     currentDialog()?.choose('confirm');
     await removal;
   });
-  await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/), PATIENT);
+  await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/));
   expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
 });

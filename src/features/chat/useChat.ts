@@ -103,7 +103,8 @@ export function useChat(params: ChatParams) {
     sending: sending || replies.chosen !== null,
     /** The message whose answer is on its way. */
     asked: sending ? outgoing.messages[0] : undefined,
-    options: sending ? null : replies.options,
+    /** Not under words that answer already, although they haven't arrived. */
+    options: sending || unheard.length > 0 ? null : replies.options,
     dinner,
 
     failure,

@@ -1,25 +1,27 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
-import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Text } from '@/ui/kit/text/text';
+import { CardNews } from './cardNews';
 
 interface CardNoteProps {
   children: string;
   icon?: Glyph;
-  tone?: 'plain' | 'done' | 'failed';
+  tone?: keyof typeof TONES;
 }
 
 const TONES = {
   plain: { text: 'text-muted-foreground', icon: 'text-muted-foreground' },
+  /** In a card that is faded as a whole, where a quiet ink couldn't be read. */
+  faded: { text: 'text-foreground', icon: 'text-foreground' },
   done: { text: 'text-muted-foreground', icon: 'text-brand' },
   failed: { text: 'text-destructive', icon: 'text-destructive' },
 };
 
-/** What became of a card, or of a press on it. It is read out as it comes. */
+/** What became of a card, or of a press on it. */
 export const CardNote = ({ children, icon, tone = 'plain' }: CardNoteProps) => (
-  <View aria-live="polite" className="flex-row items-center gap-1.5">
+  <CardNews className="flex-row items-center gap-1.5">
     {icon && <Icon as={icon} size={14} weight="bold" className={TONES[tone].icon} />}
     <Text className={cn('min-w-0 shrink text-sm', TONES[tone].text)}>{children}</Text>
-  </View>
+  </CardNews>
 );

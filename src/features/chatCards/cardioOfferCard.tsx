@@ -16,6 +16,7 @@ import { Text } from '@/ui/kit/text/text';
 import { TONES } from '@/ui/scene/tones';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
+import { useLineLimit } from './useLineLimit';
 
 const NOTICES = {
   open: 'pages:workouts.lobby.cardioOpenSession',
@@ -25,6 +26,7 @@ const NOTICES = {
 /** Cardio in place of the day's session; a press starts it. */
 export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
   const router = useRouter();
+  const most = useLineLimit();
   const { mutate, isPending } = useStartCardio();
   const [notice, setNotice] = useState<keyof typeof NOTICES | 'gone' | null>(null);
   const { active, planSessionIndex, options } = card;
@@ -66,10 +68,10 @@ export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
               <Icon as={PersonSimpleRunIcon} preset="tab" weight="bold" className={TONES.walk.ink} />
             </View>
             <View className="min-w-0 flex-1">
-              <Text numberOfLines={2} className="font-sans-semibold leading-5">
+              <Text numberOfLines={most(2)} className="font-sans-semibold leading-5">
                 {titleHe}
               </Text>
-              <NumericText numberOfLines={2} className="text-muted-foreground text-sm">
+              <NumericText numberOfLines={most(2)} className="text-muted-foreground text-sm">
                 {[minutesShortLabel(totalMinutes * 60), summaryHe].filter(Boolean).join(' · ')}
               </NumericText>
             </View>

@@ -62,8 +62,8 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       failed: t('app:chatCards.change.keepFailed'),
     });
 
-  const isRefused = problem !== null && problem.action === 'apply' && !problem.canRetry;
-  const retries = problem?.action === 'apply' && problem.canRetry;
+  const isRefused = problem !== null && problem.action === 'apply' && !problem.retry;
+  const retries = problem?.action === 'apply' && problem.retry !== null;
   const isOpen = status === 'pending' && !isRefused;
   const half = stacked ? undefined : 'flex-1';
   return (
@@ -109,7 +109,10 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       )}
       {status !== 'pending' && !isRefused && (
         <View testID="change-card-outcome">
-          <CardNote tone={status === 'applied' ? 'done' : 'plain'} icon={OUTCOME_ICONS[status]}>
+          <CardNote
+            tone={isDead ? 'faded' : status === 'applied' ? 'done' : 'plain'}
+            icon={OUTCOME_ICONS[status]}
+          >
             {t(`app:chatCards.change.${status}`)}
           </CardNote>
         </View>

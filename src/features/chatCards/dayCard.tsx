@@ -16,6 +16,7 @@ import { Button } from '@/ui/kit/press/button';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { CardFrame } from './cardFrame';
+import { CardNews } from './cardNews';
 import { useWaterPanel, WaterPanel } from './waterPanel';
 
 const inMl = (ml: number) => t('app:chatCards.day.ml', { amount: fmt(ml) });
@@ -102,7 +103,7 @@ interface FigureRowProps {
 }
 
 const FigureRow = ({ icon, tone = 'plain', title, value, caption, children }: FigureRowProps) => (
-  <View className="flex-row items-center gap-3">
+  <View className="flex-row flex-wrap items-center gap-3">
     <View
       className={cn(
         'size-9 items-center justify-center rounded-full',
@@ -116,19 +117,19 @@ const FigureRow = ({ icon, tone = 'plain', title, value, caption, children }: Fi
         className={tone === 'water' ? 'text-water-ink' : 'text-muted-foreground'}
       />
     </View>
-    <View className="min-w-0 flex-1">
+    <View className="min-w-20 flex-1">
       <Text className="text-muted-foreground text-xs">{title}</Text>
       <NumericText className="font-sans-bold text-lg leading-6">{value}</NumericText>
       {caption && <Text className="text-muted-foreground text-xs">{caption}</Text>}
     </View>
-    {children}
+    {/* On a line of its own where the words need the room. */}
+    {children && <View className="ms-auto">{children}</View>}
   </View>
 );
 
 const Logged = ({ amountMl }: { amountMl: number }) => (
-  <View
+  <CardNews
     testID="day-card-logged"
-    aria-live="polite"
     className="flex-row items-center gap-2.5 rounded-xl bg-brand/8 px-3 py-2"
   >
     <View className="size-6 items-center justify-center rounded-full bg-brand">
@@ -140,5 +141,5 @@ const Logged = ({ amountMl }: { amountMl: number }) => (
       </NumericText>
       <Text className="text-muted-foreground text-xs">{t('app:chatCards.day.sameEntry')}</Text>
     </View>
-  </View>
+  </CardNews>
 );

@@ -4,9 +4,8 @@ import { ChatAttachmentCard } from '@/ui/chat/chatAttachmentCard';
 import { BlurImage, type PictureSource } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { useLineLimit } from './useLineLimit';
 
 interface LinkCardProps {
   picture: PictureSource | null;
@@ -21,23 +20,19 @@ interface LinkCardProps {
 
 /** A card that leads to its own page. */
 export function LinkCard({ picture, title, details, accessibilityLabel, onPress, children }: LinkCardProps) {
-  const wraps = usesAccessibilityLayout(useFontScale());
+  const most = useLineLimit();
   return (
     <PressRow accessibilityLabel={accessibilityLabel} onPress={onPress}>
       <ChatAttachmentCard from="assistant" wide>
         {picture && <BlurImage source={picture} className="h-36 w-full bg-muted" />}
         <View className="gap-0.5 px-3.5 py-3">
-          <Text numberOfLines={wraps ? undefined : 2} className="font-sans-semibold">
+          <Text numberOfLines={most(2)} className="font-sans-semibold">
             {title}
           </Text>
           {details.map(
             ({ text, lines }) =>
               text && (
-                <NumericText
-                  key={text}
-                  numberOfLines={wraps ? undefined : lines}
-                  className="text-muted-foreground text-sm"
-                >
+                <NumericText key={text} numberOfLines={most(lines)} className="text-muted-foreground text-sm">
                   {text}
                 </NumericText>
               ),

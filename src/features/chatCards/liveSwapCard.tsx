@@ -16,16 +16,18 @@ import { Text } from '@/ui/kit/text/text';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
 import { NOT_LIVE, useCardIsLive } from './useCardIsLive';
+import { useLineLimit } from './useLineLimit';
 
 /** What could take an exercise's place in the running workout. */
 export function LiveSwapCard({ card }: { card: LiveWorkoutSwapCard }) {
   const { exerciseName, sessionExerciseId } = card;
   const liveness = useCardIsLive(card);
+  const most = useLineLimit();
   return (
     <CardFrame testID="live-swap-card">
       <View className="flex-row items-center gap-2">
         <Icon as={ArrowsLeftRightIcon} preset="compact" weight="bold" className="text-brand" />
-        <Text numberOfLines={2} className="min-w-0 flex-1 font-sans-semibold">
+        <Text numberOfLines={most(2)} className="min-w-0 flex-1 font-sans-semibold">
           {t('training:liveInChat.swapTitle', { name: exerciseName })}
         </Text>
       </View>
@@ -45,6 +47,7 @@ function SwapChoice({ card }: { card: LiveWorkoutSwapCard }) {
   const { swap, refusal } = useExerciseSwap();
   const [isKept, setIsKept] = useState(false);
   const [picks, setPicks] = useState(false);
+  const most = useLineLimit();
 
   const choice = () => {
     // It may have been swapped before, and stand here to be swapped again.
@@ -68,17 +71,17 @@ function SwapChoice({ card }: { card: LiveWorkoutSwapCard }) {
                 className="min-h-11 flex-row items-center gap-3"
               >
                 <ExerciseThumb media={media} muscle={null} className="size-11" />
-                <Text numberOfLines={2} className="min-w-0 flex-1 text-sm">
+                <Text numberOfLines={most(2)} className="min-w-0 flex-1 text-sm">
                   {name}
                 </Text>
               </PressRow>
             );
           })}
-        <View className="flex-row gap-2">
+        <View className="flex-row flex-wrap gap-2">
           <Button
             size="compact"
             variant="secondary"
-            className="flex-1"
+            className="grow"
             icon={<Icon as={MagnifyingGlassIcon} preset="compact" weight="bold" />}
             onPress={() => setPicks(true)}
           >

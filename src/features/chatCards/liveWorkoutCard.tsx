@@ -25,6 +25,7 @@ import { CardNote } from './cardNote';
 import { LiveSwapCard } from './liveSwapCard';
 import { setFigures, setPlace } from './setWords';
 import { NOT_LIVE, useCardIsLive } from './useCardIsLive';
+import { useLineLimit } from './useLineLimit';
 
 interface LiveWorkoutCardProps {
   card: LiveCard;
@@ -46,6 +47,7 @@ export function LiveWorkoutCard({ card, say }: LiveWorkoutCardProps) {
 
 function SetReceipt({ card, say }: { card: LiveWorkoutSetCard; say: (text: string) => void }) {
   const { state, setNumber, exerciseName } = card;
+  const most = useLineLimit();
   const isDeleted = state === 'deleted';
   const canFix = useCardIsLive(card) === 'live' && !isDeleted && setNumber !== null;
   return (
@@ -64,7 +66,7 @@ function SetReceipt({ card, say }: { card: LiveWorkoutSetCard; say: (text: strin
         className={isDeleted ? 'text-muted-foreground' : 'text-brand'}
       />
       <View className="min-w-0 flex-1">
-        <Text numberOfLines={1} className="text-sm">
+        <Text numberOfLines={most(1)} className="text-sm">
           <Text className="font-sans-semibold text-sm">{`${t(`training:liveInChat.${state}`)}: `}</Text>
           {exerciseName}
         </Text>

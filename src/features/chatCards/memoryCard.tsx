@@ -117,7 +117,12 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
           </CardNote>
         </>
       )}
-      {problem && <CardNote tone="failed">{problem.text}</CardNote>}
+      {problem && (
+        <View className="flex-row items-center justify-between gap-2">
+          <CardNote tone="failed">{problem.text}</CardNote>
+          {problem.retry && <Answer onPress={problem.retry}>{t('common:actions.retry')}</Answer>}
+        </View>
+      )}
       {isActive && isKept && (
         <CardNote tone="done" icon={CheckIcon}>
           {t('app:chatCards.memory.kept')}

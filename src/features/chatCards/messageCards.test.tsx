@@ -63,7 +63,7 @@ test('a proposal that is approved on a bad line stands in the programme, and is 
   lose('chat.applyWorkoutProposal');
   await press('change-card-apply');
   await press('change-card-apply');
-  expect(await screen.findByText(/השינוי נכנס לתוכנית/, {}, { timeout: 5000 })).toBeOnTheScreen();
+  expect(await screen.findByText(/השינוי נכנס לתוכנית/)).toBeOnTheScreen();
   expect(trainee.training.plan?.program.sessionsPerWeek).toBe(4);
   await comeBack();
   expect(await screen.findByText(/השינוי נכנס לתוכנית/)).toBeOnTheScreen();
@@ -75,7 +75,7 @@ test('what the service refuses to change for a reason is told in its words; a br
   spoil({ procedure: 'chat.keepWorkoutProposal', effect: { kind: 'drop' } });
   await press('change-card-keep');
   expect(screen.getByText(/נשאר כמו שהיה/)).toBeOnTheScreen();
-  expect(await screen.findByText(/הבחירה לא נשמרה/, {}, { timeout: 8000 })).toBeOnTheScreen();
+  expect(await screen.findByText(/הבחירה לא נשמרה/)).toBeOnTheScreen();
   mend();
   trainee.account.safetyHeld = true;
   await press('change-card-apply');
@@ -90,7 +90,7 @@ test('water that is added in the chat is written down once', async () => {
   await press('day-card-add');
   await press('day-card-preset-500');
   await press('day-card-save');
-  expect(await screen.findByTestId('day-card-logged', {}, { timeout: 5000 })).toBeOnTheScreen();
+  expect(await screen.findByTestId('day-card-logged')).toBeOnTheScreen();
   expect(screen.getByText(/1,000 מ״ל/)).toBeOnTheScreen();
   expect(await api.water.current({})).toMatchObject({ totalMl: 1000 });
 });
@@ -138,8 +138,10 @@ test('a memory is corrected, and the new one forgotten', async () => {
   await ask('תזכור שאני אוכלת רק סלמון');
   await comeBack();
   await fireEvent.press(await screen.findByRole('button', { name: 'אני אוכלת רק סלמון' }));
+  spoil({ procedure: 'chat.forgetMemory', effect: { kind: 'fail', status: 500, code: 'X' }, times: 1 });
   await press('memory-forget');
   await act(async () => currentDialog()?.choose('confirm'));
+  await fireEvent.press(await screen.findByRole('button', { name: 'לנסות שוב' }));
   expect(await screen.findByText(/שכחתי מזה/)).toBeOnTheScreen();
   await waitFor(() => expect(trainee.chat.memories.at(-1)?.status).toBe('forgotten'));
 });

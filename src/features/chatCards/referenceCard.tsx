@@ -6,15 +6,14 @@ import { ChatAttachmentCard } from '@/ui/chat/chatAttachmentCard';
 import { type ChatSide, useChatColors } from '@/ui/chat/useChatColors';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { useLineLimit } from './useLineLimit';
 
 /** The meal or the recipe that a message is about. */
 export function ReferenceCard({ reference, from }: { reference: ChatReference; from: ChatSide }) {
   const router = useRouter();
   const { ink } = useChatColors()[from];
-  const wraps = usesAccessibilityLayout(useFontScale());
+  const most = useLineLimit();
   const { kind, nameHe: name, imageUrl, imageBlurhash } = reference;
   return (
     <PressRow
@@ -26,11 +25,7 @@ export function ReferenceCard({ reference, from }: { reference: ChatReference; f
           <BlurImage source={{ uri: imageUrl, blurhash: imageBlurhash }} className="h-24 w-full min-w-52" />
         )}
         <View className="px-3 py-2">
-          <Text
-            numberOfLines={wraps ? undefined : 2}
-            className="font-sans-medium text-sm"
-            style={{ color: ink }}
-          >
+          <Text numberOfLines={most(2)} className="font-sans-medium text-sm" style={{ color: ink }}>
             {name}
           </Text>
         </View>

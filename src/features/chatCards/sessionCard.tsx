@@ -6,17 +6,16 @@ import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { LinkCard } from './linkCard';
 import { sessionGroups } from './sessionGroups';
+import { useLineLimit } from './useLineLimit';
 
 /** A session of the programme with all its exercises. */
 export function SessionCard({ session }: { session: Extract<AttachedWorkout, { kind: 'session' }> }) {
   const router = useRouter();
-  const wraps = usesAccessibilityLayout(useFontScale());
+  const most = useLineLimit();
   const { title, focus, estimatedMinutes, exercises } = session;
   const minutes =
     estimatedMinutes !== null &&
@@ -37,10 +36,10 @@ export function SessionCard({ session }: { session: Extract<AttachedWorkout, { k
             {rows.map((row, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: an exercise may stand there twice.
               <View key={index}>
-                <Text numberOfLines={wraps ? undefined : 2} className="font-sans-semibold text-sm">
+                <Text numberOfLines={most(2)} className="font-sans-semibold text-sm">
                   {row.name}
                 </Text>
-                <NumericText numberOfLines={wraps ? undefined : 2} className="text-muted-foreground text-sm">
+                <NumericText numberOfLines={most(2)} className="text-muted-foreground text-sm">
                   {row.meta}
                 </NumericText>
               </View>

@@ -33,8 +33,8 @@ export interface CardProblem {
   /** The action's name. */
   action: string;
   text: string;
-  /** The same press may do it yet. */
-  canRetry: boolean;
+  /** Does the same again, where that may help. */
+  retry: (() => void) | null;
 }
 
 const REFUSED = 'CARD_REFUSED';
@@ -95,8 +95,8 @@ export function useCardAction() {
       const text = refused ?? failed;
       if (!isShown()) tellFailure('chat', name, error, text);
       else if (heedFailure('chat', name, error)) {
-        const canRetry = !refused && (wasLost(error) || isServiceInTrouble(error));
-        setProblem({ action: name, text, canRetry });
+        const mayHelp = !refused && (wasLost(error) || isServiceInTrouble(error));
+        setProblem({ action: name, text, retry: mayHelp ? () => act(action) : null });
       }
     }
     isBusy.current = false;

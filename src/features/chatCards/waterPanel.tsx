@@ -7,6 +7,7 @@ import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Button } from '@/ui/kit/press/button';
 import { NumericText } from '@/ui/kit/text/bidiText';
+import { CardNews } from './cardNews';
 import { CardNote } from './cardNote';
 
 /** The way to log water from the chat: an amount, and a press that writes it down. */
@@ -56,9 +57,9 @@ export function WaterPanel({ panel }: { panel: ReturnType<typeof useWaterPanel> 
   const amount = fmt(chosenMl ?? 0);
   if (state === 'saving') {
     return (
-      <View aria-live="polite" className="rounded-xl bg-muted px-3 py-3">
+      <CardNews className="rounded-xl bg-muted px-3 py-3">
         <NumericText className="text-sm">{t('app:chatCards.day.saving', { amount })}</NumericText>
-      </View>
+      </CardNews>
     );
   }
   const saveLabel = () => {

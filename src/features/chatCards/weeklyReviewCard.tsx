@@ -13,6 +13,7 @@ import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
 import { CardFrame } from './cardFrame';
+import { CardNews } from './cardNews';
 import { CardNote } from './cardNote';
 import { ReviewOptions } from './reviewOptions';
 import { FoodWeek, TrainingWeek } from './reviewWeek';
@@ -45,11 +46,7 @@ export function WeeklyReviewCard({ review, messageId }: WeeklyReviewCardProps) {
 }
 
 const Focus = ({ line }: { line: string }) => (
-  <View
-    testID="weekly-review-focus"
-    aria-live="polite"
-    className="flex-row items-center gap-3 rounded-xl bg-brand/8 p-3"
-  >
+  <CardNews testID="weekly-review-focus" className="flex-row items-center gap-3 rounded-xl bg-brand/8 p-3">
     <View className="size-7 items-center justify-center rounded-full bg-brand">
       <Icon as={CheckIcon} size={14} weight="bold" className="text-brand-foreground" />
     </View>
@@ -59,7 +56,7 @@ const Focus = ({ line }: { line: string }) => (
       </Text>
       <Text className="font-sans-semibold">{line}</Text>
     </View>
-  </View>
+  </CardNews>
 );
 
 /** It outlives the options: they are there again, as they were picked, when the service won't have the choice. */

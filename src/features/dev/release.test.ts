@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { transformFileSync, transformSync } from '@babel/core';
 import { constantFoldingPlugin } from 'metro-transform-plugins';
 
@@ -18,12 +20,23 @@ function bundled(file: string, platform: 'android' | 'web', suffix?: string): st
   }
 }
 
-test.each([
-  ['src/features/dev/devTools.tsx', 'web', './labs/waitLab'],
-  ['src/app/root/appScreens.tsx', 'web', '@/features/dev/drawer/devDebugOverlay'],
-  ['src/texts/texts.ts', 'android', './dev'],
-] as const)('only a build with a development host finds the tools in %s', (file, platform, tool) => {
-  const names = (code: string) => new RegExp(`['"]${tool}['"]`).test(code);
-  expect(names(bundled(file, platform, '.localhost'))).toBe(true);
-  expect(names(bundled(file, platform))).toBe(false);
+const TOOL = /^src\/(features\/dev\/(?!devTools)|texts\/dev(\.ts)?$)/;
+
+/** The tools to which the code of a file leads. */
+const toolsIn = (file: string, code: string): string[] =>
+  [...code.matchAll(/['"](@|\.\.?)(\/[\w./]+)['"]/g)]
+    .map(([, start = '', path = '']) =>
+      start === '@' ? join('src', path) : join(dirname(file), start + path),
+    )
+    .filter((path) => TOOL.test(path));
+
+const doors = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .map((name) => join('src', name))
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !TOOL.test(file))
+  .filter((file) => toolsIn(file, readFileSync(file, 'utf8')).length > 0);
+
+test.each(doors)('only a build with a development host finds the tools in %s', (file) => {
+  expect(toolsIn(file, bundled(file, 'web', '.localhost'))).not.toEqual([]);
+  for (const platform of ['android', 'web'] as const)
+    expect(toolsIn(file, bundled(file, platform))).toEqual([]);
 });

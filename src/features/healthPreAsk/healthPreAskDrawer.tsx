@@ -10,11 +10,11 @@ import {
   type HealthPreAskFeature,
   healthPreAskDrawerGone,
 } from '@/domain/nudges/healthPreAsk';
-import { HealthLogo } from '@/features/progress/steps/healthStepsPermissionSheet';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import type { TextKey } from '@/texts/texts';
 import { Icon } from '@/ui/kit/icon';
+import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { Button } from '@/ui/kit/press/button';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';

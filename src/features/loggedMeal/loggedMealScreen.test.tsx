@@ -37,9 +37,8 @@ jest.mock('@/ui/chrome/overflowMenu', () => {
 
 beforeEach(() => jest.clearAllMocks());
 
-const PATIENT = { timeout: 8000 };
 const plate = ({ meals }: Trainee) => meals.find(({ meal }) => meal.items.some(({ photo }) => photo))?.meal;
-const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID, {}, PATIENT));
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
 
 async function openMeal(ageMinutes = 5) {
@@ -50,7 +49,7 @@ async function openMeal(ageMinutes = 5) {
   const app = await openApp(trainee);
   const onMoved = jest.fn();
   await render(<LoggedMealScreen mealId={meal.id} onMoved={onMoved} />, { wrapper: app.wrapper });
-  await screen.findByTestId('meal-values', {}, PATIENT);
+  await screen.findByTestId('meal-values');
   return { trainee, mealId: meal.id, onMoved };
 }
 
@@ -60,13 +59,13 @@ test('three pieces become four, though the first answer got lost, and the page f
   await press(`meal-item-${plate(trainee)?.items[2]?.id}`);
   await press('meal-item-count-increment');
   await press('meal-item-finish');
-  await waitFor(() => expect(toast()).toEqual({ text: 'הכמות עודכנה: עגבנייה', tone: 'receipt' }), PATIENT);
+  await waitFor(() => expect(toast()).toEqual({ text: 'הכמות עודכנה: עגבנייה', tone: 'receipt' }));
   expect(plate(trainee)?.items[2]).toMatchObject({ count: 4, grams: 48 });
   const now = plate(trainee)?.id;
   expect(now).not.toBe(mealId);
-  await waitFor(() => expect(onMoved).toHaveBeenLastCalledWith(now), PATIENT);
+  await waitFor(() => expect(onMoved).toHaveBeenLastCalledWith(now));
   // Its amount before is struck out beside the new one.
-  expect(await screen.findByText(/^‏?3$/, {}, PATIENT)).toBeOnTheScreen();
+  expect(await screen.findByText(/^‏?3$/)).toBeOnTheScreen();
 });
 
 test('an amount that the service refuses is told as not saved', async () => {
@@ -76,7 +75,7 @@ test('an amount that the service refuses is told as not saved', async () => {
   await press('meal-item-more');
   expect(screen.getByTestId('meal-item-grams')).toHaveTextContent('160');
   await press('meal-item-finish');
-  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  await waitFor(() => expect(toast().tone).toBe('failure'));
   expect(plate(trainee)?.items[0]?.grams).toBe(150);
 });
 
@@ -91,7 +90,7 @@ test('an amount is saved although the ruler never told where it stopped', async 
   await fireEvent(ruler, 'scrollBeginDrag');
   await fireEvent.scroll(ruler, { nativeEvent: { contentOffset: { x: 16 * 39 } } });
   await press('meal-item-finish');
-  await waitFor(() => expect(plate(trainee)?.items[0]?.grams).toBe(200), PATIENT);
+  await waitFor(() => expect(plate(trainee)?.items[0]?.grams).toBe(200));
 });
 
 test('a meal that is still being saved has its menu, which says so', async () => {
@@ -119,14 +118,14 @@ test('a sentence that was not understood goes back into its field, and is the sa
     times: 1,
   });
   await say('בלי אורז');
-  await waitFor(() => expect(toast().text).toBe('לא הבנו את התיקון. אפשר לנסח אחרת.'), PATIENT);
+  await waitFor(() => expect(toast().text).toBe('לא הבנו את התיקון. אפשר לנסח אחרת.'));
   expect(screen.getByTestId('meal-correction')).toHaveProp('value', 'בלי אורז');
 
   spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 1 });
   await press('meal-correction-send');
-  await waitFor(() => expect(toast()).toEqual({ text: 'הארוחה עודכנה', tone: 'receipt' }), PATIENT);
+  await waitFor(() => expect(toast()).toEqual({ text: 'הארוחה עודכנה', tone: 'receipt' }));
   expect(Object.keys(trainee.nutrition.corrections)).toHaveLength(1);
-  await waitFor(() => expect(screen.queryByText(/אורז לבן/)).toBeNull(), PATIENT);
+  await waitFor(() => expect(screen.queryByText(/אורז לבן/)).toBeNull());
   expect(screen.getByTestId('meal-correction')).toHaveProp('value', '');
 });
 
@@ -140,7 +139,7 @@ test('whoever leaves after a meal is asked how it was; half of it is left over',
   await press('rating-reply-satisfied');
   await press('rating-reply-0.5');
   await press('rating-finish');
-  await waitFor(() => expect(mockRouter.back).toHaveBeenCalled(), PATIENT);
+  await waitFor(() => expect(mockRouter.back).toHaveBeenCalled());
   expect(toast()).toEqual({ text: 'הארוחה עודכנה לפי מה שאכלת', tone: 'receipt' });
   expect(plate(trainee)?.aftermath).toEqual({
     rating: 'fine',
@@ -154,7 +153,7 @@ test('whoever leaves after a meal is asked how it was; half of it is left over',
 test('what can still be taken back is not covered by a question', async () => {
   await openMeal(60);
   await press('menu-add-today');
-  await waitFor(() => expect(shell.get().toastAction).not.toBeNull(), PATIENT);
+  await waitFor(() => expect(shell.get().toastAction).not.toBeNull());
   await fireEvent.press(await screen.findByLabelText('חזרה'));
   expect(mockRouter.back).toHaveBeenCalled();
 });
@@ -170,7 +169,7 @@ test('a rating that is not saved gets no receipt', async () => {
   await press('rating-skip');
   await press('rating-skip');
   await press('rating-finish');
-  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  await waitFor(() => expect(toast().tone).toBe('failure'));
   expect(screen.getByTestId('rating-finish')).toBeOnTheScreen();
   expect(plate(trainee)?.aftermath?.rating).toBeUndefined();
 });
@@ -182,6 +181,6 @@ test('a deleted meal is gone at once, and its failure is told', async () => {
   await waitFor(() => expect(currentDialog()).toBeDefined());
   await act(async () => currentDialog()?.choose('confirm'));
   expect(mockRouter.back).toHaveBeenCalled();
-  await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב.'), PATIENT);
+  await waitFor(() => expect(toast().text).toBe('הארוחה לא נמחקה. אפשר לנסות שוב.'));
   expect(plate(trainee)).toBeDefined();
 });

@@ -17,7 +17,6 @@ jest.mock('expo-router', () => ({
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 
-const PATIENT = { timeout: 8000 };
 const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
 
 beforeAll(() => {
@@ -29,7 +28,7 @@ afterEach(() => act(() => dispatchShell({ type: 'CLEAR_DATE' })));
 async function openDay(trainee: Trainee) {
   const app = await openApp(trainee);
   await render(<NutritionScreen tellsMeal={false} onTellsMeal={jest.fn()} />, { wrapper: app.wrapper });
-  await screen.findByTestId('nutrition-total', {}, PATIENT);
+  await screen.findByTestId('nutrition-total');
   return trainee;
 }
 
@@ -47,7 +46,7 @@ test('a sentence becomes one meal of the day, although its first answers got los
   spoil({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 2 });
   await tell('  שתי ביצים ');
   expect(await screen.findByTestId('nutrition-reading-tile')).toBeOnTheScreen();
-  expect(await screen.findByTestId('nutrition-meal-tile', {}, PATIENT)).toHaveAccessibleName(/^ביצה/);
+  expect(await screen.findByTestId('nutrition-meal-tile')).toHaveAccessibleName(/^ביצה/);
   expect(screen.queryByTestId('nutrition-reading-tile')).toBeNull();
   expect(trainee.meals).toHaveLength(1);
   expect(total()).not.toHaveAccessibleName(/^סך הקלוריות, 0 /);
@@ -56,7 +55,7 @@ test('a sentence becomes one meal of the day, although its first answers got los
 test('a sentence that nobody understands comes back to be told otherwise', async () => {
   const trainee = await openDay(traineeWith('joined'));
   await tell('קשקוש');
-  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  await waitFor(() => expect(toast().tone).toBe('failure'));
   expect(screen.getByTestId('meal-composer')).toHaveProp('value', 'קשקוש');
   expect(trainee.meals).toHaveLength(0);
 });
@@ -65,10 +64,10 @@ testAt('noon', 'night')('a meal of another day is told for that day, and not pho
   const trainee = await openDay(traineeWith('trained'));
   const yesterday = trainee.meals.at(-1)?.localDate ?? '';
   await fireEvent.press(screen.getByLabelText('יום קודם'));
-  await waitFor(() => expect(tiles()).toHaveLength(3), PATIENT);
+  await waitFor(() => expect(tiles()).toHaveLength(3));
   expect(screen.queryByLabelText('לצלם ארוחה')).toBeNull();
   await tell('בננה');
-  await waitFor(() => expect(tiles()).toHaveLength(4), PATIENT);
+  await waitFor(() => expect(tiles()).toHaveLength(4));
   expect(trainee.meals.at(-1)).toMatchObject({ localDate: yesterday, meal: { name: 'בננה' } });
 });
 
@@ -83,8 +82,8 @@ test('a removed meal leaves the day at once, and comes back when the service ref
   await waitFor(() => expect(currentDialog()?.body).toContain('סלמון בתנור'));
   await act(async () => currentDialog()?.choose('confirm'));
   await waitFor(() => expect(tiles()).toHaveLength(2));
-  expect(total()).toHaveAccessibleName(/^סך הקלוריות, 514 /);
-  await waitFor(() => expect(toast().tone).toBe('failure'), PATIENT);
+  await waitFor(() => expect(total()).toHaveAccessibleName(/^סך הקלוריות, 514 /));
+  await waitFor(() => expect(toast().tone).toBe('failure'));
   await waitFor(isWhole);
   expect(trainee.meals).toHaveLength(3);
 });
@@ -95,7 +94,7 @@ test('a loved meal is one press away from its page, for the day that is looked a
   if (loved) loved.meal.aftermath = { fullness: null, bodyFeel: null, rating: 'loved', portionEaten: 1 };
   await openDay(trainee);
   await fireEvent.press(screen.getByLabelText('יום קודם'));
-  const list = await screen.findByTestId('nutrition-eat-again', {}, PATIENT);
+  const list = await screen.findByTestId('nutrition-eat-again');
   await fireEvent.press(within(list).getByTestId('meal-row'));
   expect(mockRouter.push).toHaveBeenCalledWith({
     pathname: '/meal-again',
@@ -128,7 +127,7 @@ test('the full list of saved meals leads to the day that is looked at', async ()
   }));
   await openDay(trainee);
   await fireEvent.press(screen.getByLabelText('יום קודם'));
-  await fireEvent.press(await screen.findByText(/לכל הארוחות שלי/, {}, PATIENT));
+  await fireEvent.press(await screen.findByText(/לכל הארוחות שלי/));
   const day = trainee.meals.at(-1)?.localDate;
   expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/my-meals', params: { day } });
 });

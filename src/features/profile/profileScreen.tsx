@@ -6,7 +6,6 @@ import { goalsLine, nutritionLine, trainingLine } from '@/domain/profile/profile
 import { memberSinceLine } from '@/domain/profile/since';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
 import { ProfileDebugSwitcher } from '@/features/dev/devTools';
-import { AddPill } from '@/features/progress/addPill';
 import { localDateOf } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
 import { profileCopyAddress } from '@/session/i18n/address';
@@ -14,6 +13,7 @@ import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
+import { AddPill } from '@/ui/kit/press/addPill';
 import { QueryState } from '@/ui/kit/queryState';
 import { withReadingText } from '@/ui/kit/text/textScale';
 import { ProfileConnections } from './connections/profileConnections';
@@ -27,14 +27,12 @@ import {
   ProfileLabelSkeleton,
 } from './page/profileGroups';
 import { SaveError } from './saveError';
-import { useTextLayout } from './useTextLayout';
 
 /** What the coach knows of the trainee and how the app behaves: all of it is two presses away. */
 export const ProfileScreen = withReadingText(() => {
   const account = useBootstrap();
   const stored = useKycAnswers();
   const journey = useJourney();
-  const layout = useTextLayout();
   const { saving, saveProfile, saveError } = useIdentitySave();
   const [editsIdentity, setEditsIdentity] = useState(false);
 
@@ -64,7 +62,6 @@ export const ProfileScreen = withReadingText(() => {
             <View className="gap-1.5">
               {profile ? (
                 <ProfileGroupHeader
-                  layoutKey={layout.layoutKey}
                   title={profile.displayName ? isolateName(profile.displayName) : t('app:profile.unnamed')}
                   note={memberSinceLine(new Date(profile.createdAt), localDateOf(new Date()))}
                   action={
@@ -81,26 +78,25 @@ export const ProfileScreen = withReadingText(() => {
                 <ProfileLabelSkeleton className="w-24" />
               )}
               <FactsStrip
-                {...layout}
                 weightKg={weightKg}
                 weightPending={weightKg === null && (journey.isPending || stored.isPending)}
                 kcal={profile?.nutritionTargets?.kcal ?? null}
                 proteinG={profile?.nutritionTargets?.proteinG ?? null}
+                targetsPending={account.isPending}
                 sessionsPerWeek={answers?.t02?.sessionsPerWeek ?? null}
                 sessionsPending={stored.isPending}
               />
               {saveError && <SaveError>{saveError}</SaveError>}
             </View>
             <PlanGroup
-              {...layout}
               loading={stored.isPending}
               goalsLine={answers && goalsLine(answers.b01?.goals)}
               trainingLine={answers && trainingLine(answers, address)}
               nutritionLine={answers && nutritionLine(answers)}
             />
-            <AboutGroup {...layout} />
-            <ProfileConnections {...layout} />
-            <AppGroup {...layout} />
+            <AboutGroup />
+            <ProfileConnections />
+            <AppGroup />
           </View>
         </QueryState>
       </ScreenLayout>

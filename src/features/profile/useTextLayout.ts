@@ -1,15 +1,12 @@
-import type { Key } from 'react';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { useFontScale } from '@/ui/kit/text/textScale';
 
-export interface TextLayout {
-  /** Very large text: what stood side by side is stacked. */
-  accessibilityLayout: boolean;
-  /** With a new one, what holds text is laid out anew. */
-  layoutKey?: Key;
-}
-
-export function useTextLayout(): TextLayout {
+export function useTextLayout() {
   const scale = useFontScale();
-  return { accessibilityLayout: usesAccessibilityLayout(scale), layoutKey: scale.toFixed(3) };
+  return {
+    /** Very large text: what stood side by side is stacked. */
+    accessibilityLayout: usesAccessibilityLayout(scale),
+    /** With a new one, what holds text is laid out anew. */
+    layoutKey: scale.toFixed(3),
+  };
 }

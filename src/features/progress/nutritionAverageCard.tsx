@@ -3,6 +3,7 @@ import type { Progress } from '@/contracts/journey/progress';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
@@ -28,7 +29,11 @@ export const NutritionAverageCard = ({ averages: { kcal, proteinG } }: Nutrition
 );
 
 const Tile = ({ value, label }: { value: string; label: string }) => (
-  <View className="min-w-0 flex-1 gap-1 rounded-xl bg-muted p-3">
+  <View
+    {...READ_AS_ONE}
+    aria-label={`${label}, ${value}`}
+    className="min-w-0 flex-1 gap-1 rounded-xl bg-muted p-3"
+  >
     <NumericText className="font-sans-bold text-xl">{value}</NumericText>
     <Text className="text-muted-foreground text-xs">{label}</Text>
   </View>

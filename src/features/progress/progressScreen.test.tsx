@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { dayClock } from '@/session/days/dayClock';
 import { shell } from '@/session/shell/shellState';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import type { Trainee } from '../../../service/trainee';
 import { ProgressScreen } from './progressScreen';
 
@@ -13,7 +15,7 @@ jest.mock('expo-router', () => ({
 jest.mock('@/platform/drawing', () => ({ drawing: () => () => null }));
 jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
 
-const PATIENT = { timeout: 8000 };
+const DAY_MS = 86_400_000;
 /** Also what lies under an open sheet. */
 const HIDDEN_TOO = { includeHiddenElements: true };
 const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
@@ -23,14 +25,14 @@ async function openProgress(trainee: Trainee, asked?: 'weight' | 'measurements')
   const app = await openApp(trainee);
   const taken = jest.fn();
   await render(<ProgressScreen asked={asked} onAskedTaken={taken} />, { wrapper: app.wrapper });
-  await screen.findByTestId('progress-section-body', HIDDEN_TOO, PATIENT);
+  await screen.findByTestId('progress-section-body', HIDDEN_TOO);
   return { ...app, taken };
 }
 
 const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
 const weightTile = () => screen.getByTestId('glance-tile-body', HIDDEN_TOO);
 const stepsTile = () => screen.getByTestId('steps-readout-tile', HIDDEN_TOO);
-const waitForToast = (tone: string) => waitFor(() => expect(toast().tone).toBe(tone), PATIENT);
+const waitForToast = (tone: string) => waitFor(() => expect(toast().tone).toBe(tone));
 
 /** Half a kilogram and more takes so many steps. */
 async function weighIn(steps: number) {
@@ -64,7 +66,7 @@ test('a refused weigh-in is taken back, with what was said about it', async () =
   expect(weightTile()).not.toHaveAccessibleName(name);
   await waitForToast('failure');
   await waitFor(() => expect(weightTile()).toHaveAccessibleName(name));
-  await waitFor(() => expect(screen.queryByTestId('weight-moment')).toBeNull(), PATIENT);
+  await waitFor(() => expect(screen.queryByTestId('weight-moment')).toBeNull());
   expect(trainee.weighIns).toHaveLength(before);
 });
 
@@ -87,13 +89,31 @@ test('of a round only what was refused is taken back', async () => {
   expect(card.queryByText('82.9', HIDDEN_TOO)).toBeNull();
 });
 
+test('a round goes on over midnight', async () => {
+  const trainee = traineeWith('trained', 'measured');
+  const before = trainee.measurements.length;
+  await openProgress(trainee, 'measurements');
+  await press('round-value-increment');
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    await press('round-next');
+    for (const _ of ['hip', 'chest', 'arm', 'thigh', 'neck']) await press('round-skip');
+    await press('round-save');
+    await waitForToast('receipt');
+  } finally {
+    turnClock(-DAY_MS);
+  }
+  expect(trainee.measurements.slice(before)).toMatchObject([{ site: 'waist', valueCm: 82.9 }]);
+});
+
 test('a round without a measure saves nothing, and says nothing of it', async () => {
   const trainee = traineeWith('trained');
   await openProgress(trainee, 'measurements');
   for (const _ of ['waist', 'hip', 'chest', 'arm', 'thigh', 'neck']) await press('round-skip');
   const said = toast();
   await press('round-save');
-  await waitFor(() => expect(screen.queryByTestId('round-save')).toBeNull(), PATIENT);
+  await waitFor(() => expect(screen.queryByTestId('round-save')).toBeNull());
   expect(toast()).toEqual(said);
   expect(trainee.measurements).toHaveLength(0);
 });
@@ -109,7 +129,7 @@ test('of two goals the later one stays, on a line that loses the first', async (
   await press('steps-goal-open');
   await press('steps-goal-increment');
   await press('steps-goal-save');
-  await waitFor(() => expect(trainee.health.stepsGoal).toBe(11_000), PATIENT);
+  await waitFor(() => expect(trainee.health.stepsGoal).toBe(11_000));
   await act(async () => {});
   expect(stepsTile()).toHaveTextContent(/יעד: 11,000/);
 });
@@ -120,6 +140,6 @@ test('a new trainee finds ways to begin, and steps come as soon as the phone may
   expect(screen.getByTestId('ghost-preview')).toBeOnTheScreen();
   expect(await screen.findByText(/היום הראשון בדרך/)).toBeOnTheScreen();
   await fireEvent.press(await screen.findByLabelText('לחבר צעדים'));
-  expect(await screen.findByTestId('steps-readout-tile', {}, PATIENT)).toBeOnTheScreen();
+  expect(await screen.findByTestId('steps-readout-tile')).toBeOnTheScreen();
   expect(screen.queryByTestId('steps-offer-card')).toBeNull();
 });

@@ -19,6 +19,7 @@ import { TabScreen } from '@/ui/chrome/tabScreen';
 import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import { QueryState } from '@/ui/kit/queryState';
 import { useScheme, useTraineeColor } from '@/ui/kit/theme/useColors';
+import { useLastShown } from '@/ui/kit/useLastShown';
 import { AwardCelebrations } from './awardCelebrations';
 import { WeightEntrySheet } from './body/weightEntrySheet';
 import { WeightChangeMoment } from './moment/weightChangeMoment';
@@ -65,8 +66,11 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   }, [asked]);
 
   const view = progress && buildProgressView(progress, stepsRange);
-  // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens.
-  const seeds = useMemo(() => (progress ? buildProgressEntrySeeds(progress) : NO_SEEDS), [progress]);
+  // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens. At midnight
+  // the page is read anew, and a sheet that is open goes on from what it knows.
+  const known = useLastShown(progress ?? null);
+  const seeds = useMemo(() => (known ? buildProgressEntrySeeds(known) : NO_SEEDS), [known]);
+  const canEnter = known !== null || !summary.isPending;
   const moment = useWeightMoment({ bootstrap, journey, progress, seeds });
   const writes = useProgressWrites({ onWeightRefused: moment.clear });
 
@@ -182,14 +186,14 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
         onSave={(goal) => writes.setStepsGoal({ steps: goal }).catch(() => {})}
       />
       <WeightEntrySheet
-        open={opened === 'weight' && !summary.isPending}
+        open={opened === 'weight' && canEnter}
         seeds={seeds}
         onClose={close}
         onSave={saveWeight}
       />
       <WeightChangeMoment change={moment.moment} onClose={moment.clear} />
       <MeasurementRoundSheet
-        open={opened === 'measurements' && !summary.isPending}
+        open={opened === 'measurements' && canEnter}
         seeds={seeds}
         onClose={close}
         onSave={saveRound}

@@ -1,27 +1,16 @@
-import type { Icon as Glyph } from 'phosphor-react-native';
-import { FlagIcon } from 'phosphor-react-native/src/icons/Flag';
-import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
-import {
-  type OverviewFrame,
-  type RoutePoint,
-  routeOverviewCamera,
-  routeSpotCamera,
-} from '@/domain/walks/routeGeometry';
-import { routeLine } from '@/domain/walks/routeLine';
+import type { OverviewFrame, RoutePoint } from '@/domain/walks/routeGeometry';
 import { MapMarker, MapView } from '@/platform/map';
-import type { LngLat, MapCamera, MapHandle, MapViewProps } from '@/platform/mapProps';
+import type { MapCamera, MapHandle, MapViewProps } from '@/platform/mapProps';
 import { useSharedState } from '@/platform/sharedState';
-import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { useBrandColor, useScheme, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { useScheme } from '@/ui/kit/theme/useColors';
+import { lngLat, overviewCamera, RoutePin, useDrawnRoute } from './drawnRoute';
 import { createRouteCamera, EASE_MS } from './routeCamera';
 import { useHere } from './useHere';
 import { useQuietMapStyle } from './useQuietMapStyle';
 import { walkingCourse } from './walkingCourse';
-
-const LINE_WIDTH = 4;
 
 interface RouteMapProps extends Pick<MapViewProps, 'attribution'> {
   /** Oldest point first. */
@@ -36,8 +25,6 @@ interface RouteMapProps extends Pick<MapViewProps, 'attribution'> {
   style?: ViewProps['style'];
 }
 
-const lngLat = ({ longitude, latitude }: RoutePoint): LngLat => [longitude, latitude];
-
 /** A way on a quiet map. */
 export function RouteMap({
   route,
@@ -50,8 +37,7 @@ export function RouteMap({
 }: RouteMapProps) {
   const mapStyle = useQuietMapStyle(useScheme());
   const still = useReducedMotionPref();
-  const color = useBrandColor('umo-green');
-  const endColor = useSemanticColor('destructive');
+  const { line, ends } = useDrawnRoute(route);
   const map = useRef<MapHandle>(null);
   const followed = useFollowedCamera({ map, route, enabled: !overview, still, recenterKey });
 
@@ -59,20 +45,9 @@ export function RouteMap({
   const tell = useEffectEvent((isOff: boolean) => onOffCenterChange?.(isOff));
   useEffect(() => tell(isOffCentre), [isOffCentre]);
 
-  const line = useMemo(
-    () => ({ pieces: routeLine(route).map((piece) => piece.map(lngLat)), color, width: LINE_WIDTH }),
-    [route, color],
-  );
-  const whole = overview
-    ? (routeOverviewCamera(route, overviewFrame) ?? routeSpotCamera(route, overviewFrame))
-    : null;
-  // A map is drawn from larger tiles than a way is measured by.
-  const overviewCamera = whole && { center: lngLat(whole.coordinates), zoom: whole.zoom - 1, bearing: 0 };
-  const camera = overview ? overviewCamera : followed.camera;
+  const camera = overview ? overviewCamera(route, overviewFrame) : followed.camera;
   if (!camera || !mapStyle) return <View className="bg-muted" style={style} />;
 
-  const [start, end] = [route[0], route.at(-1)];
-  const hasEnds = overview && start && end && start !== end;
   return (
     <View style={style} {...(!overview && followed.touches)}>
       <MapView
@@ -87,8 +62,12 @@ export function RouteMap({
         onCameraMove={overview ? undefined : followed.moved}
         style={{ flex: 1 }}
       >
-        {hasEnds && <RoutePin id="start" point={start} color={color} glyph={PersonSimpleWalkIcon} />}
-        {hasEnds && <RoutePin id="end" point={end} color={endColor} glyph={FlagIcon} />}
+        {overview &&
+          ends.map(({ id, point, ...look }) => (
+            <MapMarker key={id} id={id} at={lngLat(point)}>
+              <RoutePin {...look} />
+            </MapMarker>
+          ))}
       </MapView>
     </View>
   );
@@ -128,21 +107,3 @@ function useFollowedCamera({ map, route, enabled, still, recenterKey }: Followed
     touches: { onTouchStart: camera.touchStart, onTouchEnd: touchEnd, onTouchCancel: camera.touchEnd },
   };
 }
-
-interface RoutePinProps {
-  id: string;
-  point: RoutePoint;
-  color: string;
-  glyph: Glyph;
-}
-
-export const RoutePin = ({ id, point, color, glyph }: RoutePinProps) => (
-  <MapMarker id={id} at={lngLat(point)}>
-    <View
-      className="size-7 items-center justify-center rounded-full border-2 border-media-chrome-foreground"
-      style={{ backgroundColor: color }}
-    >
-      <Icon as={glyph} size={16} weight="fill" color="#fff" />
-    </View>
-  </MapMarker>
-);

@@ -45,7 +45,7 @@ test.each([
   // A second tap asks nothing more.
   await press(t('app:settings.deleteAccount'));
   await confirm();
-  await waitFor(() => expect(status()).toBe('anonymous'), { timeout: 4000 });
+  await waitFor(() => expect(status()).toBe('anonymous'));
   expect(isErased()).toBe(true);
   expect(currentDialog()).toBeUndefined();
   expect(await deviceRecord('healthConsent').read()).toBeNull();
@@ -87,6 +87,7 @@ test('signing out ends the session here at once, and keeps the account', async (
   expect(
     app.queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.data !== undefined }),
   ).toEqual([]);
-  await waitFor(() => expect(currentDialog()?.title).toBe(t('app:settings.logoutFailureTitle')));
+  const failed = t('app:settings.logoutFailureTitle');
+  await waitFor(() => expect(currentDialog()?.title).toBe(failed));
   expect(isErased()).toBe(false);
 });

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
 import { deleteAccount } from '@/domain/settings/deleteAccount';
 import { AnswersFacts } from '@/features/profile/answers/answersFacts';
-import { useTextLayout } from '@/features/profile/useTextLayout';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
 import { showDialog } from '@/platform/dialogs';
 import { profileCopyAddress } from '@/session/i18n/address';
@@ -23,7 +22,6 @@ import { SettingsPage } from './settingsPage';
 /** Whose account this is, and the ways out of it. */
 export const AccountScreen = withReadingText(() => {
   const { data, isPending, isError, isRefetchError, isRefetching, refetch } = useBootstrap();
-  const layout = useTextLayout();
   return (
     <SettingsPage
       title={t('app:settings.account')}
@@ -39,7 +37,6 @@ export const AccountScreen = withReadingText(() => {
         hasData={data !== undefined}
       >
         <AnswersFacts
-          {...layout}
           facts={[
             {
               key: 'verified-number',

@@ -3,10 +3,12 @@ import type { ReactNode } from 'react';
 import { liveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
 import { showDialog } from '@/platform/dialogs';
+import { dayClock } from '@/session/days/dayClock';
 import { objectOfSession } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { TodayScreen } from './todayScreen';
 
 const mockRouter = { push: jest.fn(), setParams: jest.fn() };
@@ -22,6 +24,8 @@ jest.mock('@/ui/chrome/tabScreen', () => ({
 }));
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn(async () => 'confirm') }));
 
+const DAY_MS = 24 * 3_600_000;
+
 beforeEach(() => jest.clearAllMocks());
 
 async function openToday(...pieces: Parameters<typeof traineeWith>) {
@@ -36,7 +40,7 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 const hears = (testID: string, words: RegExp) =>
   waitFor(() => {
     const { props } = screen.getByTestId(testID, { includeHiddenElements: true });
-    expect(props.accessibilityLabel).toMatch(words);
+    expect(props.accessibilityLabel ?? props['aria-label']).toMatch(words);
   });
 const said = (words: RegExp) => hears('today-quote-bubble', words);
 const figure = (words: RegExp) => hears('today-focus-hero', words);
@@ -83,6 +87,34 @@ test('the page follows the planned workout from its start to its end', async () 
   expect(await screen.findByTestId(/^today-workout-completed/)).toBeOnTheScreen();
 });
 
+test('a workout begun on a day of rest is on the page before the service tells of it', async () => {
+  const { app } = await openToday('joined', 'restsToday');
+  await figure(/^מים/);
+  const { writes } = objectOfSession(liveWorkout, app.session(), app.queryClient);
+  const { program } = await app.session().api.training.current({});
+  const target = program?.sessions[0];
+  if (!program || !target) throw new Error('no programme');
+  spoil({ procedure: 'training.current', effect: { kind: 'silence' } });
+  await act(() => startTodaysWorkout({ program, target, writes }));
+  await said(/האימון באמצע/);
+  await figure(/^האימון של היום/);
+});
+
+test('a new day begins with its own facts', async () => {
+  await openToday('joined', 'trainsToday', 'mealsToday');
+  await figure(/^האימון של היום/);
+  await hears('today-focus-tile-nutrition', /^תזונה, [1-9]/);
+  spoil({ procedure: 'nutrition.daily', effect: { kind: 'silence' } });
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    await hears('today-focus-tile-nutrition', /^תזונה, טוענים/);
+    expect(screen.queryByTestId('today-quote-bubble')).toBeNull();
+  } finally {
+    turnClock(-DAY_MS);
+  }
+});
+
 testAt('noon', 'night')('a cup of water shows at once and counts once, however bad the line', async () => {
   const { trainee } = await openToday('joined', 'restsToday', 'mealsToday', 'waterToday');
   await figure(/^מים, 2 מתוך/);
@@ -90,7 +122,7 @@ testAt('noon', 'night')('a cup of water shows at once and counts once, however b
   await press('today-focus-action');
   await figure(/^מים, 3 מתוך/);
   await press('today-focus-action');
-  await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'), { timeout: 5000 });
+  await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'));
   expect(trainee.water.map(({ amountMl }) => amountMl)).toEqual([250, 250, 250]);
 });
 
@@ -103,7 +135,7 @@ test('who adds a cup can add another, though by then something else matters more
     await waitFor(() => expect(shell.get().toast).toBe('המים נרשמו'));
   }
   await waitFor(() => expect(trainee.water).toHaveLength(2));
-  await waitFor(() => figure(/^תזונה/), { timeout: 5000 });
+  await waitFor(() => figure(/^תזונה/));
 });
 
 test('water that didn’t come through is taken back, and sent again with the next', async () => {

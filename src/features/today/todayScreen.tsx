@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { ShieldWarningIcon } from 'phosphor-react-native/src/icons/ShieldWarning';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { useAppleHealth } from '@/domain/walks/useAppleHealth';
@@ -23,14 +23,27 @@ const NARROW_WINDOW = 350;
 /** So much of the picture's foot has sunk into the page already. */
 const HERO_FOOT = 80;
 
+interface TodayScreenProps {
+  /** A reminder wants the water open. */
+  asksWater?: boolean;
+  onWaterAsked?: () => void;
+}
+
 /** The page that opens the day. */
-export function TodayScreen() {
+export function TodayScreen({ asksWater = false, onWaterAsked }: TodayScreenProps) {
   const router = useRouter();
   const page = useTodayPage();
-  const { program, bootstrap, training, nutrition, steps, timeZone, held, message, link } = page;
+  const { program, bootstrap, training, steps, timeZone, held, message, link } = page;
   const health = useAppleHealth({ autoRefresh: false });
   const [drinks, setDrinks] = useState(false);
   const openWater = () => setDrinks(true);
+  const takeAsked = useEffectEvent(() => {
+    openWater();
+    onWaterAsked?.();
+  });
+  useEffect(() => {
+    if (asksWater) takeAsked();
+  }, [asksWater]);
   const water = useToldWater(openWater);
 
   const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
@@ -55,7 +68,7 @@ export function TodayScreen() {
         setScrolledPast(nativeEvent.contentOffset.y > heroHeight - headerHeight - HERO_FOOT)
       }
       refreshTint={onSky}
-      onRefresh={() => Promise.all([program.refresh(), nutrition.refetch(), water.refetch()])}
+      onRefresh={() => Promise.all([program.refresh(), page.refreshNutrition(), water.refetch()])}
     >
       <TodayHero
         timeZone={timeZone}
@@ -86,7 +99,7 @@ export function TodayScreen() {
             stepsSyncing: steps.syncing,
             trainingPending: page.trainingPending,
             trainingKnown: training !== undefined && training.availability !== 'unavailable',
-            nutritionPending: nutrition.isPending,
+            nutritionPending: page.nutritionPending,
             timeZone,
             failed: program.state.kind === 'offline',
           }}

@@ -21,14 +21,16 @@ export function useTodayPage() {
   const { state, bootstrap } = program;
   const running = useActiveWorkoutSession().data?.session;
   const live = Boolean(running);
-  const training = trainingNow(program.training, running);
   const timeZone = bootstrap?.timezone ?? (deviceTimeZone() || 'UTC');
+  const training = trainingNow(program.training, running, timeZone);
   const held = bootstrap?.safetyHeld === true;
   const nutrition = useNutritionDay();
+  // As a new day begins, the last one is still there for a moment.
+  const food = nutrition.isPlaceholderData ? undefined : nutrition.data;
   const steps = useDeviceSteps();
   const healthDay = useHealthDay();
   const day = buildLandscapeDay({
-    nutrition: nutrition.data,
+    nutrition: food,
     training,
     deviceSteps: steps,
     healthExtras: healthDay.extras,
@@ -42,7 +44,7 @@ export function useTodayPage() {
     timeZone,
     focused: useIsFocused(),
     held,
-    nutrition: nutrition.data,
+    nutrition: food,
     trainingMessage: trainingTodayMessage(training?.todayTraining, live, {
       all: extras.length,
       health: extras.filter(({ health }) => health).length,
@@ -64,7 +66,8 @@ export function useTodayPage() {
     bootstrap,
     training,
     trainingPending,
-    nutrition,
+    nutritionPending: food === undefined && !nutrition.isError,
+    refreshNutrition: nutrition.refetch,
     steps,
     healthDay,
     day,

@@ -67,7 +67,7 @@ test('a session is skipped at once, though the answer got lost, and taken up aga
   expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
 
   // The undo waits its turn behind the second try of the skip.
-  await waitFor(async () => expect(await stateOfToday(app)).toBe('not_started'), { timeout: 4000 });
+  await waitFor(async () => expect(await stateOfToday(app)).toBe('not_started'));
   expect(shell.get().toastTone).toBe('receipt');
 });
 
@@ -132,9 +132,8 @@ test('cardio takes the place of today’s session, at the second try if need be'
   await waitFor(() => expect(shell.get().toastTone).toBe('failure'));
   spoil({ procedure: 'training.startCardio', effect: { kind: 'loseAnswer' }, times: 1 });
   await press('lobby-cardio-start');
-  await waitFor(
-    () => expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/session', params: { session: '1' } }),
-    { timeout: 5000 },
+  await waitFor(() =>
+    expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/session', params: { session: '1' } }),
   );
   expect(trainee.workouts.map(({ session }) => session.kind)).toEqual(['cardio']);
 });

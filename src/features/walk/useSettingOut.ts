@@ -1,4 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { pauseActivityRoute, warmUpActivityRoute } from '@/domain/walks/routeTracker';
+import { getWalkFlow } from '@/domain/walks/walkFlow';
+
+const failed = (error: unknown) => console.error('[activity] could not prepare route tracking', error);
 
 const AT_REST = { isStarting: false, isCovering: false, isCovered: false, isLeaving: false };
 
@@ -6,9 +10,19 @@ const AT_REST = { isStarting: false, isCovering: false, isCovered: false, isLeav
 export function useSettingOut(begin: () => Promise<void>) {
   const [state, setState] = useState(AT_REST);
   const change = (news: Partial<typeof AT_REST>) => setState((now) => ({ ...now, ...news }));
+  useEffect(
+    () => () => {
+      // Whoever goes back in the middle of the countdown isn't followed.
+      if (getWalkFlow().phase === 'idle') pauseActivityRoute().catch(failed);
+    },
+    [],
+  );
   return {
     ...state,
-    press: () => change({ isStarting: true, isCovering: true, isLeaving: false }),
+    press() {
+      warmUpActivityRoute().catch(failed);
+      change({ isStarting: true, isCovering: true, isLeaving: false });
+    },
     countdown: {
       onCovered: () => change({ isCovered: true }),
       // If nothing came of it, the screen is back where it was.

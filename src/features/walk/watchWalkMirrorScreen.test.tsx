@@ -65,9 +65,7 @@ test('a walk of the watch is paused, and ended only once the press that paused i
 test('a silent watch hears no command', async () => {
   await openMirror();
   await say({ at: Date.now() - 7000 });
-  expect(
-    await screen.findByText(t('app:walk.noConnection'), { exact: false }, { timeout: 3000 }),
-  ).toBeTruthy();
+  expect(await screen.findByText(t('app:walk.noConnection'), { exact: false })).toBeTruthy();
   await act(() => fireEvent.press(screen.getByTestId('activity-pause')));
   expect(command).not.toHaveBeenCalled();
 });

@@ -1,1 +1,7 @@
-export { PlainStack as default } from '@/app/root/plainStack';
+import { PlainStack } from '@/app/root/plainStack';
+
+const PAGES = ['index', 'goals', 'answers/index', 'answers/[topic]', 'awards/index', 'awards/ladder'];
+
+export default function ProfileLayout() {
+  return <PlainStack pages={PAGES} />;
+}

@@ -1,1 +1,7 @@
-export { PlainStack as default } from '@/app/root/plainStack';
+import { PlainStack } from '@/app/root/plainStack';
+
+const PAGES = ['index', 'notifications', 'account', 'watch', 'about'];
+
+export default function SettingsLayout() {
+  return <PlainStack pages={PAGES} />;
+}

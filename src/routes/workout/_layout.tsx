@@ -1,1 +1,7 @@
-export { PlainStack as default } from '@/app/root/plainStack';
+import { PlainStack } from '@/app/root/plainStack';
+
+const PAGES = ['index', 'summary', 'recap'];
+
+export default function WorkoutLayout() {
+  return <PlainStack pages={PAGES} />;
+}

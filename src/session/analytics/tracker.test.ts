@@ -104,7 +104,11 @@ test('opting out sends what was recorded, then forgets the device', async () => 
   const { tracker, connect, names } = aTracker();
   await tracker.start();
   connect();
-  await tracker.setEnabled(false);
+  const optingOut = tracker.setEnabled(false);
+  // The line may be slow, and the trainee goes on.
+  while (tracker.pendingCount() < 2) await null;
+  tracker.track('ui_pressed');
+  await optingOut;
   tracker.track('ui_pressed');
   await tracker.flush();
   expect(names()).toEqual(['app_installed', 'analytics_opted_out']);

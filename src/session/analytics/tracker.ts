@@ -19,6 +19,8 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
   let enabled = !muted;
   /** What the trainee wants: it takes a moment until the last events are sent. */
   let wanted: boolean | undefined;
+  /** They are on their way, and nothing more is recorded. */
+  let isLeaving = false;
   let installId: string | null = null;
   let starting: Promise<void> | undefined;
   let started = false;
@@ -72,7 +74,7 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
     props: EventProps = {},
     options: { screen?: string | null; target?: string | null } = {},
   ): void {
-    if (!enabled) return;
+    if (!enabled || isLeaving) return;
     visitId ??= randomUUID();
     outbox.push({
       id: randomUUID(),
@@ -95,10 +97,11 @@ export function createTracker({ storage, muted = false }: { storage: Storage; mu
       return;
     }
     // Stored first: sending may take a while, and the trainee may close the app meanwhile.
-    await storage.write(OPTED_OUT_KEY, '1');
+    await storage.write(OPTED_OUT_KEY, '1').catch(() => {});
     track('analytics_opted_out');
+    isLeaving = true;
     await outbox.flush();
-    enabled = false;
+    enabled = isLeaving = false;
     await outbox.clear();
     await storage.remove(INSTALL_ID_KEY);
     installId = null;

@@ -7,7 +7,8 @@ import type { ChatSide } from './useChatColors';
 
 const LOOKS: Record<ChatSide, string> = {
   user: 'bg-brand-gradient-foreground/15',
-  assistant: 'border border-border bg-card shadow-hairline',
+  // In the dark its ground is the bubble's own, so that the border alone tells them apart.
+  assistant: 'border border-border bg-card shadow-hairline dark:border-input',
 };
 
 interface ChatAttachmentCardProps {

@@ -9,8 +9,10 @@ import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
 import { ComposerHeader } from './composerHeader';
 import { COMPOSER_AIR, COMPOSER_CONTROL_SIZE } from './composerMetrics';
@@ -20,6 +22,7 @@ import { KeyboardHideMark } from './keyboardHideMark';
 const RADIUS = 24;
 const LINE_HEIGHT = 22;
 const MOST_LINES = 6;
+const AIR_OVER_CONTROLS = 4;
 const CONTROLS_FOOT = 16;
 const OPEN_MS = 220;
 const CLOSE_MS = 230;
@@ -67,6 +70,8 @@ export function ComposerRow({
   const field = useRef<TextInputInstance>(null);
   const [writing, setWriting] = useState(false);
   const open = writing || canSend;
+  const fontScale = useFontScale();
+  const below = open ? AIR_OVER_CONTROLS : COMPOSER_AIR;
   const blur = () => field.current?.blur();
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus(), blur }));
 
@@ -99,16 +104,17 @@ export function ComposerRow({
           testID={testID}
           aria-label={accessibilityLabel}
           placeholderTextColorClassName="accent-muted-foreground"
-          className="h-auto min-h-0 rounded-none border-0 bg-transparent px-4.5"
+          className="h-auto min-h-0 rounded-none border-0 border-transparent bg-transparent px-4.5 py-0 focus:border-transparent"
+          // A long text would scroll through a padding, and be cut at the edge of the box.
           style={{
-            paddingTop: COMPOSER_AIR,
-            paddingBottom: open ? 4 : COMPOSER_AIR,
-            maxHeight: LINE_HEIGHT * MOST_LINES + COMPOSER_AIR,
+            borderTopWidth: COMPOSER_AIR,
+            borderBottomWidth: below,
+            maxHeight: COMPOSER_AIR + LINE_HEIGHT * fontScale * MOST_LINES + below,
           }}
           onFocus={() => report(true)}
           onBlur={() => report(false)}
         />
-        <Controls open={open}>
+        <Controls open={open} onPressBeside={() => field.current?.focus()}>
           <SendOrHide
             canSend={canSend}
             disabled={!open}
@@ -124,8 +130,14 @@ export function ComposerRow({
   );
 }
 
+interface ControlsProps {
+  open: boolean;
+  onPressBeside: () => void;
+  children: ReactNode;
+}
+
 /** Under the field, at its far end. Closed they take no room. */
-function Controls({ open, children }: { open: boolean; children: ReactNode }) {
+function Controls({ open, onPressBeside, children }: ControlsProps) {
   const still = useReducedMotionPref();
   const room = useSharedValue(open ? 1 : 0);
   const mark = useSharedValue(open ? 1 : 0);
@@ -148,12 +160,14 @@ function Controls({ open, children }: { open: boolean; children: ReactNode }) {
       className={open ? CONTROLS : `${CONTROLS} pointer-events-none`}
       style={row}
     >
+      {/* Beside the controls a press means the field. */}
+      <Pressable {...DECORATIVE} tabIndex={-1} className="flex-1 self-stretch" onPress={onPressBeside} />
       <AnimatedView style={glyph}>{children}</AnimatedView>
     </AnimatedView>
   );
 }
 
-const CONTROLS = 'flex-row items-center justify-end px-3';
+const CONTROLS = 'flex-row items-center px-3';
 
 interface SendOrHideProps {
   canSend: boolean;

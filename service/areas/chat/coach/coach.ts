@@ -7,8 +7,9 @@ import { cardio } from './answers/cardio';
 import { day } from './answers/day';
 import { exercise } from './answers/exercise';
 import { food } from './answers/food';
+import { help } from './answers/help';
 import { lighter } from './answers/lighter';
-import { finishing, fixing, setDone, swapping } from './answers/liveWorkout';
+import { finishing, fixing, removing, setDone, swapping } from './answers/liveWorkout';
 import { memory } from './answers/memory';
 import { recipe } from './answers/recipe';
 import { record } from './answers/record';
@@ -25,6 +26,7 @@ const ANSWERS: readonly Answer[] = [
   memory,
   ...advice,
   fixing,
+  removing,
   setDone,
   swapping,
   finishing,
@@ -40,6 +42,7 @@ const ANSWERS: readonly Answer[] = [
   weight,
   food,
   workout,
+  help,
   ...smallTalk,
 ];
 

@@ -1,7 +1,7 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
-import { withSessionMoved } from './sessionPatches';
+import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
 
 // Tuesday; sessions fall on Sunday, Tuesday and Thursday.
 const TODAY = '2026-03-03';
@@ -68,4 +68,12 @@ test.each<[string, Parameters<typeof training>, [number, TraineeWeekday | null],
     state: next.program?.sessions[index]?.completion.state,
     moves: next.trainingHistory?.sessionMoves,
   }).toMatchObject(expected);
+});
+
+test('today’s session skipped leaves a rest day, and is there again once taken up', () => {
+  const planned = training('not_started', PLANNED);
+  const skipped = withSessionSkipped(planned, 1);
+  expect(skipped.todayTraining?.state).toBe('rest');
+  expect(withSessionSkipped(planned, 2).todayTraining).toEqual(planned.todayTraining);
+  expect(withSessionUnskipped(skipped, 1).todayTraining).toMatchObject(PLANNED);
 });

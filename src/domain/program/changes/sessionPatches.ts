@@ -16,22 +16,33 @@ import { type LocalDate, weekdayOfLocalDate } from '@/session/days/dates';
 
 // The trainee's training as the service will tell it once a change has reached it.
 
-export function withSessionState(
-  training: WorkoutSession,
-  index: number,
-  state: SessionCompletionState,
-): WorkoutSession {
-  const { program } = training;
-  return program?.sessions[index] ? { ...training, program: stateChanged(program, index, state) } : training;
-}
+/** Skipped on its own day, it leaves a day of rest. */
+export const withSessionSkipped = (training: WorkoutSession, index: number): WorkoutSession =>
+  withSessionState(training, index, 'skipped', false);
 
 /** Taken up again, it waits for its day, or has been missed by now. */
 export function withSessionUnskipped(training: WorkoutSession, index: number): WorkoutSession {
   const { program, preferredTrainingDays, trainingHistory, localDate } = training;
   const count = program?.sessions.length ?? 0;
-  const days = sessionWeekdays(count, preferredTrainingDays, weekMoves(trainingHistory));
-  const isPast = isWeekdayPast(days[index] ?? null, weekdayOfLocalDate(localDate));
-  return withSessionState(training, index, isPast ? 'missed_unresolved' : 'not_started');
+  const day = sessionWeekdays(count, preferredTrainingDays, weekMoves(trainingHistory))[index] ?? null;
+  const today = weekdayOfLocalDate(localDate);
+  const state = isWeekdayPast(day, today) ? 'missed_unresolved' : 'not_started';
+  return withSessionState(training, index, state, day === today);
+}
+
+function withSessionState(
+  training: WorkoutSession,
+  index: number,
+  state: SessionCompletionState,
+  isForToday: boolean,
+): WorkoutSession {
+  const { program, todayTraining } = training;
+  if (!program?.sessions[index]) return training;
+  return {
+    ...training,
+    program: stateChanged(program, index, state),
+    ...(todayTraining && { todayTraining: todayAfter(todayTraining, program, index, isForToday) }),
+  };
 }
 
 const stateChanged = (
@@ -73,7 +84,7 @@ export function withSessionMoved(
     trainingHistory: withMoves(history, moves),
     ...(todayTraining &&
       training.localDate === localDate && {
-        todayTraining: todayAfterMove(todayTraining, program, sessionIndex, day === today),
+        todayTraining: todayAfter(todayTraining, program, sessionIndex, day === today),
       }),
   };
 }
@@ -95,17 +106,17 @@ function withMoves(
   return sessionMoves.length > 0 ? { ...history, sessionMoves } : history;
 }
 
-function todayAfterMove(
+function todayAfter(
   today: TrainingToday,
   { sessions }: WorkoutProgram,
   sessionIndex: number,
-  comesToday: boolean,
+  isForToday: boolean,
 ): TrainingToday {
   const session = sessions[sessionIndex];
-  if (today.state === 'planned' && today.sessionIndex === sessionIndex && !comesToday) {
+  if (today.state === 'planned' && today.sessionIndex === sessionIndex && !isForToday) {
     return { state: 'rest', sessionIndex: null, sessionId: null, title: null };
   }
-  if (today.state === 'rest' && comesToday && session) {
+  if (today.state === 'rest' && isForToday && session) {
     const title = session.shapeName ?? session.focus ?? session.title;
     return { state: 'planned', sessionIndex, sessionId: null, title };
   }

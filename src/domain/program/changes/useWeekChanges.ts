@@ -12,7 +12,7 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import type { TextKey } from '@/texts/texts';
-import { withSessionMoved, withSessionState, withSessionUnskipped } from './sessionPatches';
+import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
 
 interface Moving {
   sessionIndex: number;
@@ -77,7 +77,7 @@ function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {
   const { sessionIndex } = change;
   switch (change.kind) {
     case 'skip':
-      return withSessionState(training, sessionIndex, 'skipped');
+      return withSessionSkipped(training, sessionIndex);
     case 'unskip':
       return withSessionUnskipped(training, sessionIndex);
     default: {

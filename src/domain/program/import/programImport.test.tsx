@@ -14,7 +14,7 @@ async function follow({ wrapper }: OpenedApp) {
     if (!('open' in flow)) throw new Error(`no draft is open: ${flow.phase}`);
     return flow.open.view;
   };
-  const until = (holds: () => boolean) => waitFor(() => expect(holds()).toBe(true), { timeout: 15_000 });
+  const until = (holds: () => boolean) => waitFor(() => expect(holds()).toBe(true));
   return {
     state,
     draft,

@@ -44,6 +44,6 @@ test.each(['accept', 'reject'] as const)('nobody hears of a lost answer to "%s"'
   spoil({ procedure: 'training.respondToReview', effect: { kind: 'loseAnswer' }, times: 1 });
   await act(() => result.current.respond(decision));
   await waitFor(() => expect(trainee.training.review).toBeNull());
-  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0), { timeout: 5000 });
+  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
   expect(shell.get().toast).toBeNull();
 });

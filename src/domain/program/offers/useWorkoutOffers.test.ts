@@ -36,7 +36,7 @@ test('an accepted offer is gone, also when its answer was lost and the others ca
   spoil({ procedure: 'training.acceptLoadOffer', effect: { kind: 'loseAnswer' }, times: 1 });
   await act(() => result.current.loads[0]?.onAccept());
   const left = () => result.current.loads.map(({ exerciseKey }) => exerciseKey);
-  await waitFor(() => expect(left()).toEqual(others), { timeout: 4000 });
+  await waitFor(() => expect(left()).toEqual(others));
 
   mend();
   spoil({ procedure: 'training.offers', effect: { kind: 'answer', value: offered } });

@@ -26,6 +26,8 @@ export function useRefreshAfterCardio(): () => void {
   return () => {
     queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
     queryClient.invalidateQueries({ queryKey: queryKeys.workoutSession });
+    // The coach may have offered it there as well.
+    queryClient.invalidateQueries({ queryKey: queryKeys.chatRoot });
   };
 }
 

@@ -5,7 +5,7 @@ import type { ActivityHistoryEntry } from '@/domain/walks/activityHistory';
 import { dateAndTimeLabel, durationFigure } from '@/domain/walks/activityLabels';
 import { modeLabel, tileLabel } from '@/domain/walks/activityModes';
 import { type RoutePoint, SHARE_CARD_OVERVIEW_FRAME } from '@/domain/walks/routeGeometry';
-import { RouteMap } from '@/features/routeMap/routeMap';
+import { RoutePicture } from '@/features/routeMap/routePicture';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
@@ -15,36 +15,39 @@ import { ShareCardFooter } from '@/ui/share/shareCardFooter';
 import { ActivityFigure, PaceFigure } from '../figures/activityFigure';
 import { ModeBadge } from '../figures/modeBadge';
 
-const WIDTH = 340;
+export const CARD_WIDTH = 340;
 const MAP_HEIGHT = 240;
 
 interface ActivityShareCardProps {
   entry: ActivityHistoryEntry;
   route: readonly RoutePoint[];
+  hasMap: boolean;
+  /** Hears whether the map is there, or won't be. */
+  onMapSettled: (isDrawn: boolean) => void;
   ref: Ref<ViewInstance>;
 }
 
 /** An activity as a picture to send: it is taken as it stands here. */
-export function ActivityShareCard({ entry, route, ref }: ActivityShareCardProps) {
+export function ActivityShareCard({ entry, route, hasMap, onMapSettled, ref }: ActivityShareCardProps) {
   const { mode, minutes, distanceKm, energyKcal } = entry;
   const pace = paceSecondsPerKm(entry, mode);
   const speed = speedKph(entry, mode);
-  const hasMap = route.length > 1;
   return (
     <View
       {...RTL_ATTRIBUTE}
       ref={ref}
       collapsable={false}
       className="overflow-hidden rounded-3xl bg-card"
-      style={[RTL_ROOT_STYLE, { width: WIDTH }]}
+      style={[RTL_ROOT_STYLE, { width: CARD_WIDTH }]}
     >
       {hasMap && (
         <View style={{ height: MAP_HEIGHT }}>
-          <RouteMap
-            overview
+          <RoutePicture
             overviewFrame={SHARE_CARD_OVERVIEW_FRAME}
             route={route}
-            style={{ width: WIDTH, height: MAP_HEIGHT }}
+            width={CARD_WIDTH}
+            height={MAP_HEIGHT}
+            onSettled={onMapSettled}
           />
           <View className="absolute inset-x-3 top-3">
             <Header entry={entry} />

@@ -92,13 +92,13 @@ interface InkedLine {
 
 function inkedRows(drawn: SkSurface, height: number): { top: number; bottom: number } | null {
   const ink = readInk(drawn, S, height);
-  const isInked = (row: number) => ink.subarray(row * S, (row + 1) * S).some((pixel) => pixel > 0);
-  let top = 0;
-  while (top < height && !isInked(top)) top += 1;
-  if (top === height) return null;
-  let bottom = height - 1;
-  while (!isInked(bottom)) bottom -= 1;
-  return { top, bottom };
+  // No call for each of some 100,000 pixels: that would take a phone long enough to be felt.
+  let first = 0;
+  while (first < ink.length && ink[first] === 0) first += 1;
+  if (first === ink.length) return null;
+  let last = ink.length - 1;
+  while (ink[last] === 0) last -= 1;
+  return { top: Math.floor(first / S), bottom: Math.floor(last / S) };
 }
 
 function setLine(text: string, fontSize: number): SkParagraph {

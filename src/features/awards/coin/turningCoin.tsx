@@ -95,9 +95,11 @@ export function TurningCoin({ faces, size, reduceMotion }: TurningCoinProps) {
   const { palette, front, back } = faces;
   const angle = useSharedValue(reduceMotion ? 0 : ENTRY_ANGLE);
   const grabbed = useSharedValue(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies(faces): another coin comes with its front first, however the last one was left.
   useEffect(() => {
+    angle.set(reduceMotion ? 0 : ENTRY_ANGLE);
     if (!reduceMotion) angle.set(withSpring(0, SETTLE));
-  }, [angle, reduceMotion]);
+  }, [angle, faces, reduceMotion]);
 
   const drag = usePanGesture({
     // Down and up belong to the sheet.

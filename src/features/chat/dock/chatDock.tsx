@@ -7,8 +7,8 @@ import { useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
-import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
+import { COMPOSER_BOX_HEIGHT } from '@/ui/composer/composerMetrics';
 import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
@@ -16,18 +16,12 @@ import { onceMounted } from '@/ui/kit/onceMounted';
 import { Button } from '@/ui/kit/press/button';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import type { Chat, ChatFailure } from '../useChat';
+import { DOCK_AIR, KEYBOARD_GAP, useDockBottom } from './dockSeat';
 import { AttachedReferenceChip, ComposerReplyChip } from './referenceCapsule';
-
-/** Between the dock and the open keyboard. */
-const KEYBOARD_GAP = 12;
-/** Under the composer. */
-const LEAST_AIR = 12;
-/** Between the last message and the dock. */
-const CHAT_BUBBLE_GAP = 20;
 
 interface ChatDockProps {
   chat: Chat;
-  /** Told how much of the screen's foot is covered. */
+  /** Told its height. */
   footRoom: SharedValue<number>;
   /** A control beside the composer. */
   leading?: ReactNode;
@@ -35,7 +29,7 @@ interface ChatDockProps {
 
 /** The foot of the chat, where the trainee writes. It rises with the keyboard. */
 export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
-  const bottom = Math.max(useStableBottomInset(), LEAST_AIR);
+  const bottom = useDockBottom();
   const [height, setHeight] = useState(0);
   const { lift, progress } = useKeyboardLift(bottom);
   const raised = useAnimatedStyle(() => ({
@@ -45,17 +39,24 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
     <AnimatedView style={[PASS_TOUCHES, raised]}>
       <PinnedFoot height={height} />
       <View
-        className="gap-2 px-5 pt-3"
-        style={[PASS_TOUCHES, { paddingBottom: bottom }]}
+        className="gap-2 px-5"
+        style={[PASS_TOUCHES, { paddingTop: DOCK_AIR, paddingBottom: bottom }]}
         onLayout={({ nativeEvent }) => {
           setHeight(nativeEvent.layout.height);
-          footRoom.set(nativeEvent.layout.height + CHAT_BUBBLE_GAP);
+          footRoom.set(nativeEvent.layout.height);
         }}
       >
         {chat.failure && (
           <ChatSendError failure={chat.failure} onRetry={chat.retry} onDismiss={chat.dismissFailure} />
         )}
-        <ChatComposer chat={chat} leading={leading} />
+        <View>
+          {/* What runs under the composer doesn't come out again below it. */}
+          <View
+            className="pointer-events-none absolute -inset-x-5 bg-background"
+            style={{ top: COMPOSER_BOX_HEIGHT / 2, bottom: -bottom }}
+          />
+          <ChatComposer chat={chat} leading={leading} />
+        </View>
       </View>
     </AnimatedView>
   );

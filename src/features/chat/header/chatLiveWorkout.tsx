@@ -40,7 +40,8 @@ export function ChatLiveWorkout() {
   if (!running) return null;
   const { session, glance } = running;
   return (
-    <View className="absolute inset-x-0 z-20 px-4" style={[PASS_TOUCHES, { top }]}>
+    // Over the header, whose ground reaches down to it.
+    <View className="absolute inset-x-0 z-40 px-4" style={[PASS_TOUCHES, { top }]}>
       <Panel radius={BAR_HEIGHT / 2} surfaceClassName="bg-card/95">
         <PressRow
           testID="chat-live-workout"

@@ -6,7 +6,6 @@ import { FLOW_INSET, THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
 import { FlowChips } from '@/ui/chat/flowChips';
 import { SKELETON_INK, useChatColors } from '@/ui/chat/useChatColors';
 import { Accordion } from '@/ui/chrome/accordion';
-import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { useKeyboardOpen } from '@/ui/chrome/useKeyboardOpen';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -17,17 +16,22 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
+import { DOCK_AIR, KEYBOARD_GAP, useDockBottom } from '../dock/dockSeat';
 
 interface ChatEmptyStateProps {
+  /** The height of the dock. */
   footRoom: SharedValue<number>;
   onPick: (text: string) => void;
 }
 
 /** Where nothing has been said yet: the coach, and a few ways to begin. */
 export function ChatEmptyState({ footRoom, onPick }: ChatEmptyStateProps) {
-  const { lift } = useKeyboardLift(useStableBottomInset());
+  const { lift, progress } = useKeyboardLift(useDockBottom());
   const isWriting = useKeyboardOpen();
-  const free = useAnimatedStyle(() => ({ paddingBottom: footRoom.get() + lift.get() }));
+  // The chips sit on the composer, and rise with it.
+  const free = useAnimatedStyle(() => ({
+    paddingBottom: footRoom.get() - DOCK_AIR + lift.get() + progress.get() * KEYBOARD_GAP,
+  }));
   return (
     <AnimatedView testID="chat-empty" className="flex-1" style={free}>
       <View className="flex-1 justify-center px-8">

@@ -66,6 +66,7 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
         ref={scroll}
         paddingTop={paddingTop}
         footRoom={footRoom}
+        endsInChips={chat.options !== null || (dinner.hasChips && before.length + after.length === 0)}
         onScroll={onScroll}
         onNearStart={() => {
           // The scrolling goes on meanwhile.

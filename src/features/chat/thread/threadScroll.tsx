@@ -1,16 +1,16 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
+import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
 import { type ChatScrollHandle, ChatScrollView } from '@/platform/chatScrollView';
 import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
 import { BottomPull, BottomPullContext, BottomPullSpinner, PullableScrollView } from '@/ui/chrome/bottomPull';
-import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
 import { useRefresh } from '@/ui/chrome/useRefresh';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { onceMounted } from '@/ui/kit/onceMounted';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
+import { useThreadSeat } from '../dock/dockSeat';
 
 /** Closer to the end than this, the view stays with the end. */
 const AT_END = 48;
@@ -22,8 +22,10 @@ interface ThreadScrollProps {
   /** Its rows; each stands directly in the list, so that the phone can hold on to one of them. */
   children: ReactNode;
   paddingTop: number;
-  /** What covers the foot of the list. */
+  /** The height of the dock, which covers the foot of the list. */
   footRoom: SharedValue<number>;
+  /** Its last row are answers to choose from. */
+  endsInChips: boolean;
   onScroll: (event: ScrollEvent) => void;
   /** The first rows are near: earlier ones may follow. */
   onNearStart: () => void;
@@ -43,6 +45,7 @@ export function ThreadScroll({
   children,
   paddingTop,
   footRoom,
+  endsInChips,
   onScroll,
   onNearStart,
   onRefresh,
@@ -50,45 +53,50 @@ export function ThreadScroll({
   ref,
 }: ThreadScrollProps) {
   const still = useReducedMotionPref();
-  const bottom = useStableBottomInset();
   const tint = useSemanticColor('foreground');
   const { refreshing, refresh } = useRefresh(onRefresh);
   const scrollView = useRef<ChatScrollHandle>(null);
   const toEnd = useRef(0);
-  const follows = useRef(true);
+  const inSight = useRef<'end' | 'answer' | 'past'>('end');
   const lastY = useRef(0);
   const isOpen = useRef(false);
-  const sizes = useRef({ content: 0, viewport: 0 });
+  const sizes = useRef({ content: 0, viewport: 0, covered: 0 });
   const question = useRef<number | null>(null);
   const stop = useRef<ReturnType<typeof onceMounted>>(undefined);
   useEffect(() => () => stop.current?.(), []);
 
-  // A phone doesn't count the covered room as content.
-  const covered = () => (Platform.OS === 'web' ? 0 : footRoom.get());
+  const { offset, gap } = useThreadSeat(endsInChips);
+  const foot = useDerivedValue(() => footRoom.get() + gap);
+
+  const endOf = ({ content, viewport, covered }: typeof sizes.current) => content + covered - viewport;
   /** With the question at the top of the screen. */
   const answerStart = () =>
     question.current === null ? Number.POSITIVE_INFINITY : question.current - paddingTop;
-  const showEnd = () => {
+  const scrollSoon = (scroll: (view: ChatScrollHandle, animated: boolean) => void) => {
     stop.current?.();
     stop.current = onceMounted(() => {
-      const animated = isOpen.current && !still;
-      const end = sizes.current.content + covered() - sizes.current.viewport;
-      const start = answerStart();
-      if (start < end && lastY.current <= start + SLACK) scrollView.current?.scrollTo({ y: start, animated });
-      else scrollView.current?.scrollToEnd({ animated });
+      if (scrollView.current) scroll(scrollView.current, isOpen.current && !still);
       isOpen.current = true;
     });
   };
+  const showEnd = () =>
+    scrollSoon((view, animated) => {
+      const start = answerStart();
+      const isLong = start < endOf(sizes.current) && lastY.current <= start + SLACK;
+      inSight.current = isLong ? 'answer' : 'end';
+      if (isLong) view.scrollTo({ y: start, animated });
+      else view.scrollToEnd({ animated });
+    });
   useImperativeHandle(ref, () => ({
     placeQuestion(y) {
       question.current = y;
-      if (follows.current) showEnd();
+      if (inSight.current !== 'past') showEnd();
     },
   }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it goes there once for each thing that is said.
   useEffect(() => {
     if (lastSaid === undefined) return;
-    follows.current = true;
+    inSight.current = 'end';
     question.current = null;
     showEnd();
   }, [lastSaid]);
@@ -112,9 +120,10 @@ export function ThreadScroll({
   const track = (event: ScrollEvent) => {
     const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
     const { y } = contentOffset;
-    toEnd.current = contentSize.height + covered() - layoutMeasurement.height - y;
-    if (toEnd.current <= AT_END) follows.current = true;
-    else if (isByHand()) follows.current = false;
+    const { covered } = sizes.current;
+    toEnd.current = endOf({ content: contentSize.height, viewport: layoutMeasurement.height, covered }) - y;
+    if (toEnd.current <= AT_END) inSight.current = 'end';
+    else if (isByHand()) inSight.current = 'past';
     if (y < lastY.current && y < layoutMeasurement.height) onNearStart();
     lastY.current = y;
     onScroll(event);
@@ -127,8 +136,14 @@ export function ThreadScroll({
           ref={scrollView}
           testID="chat-thread"
           ScrollViewComponent={PullableScrollView}
-          offset={bottom}
-          extraContentPadding={footRoom}
+          offset={offset}
+          extraContentPadding={foot}
+          onCovered={(covered) => {
+            sizes.current.covered = covered;
+            // What moves the dock and what moves the keyboard get in each other's way: the end is found once they rest.
+            if (inSight.current !== 'end' || isByHand()) return;
+            scrollSoon((view, animated) => view.scrollToEnd({ animated }));
+          }}
           maintainVisibleContentPosition={HOLD_FIRST}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
@@ -142,7 +157,7 @@ export function ThreadScroll({
           }}
           onContentSizeChange={(_, height) => {
             sizes.current.content = height;
-            if (follows.current) showEnd();
+            if (inSight.current !== 'past') showEnd();
           }}
         >
           {children}

@@ -65,7 +65,7 @@ test('of one choice, the replaced exercise is locked, and the one that is looked
   // It shows what the list knows of the exercise when the service takes its time.
   spoil({ procedure: 'training.exerciseGuide', effect: { kind: 'silence' } });
   await fireEvent.press(await listed(2));
-  await fireEvent.press(await screen.findByTestId('movement-drawer-action', {}, { timeout: 3000 }));
+  await fireEvent.press(await screen.findByTestId('movement-drawer-action'));
   await confirm();
   expect(onPick).toHaveBeenCalledWith(2);
   mend();

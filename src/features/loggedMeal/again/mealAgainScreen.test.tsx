@@ -19,5 +19,5 @@ test.each([
   }
   const from = { kind: 'favorite', favoriteMealId: 'gone' } as const;
   await render(<MealAgainScreen from={from} onBack={() => {}} />, { wrapper });
-  expect(await screen.findByTestId(message, {}, { timeout: 20_000 })).toBeOnTheScreen();
+  expect(await screen.findByTestId(message)).toBeOnTheScreen();
 });

@@ -40,7 +40,7 @@ test('a photo that could not be read is gone once the trainee closes it', async 
   spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   const uri = folder('cache', 'Camera').write('shot.jpg', btoa('shot'));
   await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));
-  await waitFor(() => expect(result.current.flow.phase).toBe('failed'), { timeout: 8000 });
+  await waitFor(() => expect(result.current.flow.phase).toBe('failed'));
   expect(mealsUnderWay.all()).toHaveLength(1);
   await act(() => result.current.requestClose());
   expect(getMealPhotoFlow().phase).toBe('idle');

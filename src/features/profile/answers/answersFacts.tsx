@@ -8,16 +8,17 @@ import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import type { TextLayout } from '../useTextLayout';
+import { useTextLayout } from '../useTextLayout';
 
-interface AnswersFactsProps extends TextLayout {
+interface AnswersFactsProps {
   facts: readonly AnswerFact[];
   /** Makes the rows pressable. */
   onEdit?: (key: string) => void;
 }
 
 /** What is known, line by line. */
-export function AnswersFacts({ facts, accessibilityLayout, layoutKey, onEdit }: AnswersFactsProps) {
+export function AnswersFacts({ facts, onEdit }: AnswersFactsProps) {
+  const { accessibilityLayout, layoutKey } = useTextLayout();
   if (facts.length === 0) return null;
   return (
     <Card key={layoutKey}>

@@ -12,7 +12,6 @@ import { Button } from '@/ui/kit/press/button';
 import { QueryState } from '@/ui/kit/queryState';
 import { Text } from '@/ui/kit/text/text';
 import { withReadingText } from '@/ui/kit/text/textScale';
-import { useTextLayout } from '../useTextLayout';
 import { AnswersFacts } from './answersFacts';
 import { RetakeBanner } from './retakeBanner';
 import { TrainingBackgroundEditor, TrainingDaysEditor } from './trainingAnswerEditor';
@@ -35,7 +34,6 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
   const stored = useKycAnswers(account.isSuccess);
   const answers = stored.data?.answers;
   const address = profileCopyAddress(account.data);
-  const layout = useTextLayout();
   const [today] = useState(() => new Date());
   const [editing, setEditing] = useState<'t01' | 't02' | null>(null);
 
@@ -66,7 +64,7 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
         >
           <View className="gap-5 px-5 pb-8">
             <View className="gap-2">
-              <AnswersFacts {...layout} facts={facts} onEdit={isTraining ? edit : undefined} />
+              <AnswersFacts facts={facts} onEdit={isTraining ? edit : undefined} />
               <Text className="px-4 text-muted-foreground text-xs">
                 {t(isTraining ? 'app:profile.trainingEdit.consequence' : 'app:profile.answersFooter')}
               </Text>

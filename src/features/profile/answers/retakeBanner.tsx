@@ -1,5 +1,5 @@
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
-import { useRef } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { answersAge } from '@/domain/profile/since';
 import { useReopenIntake } from '@/domain/profile/useReopenIntake';
@@ -18,7 +18,7 @@ interface RetakeBannerProps {
 /** How old the answers are, and the way to answer all questions anew. */
 export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
   const reopen = useReopenIntake();
-  const isRunning = useRef(false);
+  const [isRunning, setRunning] = useState(false);
   const age = answersAge(answeredAt, today);
 
   async function retake() {
@@ -30,8 +30,8 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
         { id: 'start', label: t('app:settings.retakeIntakeCta') },
       ],
     });
-    if (chosen !== 'start' || isRunning.current) return;
-    isRunning.current = true;
+    if (chosen !== 'start') return;
+    setRunning(true);
     try {
       await reopen();
     } catch (error) {
@@ -42,7 +42,7 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
         buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
       });
     } finally {
-      isRunning.current = false;
+      setRunning(false);
     }
   }
 
@@ -60,6 +60,7 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
           icon={PencilSimpleIcon}
           label={t('app:profile.retakeCta')}
           accessibilityLabel={t('app:settings.retakeIntake')}
+          busy={isRunning}
           onPress={retake}
           testID="retake-intake"
         />

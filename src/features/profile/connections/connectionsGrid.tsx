@@ -1,14 +1,14 @@
 import { WhatsappLogoIcon } from 'phosphor-react-native/src/icons/WhatsappLogo';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { HealthLogo } from '@/features/progress/steps/healthStepsPermissionSheet';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
+import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
-import type { TextLayout } from '../useTextLayout';
+import { useTextLayout } from '../useTextLayout';
 
 const WhatsAppLogo = () => (
   <View className="size-14 items-center justify-center rounded-xl" style={{ backgroundColor: '#25D366' }}>
@@ -31,26 +31,27 @@ export interface ConnectionTile {
   onPress?: () => void;
 }
 
-interface ConnectionsGridProps extends Pick<TextLayout, 'accessibilityLayout'> {
-  tiles: readonly ConnectionTile[];
-}
-
 /** What Umo works together with. */
-export const ConnectionsGrid = ({ tiles, accessibilityLayout }: ConnectionsGridProps) => (
-  <View className={cn('gap-3', !accessibilityLayout && 'flex-row')}>
-    {tiles.map((tile) => (
-      <View
-        key={tile.key}
-        testID={`connection-slot-${tile.key}`}
-        className={accessibilityLayout ? undefined : 'min-w-0 flex-1'}
-      >
-        <Tile tile={tile} lines={accessibilityLayout ? undefined : 1} />
-      </View>
-    ))}
-    {/* One tile alone takes half the row. */}
-    {tiles.length === 1 && !accessibilityLayout && <View testID="connection-slot-empty" className="flex-1" />}
-  </View>
-);
+export function ConnectionsGrid({ tiles }: { tiles: readonly ConnectionTile[] }) {
+  const { accessibilityLayout } = useTextLayout();
+  return (
+    <View className={cn('gap-3', !accessibilityLayout && 'flex-row')}>
+      {tiles.map((tile) => (
+        <View
+          key={tile.key}
+          testID={`connection-slot-${tile.key}`}
+          className={accessibilityLayout ? undefined : 'min-w-0 flex-1'}
+        >
+          <Tile tile={tile} lines={accessibilityLayout ? undefined : 1} />
+        </View>
+      ))}
+      {/* One tile alone takes half the row. */}
+      {tiles.length === 1 && !accessibilityLayout && (
+        <View testID="connection-slot-empty" className="flex-1" />
+      )}
+    </View>
+  );
+}
 
 function Tile({ tile, lines }: { tile: ConnectionTile; lines: number | undefined }) {
   const { key, label, connected, disabled = false, onPress } = tile;

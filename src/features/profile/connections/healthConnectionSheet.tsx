@@ -2,8 +2,8 @@ import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwi
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { View } from 'react-native';
 import { useHealthConnectionActions } from '@/domain/walks/useHealthConnectionActions';
-import { HealthLogo } from '@/features/progress/steps/healthStepsPermissionSheet';
 import { t } from '@/session/i18n/t';
+import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';

@@ -4,14 +4,13 @@ import { useAppleHealth } from '@/domain/walks/useAppleHealth';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { ProfileGroupHeader } from '../page/profileGroups';
-import type { TextLayout } from '../useTextLayout';
 import { confirmOpenUmoWhatsApp } from './confirmOpenUmoWhatsApp';
 import { ConnectionsGrid, type ConnectionTile } from './connectionsGrid';
 import { HealthConnectionSheet } from './healthConnectionSheet';
 import { healthTileLine } from './healthTileLine';
 
 /** The phone's health store, and the coach's chat outside the app. */
-export function ProfileConnections({ accessibilityLayout, layoutKey }: TextLayout) {
+export function ProfileConnections() {
   const health = useAppleHealth({ autoRefresh: false, probePermissions: true });
   const consent = useBootstrap().data?.consent;
   const [opensHealth, setOpensHealth] = useState(false);
@@ -33,8 +32,8 @@ export function ProfileConnections({ accessibilityLayout, layoutKey }: TextLayou
   ];
   return (
     <View className="gap-1">
-      <ProfileGroupHeader title={t('app:profile.groupConnections')} layoutKey={layoutKey} />
-      <ConnectionsGrid tiles={tiles} accessibilityLayout={accessibilityLayout} />
+      <ProfileGroupHeader title={t('app:profile.groupConnections')} />
+      <ConnectionsGrid tiles={tiles} />
       <HealthConnectionSheet open={opensHealth} onClose={() => setOpensHealth(false)} />
     </View>
   );

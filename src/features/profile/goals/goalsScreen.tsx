@@ -31,7 +31,7 @@ export const GoalsScreen = withReadingText(() => {
   const account = useBootstrap();
   const stored = useKycAnswers(account.isSuccess);
   const answers = stored.data?.answers;
-  const layout = useTextLayout();
+  const { layoutKey } = useTextLayout();
   const { saving, saveGoals, saveError } = useIdentitySave();
   const [edited, setEdited] = useState<TraineeGoalSet | null>(null);
   const known = answers?.b01?.goals ?? EMPTY_GOAL_SET;
@@ -112,7 +112,7 @@ export const GoalsScreen = withReadingText(() => {
           <Section
             title={t('app:profile.goals.chosenTitle')}
             footer={t('app:profile.goals.chosenFooter')}
-            textLayoutKey={layout.layoutKey}
+            textLayoutKey={layoutKey}
             surface="none"
           >
             <GoalChecklist
@@ -125,13 +125,13 @@ export const GoalsScreen = withReadingText(() => {
             <Section
               title={t('app:profile.rowGoalsTargets')}
               footer={t('app:profile.goals.targetsFooter')}
-              textLayoutKey={layout.layoutKey}
+              textLayoutKey={layoutKey}
               surface="none"
             >
-              <AnswersFacts {...layout} facts={facts} />
+              <AnswersFacts facts={facts} />
             </Section>
           )}
-          <PregnancyCapSection textLayoutKey={layout.layoutKey} />
+          <PregnancyCapSection textLayoutKey={layoutKey} />
         </View>
       </QueryState>
     </ScreenLayout>

@@ -10,7 +10,7 @@ import { Segmented } from '@/ui/kit/segmented';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { useTheme } from '@/ui/kit/theme/themeProvider';
-import type { TextLayout } from '../useTextLayout';
+import { useTextLayout } from '../useTextLayout';
 
 const APPEARANCE_OPTIONS = [
   { key: 'light', label: t('common:theme.light'), icon: SunIcon },
@@ -19,7 +19,8 @@ const APPEARANCE_OPTIONS = [
 ] as const;
 
 /** Light, dark, or as the phone has it. */
-export function AppearanceRow({ accessibilityLayout, layoutKey }: TextLayout) {
+export function AppearanceRow() {
+  const { accessibilityLayout, layoutKey } = useTextLayout();
   const { fontScale } = useWindowDimensions();
   const isStacked = accessibilityLayout || usesAccessibilityLayout(fontScale);
   const { pref, setPref } = useTheme();

@@ -6,16 +6,17 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import type { TextLayout } from '../useTextLayout';
+import { useTextLayout } from '../useTextLayout';
 
 /** An en dash. */
 const MISSING_VALUE = '–';
 
-interface FactsStripProps extends TextLayout {
+interface FactsStripProps {
   weightKg: number | null;
   weightPending: boolean;
   kcal: number | null;
   proteinG: number | null;
+  targetsPending: boolean;
   sessionsPerWeek: number | null;
   sessionsPending: boolean;
 }
@@ -26,15 +27,15 @@ export function FactsStrip({
   weightPending,
   kcal,
   proteinG,
+  targetsPending,
   sessionsPerWeek,
   sessionsPending,
-  accessibilityLayout,
-  layoutKey = 'stable',
 }: FactsStripProps) {
+  const { accessibilityLayout, layoutKey } = useTextLayout();
   const facts = [
     { name: 'weight', value: weightKg, label: t('app:profile.factWeightKg'), pending: weightPending },
-    { name: 'kcal', value: kcal, label: t('app:settings.kcal') },
-    { name: 'protein', value: proteinG, label: t('app:settings.proteinG') },
+    { name: 'kcal', value: kcal, label: t('app:settings.kcal'), pending: targetsPending },
+    { name: 'protein', value: proteinG, label: t('app:settings.proteinG'), pending: targetsPending },
     {
       name: 'sessions',
       value: sessionsPerWeek,
@@ -63,7 +64,13 @@ export function FactsStrip({
                 <Skeleton pulse className="h-5 w-10" />
               </View>
             ) : (
-              <BidiText testID={`fact-${name}`} className="font-sans-bold text-lg">
+              <BidiText
+                testID={`fact-${name}`}
+                numberOfLines={1}
+                adjustsFontSizeToFit
+                minimumFontScale={0.7}
+                className="font-sans-bold text-lg"
+              >
                 {value === null ? MISSING_VALUE : formatNumber(value, name === 'weight' ? 1 : 0)}
               </BidiText>
             )}

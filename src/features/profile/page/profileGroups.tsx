@@ -19,22 +19,22 @@ import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
-import type { TextLayout } from '../useTextLayout';
+import { useTextLayout } from '../useTextLayout';
 import { AppearanceRow } from './appearanceRow';
 
 const HEADING_ROW = 'min-h-8 flex-row items-center gap-2 px-4';
 
-interface ProfileGroupHeaderProps extends Pick<TextLayout, 'layoutKey'> {
+interface ProfileGroupHeaderProps {
   title: string;
   note?: string;
   /** A control at the row's end. */
   action?: ReactNode;
 }
 
-export const ProfileGroupHeader = ({ title, note, action, layoutKey }: ProfileGroupHeaderProps) => (
+export const ProfileGroupHeader = ({ title, note, action }: ProfileGroupHeaderProps) => (
   <View className={HEADING_ROW}>
     <Text
-      key={layoutKey}
+      key={useTextLayout().layoutKey}
       role="heading"
       aria-level={2}
       numberOfLines={1}
@@ -56,14 +56,14 @@ export const ProfileLabelSkeleton = ({ className }: { className?: string }) => (
   </View>
 );
 
-interface GroupProps extends Pick<TextLayout, 'layoutKey'> {
+interface GroupProps {
   title: string;
   children: ReactNode;
 }
 
-const Group = ({ title, layoutKey, children }: GroupProps) => (
+const Group = ({ title, children }: GroupProps) => (
   <View className="gap-1">
-    <ProfileGroupHeader title={title} layoutKey={layoutKey} />
+    <ProfileGroupHeader title={title} />
     <Card>
       {Children.map(children, (row, index) => (
         <>
@@ -75,7 +75,7 @@ const Group = ({ title, layoutKey, children }: GroupProps) => (
   </View>
 );
 
-interface LinkRowProps extends TextLayout {
+interface LinkRowProps {
   to: Href;
   /** Names the row: "profile-row-goals". */
   name: string;
@@ -87,10 +87,17 @@ interface LinkRowProps extends TextLayout {
 
 function LinkRow({ to, name, ...row }: LinkRowProps) {
   const router = useRouter();
-  return <ProfileNavRow {...row} testID={`profile-row-${name}`} onPress={() => router.push(to)} />;
+  return (
+    <ProfileNavRow
+      {...useTextLayout()}
+      {...row}
+      testID={`profile-row-${name}`}
+      onPress={() => router.push(to)}
+    />
+  );
 }
 
-interface PlanGroupProps extends TextLayout {
+interface PlanGroupProps {
   /** Absent until they are known. */
   goalsLine?: string;
   trainingLine?: string;
@@ -99,18 +106,11 @@ interface PlanGroupProps extends TextLayout {
 }
 
 /** What the coaching is built on. */
-export function PlanGroup({
-  goalsLine,
-  trainingLine,
-  nutritionLine,
-  loading = false,
-  ...layout
-}: PlanGroupProps) {
+export function PlanGroup({ goalsLine, trainingLine, nutritionLine, loading = false }: PlanGroupProps) {
   usePrefetchGymProfile();
   return (
-    <Group title={t('app:profile.groupPlan')} layoutKey={layout.layoutKey}>
+    <Group title={t('app:profile.groupPlan')}>
       <LinkRow
-        {...layout}
         to="/profile/goals"
         name="goals"
         glyph={TargetIcon}
@@ -119,7 +119,6 @@ export function PlanGroup({
         supportingLoading={loading}
       />
       <LinkRow
-        {...layout}
         to="/profile/answers/training"
         name="training"
         glyph={BarbellIcon}
@@ -128,7 +127,6 @@ export function PlanGroup({
         supportingLoading={loading}
       />
       <LinkRow
-        {...layout}
         to="/profile/answers/nutrition"
         name="nutrition"
         glyph={ForkKnifeIcon}
@@ -137,7 +135,6 @@ export function PlanGroup({
         supportingLoading={loading}
       />
       <LinkRow
-        {...layout}
         to="/gym"
         name="gym"
         glyph={ToolboxIcon}
@@ -148,10 +145,9 @@ export function PlanGroup({
   );
 }
 
-export const AboutGroup = (layout: TextLayout) => (
-  <Group title={t('app:profile.groupAbout')} layoutKey={layout.layoutKey}>
+export const AboutGroup = () => (
+  <Group title={t('app:profile.groupAbout')}>
     <LinkRow
-      {...layout}
       to="/profile/answers/personal"
       name="personal"
       glyph={UserCircleIcon}
@@ -159,7 +155,6 @@ export const AboutGroup = (layout: TextLayout) => (
       supporting={t('app:profile.rowPersonalSupporting')}
     />
     <LinkRow
-      {...layout}
       to="/profile/answers"
       name="answers"
       glyph={ChatCircleIcon}
@@ -169,30 +164,17 @@ export const AboutGroup = (layout: TextLayout) => (
   </Group>
 );
 
-export const AppGroup = (layout: TextLayout) => (
-  <Group title={t('app:profile.groupApp')} layoutKey={layout.layoutKey}>
+export const AppGroup = () => (
+  <Group title={t('app:profile.groupApp')}>
     <LinkRow
-      {...layout}
       to="/settings/notifications"
       name="notifications"
       glyph={BellIcon}
       label={t('app:profile.rowNotifications')}
     />
-    <AppearanceRow {...layout} />
-    <LinkRow {...layout} to="/settings" name="privacy" glyph={LockIcon} label={t('app:settings.privacy')} />
-    <LinkRow
-      {...layout}
-      to="/settings/account"
-      name="account"
-      glyph={UserIcon}
-      label={t('app:settings.account')}
-    />
-    <LinkRow
-      {...layout}
-      to="/settings/about"
-      name="about"
-      glyph={QuestionIcon}
-      label={t('app:profile.rowAbout')}
-    />
+    <AppearanceRow />
+    <LinkRow to="/settings" name="privacy" glyph={LockIcon} label={t('app:settings.privacy')} />
+    <LinkRow to="/settings/account" name="account" glyph={UserIcon} label={t('app:settings.account')} />
+    <LinkRow to="/settings/about" name="about" glyph={QuestionIcon} label={t('app:profile.rowAbout')} />
   </Group>
 );

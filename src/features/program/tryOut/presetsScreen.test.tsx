@@ -56,7 +56,7 @@ test('an answer that another level leaves open has to be given first', async () 
 test('without a connection the presets can be asked for again', async () => {
   spoil({ procedure: 'training.previewProgram', effect: { kind: 'drop' } });
   await openPresets();
-  const retry = await screen.findByRole('button', { name: 'לנסות שוב' }, { timeout: 4000 });
+  const retry = await screen.findByRole('button', { name: 'לנסות שוב' });
   mend();
   await fireEvent.press(retry);
   expect(await screen.findByTestId('program-preset-full_body_2_4')).toBeOnTheScreen();

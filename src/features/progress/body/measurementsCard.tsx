@@ -5,9 +5,10 @@ import { t } from '@/session/i18n/t';
 import { Sparkline } from '@/ui/chart/sparkline';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
+import { AddPill } from '@/ui/kit/press/addPill';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import { AddPill } from '../addPill';
 
 interface MeasurementsCardProps {
   /** Null before the first. */
@@ -53,7 +54,11 @@ export function MeasurementsCard({ view, onAddMeasurement }: MeasurementsCardPro
 }
 
 const Tile = ({ label, value, deltaLabel, trend }: MeasurementTileView) => (
-  <View className="min-w-0 flex-1 gap-1 rounded-xl bg-muted p-3">
+  <View
+    {...READ_AS_ONE}
+    aria-label={[label, `${value} ${t('common:units.cm')}`, ...(deltaLabel ? [deltaLabel] : [])].join(', ')}
+    className="min-w-0 flex-1 gap-1 rounded-xl bg-muted p-3"
+  >
     <Text numberOfLines={1} className="text-2xs text-muted-foreground">
       {label}
     </Text>

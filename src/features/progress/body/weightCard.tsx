@@ -3,11 +3,12 @@ import type { WeightCardView } from '@/domain/progress/bodyCards';
 import { t } from '@/session/i18n/t';
 import { Sparkline } from '@/ui/chart/sparkline';
 import { Card } from '@/ui/kit/card';
+import { AddPill } from '@/ui/kit/press/addPill';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { AddPill } from '../addPill';
 import { WeightTrendTile } from './weightTrendTile';
 
 interface WeightCardProps {
@@ -33,7 +34,11 @@ function Weight({ view }: { view: WeightCardView }) {
   return (
     <>
       <View className="flex-row gap-3">
-        <View className="min-w-28 grow items-start justify-center rounded-xl bg-muted p-3">
+        <View
+          {...READ_AS_ONE}
+          aria-label={`${t('common:labels.weight')}, ${value} ${unit}`}
+          className="min-w-28 grow items-start justify-center rounded-xl bg-muted p-3"
+        >
           {deltaLabel && (
             <View className="flex-row items-baseline gap-1">
               <BidiText className="font-sans-semibold text-brand text-xs">{deltaLabel}</BidiText>

@@ -54,7 +54,11 @@ export function ConsistencyGrid({ journey: { days, memberSince, totals }, timeZo
       <Card className="gap-3 p-4">
         <View className="flex-row flex-wrap items-baseline justify-between gap-x-3">
           <NumericText className="font-sans-bold text-consistency-headline">
-            {t('app:profile.consistencyWeeks', { weeks: fmt(active), total: fmt(weeks.length) })}
+            {t('app:profile.consistencyWeeks', {
+              weeks: fmt(active),
+              total: fmt(weeks.length),
+              count: weeks.length,
+            })}
           </NumericText>
           <NumericText className="text-2xs text-muted-foreground">
             {consistencySessionsLine(totals.sessions)}

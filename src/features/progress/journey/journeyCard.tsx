@@ -8,6 +8,7 @@ import { Sparkline } from '@/ui/chart/sparkline';
 import { Section } from '@/ui/chrome/section';
 import { Card } from '@/ui/kit/card';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
@@ -47,7 +48,13 @@ export function JourneyCard({ weight, totals }: JourneyCardProps) {
 }
 
 const FootReading = ({ label, valueKg }: { label: string; valueKg: number }) => (
-  <View {...RTL_ATTRIBUTE} className="flex-row items-baseline gap-1" style={RTL_ROOT_STYLE}>
+  <View
+    {...RTL_ATTRIBUTE}
+    {...READ_AS_ONE}
+    aria-label={`${label}, ${kg(valueKg)} ${t('common:units.kg')}`}
+    className="flex-row items-baseline gap-1"
+    style={RTL_ROOT_STYLE}
+  >
     <Text className="text-2xs text-muted-foreground">{label}</Text>
     <BidiText className="font-sans-bold text-2xs">{kg(valueKg)}</BidiText>
   </View>

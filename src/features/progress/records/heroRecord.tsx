@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RecordRowView } from '@/domain/progress/records';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -18,7 +19,18 @@ export const HeroRecord = ({
 }: {
   view: RecordRowView;
 }) => (
-  <View testID="record-hero" className="gap-3 overflow-hidden rounded-card p-4.5">
+  <View
+    {...READ_AS_ONE}
+    aria-label={[
+      t('pages:progress.records.heroTitle'),
+      lift,
+      t('common:values.kg', { amount: value }),
+      repsLabel,
+      ...(deltaLabel ? [t('pages:progress.records.delta', { amount: deltaLabel })] : []),
+    ].join(', ')}
+    testID="record-hero"
+    className="gap-3 overflow-hidden rounded-card p-4.5"
+  >
     <LinearGradient {...CORNER} colors={useBrandGradient('umo-green')} style={StyleSheet.absoluteFill} />
     <View className="gap-0.5">
       <Text className={cn('font-sans-semibold text-xs', INK)}>{t('pages:progress.records.heroTitle')}</Text>

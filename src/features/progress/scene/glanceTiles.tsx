@@ -18,6 +18,8 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
+import { fontSizes } from '@/ui/kit/theme/tokens';
 
 const RADIUS = 26;
 const PRESS_SCALE_DIP = 0.03;
@@ -77,6 +79,7 @@ const Frame = ({ caption, figure, rows: [first, second] }: FrameProps) => (
 );
 
 function Figure({ figure, phrase, unit }: GlanceTileView) {
+  const height = fontSizes.xl.lineHeight * useFontScale();
   if (phrase) {
     return (
       <Text {...CAPPED} className="font-sans-bold text-artwork-foreground text-base">
@@ -85,18 +88,18 @@ function Figure({ figure, phrase, unit }: GlanceTileView) {
     );
   }
   return (
-    <View className="flex-row items-baseline gap-1">
+    // Where the unit has no room beside the figure, it wraps out of sight: half a word would tell less.
+    <View className="flex-row flex-wrap items-baseline gap-x-1 overflow-hidden" style={{ height }}>
       <BidiText
         {...CAPPED}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
-        // Where it is tight, rather the unit is cut than the figure.
-        className={cn('font-sans-bold text-artwork-foreground text-xl', unit ? 'shrink-0' : 'shrink')}
+        className="shrink font-sans-bold text-artwork-foreground text-xl"
       >
         {figure}
       </BidiText>
       {unit && (
-        <NumericText {...CAPPED} className="min-w-0 shrink text-2xs text-artwork-foreground/70">
+        <NumericText {...CAPPED} className="text-2xs text-artwork-foreground/70">
           {unit}
         </NumericText>
       )}
@@ -123,6 +126,8 @@ function Row({ row }: { row: GlanceRow }) {
       )}
       <NumericText
         {...CAPPED}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
         className={cn(
           'min-w-0 shrink text-2xs',
           isQuiet ? 'text-artwork-foreground/70' : 'font-sans-semibold text-artwork-brand',
@@ -134,14 +139,19 @@ function Row({ row }: { row: GlanceRow }) {
   );
 }
 
+/** The tiles are light by day and by night. */
+const Block = ({ className }: { className: string }) => (
+  <Skeleton className={cn('bg-artwork-foreground/10', className)} />
+);
+
 export const GlanceTilesSkeleton = () => (
   <View testID="glance-tiles-loading" className="flex-row gap-2">
     {['steps', 'body', 'training'].map((place) => (
       <View key={place} className="flex-1">
         <Frame
-          caption={<Skeleton className="my-0.5 h-3 w-14" />}
-          figure={<Skeleton className="h-6 w-16" />}
-          rows={[<Skeleton key="row" className="h-2.5 w-12" />]}
+          caption={<Block className="my-0.5 h-3 w-14" />}
+          figure={<Block className="h-6 w-16" />}
+          rows={[<Block key="row" className="h-2.5 w-12" />]}
         />
       </View>
     ))}

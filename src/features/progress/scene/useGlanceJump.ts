@@ -6,8 +6,8 @@ import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 
-/** Left free under the header. */
-const AIR = 12;
+/** Left free under the header: what it fades out there would be the title. */
+const AIR = 40;
 
 /** Scrolls from a tile to its part of the page. The page takes the first two, and each part its anchor. */
 export function useGlanceJump() {

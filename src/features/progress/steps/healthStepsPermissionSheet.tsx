@@ -1,7 +1,7 @@
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { BlurImage } from '@/ui/kit/image/blurImage';
+import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
@@ -60,11 +60,4 @@ export const HealthStepsPermissionSheet = ({
       </View>
     </SheetScrollView>
   </Sheet>
-);
-
-/** The phone's health store. */
-export const HealthLogo = () => (
-  <View className="size-14 items-center justify-center overflow-hidden rounded-xl border border-border bg-brand-gradient-foreground">
-    <BlurImage source="health-connect-logo.webp" className="size-10" cutout />
-  </View>
 );

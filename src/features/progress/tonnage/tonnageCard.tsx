@@ -8,6 +8,7 @@ import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { ProgressBar } from '@/ui/kit/progressBar';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
@@ -25,7 +26,11 @@ export const TonnageCard = ({ view, onOpenMilestone }: TonnageCardProps) => (
       <Text className="min-w-0 shrink font-sans-semibold text-sm">{t('pages:progress.tonnage.title')}</Text>
       <StatusTag icon={null} size="compact" label={t('pages:progress.sinceStart')} />
     </View>
-    <View className="flex-row items-baseline gap-2">
+    <View
+      {...READ_AS_ONE}
+      aria-label={`${view.value} ${t('pages:progress.tonnage.unit')}`}
+      className="flex-row items-baseline gap-2"
+    >
       <BidiText className="font-sans-bold text-heading">{view.value}</BidiText>
       <Text className="font-sans-semibold text-sm">{t('pages:progress.tonnage.unit')}</Text>
     </View>

@@ -37,7 +37,7 @@ async function openReminders(permission: 'granted' | 'askable' | 'blocked' = 'gr
   const app = await openApp(trainee);
   await render(<NotificationsScreen />, { wrapper: app.wrapper });
   await screen.findByTestId('reminder-add');
-  return { app, times: () => trainee.reminders?.list.map(({ localTime }) => localTime) };
+  return { app, trainee, times: () => trainee.reminders?.list.map(({ localTime }) => localTime) };
 }
 
 const press = (testID: string) =>
@@ -49,15 +49,14 @@ const pressRow = (time: string) =>
 const hour = () => screen.getByRole('slider', { name: t('app:settings.reminderHour') });
 const turnHour = () => fireEvent(hour(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
 const says = (key: TextKey) => screen.findByText(t(key), { exact: false });
-const isClosed = () =>
-  waitFor(() => expect(screen.queryByTestId('reminder-save')).toBeNull(), { timeout: 3000 });
+const isClosed = () => waitFor(() => expect(screen.queryByTestId('reminder-save')).toBeNull());
 
 test('a reminder is added, changed and deleted, and no lost answer doubles or loses one', async () => {
   const { times } = await openReminders();
   await press('reminder-add');
   spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 3 });
   await press('reminder-save');
-  await screen.findByTestId('reminder-error', {}, { timeout: 5000 });
+  await screen.findByTestId('reminder-error');
   await press('reminder-save');
   await isClosed();
   expect(times()).toEqual(['09:00', '10:00', '13:00']);
@@ -131,6 +130,18 @@ test('without the system’s leave nothing is saved, but all can be silenced', a
   await press('reminder-delete');
   await isClosed();
   expect(times()).toEqual(['09:00']);
+});
+
+test('a notification that is no longer wanted stays off, though the request for it came late', async () => {
+  const { app, trainee } = await openReminders();
+  const steps = await screen.findByTestId('coaching-steps-goal-switch');
+  spoil({ procedure: 'coachingNotifications.setPreference', effect: { kind: 'drop' }, times: 1 });
+  await fireEvent(steps, 'valueChange', true);
+  await fireEvent(steps, 'valueChange', false);
+  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
+  expect(steps).toHaveProp('on', false);
+  expect(trainee.coachingNotifications.steps_goal).toBe(false);
+  expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
 });
 
 test('a switch that could not be saved stands as before, and its row says so', async () => {

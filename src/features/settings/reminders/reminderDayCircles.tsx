@@ -14,7 +14,7 @@ interface ReminderDayCirclesProps {
 
 /** The days of the week, each to be switched on and off. */
 export const ReminderDayCircles = ({ days, onToggle }: ReminderDayCirclesProps) => (
-  <View className="flex-row justify-between px-4 py-3">
+  <View className="flex-row justify-between gap-1 px-4 py-3">
     {WEEKDAYS.map((name, day) => {
       const isOn = days.includes(day);
       return (
@@ -26,7 +26,7 @@ export const ReminderDayCircles = ({ days, onToggle }: ReminderDayCirclesProps) 
           aria-label={longDayName(day)}
           hitSlop={4}
           className={cn(
-            'size-10 items-center justify-center rounded-full active:opacity-70',
+            'aspect-square w-10 shrink items-center justify-center rounded-full active:opacity-70',
             isOn ? 'bg-brand' : 'bg-foreground/8',
           )}
           onPress={() => {

@@ -85,6 +85,8 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
   const claimed = sheet?.claimed;
   useEffect(() => () => claimed?.set(false), [claimed]);
   const gesture = useNativeGesture({
+    // A thumb soon leaves so small a thing: the wheel would stop between two rows.
+    shouldCancelWhenOutside: false,
     simultaneousWith: sheet?.gesture,
     onBegin: () => {
       'worklet';
@@ -96,6 +98,8 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
     },
   });
 
+  // One by one: a phone cuts an interval to whole pixels, and by the last rows it would be a few points off.
+  const rests = useMemo(() => values.map((_, place) => place * ROW), [values]);
   const rows = useMemo(
     () =>
       values.map((one) => (
@@ -147,7 +151,7 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
           nestedScrollEnabled
           showsVerticalScrollIndicator={false}
           decelerationRate="fast"
-          snapToInterval={ROW}
+          snapToOffsets={rests}
           pagingEnabled={IN_BROWSER}
           scrollEventThrottle={16}
           style={SNAPPING}

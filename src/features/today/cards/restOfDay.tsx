@@ -26,7 +26,7 @@ export function RestOfDay({ page }: { page: TodayPage }) {
   return (
     <>
       {!rendersProgram(program.state) && !held && (
-        <View className="-mx-5">
+        <View className="-mx-5 -mb-8">
           <WithoutProgram page={program} />
         </View>
       )}

@@ -7,6 +7,7 @@ import { sessionHref, workoutHref } from '@/domain/program/workoutLinks';
 import type { TodayFocusAction } from '@/domain/today/focus/focusHero';
 import type { TodayFocusKey } from '@/domain/today/focus/pickFocus';
 import { WATER_CUP_ML } from '@/domain/today/water/waterWords';
+import { askToManageHealthPermissions } from '@/domain/walks/healthLink';
 import type { AppleHealthState } from '@/domain/walks/useAppleHealth';
 import { TodayFocusHero } from './focusHero';
 import { TodayFocusTile } from './focusTile';
@@ -28,10 +29,13 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
   const { key, hero, loading, owed, tiles, onPressHero } = useTodayFocus(sources, held);
   const [shown, setShown] = useState<{ key: string; isChange: boolean }>();
   if (!loading && shown?.key !== key) setShown({ key, isChange: shown !== undefined });
-  const [asksForSteps, setAsksForSteps] = useState(false);
+  const [hasAsked, setHasAsked] = useState(false);
+  const attempted = hasAsked || (health.enabled && !health.stepsGrantMissing);
   const setUpSteps = () => {
-    setAsksForSteps(true);
-    health.requestPermissions();
+    // The system may not ask again what it has asked before.
+    if (attempted) return askToManageHealthPermissions();
+    setHasAsked(true);
+    return health.requestPermissions();
   };
 
   const addCup = () => {
@@ -60,20 +64,18 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
         onPress={onPressHero}
         onAction={action && actions[action.kind]}
       />
-      <View className="flex-row flex-wrap gap-2.5">
+      <View className="flex-row flex-wrap justify-between gap-2.5">
         {tiles.map((tile) => (
           <TodayFocusTile
             key={tile.key}
             metric={tile}
             sex={sex}
             compact={compact}
-            stepsSetup={
-              health.available && !day.stepsLost ? { attempted: asksForSteps, onPress: setUpSteps } : null
-            }
+            stepsSetup={health.available && !day.stepsLost ? { attempted, onPress: setUpSteps } : null}
           />
         ))}
       </View>
-      {day.stepsLost && <TodayStepsRecovery attempted={asksForSteps} onPress={setUpSteps} />}
+      {day.stepsLost && <TodayStepsRecovery attempted={attempted} onPress={setUpSteps} />}
     </View>
   );
 }

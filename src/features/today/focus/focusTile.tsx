@@ -57,7 +57,7 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
   const setupWords = setup && stepsSetupWords(setup.attempted);
   const told = loading ? t('ui:queryState.loading') : (spoken ?? t('today:model.unavailableNow'));
   return (
-    <View className={compact ? 'w-[47%]' : 'min-w-0 flex-1'}>
+    <View className={compact ? 'w-[48%]' : 'min-w-0 flex-1'}>
       <PressRow
         testID={`today-focus-tile-${key}`}
         accessibilityLabel={setupWords?.spoken ?? `${label}, ${told}`}

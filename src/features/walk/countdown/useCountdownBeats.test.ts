@@ -1,6 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useCountdownBeats } from './useCountdownBeats';
 
+let mockTellState = (_state: string) => {};
+jest.mock('@/platform/appState', () => ({
+  onAppStateChange(listener: typeof mockTellState) {
+    mockTellState = listener;
+    return () => {};
+  },
+}));
+
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -34,5 +42,14 @@ test('who can’t wait goes at once', async () => {
   await wait(450);
   expect(beat()).toBe(4);
   await skip();
+  expect([beat(), told]).toEqual([4, ['covered', 'start']]);
+});
+
+test('who puts the phone away is on the way', async () => {
+  const { told, wait, beat } = await count();
+  await wait(300);
+  await act(async () => mockTellState('inactive'));
+  expect(beat()).toBe(0);
+  await act(async () => mockTellState('background'));
   expect([beat(), told]).toEqual([4, ['covered', 'start']]);
 });

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onAppStateChange } from '@/platform/appState';
 
 /** The last one is the word with which the activity begins. */
 export const BEATS = ['3', '2', '1', 'go'] as const;
@@ -33,6 +34,15 @@ export function useCountdownBeats({ onCovered, onStart }: CountdownEvents) {
     const timer = setTimeout(next, holdOf(beat, isSkipped));
     return () => clearTimeout(timer);
   }, [beat, isSkipped]);
+
+  // In a pocket no timer runs: whoever has put the phone away is on the way.
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        if (state === 'background') setCount((count) => ({ ...count, beat: BEATS.length }));
+      }),
+    [],
+  );
 
   const told = useRef({ covered: false, start: false });
   const tell = useEffectEvent(() => {

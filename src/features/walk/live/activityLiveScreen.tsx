@@ -4,7 +4,7 @@ import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
 import { routeKm } from '@/domain/walks/finishWalkToHealth';
-import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import { frameWithin, type RoutePoint } from '@/domain/walks/routeGeometry';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
@@ -112,6 +112,8 @@ export function ActivityLiveScreen({
     ? { left: 8, bottom: 8 + (isOver ? completionHeight : bottom + cardHeight) }
     : { left: 12 + WINDOW_INSET, bottom: 12 + shift + bottom };
 
+  const free = { top: safeTop + HEADER_INSET, bottom: completionHeight };
+
   const copy = ACTIVITY_LIVE_COPY[mode];
   const gone = useMemo(() => routeKm(route), [route]);
   const figures = { mode, startedAt, stoppedAt, distanceKm: distanceKm ?? gone };
@@ -124,7 +126,8 @@ export function ActivityLiveScreen({
             <Suspense fallback={null}>
               <RouteMap
                 route={route}
-                overview={isOver}
+                overview={isOver && completionHeight > 0}
+                overviewFrame={frameWithin(screen, free, route[0]?.latitude ?? 0)}
                 recenterKey={recenterKey}
                 onOffCenterChange={setIsOffCentre}
                 attribution={attribution}

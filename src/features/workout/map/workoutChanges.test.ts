@@ -71,8 +71,6 @@ function refuse(procedure: string, code: string) {
   spoil({ procedure: `workoutSession.${procedure}`, effect: { kind: 'delay', ms: 50 } });
   spoil({ procedure: `workoutSession.${procedure}`, effect: { kind: 'fail', status: 409, code } });
 }
-const SLOW = { timeout: 5000 };
-
 test('the trainee stays on their exercise when the order changes, and when the service refuses that', async () => {
   const { now, there } = await openWorkout();
   const [first, second, ...others] = now().stations;
@@ -86,7 +84,7 @@ test('the trainee stays on their exercise when the order changes, and when the s
   refuse('reorderExercises', 'SESSION_ORDER_STALE');
   await act(() => now().map.move(0, 3));
   expect(now().stations.indexOf(second ?? '')).toBe(3);
-  await waitFor(() => expect(now().map.refusal).toBe(FOCUS_MAP_COPY.orderFailed), SLOW);
+  await waitFor(() => expect(now().map.refusal).toBe(FOCUS_MAP_COPY.orderFailed));
   await waitFor(() => expect(now().stations).toEqual([second, first, ...others]));
   expect(now().here).toBe(second);
 });
@@ -180,14 +178,14 @@ test('two exercises become a superset with as many rounds, and two again when th
   refuse('editExercises', 'SESSION_ORDER_STALE');
   await act(() => now().edit.pairWith(partner?.exerciseId ?? ''));
   expect(now().edit.station).toMatchObject({ kind: 'superset', rounds: 2 });
-  await waitFor(() => expect(now().edit.refusal).toBe(FOCUS_EDIT_COPY.failed), SLOW);
+  await waitFor(() => expect(now().edit.refusal).toBe(FOCUS_EDIT_COPY.failed));
   await waitFor(() => expect(now().stations).toEqual(before));
 
   mend();
   await act(() => now().edit.pairWith(partner?.exerciseId ?? ''));
   await act(() => now().edit.swapOrder());
   expect(now().edit.station?.members[0]?.name).toBe(partner?.name);
-  await waitFor(() => expect(there()[3]?.supersetWithNext).toBe(true), SLOW);
+  await waitFor(() => expect(there()[3]?.supersetWithNext).toBe(true));
   await act(() => now().edit.split());
   expect(now().edit.station?.kind).toBe('single');
 });
@@ -207,12 +205,12 @@ test('an exercise that is refused goes with the superset that it was to join; an
   refuse('addExercise', 'SWAP_EXCLUDED');
   await pairWithDip();
   expect(now().edit.station).toMatchObject({ kind: 'superset', rounds: 3 });
-  await waitFor(() => expect(shell.get().toast).toBe(FOCUS_MAP_COPY.addRefused(dip.nameHe)), SLOW);
-  await waitFor(() => expect(now().stations).toEqual(before), SLOW);
+  await waitFor(() => expect(shell.get().toast).toBe(FOCUS_MAP_COPY.addRefused(dip.nameHe)));
+  await waitFor(() => expect(now().stations).toEqual(before));
   expect(now().edit.refusal).toBeNull();
 
   mend();
   await pairWithDip();
-  await waitFor(() => expect(there()[4]).toMatchObject({ performedName: dip.nameHe, userAdded: true }), SLOW);
+  await waitFor(() => expect(there()[4]).toMatchObject({ performedName: dip.nameHe, userAdded: true }));
   expect(now().edit.station?.members[1]?.name).toBe(dip.nameHe);
 });

@@ -39,5 +39,5 @@ test('over a bad line each set is logged once, and a rest comes before the next'
   expect(await button('focus-rest-ring')).toBeOnTheScreen();
 
   const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
-  await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']), { timeout: 10_000 });
+  await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']));
 });

@@ -63,8 +63,6 @@ async function openDay() {
   };
 }
 
-const SLOW = { timeout: 10_000 };
-
 test('quick changes for good each meet the exercise that was meant, with answers lost on the way', async () => {
   const day = await openDay();
   spoil({ procedure: 'planEdit.save', effect: { kind: 'loseAnswer' }, every: 2, times: 1 });
@@ -78,7 +76,7 @@ test('quick changes for good each meet the exercise that was meant, with answers
   const wanted = day.names();
   expect(wanted).toEqual(expect.not.arrayContaining([squat.name, pushUp.name, plank.name]));
   expect(wanted).toContain(row.nameHe);
-  await waitFor(() => expect([...day.there()].sort()).toEqual([...wanted].sort()), SLOW);
+  await waitFor(() => expect([...day.there()].sort()).toEqual([...wanted].sort()));
 });
 
 test('what the service refuses comes back, with a word of what can be done instead', async () => {
@@ -97,7 +95,7 @@ test('what the service refuses comes back, with a word of what can be done inste
   mend();
   spoil({ procedure: '*', effect: { kind: 'drop' } });
   await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
-  await waitFor(() => expect(currentDialog()?.body).toBe(t('training:planEdit.unknownFailure')), SLOW);
+  await waitFor(() => expect(currentDialog()?.body).toBe(t('training:planEdit.unknownFailure')));
   await act(async () => currentDialog()?.choose('today'));
   expect(day.edits().changes).toEqual([{ kind: 'remove', slotIndex: 1 }]);
   await act(() => day.edits().restore(day.row('סקוואט')));
@@ -115,12 +113,12 @@ test('what was picked before an earlier change came back still means its own exe
   await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
   await waitFor(() => expect(day.names()).not.toContainEqual(expect.stringContaining('סקוואט')));
   const [pushUp, plank] = [day.row('שכיבות'), day.row('פלאנק')];
-  await waitFor(() => expect(currentDialog()).toBeDefined(), SLOW);
+  await waitFor(() => expect(currentDialog()).toBeDefined());
   await act(async () => currentDialog()?.choose('ok'));
 
   await act(() => day.edits().change({ kind: 'remove', row: plank }, 'today'));
   await act(() => day.edits().change({ kind: 'remove', row: pushUp }, 'onwards'));
-  await waitFor(() => expect(day.there()).not.toContain(pushUp.name), SLOW);
+  await waitFor(() => expect(day.there()).not.toContain(pushUp.name));
   expect(day.there()).toHaveLength(day.session().exercises.length);
   expect(changeOfRow(day.edits().changes, day.row('פלאנק'))).toMatchObject({ kind: 'remove' });
 });
@@ -140,8 +138,8 @@ test('of several changes for good only the refused ones come back, and those of 
   for (const one of [squat, pushUp, row]) {
     await act(() => day.edits().change({ kind: 'remove', row: one }, 'onwards'));
   }
-  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()), SLOW);
-  await waitFor(() => expect(day.names()).toEqual(before.filter((name) => name !== pushUp.name)), SLOW);
+  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()));
+  await waitFor(() => expect(day.names()).toEqual(before.filter((name) => name !== pushUp.name)));
   expect(changeOfRow(day.edits().changes, day.row('חתירה'))).toMatchObject({ kind: 'remove' });
   expect(day.edits().changes).toHaveLength(2);
   await act(async () => currentDialog()?.choose('ok'));
@@ -169,7 +167,7 @@ test('a workout that is started right after changes has them all', async () => {
     day.edits().change({ kind: 'remove', row: squat }, 'onwards');
   });
   await renderHook(() => useSessionContext('0', '0'), { wrapper: day.wrapper });
-  await waitFor(() => expect(day.trained()).toContain(curl.nameHe), SLOW);
+  await waitFor(() => expect(day.trained()).toContain(curl.nameHe));
   expect(day.trained()).not.toContain(squat.name);
   expect(day.there()).not.toContain(squat.name);
   expect(currentDialog()).toBeUndefined();
@@ -190,8 +188,8 @@ test('a new order is saved once, and what was changed for today goes along with 
   ];
   await act(() => day.edits().reorder(order));
   expect(day.edits().changes).toMatchObject(wanted);
-  await waitFor(() => expect(day.there().at(slotOfSwap)).toMatch('סקוואט'), SLOW);
-  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()), SLOW);
+  await waitFor(() => expect(day.there().at(slotOfSwap)).toMatch('סקוואט'));
+  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()));
   expect(day.edits().changes).toMatchObject(wanted);
 });
 
@@ -201,7 +199,7 @@ test('what was changed for today of another session outlasts a change for good',
   const change = { kind: 'remove', slotIndex: 2 } as const;
   await act(() => updateTodaysChanges({ ...other, planId: day.planId() }, () => [change]));
   await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
-  await waitFor(() => expect(day.there()).not.toContainEqual(expect.stringContaining('סקוואט')), SLOW);
+  await waitFor(() => expect(day.there()).not.toContainEqual(expect.stringContaining('סקוואט')));
   await waitFor(async () =>
     expect(await readTodaysChanges({ ...other, planId: day.planIdThere() ?? '' })).toEqual([change]),
   );
@@ -223,6 +221,6 @@ test('an addition of today that is made for good stands there once, and stays fo
   await act(async () => currentDialog()?.choose('ok'));
 
   await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'onwards'));
-  await waitFor(() => expect(day.there()).toContain(press.nameHe), SLOW);
+  await waitFor(() => expect(day.there()).toContain(press.nameHe));
   expect([presses(), day.edits().changes]).toEqual([[press.nameHe], []]);
 });

@@ -20,6 +20,8 @@ test('dialogs wait for each other, and back presses the way out', async () => {
   await render(<DialogHost />);
   const first = await ask('למחוק?', [KEEP, DELETE]);
   const second = await ask('נמחק', [{ id: 'ok', label: 'הבנתי' }]);
+  const again = await ask('למחוק?', [KEEP, DELETE]);
+  expect(again()).toBe('');
   expect(screen.queryByText(/נמחק/)).toBeNull();
 
   await fireEvent.press(screen.getByTestId('dialog-delete'));

@@ -30,6 +30,7 @@ export function Sheet({ scheme, onDismissed, ...props }: SheetProps) {
     showLayer({
       key,
       modal: shown && dismissible && backdrop === 'system',
+      close: props.onClose,
       element: (
         <ScopedTheme theme={scheme ?? around}>
           <TextScaleProvider value={surface}>

@@ -8,6 +8,8 @@ interface Layer {
   element: ReactElement;
   /** Keeps readers and the keyboard off everything beneath. */
   modal: boolean;
+  /** Asks its owner to close it. */
+  close: () => void;
 }
 
 const layers = createSharedState<readonly Layer[]>([]);
@@ -26,6 +28,11 @@ export const removeLayer = (key: string): void =>
 
 /** Takes all sheets away at once, without their way out: the screens they belong to may no longer be seen. */
 export const removeLayers = (): void => layers.set([]);
+
+/** Closes what lies over the page, as the trainee would, before another one opens beneath it. */
+export function closeSheets(): void {
+  for (const { modal, close } of layers.get()) if (modal) close();
+}
 
 const Covered = createContext(false);
 

@@ -46,6 +46,8 @@ export function SheetScrollView({
   useHeldScroll(scroll, motion);
   const touched = motion?.touched;
   const gesture = useNativeGesture({
+    // A phone would stop the list, and move the sheet, as soon as the finger is past the edge.
+    shouldCancelWhenOutside: false,
     simultaneousWith: motion?.gesture,
     onBegin: () => {
       'worklet';

@@ -10,10 +10,10 @@ import { number, numberIn } from '../wording';
 
 const CUP_ML = 250;
 
-/** "שתיתי 2 כוסות", "שתיתי 400 מ״ל": a small number counts cups. */
+/** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים": a small number counts cups. */
 function drunkIn(text: string): number | null {
   // "כמה שתיתי?" is a question.
-  if (!text.includes('שתיתי') || text.includes('כמה')) return null;
+  if (!/שתיתי|תרש|תוסיפ|להוסיף/.test(text) || text.includes('כמה')) return null;
   const amount = numberIn(text) ?? 1;
   const ml = Math.round(amount < 20 ? amount * CUP_ML : amount);
   return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;

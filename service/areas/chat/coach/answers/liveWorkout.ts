@@ -6,8 +6,8 @@ import type {
 import type { Trainee } from '../../../../trainee';
 import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { alternativesTo } from '../../../workoutSession/reading';
-import { addSet } from '../../../workoutSession/sets';
-import { liveWorkout } from '../../../workoutSession/workouts';
+import { addSet, removeSet } from '../../../workoutSession/sets';
+import { liveWorkout, recount } from '../../../workoutSession/workouts';
 import type { Answer, Said } from '../answer';
 
 // What the coach does in the middle of a workout; without one, other answers take the words.
@@ -22,7 +22,7 @@ const receipt = (
   { id: sessionId }: WorkoutSessionView,
   slot: WorkoutSessionExercise,
   { id: setId, setIndex, reps, loadKg }: WorkoutSet,
-  state: 'saved' | 'edited',
+  state: 'saved' | 'edited' | 'deleted',
 ): Said['liveWorkoutCard'] => ({
   kind: 'set_saved',
   sessionId,
@@ -65,19 +65,23 @@ export const setDone: Answer = {
 
 const FIX = /לתקן את סט (\d+) של (.+)/;
 
+const latestSet = ({ exercises }: WorkoutSessionView) =>
+  exercises
+    .flatMap((slot) => slot.sets.map((set) => ({ slot, set })))
+    .sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt))
+    .at(-1);
+
 /** A set that the trainee asked to correct, or else the latest one. */
-function setToFix({ chat }: Trainee, { exercises }: WorkoutSessionView) {
+function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
   const asked = chat.conversations
     .flatMap(({ messages }) => messages)
     .filter(({ direction, content }) => direction === 'in' && FIX.test(content))
     .sort((one, other) => one.createdAt.localeCompare(other.createdAt))
     .at(-1);
   const [, number, name] = asked?.content.match(FIX) ?? [];
-  const sets = exercises.flatMap((slot) => slot.sets.map((set) => ({ slot, set })));
-  return (
-    sets.find(({ slot, set }) => slot.performedName === name && set.setIndex === Number(number)) ??
-    sets.sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt)).at(-1)
-  );
+  const slot = session.exercises.find(({ performedName }) => performedName === name);
+  const set = slot?.sets.find(({ setIndex }) => setIndex === Number(number));
+  return slot && set ? { slot, set } : latestSet(session);
 }
 
 /** "תיקון: 8 חזרות עם 40 קילו" */
@@ -92,12 +96,26 @@ export const fixing: Answer = {
     const { slot, set } = found;
     // Who names no weight means the same one.
     Object.assign(set, { reps: figures.reps, loadKg: figures.loadKg ?? set.loadKg });
+    recount(session);
     return { content: 'תיקנתי.', liveWorkoutCard: receipt(session, slot, set, 'edited') };
   },
 };
 
+/** "תמחק את הסט האחרון" */
+export const removing: Answer = {
+  words: ['למחוק את הסט', 'מחק את הסט', 'מחקי את הסט'],
+  say({ trainee }) {
+    const session = liveWorkout(trainee)?.session;
+    const latest = session && latestSet(session);
+    if (!latest) return null;
+    const liveWorkoutCard = receipt(session, latest.slot, latest.set, 'deleted');
+    removeSet(session, latest.set.id);
+    return { content: 'מחקתי אותו.', liveWorkoutCard };
+  },
+};
+
 export const swapping: Answer = {
-  words: ['להחליף', 'תפוס', 'תרגיל אחר'],
+  words: ['להחליף', 'תפוס', 'תרגיל אחר', 'לא מתאים'],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const slot = session && currentSlot(session);

@@ -2,7 +2,7 @@ import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
 
 export const review: Answer = {
-  words: ['איך היה השבוע', 'מתקדמ', 'התקדמ', 'סיכום השבוע', 'השבוע שלי', 'לסכם'],
+  words: ['איך היה השבוע', 'הולך לי', 'מתקדמ', 'התקדמ', 'סיכום', 'השבוע שלי', 'לסכם'],
   say({ trainee }) {
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;

@@ -7,15 +7,23 @@ import { numberIn } from '../wording';
 const times = (count: number) =>
   count === 1 ? 'פעם בשבוע' : count === 2 ? 'פעמיים בשבוע' : `${count} פעמים בשבוע`;
 
+/** "4 פעמים בשבוע", "פחות אימונים בשבוע" */
+function countIn(text: string, before: number): number | null {
+  if (text.includes('פעמיים')) return 2;
+  if (text.includes('פחות')) return before - 1;
+  return text.includes('יותר') ? before + 1 : numberIn(text);
+}
+
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
-  words: ['פעמיים בשבוע', 'פעמים בשבוע'],
+  words: ['פעמיים בשבוע', 'פעמים בשבוע', 'אימונים בשבוע'],
   say({ trainee, text }) {
     const { plan } = trainee.training;
     const { t02 } = trainee.answers;
-    const wished = text.includes('פעמיים בשבוע') ? 2 : numberIn(text);
     const before = plan?.program.sessionsPerWeek;
-    if (!plan || !t02 || !wished || !before || wished > 6 || wished === before) return null;
+    if (!plan || !t02 || !before) return null;
+    const wished = countIn(text, before);
+    if (!wished || wished > 6 || wished === before) return null;
     return {
       content: `אפשר לבנות תוכנית של ${times(wished)}. האימונים שכבר נעשו נשארים בהיסטוריה.`,
       workoutProposal: proposal({

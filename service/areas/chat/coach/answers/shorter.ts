@@ -8,7 +8,7 @@ const HALF_AN_HOUR = 30;
 
 /** Today's session in the time that there is. */
 export const shorter: Answer = {
-  words: ['חצי שעה', 'דקות', 'אין לי זמן', 'אין לי הרבה זמן', 'לקצר'],
+  words: ['חצי שעה', 'דקות', 'אין לי זמן', 'אין לי הרבה זמן', 'לקצר', 'קצר יותר', 'ארוך מדי'],
   say({ trainee, text }) {
     const planned = plannedToday(trainee);
     if (!planned) {

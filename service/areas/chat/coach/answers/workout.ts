@@ -15,7 +15,7 @@ const DAY_NAMES = {
 
 /** Today's session, or the next one. */
 export const workout: Answer = {
-  words: ['אימון', 'להתאמן', 'מתאמנ', 'תוכנית'],
+  words: ['אימון', 'אימונים', 'להתאמן', 'מתאמנ', 'תוכנית'],
   say({ trainee }) {
     const sessions = sessionsOfWeek(trainee);
     const today = trainingOfDay(trainee, calendarTodayOf(trainee));

@@ -1,11 +1,11 @@
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { View } from 'react-native';
-import { Icon } from '@/ui/kit/icon';
-import { impactLight } from '@/ui/kit/press/haptics';
-import { Pressable } from '@/ui/kit/press/pressable';
-import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
-import { Text } from '@/ui/kit/text/text';
+import { Icon } from '../icon';
+import { APP_MAX_FONT_SCALE } from '../text/fontScale';
+import { Text } from '../text/text';
+import { impactLight } from './haptics';
+import { Pressable } from './pressable';
 
 interface AddPillProps {
   label: string;

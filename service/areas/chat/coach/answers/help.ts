@@ -1,0 +1,39 @@
+import { liveWorkout } from '../../../workoutSession/workouts';
+import type { Answer } from '../answer';
+
+const BEFORE_A_WORKOUT = {
+  tired: 'אין לי כוח היום',
+  short: 'יש לי רק חצי שעה',
+  cardio: 'אפשר אירובי במקום האימון?',
+};
+
+const ANY_TIME = {
+  workout: 'מה האימון של היום?',
+  exercise: 'איך עושים סקוואט?',
+  record: 'מה השיא שלי?',
+  eaten: 'מה אכלתי היום?',
+  cook: 'מה להכין לארוחת ערב?',
+  water: 'כמה מים שתיתי?',
+  week: 'איך היה השבוע?',
+  memory: 'מה אתה זוכר עליי?',
+};
+
+const IN_A_WORKOUT = {
+  set: 'עשיתי 10 חזרות עם 20 קילו',
+  taken: 'המכשיר תפוס',
+  remove: 'תמחק את הסט האחרון',
+  finish: 'אני רוצה לסיים',
+};
+
+/** Each is answered with a card, if the trainee's records have something for it. */
+export const help: Answer = {
+  words: ['מה אתה יודע', 'מה אפשר לשאול', 'מי אתה', 'איך אתה עובד'],
+  say: ({ trainee }) => ({
+    content:
+      'אני Umo, המאמן שלך. אפשר לבקש ממני:\n\n- לקצר או להקל את האימון של היום\n- לרשום סט באמצע אימון, או להחליף תרגיל\n- לבדוק כמה אכלת, ולמצוא מתכון שמתאים להמשך היום\n- לזכור משהו חשוב עליך',
+    replyOptions: Object.entries({
+      ...(liveWorkout(trainee) ? IN_A_WORKOUT : BEFORE_A_WORKOUT),
+      ...ANY_TIME,
+    }).map(([id, label]) => ({ id, label })),
+  }),
+};

@@ -1,0 +1,20 @@
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { signedInWith } from '../clientForTests';
+import { todayOf } from '../days';
+import { weighOn } from '../seeds/body';
+
+test('what counts from the first day is told whole, however short the range and long the way', async () => {
+  const { api, trainee } = signedInWith('trainedLong');
+  for (let day = 100; day > 0; day--) weighOn(trainee, shiftDayKey(todayOf(trainee), -day), 70 + day / 100);
+  const [week, quarter, journey] = await Promise.all([
+    api.progress.summary({ rangeDays: 7 }),
+    api.progress.summary({ rangeDays: 90 }),
+    api.journey.get(),
+  ]);
+  expect(week.personalRecords).toEqual(quarter.personalRecords);
+  const lifted = journey.days.reduce((sum, { volumeKg }) => sum + volumeKg, 0);
+  expect(week.cumulativeVolumeKg).toBeCloseTo(lifted);
+  // The line begins where the journey did, not some weeks ago.
+  const { points, startKg, currentKg } = journey.weight ?? { points: [] };
+  expect([points[0]?.valueKg, points.at(-1)?.valueKg]).toEqual([startKg, currentKg]);
+});

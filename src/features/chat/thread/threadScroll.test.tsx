@@ -1,0 +1,74 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { makeMutable } from 'react-native-reanimated';
+import { openApp } from '@/testing/trainee';
+import { ThreadScroll } from './threadScroll';
+
+const mockHandle = { scrollTo: jest.fn(), scrollToEnd: jest.fn() };
+jest.mock('@/platform/chatScrollView', () => {
+  const { View } = jest.requireActual('react-native');
+  return {
+    ChatScrollView({ ref, ...props }: { ref: { current: unknown } }) {
+      ref.current = mockHandle;
+      return <View {...props} />;
+    },
+  };
+});
+
+const VIEWPORT = 800;
+const CONTENT = 2000;
+const DOCK = 100;
+const KEYBOARD = 300;
+
+/** A phone with a long conversation, scrolled to this place by hand. */
+async function reading(y: number) {
+  const { wrapper } = await openApp();
+  await render(
+    <ThreadScroll
+      ref={null}
+      paddingTop={0}
+      footRoom={makeMutable(DOCK)}
+      endsInChips={false}
+      onScroll={() => {}}
+      onNearStart={() => {}}
+      onRefresh={async () => {}}
+      lastSaid={undefined}
+    >
+      {null}
+    </ThreadScroll>,
+    { wrapper },
+  );
+  const { props } = screen.getByTestId('chat-thread');
+  const settled = () => act(() => new Promise((soon) => setTimeout(soon, 100)));
+  const scrollTo = (place: number) =>
+    props.onScroll({
+      nativeEvent: {
+        contentOffset: { x: 0, y: place },
+        layoutMeasurement: { width: 400, height: VIEWPORT },
+        contentSize: { width: 400, height: CONTENT },
+      },
+    });
+  props.onCovered(DOCK);
+  props.onScrollBeginDrag();
+  scrollTo(y);
+  props.onScrollEndDrag();
+  await act(() => new Promise((later) => setTimeout(later, 200)));
+  jest.clearAllMocks();
+  return { props, settled, scrollTo };
+}
+
+const END = CONTENT + DOCK - VIEWPORT;
+
+test.each([
+  ['finds the end again that was in sight', END, 1],
+  ['leaves alone who reads what was said before', END - 200, 0],
+])('once the keyboard is up the conversation %s', async (_, place, times) => {
+  const { props, settled, scrollTo } = await reading(place);
+  for (let up = 50; up <= KEYBOARD; up += 50) {
+    props.onCovered(DOCK + up);
+    // The composer has grown meanwhile, and the conversation hasn't followed.
+    scrollTo(place + up - 60);
+  }
+  await settled();
+  expect(mockHandle.scrollToEnd).toHaveBeenCalledTimes(times);
+  expect(mockHandle.scrollTo).not.toHaveBeenCalled();
+});
