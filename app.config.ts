@@ -1,6 +1,11 @@
 import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { CodeGenerator, withGradleProperties, withMainApplication } from 'expo/config-plugins';
+import {
+  CodeGenerator,
+  withGradleProperties,
+  withMainActivity,
+  withMainApplication,
+} from 'expo/config-plugins';
 import { refuseUnfitRelease } from './src/session/releaseSettings.ts';
 
 refuseUnfitRelease(process.env);
@@ -19,6 +24,33 @@ const rightToLeftFromTheFirstStart = (config: ExpoConfig): ExpoConfig =>
       newSrc: '    com.facebook.react.modules.i18nmanager.I18nUtil.instance.forceRTL(this, true)',
       comment: '//',
     }).contents;
+    return project;
+  });
+
+const PRIVACY_POLICY = `
+  override fun onNewIntent(intent: android.content.Intent) {
+    super.onNewIntent(intent)
+    showPrivacyPolicyFor(intent)
+  }
+
+  private fun showPrivacyPolicyFor(question: android.content.Intent?) {
+    val isMeant = question?.action == "androidx.health.ACTION_SHOW_PERMISSIONS_RATIONALE" ||
+      question?.action == "android.intent.action.VIEW_PERMISSION_USAGE"
+    if (!isMeant) return
+    val page = android.net.Uri.parse("${process.env.EXPO_PUBLIC_SITE_ORIGIN}/policy")
+    runCatching { startActivity(android.content.Intent(android.content.Intent.ACTION_VIEW, page)) }
+  }
+`;
+
+/** The questions of the phone's health store link to the app, and what they want to see there is its privacy policy. */
+const privacyPolicyForTheHealthStore = (config: ExpoConfig): ExpoConfig =>
+  withMainActivity(config, (project) => {
+    const add = (tag: string, anchor: RegExp, newSrc: string) => {
+      const merged = { tag, src: project.modResults.contents, anchor, offset: 1, newSrc, comment: '//' };
+      project.modResults.contents = CodeGenerator.mergeContents(merged).contents;
+    };
+    add('privacy-policy', /class MainActivity/, PRIVACY_POLICY);
+    add('privacy-policy-at-start', /super\.onCreate\(null\)/, '    showPrivacyPolicyFor(intent)');
     return project;
   });
 
@@ -91,7 +123,7 @@ const config: ExpoConfig = {
         androidForegroundServiceIcon: './assets/notification-mark.png',
       },
     ],
-    // From the health store's questions a link leads back to the app.
+    // From the health store's questions a link leads to the app: see `privacyPolicyForTheHealthStore`.
     'react-native-health-connect',
     // Meals need pictures alone: left out, each of these asks for sound and films as well.
     ['expo-camera', { recordAudioAndroid: false, barcodeScannerEnabled: false }],
@@ -102,4 +134,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default fromAndroid8(rightToLeftFromTheFirstStart(config));
+export default fromAndroid8(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config)));

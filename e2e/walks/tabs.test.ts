@@ -132,6 +132,31 @@ walk('a running workout floats over the tabs, and is opened again after a restar
   await isOn(page, 'training');
 });
 
+/** Presses a reminder in the phone's list. */
+const pressReminder = (page: Page, kind: string) =>
+  page.evaluate(`{
+    const { shown, tap } = appNotifications;
+    shown.set('${kind}', { id: '${kind}', data: { type: 'meal_reminder', kind: '${kind}' }, at: new Date() });
+    tap('${kind}');
+  }`);
+
+walk('a reminder leads to its matter in one press, out of a workout or over an open sheet', async () => {
+  const page = await app.open('/', {
+    trainee: traineeWith('trained', 'runningWorkout'),
+    reducedMotion: 'reduce',
+  });
+  await page.waitForURL('**/session?session=*');
+  await page.waitForFunction('globalThis.appNotifications');
+  await pressReminder(page, 'water');
+  await page.getByTestId('water-confirm').waitFor();
+  await pressReminder(page, 'weigh_in');
+  await page.getByTestId('weight-save').waitFor();
+  await page.getByTestId('water-confirm').waitFor({ state: 'detached' });
+  await button(page, 'ui:sheet.close').tap();
+  await page.getByRole('button', { name: t('training:session.resumeCta') }).tap();
+  await page.waitForURL('**/session?session=*');
+});
+
 walk('a running workout that is heard of late leaves the trainee where they have gone since', async () => {
   const page = await app.open('/sign-in', { trainee: traineeWith('trained', 'runningWorkout') });
   let answer = () => {};

@@ -23,6 +23,10 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await bubble(page, /היום בתוכנית/);
   await isAccessible(page);
+  await page.getByTestId('today-quote-bubble').click({ position: { x: 100, y: 20 } });
+  await page.waitForURL(/\/chat\?todayMessage=/);
+  await page.goBack();
+  await lookFirst(page);
   await page.getByTestId('today-dinner-link').click();
   await lookFirst(page);
   await page.getByTestId('start-workout-confirm').click();

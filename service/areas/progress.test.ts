@@ -18,3 +18,8 @@ test('what counts from the first day is told whole, however short the range and 
   const { points, startKg, currentKg } = journey.weight ?? { points: [] };
   expect([points[0]?.valueKg, points.at(-1)?.valueKg]).toEqual([startKg, currentKg]);
 });
+
+test('who has just joined has no week behind them', async () => {
+  const { api } = signedInWith('joined');
+  expect((await api.journey.get()).totals).toMatchObject({ sessions: 0, weeksObserved: 0 });
+});

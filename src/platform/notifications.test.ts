@@ -61,5 +61,8 @@ test("in the browser's list one rings, is tapped, and stays the last answer unti
   browserNotifications.clearLastResponse();
   stop();
   expect(browserNotifications.lastResponse()).toBeNull();
+  // As on a phone, only a tap on the notification itself takes it away.
+  expect(await browserNotifications.shown()).toEqual([known]);
+  appNotifications.tap('nudge');
   expect(await browserNotifications.shown()).toEqual([]);
 });

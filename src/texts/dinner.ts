@@ -49,7 +49,7 @@ export const dinnerTexts = {
   'app:dinnerFlow.photo.seenMany': 'יש שם לא מעט!',
   'app:dinnerFlow.photo.limit': 'קראתי הרבה תמונות בשעה האחרונה. בינתיים אפשר לבחור מרשימה.',
   'app:dinnerFlow.photo.failed': 'לא הצלחתי לקרוא את התמונה. אפשר לנסות שוב, או לבחור מרשימה.',
-  'app:dinnerFlow.photo.cameraDenied': 'המצלמה סגורה בפניי. אפשר לאשר אותה בהגדרות הטלפון, או לבחור מרשימה.',
+  'app:dinnerFlow.photo.cameraDenied': 'אין לי גישה למצלמה. אפשר לאשר אותה בהגדרות הטלפון, או לבחור מרשימה.',
   'app:dinnerFlow.photo.captureFailed': 'הצילום לא הצליח. אפשר לנסות שוב, או לבחור מרשימה.',
 
   'app:dinnerFlow.time.offer': 'בערבים יש לך בדרך כלל עד {{minutes}} דקות לבשל. שאזכור את זה?',

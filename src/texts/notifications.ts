@@ -28,7 +28,7 @@ export const notificationsTexts = {
   'app:coachingPush.text': 'לכתוב',
   'app:coachingPush.skip': 'לדלג',
   'app:coachingPush.mealUnknownMarked': 'הארוחה הזאת נשארת בלי פירוט',
-  'app:coachingPush.mealUnknownFailed': 'זה לא נשמר. אפשר לנסות שוב',
+  'app:coachingPush.mealUnknownFailed': 'זה לא נשמר. הארוחה עוד מחכה לפירוט.',
   'app:coachingPush.scaleTitle': 'השקילה נרשמה',
   'app:coachingPush.scaleBody': 'המשקל הגיע ישר מ־Health Connect. לחיצה תפתח את ההתקדמות שלך.',
   'app:coachingPush.shortNightCheckIn': 'ישנת {{h}} שעות הלילה. נתאים את האימון של היום?',

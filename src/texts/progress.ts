@@ -164,7 +164,6 @@ export const progressTexts = {
   'pages:progress.glance.goalMet': 'הגעת ליעד',
   'pages:progress.glance.ofGoal': 'מתוך {{amount}}',
   'pages:progress.glance.firstWeighIn': 'להישקל',
-  'pages:progress.glance.weighedOn': 'ב־{{date}}',
   'pages:progress.glance.recordPromise': 'יגיע באימונים',
   'pages:progress.glance.fromPrevious': '{{amount}} מהקודם',
   'pages:progress.glance.trendUp': 'עלייה של {{amount}}',

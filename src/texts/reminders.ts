@@ -78,7 +78,7 @@ export const remindersTexts = {
   'app:morningBrief.open': 'לפתוח את היום',
   'app:morningBrief.workout': 'אימון',
   'app:morningBrief.focusMinutes': 'אימון {{name}} של {{minutes}} דקות',
-  'app:morningBrief.titleMinutes': '{{title}}, {{minutes}} דקות',
+  'app:morningBrief.titleMinutes': '{{title}} ({{minutes}} דקות)',
   'app:morningBrief.focusExercises': 'אימון {{name}} של {{count}} תרגילים',
   'app:morningBrief.focusExercises_one': 'אימון {{name}} של תרגיל אחד',
   'app:morningBrief.focusExercises_two': 'אימון {{name}} של שני תרגילים',

@@ -196,7 +196,7 @@ export const workoutsTexts = {
   'pages:workouts.lobby.cardioLoadFailedDetail': 'כדאי לבדוק את החיבור ולנסות שוב.',
   'pages:workouts.lobby.cardioOpenSession': 'יש אימון פתוח. קודם מסיימים אותו.',
   'pages:workouts.lobby.cardioNoOptions': 'אין כרגע אימון אירובי שמתאים לך.',
-  'pages:workouts.lobby.cardioGone': 'כרגע אי אפשר להחליף את האימון באירובי.',
+  'pages:workouts.lobby.cardioGone': 'כרגע אין אימון להחליף באירובי.',
 
   'app:workout.noSessions': 'עוד אין אימונים בתוכנית',
 } as const;

@@ -2,10 +2,11 @@ import { act, render, waitFor } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
 import type { LocalNotification } from '@/platform/notifications';
 import { openApp, traineeWith } from '@/testing/trainee';
+import { markAppLanded } from '@/ui/chrome/appLanded';
 import { NotificationPresses } from './notificationPresses';
 
-const mockPush = jest.fn();
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 
 const phone = () =>
@@ -27,16 +28,23 @@ test('each press leads to its matter, once, and the one that opened the app as w
   press('brief', { type: 'meal_reminder', kind: 'other', label: null }, 'open');
   const app = await openApp(traineeWith('joined'));
   await render(<NotificationPresses />, { wrapper: app.wrapper });
-  await waitFor(() => expect(mockPush).toHaveBeenLastCalledWith('/today'));
+  await waitFor(() => expect(mockRouter.dismissTo).toHaveBeenLastCalledWith('/today'));
+
+  // Its button was pressed, which by itself leaves it there.
+  await waitFor(() => expect(phone().shown.has('brief')).toBe(false));
 
   await act(() => press('operator', { type: 'operator', sendId: '1', destination: 'progress' }));
-  await waitFor(() => expect(mockPush).toHaveBeenLastCalledWith('/progress'));
+  await waitFor(() => expect(mockRouter.dismissTo).toHaveBeenLastCalledWith('/progress'));
 
   await act(() => press('lunch', { type: 'meal_reminder', kind: 'meal', label: null }));
+  // No question lies over the launch.
+  expect(currentDialog()).toBeUndefined();
+  await act(markAppLanded);
   await waitFor(() => expect(currentDialog()).toBeDefined());
   await act(() => currentDialog()?.choose('photo'));
-  await waitFor(() => expect(mockPush).toHaveBeenLastCalledWith({ pathname: '/meal-camera' }));
+  await waitFor(() => expect(mockRouter.push).toHaveBeenLastCalledWith({ pathname: '/meal-camera' }));
 
   await act(() => press('stranger', { type: 'coaching', tap: '/settings' }));
-  expect(mockPush).toHaveBeenCalledTimes(3);
+  expect(mockRouter.dismissTo).toHaveBeenCalledTimes(2);
+  expect(mockRouter.push).toHaveBeenCalledTimes(1);
 });

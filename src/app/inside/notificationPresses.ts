@@ -25,6 +25,7 @@ import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { type Session, useSession } from '@/session/useSession';
+import { whenAppLanded } from '@/ui/chrome/appLanded';
 import { closeSheets } from '@/ui/kit/sheets/sheetHost';
 
 // While the app is open, too, every notification is heard and seen, but for those that only wake a watch.
@@ -44,6 +45,7 @@ const reminderPress =
     const tap = reminderTap(reminderKindOf(data), reminderLabelOf(data));
     if ('href' in tap) return () => open(tap.href);
     return async () => {
+      await whenAppLanded();
       const choice = await askHowToReport();
       if (choice) open(mealReportRoute(choice));
     };

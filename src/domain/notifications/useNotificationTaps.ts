@@ -29,7 +29,8 @@ export function useNotificationTaps(taps: readonly NotificationTap[]): void {
     }
   });
   useEffect(() => {
-    heed(notifications.lastResponse());
+    const restore = async () => heed(notifications.lastResponse());
+    restore().catch((error: unknown) => console.warn('[notifications] response restore failed', error));
     return notifications.onResponse(heed);
   }, []);
 }

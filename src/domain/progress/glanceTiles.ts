@@ -99,7 +99,7 @@ function weightTile({ progress: { weight } }: GlanceFacts): GlanceTileView {
     unit,
     rows: [
       weight.length > 1 ? { kind: 'trend', direction, text } : null,
-      line(t('pages:progress.glance.weighedOn', { date: formatTraineeDate(last.localDate) })),
+      line(formatTraineeDate(last.localDate)),
     ],
   };
 }

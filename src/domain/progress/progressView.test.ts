@@ -140,7 +140,7 @@ test('the tiles tell the page in a breath', () => {
   const facts = { today: TODAY, freshRecord: false, healthPossible: true, stepsAccessAttempted: false };
   expect(buildGlanceTiles({ ...facts, progress }).map(glanceTileSpoken)).toEqual([
     'צעדים היום, 9,500, הגעת ליעד',
-    'משקל, 80 ק״ג, בלי שינוי, ב־1 במרץ',
+    'משקל, 80 ק״ג, בלי שינוי, 1 במרץ',
     'שיא אחרון, עוד אין, יגיע באימונים',
   ]);
   const uncounted = { ...progress, steps: { ...progress.steps, days: [] } };

@@ -9,12 +9,16 @@ import {
   ringsAtOf,
 } from '@/domain/notifications/reminderData';
 import { notifications } from '@/platform/notifications';
+import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { oneAtATime } from '@/session/oneAtATime';
 import type { ReminderFire } from './reminderFires';
 import { reminderNotice } from './reminderNotice';
 
 const inTurn = oneAtATime();
+
+/** Where the phone has stopped the app by force, nothing rings that it still lists: each run of the app lays all anew. */
+const areLaid = createSharedState(false);
 
 const pendingReminders = async () =>
   (await notifications.scheduled()).filter(({ data }) => isReminderNotification(data));
@@ -40,7 +44,7 @@ export const localReminders = {
       const isPlanned = ({ id, data }: (typeof pending)[number]) =>
         fires.some((fire) => fire.id === id && fire.at.getTime() === ringsAtOf(data));
       await cancelAll(pending.filter((one) => !isPlanned(one)));
-      const standing = new Set(pending.filter(isPlanned).map(({ id }) => id));
+      const standing = new Set(areLaid.get() ? pending.filter(isPlanned).map(({ id }) => id) : []);
       for (const fire of fires) {
         if (standing.has(fire.id)) continue;
         await notifications.schedule(
@@ -55,6 +59,7 @@ export const localReminders = {
           fire.at,
         );
       }
+      areLaid.set(true);
       // Whoever signed out meanwhile took along what stood by then.
       if (!isCurrent()) await cancelAll(await pendingReminders());
       // Android doesn't tell whether a notification makes itself heard: the service goes on as if it didn't.

@@ -9,6 +9,8 @@ import { useReminderSchedule } from './useReminderSchedule';
 
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 
+const { forgetSharedStates } = jest.requireMock('@/platform/sharedState');
+
 const EVERY_DAY = [0, 1, 2, 3, 4, 5, 6];
 const idsOf = async () => (await notifications.scheduled()).map(({ id }) => id.split('#')[0] ?? '').sort();
 
@@ -53,10 +55,14 @@ test('a reminder that stands already is left alone, unless its moment is another
   await sync(fires);
   await sync(fires);
   expect(schedule).toHaveBeenCalledTimes(1);
+  // The phone has stopped the app by force: its list is what it was, but nothing in it rings.
+  forgetSharedStates();
+  await sync(fires);
+  expect(schedule).toHaveBeenCalledTimes(2);
   // The trainee has landed in another time zone.
   const elsewhere = fires.map((fire) => ({ ...fire, at: new Date(fire.at.getTime() + 3_600_000) }));
   await sync(elsewhere);
-  expect(schedule).toHaveBeenCalledTimes(2);
+  expect(schedule).toHaveBeenCalledTimes(3);
   expect(await idsOf()).toHaveLength(1);
 
   // Signing out has taken along what stood, but not what came a moment later.
@@ -64,6 +70,6 @@ test('a reminder that stands already is left alone, unless its moment is another
     isThere = false;
   });
   await sync(fires);
-  expect(schedule).toHaveBeenCalledTimes(3);
+  expect(schedule).toHaveBeenCalledTimes(4);
   expect(await idsOf()).toEqual([]);
 });

@@ -6,6 +6,12 @@ import { readTodayWorkouts } from './healthStore';
 
 jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
 
+// Nobody waits so long for a test.
+jest.mock('./foregroundDeadline', () => ({
+  withForegroundDeadline: (work: Promise<unknown>, _: number, tooLong: () => Error) =>
+    Promise.race([work, new Promise((_, fail) => setTimeout(() => fail(tooLong()), 500))]),
+}));
+
 const { health } = jest.requireMock('@/platform/health');
 const ALL = ['ExerciseSession', 'ExerciseRoute', 'Distance', 'Steps'] as const;
 const WRITE = ALL.map((recordType) => ({ accessType: 'write', recordType }) as const);
@@ -77,11 +83,10 @@ test('nobody waits for a store that hangs, which gets the walk once it answers',
       answer = resolve;
     }),
   );
-  jest.useFakeTimers({ doNotFake: ['Date', 'setImmediate', 'nextTick', 'queueMicrotask'] });
-  const finished = finishWalkToHealth(start, after(600), 'walk', way(600));
-  for (let second = 0; second < 20; second += 1) await jest.advanceTimersByTimeAsync(1000);
-  jest.useRealTimers();
-  expect(await finished).toMatchObject({ saved: 'failed', totals: { distanceKm: 1.2 } });
+  expect(await finishWalkToHealth(start, after(600), 'walk', way(600))).toMatchObject({
+    saved: 'failed',
+    totals: { distanceKm: 1.2 },
+  });
   answer({ records: [] });
   await saveKeptWalks();
   expect(appHealth.sessions).toHaveLength(1);

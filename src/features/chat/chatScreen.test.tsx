@@ -74,6 +74,19 @@ test('what was sent before any conversation was open, and what was begun, outliv
   await waitFor(() => expect(composer()).toHaveProp('value', 'אכלתי פיצה\nועוד מש'));
 });
 
+test('a conversation that couldn’t be loaded is asked for again when something is sent', async () => {
+  const trainee = traineeWith('joined');
+  spoil({ effect: { kind: 'drop' }, procedure: 'chat.list' });
+  spoil({ effect: { kind: 'drop' }, procedure: 'chat.daily' });
+  await openChat(trainee);
+  await screen.findByTestId('chat-failure');
+  mend();
+  await say('אני כאן');
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual(['אני כאן']));
+  await settled();
+  expect(screen.queryByTestId('chat-failure')).toBeNull();
+});
+
 test('a message that failed stays in its own conversation, and goes nowhere else', async () => {
   const trainee = traineeWith('joined');
   openConversation(trainee, {

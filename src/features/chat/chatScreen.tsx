@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { Platform, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { FlowSnapButton } from '@/features/dinner/flowSnapButton';
+import { t } from '@/session/i18n/t';
 import { THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
 import { chatMotion } from '@/ui/chat/chatMotion';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
@@ -114,7 +115,7 @@ export function ChatScreen({ params, asSheet }: ChatScreenProps) {
       <ChatHeader
         scroll={scroll}
         onBack={isPulledAway ? undefined : () => leaveRoute(router, '/')}
-        conversationTitle={dinner.holding ? undefined : conversation.title}
+        conversationTitle={dinner.holding ? t('app:chat.newConversation') : conversation.title}
         canStartNew={canStartNew}
         onOpenConversations={() => setShowsAll(true)}
         onNewConversation={startNew}

@@ -63,8 +63,12 @@ export function useChat(params: ChatParams) {
   const outgoing = useSharedState(outbox.threads)[id ?? ''] ?? NOTHING_OUTGOING;
   const sending = outgoing.messages.length > 0 && outgoing.failure === null;
 
-  const hand = (text: string, reference: ChatReference | null) =>
-    id === null ? words.hold(text, reference) : outbox.send({ conversationId: id, text, reference });
+  function hand(text: string, reference: ChatReference | null) {
+    if (id !== null) return outbox.send({ conversationId: id, text, reference });
+    words.hold(text, reference);
+    // Whoever writes doesn't wait for a conversation that nobody asks for any more.
+    if (conversation.loadFailed) conversation.dismissFailure();
+  }
   const replies = useReplyOptions({
     last: messages.at(-1),
     reply: outgoing.reply,

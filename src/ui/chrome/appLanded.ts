@@ -9,6 +9,16 @@ const landed = createSharedState(false);
 /** The launch animation is over: scenes may begin to move. */
 export const markAppLanded = (): void => landed.set(true);
 
+/** For what would lie over the launch animation, such as a question. */
+export const whenAppLanded = (): Promise<void> =>
+  new Promise((land) => {
+    if (landed.get()) return land();
+    const stop = landed.subscribe(() => {
+      stop();
+      land();
+    });
+  });
+
 export function useAppLanded(): boolean {
   const hasLanded = useSharedState(landed);
   useEffect(() => {

@@ -64,7 +64,7 @@ export function QueryState({
   }
   return (
     <View className={cn('gap-3', grow && 'grow')}>
-      {refetchError && <StaleNotice />}
+      {refetchError && <StaleNotice flush={flush} />}
       <LoadingSwap fill loading={loading} skeleton={placeholder} className={grow ? 'grow' : undefined}>
         {children}
       </LoadingSwap>

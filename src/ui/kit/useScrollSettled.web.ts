@@ -7,6 +7,7 @@ import { onScrollEnd } from './scrollEnd';
 export function useScrollSettled(
   scroll: AnimatedRef<ScrollViewInstance>,
   onSettled: (offset: number) => void,
+  axis: 'x' | 'y' = 'x',
 ): ScrollViewProps {
   const latest = useRef(onSettled);
   useEffect(() => {
@@ -16,8 +17,9 @@ export function useScrollSettled(
     const element: unknown = scroll.current?.getScrollableNode();
     if (!(element instanceof HTMLElement)) return;
     const ending = new AbortController();
-    onScrollEnd(element, () => latest.current(element.scrollLeft), ending.signal);
+    const ended = () => latest.current(axis === 'x' ? element.scrollLeft : element.scrollTop);
+    onScrollEnd(element, ended, ending.signal);
     return () => ending.abort();
-  }, [scroll]);
+  }, [scroll, axis]);
   return {};
 }

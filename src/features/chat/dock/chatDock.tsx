@@ -16,7 +16,7 @@ import { onceMounted } from '@/ui/kit/onceMounted';
 import { Button } from '@/ui/kit/press/button';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import type { Chat, ChatFailure } from '../useChat';
-import { DOCK_AIR, KEYBOARD_GAP, useDockBottom } from './dockSeat';
+import { KEYBOARD_GAP, useDockBottom } from './dockSeat';
 import { AttachedReferenceChip, ComposerReplyChip } from './referenceCapsule';
 
 interface ChatDockProps {
@@ -40,7 +40,7 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
       <PinnedFoot height={height} />
       <View
         className="gap-2 px-5"
-        style={[PASS_TOUCHES, { paddingTop: DOCK_AIR, paddingBottom: bottom }]}
+        style={[PASS_TOUCHES, { paddingBottom: bottom }]}
         onLayout={({ nativeEvent }) => {
           setHeight(nativeEvent.layout.height);
           footRoom.set(nativeEvent.layout.height);

@@ -16,7 +16,7 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
-import { DOCK_AIR, KEYBOARD_GAP, useDockBottom } from '../dock/dockSeat';
+import { KEYBOARD_GAP, useDockBottom } from '../dock/dockSeat';
 
 interface ChatEmptyStateProps {
   /** The height of the dock. */
@@ -30,7 +30,7 @@ export function ChatEmptyState({ footRoom, onPick }: ChatEmptyStateProps) {
   const isWriting = useKeyboardOpen();
   // The chips sit on the composer, and rise with it.
   const free = useAnimatedStyle(() => ({
-    paddingBottom: footRoom.get() - DOCK_AIR + lift.get() + progress.get() * KEYBOARD_GAP,
+    paddingBottom: footRoom.get() + lift.get() + progress.get() * KEYBOARD_GAP,
   }));
   return (
     <AnimatedView testID="chat-empty" className="flex-1" style={free}>

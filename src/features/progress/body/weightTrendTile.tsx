@@ -24,6 +24,11 @@ export function WeightTrendTile({ view: { trend, points } }: { view: WeightCardV
   const [selected, setSelected] = useState<number | null>(null);
   const places = sparklinePoints(trend, width, HEIGHT);
   const pick = ({ x }: { x: number }) => setSelected(nearestPoint(places, x));
+  /** Another tap on the same point takes its bubble away. */
+  const tap = ({ x }: { x: number }) => {
+    const nearest = nearestPoint(places, x);
+    setSelected(nearest === selected ? null : nearest);
+  };
   const gesture = useExclusiveGestures(
     usePanGesture({
       runOnJS: true,
@@ -32,7 +37,7 @@ export function WeightTrendTile({ view: { trend, points } }: { view: WeightCardV
       onActivate: pick,
       onUpdate: pick,
     }),
-    useTapGesture({ runOnJS: true, onActivate: pick }),
+    useTapGesture({ runOnJS: true, onActivate: tap }),
   );
   const point = selected === null ? undefined : points[selected];
   const place = selected === null ? undefined : places[selected];

@@ -79,7 +79,8 @@ const Frame = ({ caption, figure, rows: [first, second] }: FrameProps) => (
 );
 
 function Figure({ figure, phrase, unit }: GlanceTileView) {
-  const height = fontSizes.xl.lineHeight * useFontScale();
+  // A phone makes a text tiny that has a hair less room than its line.
+  const height = fontSizes.xl.lineHeight * useFontScale() + 1;
   if (phrase) {
     return (
       <Text {...CAPPED} className="font-sans-bold text-artwork-foreground text-base">
@@ -126,8 +127,6 @@ function Row({ row }: { row: GlanceRow }) {
       )}
       <NumericText
         {...CAPPED}
-        adjustsFontSizeToFit
-        minimumFontScale={0.8}
         className={cn(
           'min-w-0 shrink text-2xs',
           isQuiet ? 'text-artwork-foreground/70' : 'font-sans-semibold text-artwork-brand',

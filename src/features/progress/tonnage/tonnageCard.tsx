@@ -97,6 +97,7 @@ const Medal = ({ milestone, onOpen }: MedalProps) => {
             : 'pages:progress.tonnage.milestoneA11yLocked',
           { amount: label },
         )}
+        accessibilityHint={caption}
         className="items-center gap-1 py-1"
         onPress={() => onOpen(milestone)}
       >

@@ -4,7 +4,7 @@ import {
   useCoachingNotifications,
   useSetCoachingNotification,
 } from '@/domain/notifications/useCoachingNotifications';
-import { health } from '@/platform/health';
+import { isAppleHealthAvailable } from '@/domain/walks/healthStore';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { SettingsSwitchRow } from '../settingsRow';
@@ -71,10 +71,6 @@ const ROWS: readonly CategoryRow[] = [
   },
 ];
 
-/** Android 9 */
-const HEALTH_STORE_API_LEVEL = 28;
-const hasHealthStore = () => (health.apiLevel() ?? 0) >= HEALTH_STORE_API_LEVEL;
-
 /** The nudges that the service may send, each with a switch. */
 export function CoachingNotificationRows() {
   const { data } = useCoachingNotifications();
@@ -83,7 +79,7 @@ export function CoachingNotificationRows() {
   if (!data) return null;
   return (
     <Section title={t('app:settings.coaching')}>
-      {ROWS.filter((row) => !row.needsHealthStore || hasHealthStore()).map(
+      {ROWS.filter((row) => !row.needsHealthStore || isAppleHealthAvailable()).map(
         ({ category, label, note, testID }) => (
           <SettingsSwitchRow
             key={category}

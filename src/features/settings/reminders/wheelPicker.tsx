@@ -11,7 +11,8 @@ import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
-import { useWheelScroll } from './useWheelScroll';
+import { useScrollSettled } from '@/ui/kit/useScrollSettled';
+import { useOwnTouches } from './useOwnTouches';
 
 const ROW = 36;
 const VISIBLE_ROWS = 5;
@@ -71,10 +72,12 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
     choose(index);
   };
 
-  const scrolling = useWheelScroll(scroll, (offset) => {
+  const rested = (offset: number) => {
     report(offset);
     isTurned.current = false;
-  });
+  };
+  const settled = useScrollSettled(scroll, rested, 'y');
+  useOwnTouches(scroll);
   useEffect(() => {
     if (!active) isTurned.current = false;
     else if (!isTurned.current && selected !== reported.current) moveTo(selected, isLaidOut.current);
@@ -144,7 +147,7 @@ export function WheelPicker({ label, values, value, onChange, active = true }: W
       <GestureDetector gesture={gesture}>
         <ScrollView
           {...DECORATIVE}
-          {...scrolling}
+          {...settled}
           {...(IN_BROWSER && { tabIndex: -1 })}
           ref={scroll}
           testID="wheel"
