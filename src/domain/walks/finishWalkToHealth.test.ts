@@ -133,8 +133,8 @@ test.each<[string, number, number, number, string]>([
   appHealth.amounts.push({ what: 'Distance', at: start.toISOString(), value: 3 });
   const { totals, saved } = await finishWalkToHealth(start, after(seconds), 'walk', way(seconds));
   expect(saved).toBe(outcome);
-  // The store's own distance stands, however short.
-  expect(totals.distanceKm).toBe(0);
+  // What another app has counted so far stays as it is in the store, and isn't taken for the whole way.
+  expect(totals.distanceKm).toBeCloseTo(0.12, 1);
   expect(appHealth.amounts).toHaveLength(1);
 });
 

@@ -63,9 +63,11 @@ async function totalsOf({ startsAt, endsAt }: FinishedWalk): Promise<WalkTotals>
 
 async function closeOut(walk: FinishedWalk): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const totals = await totalsOf(walk);
-  const routeDistance = totals.distanceKm === null ? routeKm(walk.route) : null;
-  const saved = await save(walk, routeDistance);
-  return { totals: { ...totals, distanceKm: totals.distanceKm ?? routeDistance }, saved };
+  const gone = routeKm(walk.route);
+  const saved = await save(walk, totals.distanceKm === null ? gone : null);
+  // Other apps tell the store late of what they have counted: so far it may know only the beginning.
+  const distanceKm = Math.max(totals.distanceKm ?? 0, gone ?? 0) || totals.distanceKm;
+  return { totals: { ...totals, distanceKm }, saved };
 }
 
 // A walk stays on the device until the store has it: the app may be closed in between, and the store may refuse.

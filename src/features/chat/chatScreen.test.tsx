@@ -10,7 +10,7 @@ import type { Trainee } from '../../../service/trainee';
 import type { ChatParams } from './chatParams';
 import { ChatScreen } from './chatScreen';
 
-const mockRouter = { push: jest.fn(), navigate: jest.fn() };
+const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
@@ -143,7 +143,7 @@ test('a check-in begins when the chat is opened for it, and its answer leads to 
   await openChat(trainee, { checkIn: 'short_night', date: todayOf(trainee), sleep: '9' });
   expect(await screen.findByText(/4.5 שעות שינה/)).toBeOnTheScreen();
   await fireEvent.press(screen.getByLabelText('אימון קל יותר'));
-  await waitFor(() => expect(mockRouter.navigate).toHaveBeenCalledWith('/training'));
+  await waitFor(() => expect(mockRouter.dismissTo).toHaveBeenCalledWith('/training'));
   await settled();
   expect(begunBy(trainee).map(({ messages }) => saidIn(messages))).toEqual([['אימון קל יותר']]);
 });

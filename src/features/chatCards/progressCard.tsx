@@ -30,7 +30,7 @@ export function ProgressCard({ progress }: { progress: Progress }) {
   return (
     <PressRow
       accessibilityLabel={t('app:chatCards.openProgress', { name })}
-      onPress={() => router.push('/progress')}
+      onPress={() => router.dismissTo('/progress')}
     >
       <CardFrame className={stacked ? 'items-start' : 'flex-row items-center'}>
         <View className="size-10 items-center justify-center rounded-xl bg-brand/20">

@@ -26,7 +26,7 @@ export function SessionCard({ session }: { session: Extract<AttachedWorkout, { k
       title={title}
       details={[{ text: [focus, minutes].filter(Boolean).join(' · '), lines: 2 }]}
       accessibilityLabel={t('app:chatCards.openSession', { name: title })}
-      onPress={() => router.push('/training')}
+      onPress={() => router.dismissTo('/training')}
     >
       {sessionGroups(exercises).map(({ key, name, icon, muscle, rows }) => (
         <Fragment key={key}>

@@ -100,15 +100,20 @@ test('a workout begun on a day of rest is on the page before the service tells o
   await figure(/^האימון של היום/);
 });
 
-test('a new day begins with its own facts', async () => {
-  await openToday('joined', 'trainsToday', 'mealsToday');
+test('a new day begins with nothing done and the goals of the last one, whatever the line', async () => {
+  await openToday('joined', 'trainsToday', 'mealsToday', 'waterToday');
   await figure(/^האימון של היום/);
   await hears('today-focus-tile-nutrition', /^תזונה, [1-9]/);
-  spoil({ procedure: 'nutrition.daily', effect: { kind: 'silence' } });
+  await hears('today-focus-tile-water', /^מים, 2 מתוך/);
+  for (const procedure of ['nutrition.daily', 'water.current', 'training.current']) {
+    spoil({ procedure, effect: { kind: 'silence' } });
+  }
   turnClock(DAY_MS);
   try {
     await act(() => dayClock.watch(0, 0)());
-    await hears('today-focus-tile-nutrition', /^תזונה, טוענים/);
+    await figure(/^מים, 0 מתוך/);
+    await hears('today-focus-tile-nutrition', /^תזונה, 0 מתוך/);
+    await hears('today-focus-tile-training', /יום מנוחה/);
     expect(screen.queryByTestId('today-quote-bubble')).toBeNull();
   } finally {
     turnClock(-DAY_MS);

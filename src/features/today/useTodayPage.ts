@@ -1,15 +1,18 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useHealthWorkoutsSync } from '@/domain/today/health/useHealthWorkoutsSync';
 import { buildLandscapeDay } from '@/domain/today/landscapeDay';
 import { trainingTodayMessage } from '@/domain/today/message/trainingMessage';
 import { useTodayMessage } from '@/domain/today/message/useTodayMessage';
+import { newLedger } from '@/domain/today/newDay';
 import { trainingNow } from '@/domain/today/trainingNow';
 import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { deviceTimeZone } from '@/platform/device';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
 import { useTodayTrainingLink } from './start/useTrainingLink';
@@ -17,6 +20,8 @@ import { useTodayTrainingLink } from './start/useTrainingLink';
 /** All that the page tells of the day, drawn from the same facts, so that no two pieces of it disagree. */
 export function useTodayPage() {
   const router = useRouter();
+  const queryClient = useQueryClient();
+  const { food: today } = useToday();
   const program = useProgramPage();
   const { state, bootstrap } = program;
   const running = useActiveWorkoutSession().data?.session;
@@ -26,7 +31,8 @@ export function useTodayPage() {
   const held = bootstrap?.safetyHeld === true;
   const nutrition = useNutritionDay();
   // As a new day begins, the last one is still there for a moment.
-  const food = nutrition.isPlaceholderData ? undefined : nutrition.data;
+  const nutritionPending = nutrition.isPending || nutrition.isPlaceholderData;
+  const food = nutritionPending ? newLedger(queryClient, today) : nutrition.data;
   const steps = useDeviceSteps();
   const healthDay = useHealthDay();
   const day = buildLandscapeDay({
@@ -66,7 +72,7 @@ export function useTodayPage() {
     bootstrap,
     training,
     trainingPending,
-    nutritionPending: food === undefined && !nutrition.isError,
+    nutritionPending,
     refreshNutrition: nutrition.refetch,
     steps,
     healthDay,

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useSharedState } from '@/platform/sharedState';
 import { todayQuery, useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
@@ -6,6 +6,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
+import { newWaterDay } from '../newDay';
 import { waterEntries } from './waterEntries';
 
 const REFRESH_MS = 60_000;
@@ -18,6 +19,7 @@ interface WaterOptions {
 /** Today's water, and the ways to add to it. What is added shows at once. */
 export function useWater({ receipt = true }: WaterOptions = {}) {
   const { api } = useSession();
+  const queryClient = useQueryClient();
   const { food: day } = useToday();
   const entries = useSessionObject(waterEntries);
   const state = useSharedState(entries.state);
@@ -29,6 +31,8 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
       dayOf: ({ localDate }) => localDate,
       every: REFRESH_MS,
     }),
+    initialData: () => newWaterDay(queryClient, day),
+    initialDataUpdatedAt: 0,
     // What is read while an entry is on its way may not know of it yet.
     enabled: state !== 'saving',
   });

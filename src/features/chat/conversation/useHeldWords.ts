@@ -14,17 +14,16 @@ export function useHeldWords(outbox: ChatOutbox, openId: string | null) {
     },
     /** Nobody knows any more where they belong: they are the trainee's again. */
     giveBack() {
-      const texts = outbox.held.get().map(({ text }) => text);
+      outbox.giveBack(outbox.held.get().map(({ text }) => text));
       outbox.held.set([]);
-      outbox.giveBack(texts);
     },
   }));
   useEffect(() => words.giveBack, [words]);
 
   useEffect(() => {
     if (openId === null || held.length === 0) return;
-    outbox.held.set([]);
     for (const { text, reference } of held) outbox.send({ conversationId: openId, text, reference });
+    outbox.held.set([]);
   }, [openId, held, outbox]);
   return { ...words, held };
 }

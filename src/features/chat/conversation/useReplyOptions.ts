@@ -53,7 +53,7 @@ export function useReplyOptions({ last, reply, send }: ReplyOptions) {
       }
       // "Answered" by the try before, whose own answer got lost.
       const isTaken = stale === null || tries > 1;
-      if (isTaken && option.opens === 'training' && isShown()) router.navigate('/training');
+      if (isTaken && option.opens === 'training' && isShown()) router.dismissTo('/training');
     } catch (error) {
       heedFailure('chat', 'chat.answerCheckIn', error);
     } finally {

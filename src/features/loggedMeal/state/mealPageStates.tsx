@@ -79,7 +79,7 @@ export function MealNotFound({ body = t('app:loggedMeal.notFoundBody') }: { body
         title={t('app:loggedMeal.notFound')}
         body={body}
         actions={
-          <Button variant="ink" onPress={() => router.replace('/nutrition')}>
+          <Button variant="ink" onPress={() => router.dismissTo('/nutrition')}>
             {t('app:nutrition.backToJournal')}
           </Button>
         }

@@ -68,7 +68,10 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
   const picked = { workouts: trainingKnown ? workouts : null, ...ratios, timeZone };
   const key = held ?? pickTodayFocus(picked, new Date());
   const loading =
-    sources.trainingPending || water.isPending || sources.nutritionPending || (awaitsSteps && steps === null);
+    sources.trainingPending ||
+    water.isPending ||
+    (sources.nutritionPending && !calories) ||
+    (awaitsSteps && steps === null);
   const hero: TodayFocusHeroView = buildTodayFocusHero(key, {
     water: water.data ?? null,
     calories,

@@ -63,7 +63,7 @@ export function WorkoutDayScreen() {
         title={t('training:workoutDay.goneTitle')}
         body={t('training:workoutDay.goneBody')}
         actions={
-          <Button variant="ink" onPress={() => router.replace('/training')}>
+          <Button variant="ink" onPress={() => router.dismissTo('/training')}>
             {t('training:workoutDay.toTraining')}
           </Button>
         }
