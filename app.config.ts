@@ -10,20 +10,20 @@ import { refuseUnfitRelease } from './src/session/releaseSettings.ts';
 
 refuseUnfitRelease(process.env);
 
+/** Puts code of the platform's own language under the line that the anchor finds. */
+function addCode(project: { modResults: { contents: string } }, tag: string, anchor: RegExp, newSrc: string) {
+  const merged = { tag, src: project.modResults.contents, anchor, offset: 1, newSrc, comment: '//' };
+  project.modResults.contents = CodeGenerator.mergeContents(merged).contents;
+}
+
 /**
  * `forcesRTL` below is heard only once the app's code runs: on a phone in another language, the very first start would
  * already have measured its screen left to right.
  */
 const rightToLeftFromTheFirstStart = (config: ExpoConfig): ExpoConfig =>
   withMainApplication(config, (project) => {
-    project.modResults.contents = CodeGenerator.mergeContents({
-      tag: 'right-to-left',
-      src: project.modResults.contents,
-      anchor: /super\.onCreate\(\)/,
-      offset: 1,
-      newSrc: '    com.facebook.react.modules.i18nmanager.I18nUtil.instance.forceRTL(this, true)',
-      comment: '//',
-    }).contents;
+    const force = '    com.facebook.react.modules.i18nmanager.I18nUtil.instance.forceRTL(this, true)';
+    addCode(project, 'right-to-left', /super\.onCreate\(\)/, force);
     return project;
   });
 
@@ -45,12 +45,35 @@ const PRIVACY_POLICY = `
 /** The questions of the phone's health store link to the app, and what they want to see there is its privacy policy. */
 const privacyPolicyForTheHealthStore = (config: ExpoConfig): ExpoConfig =>
   withMainActivity(config, (project) => {
-    const add = (tag: string, anchor: RegExp, newSrc: string) => {
-      const merged = { tag, src: project.modResults.contents, anchor, offset: 1, newSrc, comment: '//' };
-      project.modResults.contents = CodeGenerator.mergeContents(merged).contents;
-    };
-    add('privacy-policy', /class MainActivity/, PRIVACY_POLICY);
-    add('privacy-policy-at-start', /super\.onCreate\(null\)/, '    showPrivacyPolicyFor(intent)');
+    addCode(project, 'privacy-policy', /class MainActivity/, PRIVACY_POLICY);
+    addCode(
+      project,
+      'privacy-policy-at-start',
+      /super\.onCreate\(null\)/,
+      '    showPrivacyPolicyFor(intent)',
+    );
+    return project;
+  });
+
+const BAR_BUTTONS = `
+  override fun onConfigurationChanged(newConfig: android.content.res.Configuration) {
+    super.onConfigurationChanged(newConfig)
+    // Older ones draw the strip itself in the colour of the start.
+    if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) return
+    val night = android.content.res.Configuration.UI_MODE_NIGHT_YES
+    val mode = resources.configuration.uiMode and android.content.res.Configuration.UI_MODE_NIGHT_MASK
+    androidx.core.view.WindowCompat.getInsetsController(window, window.decorView)
+      .isAppearanceLightNavigationBars = mode != night
+  }
+`;
+
+/**
+ * The system's bar of buttons keeps the scheme that the app started in: a white strip would lie under its dark pages once
+ * the trainee, or the evening, has chosen the other one.
+ */
+const barInTheSchemeOfTheApp = (config: ExpoConfig): ExpoConfig =>
+  withMainActivity(config, (project) => {
+    addCode(project, 'bar-buttons', /class MainActivity/, BAR_BUTTONS);
     return project;
   });
 
@@ -134,4 +157,6 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default fromAndroid8(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config)));
+export default fromAndroid8(
+  barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
+);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith, walk } from './app';
+import { lookFirst, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -45,6 +45,7 @@ walk(
     const [talk] = trainee.chat.conversations;
     assert.equal(talk?.messages.length, 6);
 
+    await lookFirst(page);
     await press(t('app:chat.newConversation'));
     await page.getByTestId('chat-openings').waitFor();
     await isAccessible(page);

@@ -24,15 +24,16 @@ export const cameraPermission = {
 export interface CameraFeedProps {
   ref: Ref<CameraHandle>;
   flash: Flash;
-  /** An inactive camera keeps its place and sees nothing. */
-  active: boolean;
   onReady: () => void;
   /** There is no camera, or another app holds it. */
   onUnavailable: () => void;
 }
 
-/** What the back camera sees, covering its parent around the middle. */
-export function CameraFeed({ ref, flash, active, onReady, onUnavailable }: CameraFeedProps) {
+/**
+ * What the back camera sees, covering its parent around the middle. The phone opens it as soon as this is drawn, once
+ * and for good: without the permission it would stay black.
+ */
+export function CameraFeed({ ref, flash, onReady, onUnavailable }: CameraFeedProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     takePicture: async () => view.current?.takePictureAsync({ quality: 0.8, exif: false }),
@@ -43,7 +44,6 @@ export function CameraFeed({ ref, flash, active, onReady, onUnavailable }: Camer
       style={StyleSheet.absoluteFill}
       facing="back"
       flash={flash}
-      active={active}
       onCameraReady={onReady}
       onMountError={onUnavailable}
     />

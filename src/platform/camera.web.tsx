@@ -47,13 +47,12 @@ async function takeVisible(view: CameraView): Promise<Picture> {
   }
 }
 
-/** The browser's camera has no flash, and goes on seeing until its view is gone. */
-export function CameraFeed({ ref, active, onReady, onUnavailable }: CameraFeedProps) {
+/** The browser's camera has no flash. */
+export function CameraFeed({ ref, onReady, onUnavailable }: CameraFeedProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     takePicture: async () => (view.current ? takeVisible(view.current) : undefined),
   }));
-  if (!active) return null;
   return (
     <CameraView
       ref={view}

@@ -1,11 +1,16 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import {
   KeyboardChatScrollView,
   type KeyboardChatScrollViewProps,
   type KeyboardChatScrollViewRef,
 } from 'react-native-keyboard-controller';
-import { type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
+import {
+  type SharedValue,
+  useAnimatedReaction,
+  useDerivedValue,
+  useSharedValue,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useKeyboardMotion } from './keyboard';
 
@@ -27,11 +32,28 @@ export interface ChatScrollViewProps
 export function ChatScrollView({ onCovered, ...props }: ChatScrollViewProps) {
   const { extraContentPadding, offset } = props;
   const { shift, progress } = useKeyboardMotion();
-  useAnimatedReaction(
+  const covered = useDerivedValue(
     () => extraContentPadding.get() + Math.max(0, -shift.get() - offset * progress.get()),
+  );
+  useAnimatedReaction(
+    () => covered.get(),
     (room, before) => {
       if (room !== before) scheduleOnRN(onCovered, room);
     },
   );
-  return <KeyboardChatScrollView {...props} />;
+
+  // The package counts with a keyboard only once it has seen it rise. It rests until one that was up before has gone.
+  const wasUp = useSharedValue(false);
+  const [rests, setRests] = useState(false);
+  useAnimatedReaction(
+    () => progress.get() > 0,
+    (isUp, before) => {
+      const isOld = isUp && (before === null || wasUp.get());
+      if (isOld === wasUp.get()) return;
+      wasUp.set(isOld);
+      scheduleOnRN(setRests, isOld);
+    },
+  );
+  const least = useDerivedValue(() => (wasUp.get() ? covered.get() : 0));
+  return <KeyboardChatScrollView {...props} freeze={rests} blankSpace={least} />;
 }

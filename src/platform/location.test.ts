@@ -1,3 +1,5 @@
+import * as Location from 'expo-location';
+import { location as phone } from './location';
 import { location } from './location.web';
 import { fixesIn, type LocationFix } from './locationFix';
 
@@ -27,3 +29,12 @@ test('a browser without geolocation fails at nothing, and follows a played track
   expect(await location.readAccess()).toMatchObject({ granted: true });
   expect(await location.here()).toMatchObject({ latitude: 3 });
 });
+
+test.each(['fine', 'coarse'] as const)(
+  'whether a phone that tells its %s place may be followed',
+  async (accuracy) => {
+    const answer = { granted: true, canAskAgain: true, android: { accuracy } };
+    jest.spyOn(Location, 'getForegroundPermissionsAsync').mockResolvedValue(answer as never);
+    expect((await phone.readAccess()).granted).toBe(accuracy === 'fine');
+  },
+);

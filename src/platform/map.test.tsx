@@ -8,7 +8,12 @@ const away: LngLat = [34.79, 32.09];
 const line = { pieces: [[home, away]], color: '#05c55f', width: 4 };
 
 const mapAt = (center: LngLat, props?: Partial<MapViewProps>) => (
-  <MapView mapStyle="https://map.test/styles/dark" camera={{ center, zoom: 14 }} line={line} {...props}>
+  <MapView
+    mapStyle={{ version: 8, sources: {}, layers: [] }}
+    camera={{ center, zoom: 14 }}
+    line={line}
+    {...props}
+  >
     <MapMarker id="start" at={home}>
       <View />
     </MapMarker>

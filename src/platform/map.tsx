@@ -42,7 +42,7 @@ export function MapView({
   return (
     <MapLibreMap
       style={style}
-      mapStyle={mapStyle as StyleSpecification | string}
+      mapStyle={mapStyle as StyleSpecification}
       // Only so can it have round corners.
       androidView="texture"
       attribution

@@ -5,14 +5,14 @@ import type { ViewProps } from 'react-native';
 /** As maps want it: the longitude first. */
 export type LngLat = [longitude: number, latitude: number];
 export type MapCamera = { center: LngLat; zoom: number; bearing?: number };
-/** A document of the open style format for vector maps; also what is given is an address of one. */
-export type MapStyle = { version: 8; sources: object; layers: { id: string }[] };
+/** A document of the open style format for vector maps. */
+export type MapStyle = { version: 8; sources: object; layers: ({ id: string } & Record<string, unknown>)[] };
 
 export type MapHandle = { easeTo: (camera: MapCamera, durationMs: number) => void };
 
 export interface MapViewProps {
   ref?: Ref<MapHandle>;
-  mapStyle: MapStyle | string;
+  mapStyle: MapStyle;
   camera: MapCamera;
   /** How long the map takes to follow `camera`; 0 for a jump. */
   moveMs?: number;
@@ -30,8 +30,7 @@ export interface MapViewProps {
   children?: ReactNode;
 }
 
-export interface MapPictureOptions extends Required<Pick<MapViewProps, 'camera' | 'line'>> {
-  mapStyle: MapStyle;
+export interface MapPictureOptions extends Pick<MapViewProps, 'mapStyle' | 'camera' | 'line'> {
   width: number;
   height: number;
 }

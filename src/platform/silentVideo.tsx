@@ -1,5 +1,6 @@
 import { createVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
+import { playInSight, silence } from './silentPlayer';
 import type { SilentVideoProps } from './silentVideoProps';
 
 /** One for each looping source, kept for the life of the app: a picture that comes back moves on at once. */
@@ -9,10 +10,7 @@ function playerOf(source: number, loop: boolean): VideoPlayer {
   const known = looping.get(source);
   if (loop && known) return known;
   const player = createVideoPlayer(source);
-  player.loop = loop;
-  player.muted = true;
-  player.audioMixingMode = 'mixWithOthers';
-  player.showNowPlayingNotification = false;
+  silence(player, loop);
   if (loop) looping.set(source, player);
   return player;
 }
@@ -21,8 +19,13 @@ function playerOf(source: number, loop: boolean): VideoPlayer {
 export function SilentVideo({ source, loop = false, opacity = 1, onFirstFrame }: SilentVideoProps) {
   const [player] = useState(() => playerOf(source, loop));
   useEffect(() => {
-    player.play();
-    return loop ? undefined : () => player.release();
+    const leave = playInSight(player);
+    return () => {
+      leave();
+      // It would go on unseen, with the app away, too: the phone itself only stops what is drawn.
+      if (loop) player.pause();
+      else player.release();
+    };
   }, [player, loop]);
   return (
     <VideoView

@@ -2,6 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { playInSight, silence } from './silentPlayer';
 import { SAME_MOMENT, type SteeredVideoProps } from './steeredVideoProps';
 
 const POSITION_INTERVAL_S = 0.08;
@@ -9,10 +10,7 @@ const POSITION_INTERVAL_S = 0.08;
 /** A silent video that plays over and over, or stands at any of its moments. */
 export function SteeredVideo({ uri, playing, progress, onProgress, onReady, onFailed }: SteeredVideoProps) {
   const player = useVideoPlayer(uri, (made) => {
-    made.loop = true;
-    made.muted = true;
-    made.audioMixingMode = 'mixWithOthers';
-    made.showNowPlayingNotification = false;
+    silence(made, true);
     made.timeUpdateEventInterval = POSITION_INTERVAL_S;
   });
   const told = useRef(0);
@@ -33,8 +31,8 @@ export function SteeredVideo({ uri, playing, progress, onProgress, onReady, onFa
   }, [player]);
 
   useEffect(() => {
-    if (playing) player.play();
-    else player.pause();
+    if (playing) return playInSight(player);
+    player.pause();
   }, [player, playing]);
   useEffect(() => {
     if (playing || player.duration <= 0 || Math.abs(progress - told.current) < SAME_MOMENT) return;

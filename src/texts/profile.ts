@@ -94,7 +94,7 @@ export const profileTexts = {
   'app:profile.identity.nameRequired': 'בלי שם אי אפשר לשמור',
   'app:profile.identity.addressLabel': 'באיזו לשון לפנות אליך?',
   'app:profile.identity.addressNeutral': 'בלי זכר ונקבה',
-  'app:profile.identity.saveCta': 'לשמור',
+  'app:profile.identity.saveCta': 'שמירה',
   'app:profile.identity.saveFailed': 'השינוי לא הושלם. אפשר לנסות שוב.',
 
   // Goals

@@ -201,7 +201,7 @@ export const programBuilderTexts = {
   'training:programBuilder.volumeDrawer.moreOf': 'סט נוסף של {{exercise}}',
   'training:programBuilder.volumeDrawer.lessOf': 'סט אחד פחות של {{exercise}}',
   'training:programBuilder.volumeDrawer.myRange': 'הטווח שלך',
-  'training:programBuilder.volumeDrawer.save': 'לשמור',
+  'training:programBuilder.volumeDrawer.save': 'שמירה',
   'training:programBuilder.dayChoice.title': 'לאיזה יום להוסיף?',
   'training:programBuilder.dayChoice.subtitle': 'תרגיל ל{{group}}',
   'training:programBuilder.dayChoice.shortest': 'הכי קצר',

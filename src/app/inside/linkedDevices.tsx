@@ -3,7 +3,7 @@ import { useWatchLiveWalk } from '@/domain/watch/useWatchLiveWalk';
 import { useWalkCard } from '@/domain/widgets/useWalkCard';
 import { useWidgetSync } from '@/domain/widgets/useWidgetSync';
 import { useWorkoutCard } from '@/domain/widgets/useWorkoutCard';
-import { setClock } from '@/features/workout/stage/timed/useSetTimer';
+import { setClock } from '@/domain/workout/timed/setClock';
 
 /** What the trainee's watch, the widgets and the locked screen know of the app. */
 export function LinkedDevices(): null {

@@ -33,26 +33,32 @@ const stretchBetween = (from: RoutePoint, to: RoutePoint): number =>
     from.at === undefined || to.at === undefined ? 0 : (to.at - from.at) / GAP_MS,
   );
 
+/** By which share a way may become shorter where a point is left out. */
+const LEAST_LOSS = 0.002;
+
 /**
- * Fewer points, at even distances: a long way stays as dense at its beginning as at its end. No gap becomes so wide that
- * the line would be torn there, so that a very long one grows on.
+ * Fewer points, and the same way: none is left out at a corner, nor where the line would be torn then. One that is long and
+ * winding grows on, since its length is told by its points.
  */
 function thinned(points: readonly RoutePoint[]): RoutePoint[] {
-  const [first, ...rest] = points;
-  if (!first) return [];
-  const stretches = points.map((to, place) => Math.min(1, stretchBetween(points[place - 2] ?? to, to)));
-  const mean = stretches.reduce((sum, stretch) => sum + stretch, 0) / points.length;
-  const widest = Math.min(1, 1.25 * mean);
-  let last = first;
-  const kept = [first];
-  for (const [place, point] of rest.entries()) {
-    const next = rest[place + 1];
-    if (next && stretchBetween(last, next) < widest) continue;
-    last = point;
-    kept.push(point);
+  const kept: RoutePoint[] = [];
+  let wasLeftOut = true;
+  for (const [place, point] of points.entries()) {
+    const [last, next] = [kept.at(-1), points[place + 1]];
+    const over = last && next ? metresBetween(last, point) + metresBetween(point, next) : 0;
+    wasLeftOut =
+      !wasLeftOut &&
+      last !== undefined &&
+      next !== undefined &&
+      stretchBetween(last, next) <= 1 &&
+      over - metresBetween(last, next) < over * LEAST_LOSS;
+    if (!wasLeftOut) kept.push(point);
   }
   return kept;
 }
+
+/** A tenth of a metre is more than the sky tells, and the whole way is written at each step. */
+const written = (degrees: number): number => Math.round(degrees * 1e6) / 1e6;
 
 /** Adds a fix that is precise, new and a step away; else answers the same points. */
 export function acceptFix(
@@ -64,7 +70,13 @@ export function acceptFix(
   const last = points.at(-1);
   if (accuracy < 0 || accuracy > MOST_INACCURATE_M || at < notBefore) return points;
   if (last && metresBetween(last, fix) < SHORTEST_STEP_M) return points;
-  const longer = [...points, { accuracy, at, latitude, longitude }];
+  const point = {
+    accuracy: Math.round(accuracy),
+    at,
+    latitude: written(latitude),
+    longitude: written(longitude),
+  };
+  const longer = [...points, point];
   // One that grows on isn't tried at each step.
   return longer.length > MOST_POINTS && longer.length % 100 === 1 ? thinned(longer) : longer;
 }

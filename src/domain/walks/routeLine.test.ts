@@ -59,6 +59,11 @@ function inCity(metres: number): Fix {
   return blocks % 2 === 0 ? { east: east + rest, north } : { east, north: north + rest };
 }
 const straight = (metres: number): Fix => ({ east: metres, north: 0 });
+const RADIUS = 400 / (2 * Math.PI);
+const inRounds = (metres: number): Fix => ({
+  east: RADIUS * Math.cos(metres / RADIUS),
+  north: RADIUS * Math.sin(metres / RADIUS),
+});
 
 const kilometres = (fixes: readonly RouteFix[]) =>
   routeKm(appendRouteFixes({ activityId: 'a', ownerHash: 'o', lastAt: 0, points: [] }, fixes).points);
@@ -87,6 +92,8 @@ test.each<[string, RouteFix[], number]>([
     heard(3600, (second) => ({ ...straight(second * SPEED), accuracy: 30 }), 8),
     3600 * SPEED,
   ],
+  ['for two hours through a city, at a run', heard(7200, (second) => inCity(second * 3)), 7200 * 3],
+  ['for an hour in rounds, at a run', heard(3600, (second) => inRounds(second * 3)), 3600 * 3],
 ])('a way %s is measured within two hundredths', (_, fixes, metres) => {
   const error = Math.abs((kilometres(fixes) ?? 0) * 1000 - metres) / metres;
   expect(error).toBeLessThan(0.02);

@@ -16,11 +16,13 @@ function centreOf(points: readonly RoutePoint[]): RoutePoint {
 }
 
 function holdsStill(points: readonly RoutePoint[]): boolean {
+  // First what costs less: it is asked at each point of a long way, each time that grows.
+  const half = Math.floor(points.length / 2);
+  const [before, after] = [centreOf(points.slice(0, half)), centreOf(points.slice(half))];
+  if (!(metresBetween(before, after) <= MOST_DRIFT_M)) return false;
   const centre = centreOf(points);
   const near = points.filter((point) => metresBetween(centre, point) <= RADIUS_M);
-  if (near.length < points.length * SHARE_IN_RADIUS) return false;
-  const half = Math.floor(points.length / 2);
-  return metresBetween(centreOf(points.slice(0, half)), centreOf(points.slice(half))) <= MOST_DRIFT_M;
+  return near.length >= points.length * SHARE_IN_RADIUS;
 }
 
 /** The points of the minute that begins with one of them. */
@@ -68,11 +70,18 @@ export function collapseStops(points: readonly RoutePoint[]): RoutePoint[] {
   return collapsed;
 }
 
+const known = new WeakMap<readonly RoutePoint[], RoutePoint[][]>();
+
 /** The way that was gone, in pieces that are drawn and measured. */
-export const routeLine = (points: readonly RoutePoint[]): RoutePoint[][] =>
-  routeSegments(points)
-    .map(collapseStops)
-    .filter(({ length }) => length > 1);
+export function routeLine(points: readonly RoutePoint[]): RoutePoint[][] {
+  const line =
+    known.get(points) ??
+    routeSegments(points)
+      .map(collapseStops)
+      .filter(({ length }) => length > 1);
+  known.set(points, line);
+  return line;
+}
 
 export const metresOf = (line: readonly RoutePoint[]): number =>
   line.reduce((sum, point, place) => sum + metresBetween(line[place - 1] ?? point, point), 0);

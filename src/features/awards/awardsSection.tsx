@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { JourneyAward } from '@/contracts/journey/journey';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { AwardRail } from './awardRail';
 
 /** The awards as a part of a page with the usual margins; the rail runs from edge to edge. */
@@ -11,14 +11,8 @@ export function AwardsSection({ awards }: { awards: readonly JourneyAward[] }) {
   const router = useRouter();
   return (
     <View className="gap-1">
-      <View className="flex-row items-center justify-between gap-3 ps-4">
-        <Text
-          role="heading"
-          aria-level={2}
-          className="shrink font-sans-medium text-muted-foreground text-section-title"
-        >
-          {t('app:profile.awards.railTitle')}
-        </Text>
+      <View className="flex-row items-center justify-between gap-3">
+        <SectionTitle className="shrink pe-0">{t('app:profile.awards.railTitle')}</SectionTitle>
         <GlassPillButton
           label={t('app:profile.railAll')}
           accessibilityLabel={t('app:profile.awards.title')}

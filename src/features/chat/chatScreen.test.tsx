@@ -33,6 +33,12 @@ async function say(text: string) {
   await send();
 }
 
+async function pressInHeader(name: string) {
+  // Its buttons take no press in the moment after one has come or gone.
+  await act(() => new Promise<void>((later) => setTimeout(later, 420)));
+  await fireEvent.press(screen.getByLabelText(name));
+}
+
 /** Nothing is on its way any more. */
 const settled = () => waitFor(() => expect(screen.getByLabelText('כל השיחות')).toBeEnabled());
 
@@ -106,7 +112,7 @@ test('a message that failed stays in its own conversation, and goes nowhere else
   await say('לא הגיע');
   expect(await screen.findByTestId('chat-failure')).toBeOnTheScreen();
 
-  await fireEvent.press(screen.getByLabelText('כל השיחות'));
+  await pressInHeader('כל השיחות');
   await fireEvent.press(screen.getByText(/אחרת/));
   await screen.findByText(/שלום משם/);
   expect(screen.queryByTestId('chat-failure')).toBeNull();
@@ -167,8 +173,7 @@ test('a new conversation is made once, although its answer got lost, and takes w
   await openChat(trainee);
   await screen.findAllByTestId('chat-user');
   spoil({ procedure: 'chat.create', effect: { kind: 'loseAnswer' }, times: 1 });
-  const plus = screen.getByLabelText('שיחה חדשה');
-  await fireEvent.press(plus);
+  await pressInHeader('שיחה חדשה');
   await say('נושא חדש');
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
   await waitFor(() => expect(begun()).toEqual([['נושא חדש']]));
@@ -182,7 +187,7 @@ test('what was written for a new conversation that couldn’t be made is sent to
   await screen.findAllByTestId('chat-user');
   spoil({ procedure: 'chat.create', effect: { kind: 'delay', ms: 300 } });
   spoil({ procedure: 'chat.create', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
-  await fireEvent.press(screen.getByLabelText('שיחה חדשה'));
+  await pressInHeader('שיחה חדשה');
   await say('נושא חדש');
   await waitFor(() => expect(composer()).toHaveProp('value', 'נושא חדש'));
   expect(screen.getByTestId('chat-failure')).toBeOnTheScreen();

@@ -7,6 +7,7 @@ import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { cardioTally, loggedDurationSeconds } from '@/domain/workout/flow/summaryView';
 import type { FocusTrack } from '@/domain/workout/focus/station';
+import { secondsUnderWay } from '@/domain/workout/timed/setClock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
@@ -82,7 +83,7 @@ export function FinishWorkoutSheet({
 }
 
 function finishLineOf(items: readonly LineupItem[], session: WorkoutSessionView | null): string {
-  const cardio = cardioTally(session);
+  const cardio = cardioTally(session, secondsUnderWay(session));
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
   const sumOf = (count: (item: LineupItem) => number) => items.reduce((sum, item) => sum + count(item), 0);
   const completed = sumOf(({ exercisesDone }) => exercisesDone);

@@ -9,7 +9,7 @@ import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { AddPill } from '@/ui/kit/press/addPill';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { WeeklySetsCard } from '@/ui/plan/weeklySetsCard';
 import { MeasurementsCard } from './body/measurementsCard';
 import { WeightCard } from './body/weightCard';
@@ -143,9 +143,9 @@ const SheetSection = ({ title, testID, end, anchor, children }: SheetSectionProp
   // Where it stands is measured, so it has to be there.
   <View ref={anchor} collapsable={false} testID={testID} className="gap-3">
     <View className="min-h-9 flex-row items-center justify-between gap-3">
-      <Text role="heading" aria-level={2} className="min-w-0 shrink font-sans-bold text-xl">
+      <SectionTitle large className="min-w-0 shrink">
         {title}
-      </Text>
+      </SectionTitle>
       {end}
     </View>
     {children}

@@ -7,6 +7,7 @@ import {
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
 /** Each word is both what the trainee reads and what the profile keeps. */
@@ -23,7 +24,7 @@ export function ProteinPreferences() {
     <View className="gap-2.5">
       <CardSeparator className="mb-3" />
       <View>
-        <Text variant="label">{t('app:mealDiscovery.filters.avoidTitle')}</Text>
+        <SectionTitle className="px-0">{t('app:mealDiscovery.filters.avoidTitle')}</SectionTitle>
         <Text className="text-muted-foreground text-sm">{t('app:mealDiscovery.filters.avoidHint')}</Text>
       </View>
       <View className="flex-row flex-wrap gap-2">

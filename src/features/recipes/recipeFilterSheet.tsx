@@ -14,7 +14,7 @@ import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { ProteinPreferences } from './proteinPreferences';
 
 interface RecipeFilterSheetProps {
@@ -105,7 +105,7 @@ export const RecipeFilterSheet = ({
 
 const Group = ({ label, children }: { label: string; children: ReactNode }) => (
   <View className="gap-2.5">
-    <Text variant="label">{label}</Text>
+    <SectionTitle className="px-0">{label}</SectionTitle>
     <View className="flex-row flex-wrap gap-2">{children}</View>
   </View>
 );

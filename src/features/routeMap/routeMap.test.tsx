@@ -25,14 +25,19 @@ beforeEach(() => {
   mockAccess.granted = true;
 });
 
-test('a map whose style doesn’t come takes its address, and the next one tries again', async () => {
+test('a way is seen before the land, which comes without the names of towns', async () => {
   mockFetch.mockRejectedValueOnce(new Error('offline'));
+  const layersOf = () => {
+    const { mapStyle } = screen.getByTestId('map').props;
+    return mapStyle.layers.map(({ id }: { id: string }) => id);
+  };
   const { unmount } = await render(<RouteMap route={way} overview />, { wrapper: FakePhone });
-  expect((await screen.findByTestId('map')).props.mapStyle).toMatch(/\/styles\/positron$/);
+  await screen.findByTestId('map');
+  expect(layersOf()).toEqual(['background']);
   await unmount();
   await render(<RouteMap route={way} overview />, { wrapper: FakePhone });
-  const { mapStyle } = (await screen.findByTestId('map')).props;
-  expect(mapStyle.layers.map(({ id }: { id: string }) => id)).toEqual(['background', 'road_label_place']);
+  await screen.findByTestId('map');
+  expect(layersOf()).toEqual(['background', 'road_label_place']);
 });
 
 test('a way that is over lies there whole between its ends', async () => {

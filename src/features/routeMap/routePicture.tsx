@@ -36,11 +36,9 @@ export function RoutePicture({ route, overviewFrame, width, height, onSettled }:
     return () => clearTimeout(timer);
   }, [picture]);
 
-  const draw = useEffectEvent(async () => {
-    // Without the land there is nothing to draw on.
-    if (!camera || !mapStyle || typeof mapStyle === 'string') return null;
-    return drawMap({ mapStyle, camera, line, width, height });
-  });
+  const draw = useEffectEvent(async () =>
+    camera && mapStyle ? drawMap({ mapStyle, camera, line, width, height }) : null,
+  );
   useEffect(() => {
     if (!mapStyle) return;
     let isWanted = true;

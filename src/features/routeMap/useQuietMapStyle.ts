@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { httpFetch } from '@/platform/http';
 import type { MapStyle } from '@/platform/mapProps';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { MAP_STYLE_ORIGIN } from '@/session/buildSettings';
+import { themeColor } from '@/ui/kit/theme/schemeColors';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 
 const ADDRESSES: Record<Scheme, string> = {
@@ -12,26 +14,42 @@ const ADDRESSES: Record<Scheme, string> = {
 /** Names of towns and waters would be louder than the way. */
 const LOUD = /^(label_|place_|water_name|waterway_line_label|airport)/;
 
-const known = new Map<Scheme, MapStyle>();
+const known = createSharedState<Partial<Record<Scheme, MapStyle>>>({});
 
-async function load(scheme: Scheme): Promise<MapStyle> {
+async function load(scheme: Scheme): Promise<void> {
   const style: MapStyle = await (await httpFetch(ADDRESSES[scheme])).json();
   const quiet = { ...style, layers: style.layers.filter(({ id }) => !LOUD.test(id)) };
-  known.set(scheme, quiet);
-  return quiet;
+  known.set({ ...known.get(), [scheme]: quiet });
 }
 
-/** What a map is drawn from; null while it loads, and its bare address where that fails. */
-export function useQuietMapStyle(scheme: Scheme): MapStyle | string | null {
-  const [loaded, setLoaded] = useState<{ scheme: Scheme; style: MapStyle | string } | null>(null);
+/** Ground without land: a way can be seen on it. */
+const plain = (scheme: Scheme): MapStyle => ({
+  version: 8,
+  sources: {},
+  layers: [
+    { id: 'background', type: 'background', paint: { 'background-color': themeColor('muted', scheme) } },
+  ],
+});
+const PLAIN: Record<Scheme, MapStyle> = { light: plain('light'), dark: plain('dark') };
+
+const LATE_MS = 3000;
+const AGAIN_MS = 15_000;
+
+/** What a map is drawn from; null at first. On a bad line the land comes later than the way. */
+export function useQuietMapStyle(scheme: Scheme): MapStyle | null {
+  const style = useSharedState(known)[scheme];
+  const [isLate, setIsLate] = useState(false);
   useEffect(() => {
-    if (known.has(scheme)) return;
-    let isWanted = true;
-    const tell = (style: MapStyle | string) => isWanted && setLoaded({ scheme, style });
-    load(scheme).then(tell, () => tell(ADDRESSES[scheme]));
+    if (style) return;
+    const tellLate = () => setIsLate(true);
+    const ask = () => load(scheme).catch(tellLate);
+    ask();
+    const late = setTimeout(tellLate, LATE_MS);
+    const again = setInterval(ask, AGAIN_MS);
     return () => {
-      isWanted = false;
+      clearTimeout(late);
+      clearInterval(again);
     };
-  }, [scheme]);
-  return known.get(scheme) ?? (loaded?.scheme === scheme ? loaded.style : null);
+  }, [scheme, style]);
+  return style ?? (isLate ? PLAIN[scheme] : null);
 }

@@ -1,5 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { OtpInput } from './otpInput';
 
 const onCode = jest.fn();
@@ -41,4 +42,9 @@ test('a pasted message leaves its code', async () => {
   await render(<Code />);
   await userEvent.paste(screen.getByTestId('code'), 'הקוד שלך: 654-321');
   expect(shown()).toBe('654321');
+});
+
+test('the field can be seen, if hardly: a phone fills no code into what is clear', async () => {
+  await render(<Code />);
+  expect(StyleSheet.flatten(screen.getByTestId('code').props.style).opacity).toBeGreaterThan(0);
 });

@@ -1,5 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  Platform,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  View,
+} from 'react-native';
 import { glyphLayoutStyle, normalizeOtpCode, OTP_LENGTH, resolveNextOtpValue } from '@/domain/intake/otpCode';
 import { useShake } from '@/ui/flow/useShake';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -135,7 +142,9 @@ export function OtpInput({
   );
 }
 
-const styles = StyleSheet.create({ unseen: { opacity: 0, padding: 0 } });
+/** Android neither fills a code into a field that can't be seen at all, nor lets a screen reader find it. */
+const UNSEEN = Platform.OS === 'web' ? 0 : 0.01;
+const styles = StyleSheet.create({ unseen: { opacity: UNSEEN, padding: 0 } });
 
 /** Phones mark a field's characters where they stand, so each stands in its cell. */
 function useGlyphLayout() {

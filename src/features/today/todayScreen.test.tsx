@@ -81,6 +81,8 @@ test('the page follows the planned workout from its start to its end', async () 
       reps: 10,
     }),
   );
+  // The line breaks before the service can tell of the day.
+  spoil({ procedure: 'training.current', effect: { kind: 'silence' } });
   await act(() => writes.finish({ sessionId: session.id, effortRating: null }));
   await said(/^(סיימת|.*עשית חלק)/);
   await figure(/^מים/);

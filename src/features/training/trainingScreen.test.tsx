@@ -138,6 +138,13 @@ test('cardio takes the place of today’s session, at the second try if need be'
   expect(trainee.workouts.map(({ session }) => session.kind)).toEqual(['cardio']);
 });
 
+test('who is in the middle of a workout is offered nothing else before it has come', async () => {
+  spoil({ procedure: 'workoutSession.active', effect: { kind: 'delay', ms: 300 } });
+  await openTraining('trained', 'runningWorkout');
+  const first = await screen.findByTestId(/^lobby-(lead|live-resume)/);
+  expect(first.props.testID).toBe('lobby-live-resume');
+});
+
 test('a workout that was left open is settled when its undo has gone, at the latest when the trainee leaves', async () => {
   const { app } = await openTraining('trained', 'leftOpenWorkout');
   const leftOpen = async () => (await app.session().api.workoutSession.pendingPartial()).session;

@@ -15,6 +15,7 @@ const FIRST_PAGE: readonly QueryKey[] = [
   queryKeys.nutritionToday('').slice(0, -1),
   queryKeys.waterRoot,
   queryKeys.partialSession,
+  queryKeys.dailyMotivationRoot,
 ];
 const isOfFirstPage = (key: QueryKey): boolean =>
   FIRST_PAGE.some((beginning) => beginning.every((part, place) => key[place] === part));

@@ -2,6 +2,7 @@ import type { Key, ReactNode } from 'react';
 import { View } from 'react-native';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
 interface SectionProps {
@@ -29,16 +30,7 @@ export function Section({
   const Surface = surface === 'card' ? Card : View;
   return (
     <View className={cn('flex-col gap-2', className)}>
-      {title !== undefined && (
-        <Text
-          key={`title-${textLayoutKey}`}
-          role="heading"
-          aria-level={2}
-          className="px-4 font-sans-medium text-muted-foreground text-section-title"
-        >
-          {title}
-        </Text>
-      )}
+      {title !== undefined && <SectionTitle key={`title-${textLayoutKey}`}>{title}</SectionTitle>}
       <Surface className={cardClassName}>{children}</Surface>
       {footer !== undefined && (
         <Text key={`footer-${textLayoutKey}`} className="px-4 text-muted-foreground text-xs">

@@ -6,6 +6,8 @@ import type {
   WorkoutProgram,
   WorkoutSession,
 } from '@/contracts/training/records';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { liveSessionIndex } from '@/domain/program/liveSession';
 import {
   isWeekdayPast,
   type SessionMove,
@@ -28,6 +30,22 @@ export function withSessionUnskipped(training: WorkoutSession, index: number): W
   const today = weekdayOfLocalDate(localDate);
   const state = isWeekdayPast(day, today) ? 'missed_unresolved' : 'not_started';
   return withSessionState(training, index, state, day === today);
+}
+
+/** A workout has ended: the day's training, if it was that. */
+export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessionView): WorkoutSession {
+  const { program, todayTraining: today } = training;
+  const index = liveSessionIndex(program?.sessions, workout);
+  const { id, status } = workout;
+  if (!program || !today || index === null || status === 'in_progress') return training;
+  const isOfToday = today.sessionId === id || (today.state === 'planned' && today.sessionIndex === index);
+  return isOfToday
+    ? {
+        ...training,
+        program: stateChanged(program, index, status),
+        todayTraining: { ...today, state: status, sessionId: id },
+      }
+    : training;
 }
 
 function withSessionState(

@@ -7,9 +7,14 @@ export function keptImport() {
   return {
     read: async (): Promise<KeptImport | null> => {
       const stored = (await record.read()) as Partial<KeptImport> | null;
-      return stored?.importId && stored.told && stored.waiting && stored.place
-        ? (stored as KeptImport)
-        : null;
+      // An update of the app may find a draft of another shape, which no page of the builder could show.
+      const fits =
+        stored?.importId &&
+        Array.isArray(stored.told?.sessions) &&
+        Array.isArray(stored.waiting) &&
+        stored.place?.position &&
+        stored.place.days;
+      return fits ? (stored as KeptImport) : null;
     },
     write: (kept: KeptImport | null) => void record.write(kept),
   };

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { type BuilderPlace, NEW_DAY } from './builderPlace';
@@ -133,6 +134,16 @@ test('what waited behind a new superset outlasts the app', async () => {
   await again.settled();
   expect(again.keys()).toEqual(['Machine Chest Press', 'Seated Cable Row', 'Plank', 'Push-Up']);
   expect(there()?.rawTitle).toBe('יום ראשון בבית');
+});
+
+test('a draft that an older app has kept in another shape stands in nobody’s way', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const builder = await follow(app);
+  await builder.begin();
+  const { importId } = builder.draft();
+  await deviceRecord('programDraft').write({ kind: 'built', importId, told: {}, waiting: [], place: {} });
+  const again = await follow(await app.restart());
+  await again.begin();
 });
 
 test('an exercise brings back the muscles that were taken off its day', async () => {

@@ -7,6 +7,7 @@ import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
+import { logRunUnderWay } from '../timed/setClock';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { useAfterword } from './afterword';
 import {
@@ -39,7 +40,8 @@ const OPEN: Finish = { stage: 'open', summary: null, sessionId: null };
 
 /** Ends the running workout and rates it. The summary shows at once, and again as the service counted it. */
 export function useFinish({ session, view, plan, timezone }: Ending) {
-  const { flush, writes } = useLiveWorkout();
+  const workout = useLiveWorkout();
+  const { flush, writes } = workout;
   const isShown = useIsShown();
   const [state, setState] = useState(OPEN);
   /** Given while the workout is still being finished: it can't be rated before. */
@@ -51,12 +53,14 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     if (!session || !view || state.stage === 'finishing') return;
     pendingRating.current = null;
     const sessionId = session.id;
+    logRunUnderWay(workout);
+    const last = workout.shown.get()?.session ?? session;
     const finishedOn = localDateInTimezone(timezone);
     const summary = buildSessionSummaryView(view, {
       finishedOn,
-      elapsedSeconds: loggedDurationSeconds(session),
-      volumeKg: session.workingVolumeKg,
-      cardio: cardioTally(session),
+      elapsedSeconds: loggedDurationSeconds(last),
+      volumeKg: last.workingVolumeKg,
+      cardio: cardioTally(last),
     });
     setState({ stage: 'finishing', summary, sessionId: null });
     try {

@@ -2,7 +2,11 @@ import { act, renderHook } from '@testing-library/react-native';
 import { shell } from '@/session/shell/shellState';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useLiveWorkout } from '../cache/liveWorkout';
+import { openRowKey } from '../sets/rowKeys';
+import { putClock, secondsUnderWay } from '../timed/setClock';
+import { newTimer, toggled } from '../timed/setTimer';
 import { buildSessionScreenView } from '../view/screenView';
+import { cardioTally } from './summaryView';
 import { useFinishHere } from './useFinishHere';
 import { useSessionLogging } from './useSessionLogging';
 
@@ -39,4 +43,26 @@ test('a workout doesn’t end without a set that the service wouldn’t take', a
   });
   expect(shell.get().toastTone).toBe('failure');
   expect(running.status).toBe('in_progress');
+});
+
+test('who ends a cardio workout in the middle of a run has run that far', async () => {
+  const trainee = traineeWith('joined');
+  const { wrapper, session } = await openApp(trainee);
+  await session().api.training.startCardio({ commandKey: 'run', templateId: 'steady' });
+  const { result } = await renderHook(() => ({ workout: useLiveWorkout(), finish: useFinishHere() }), {
+    wrapper,
+  });
+  const { workout, finish } = result.current;
+  const running = (await act(() => workout.read())).session;
+  const [slot] = running?.exercises ?? [];
+  if (!running || !slot) throw new Error('no workout runs');
+
+  const begun = toggled(newTimer(openRowKey(slot.id, 'working', 1), 1500), Date.now() - 600_000);
+  putClock(begun, true);
+  expect(cardioTally(running, secondsUnderWay(running))?.doneMinutes).toBe(10);
+  await act(() => finish(running.id));
+  const { exercises, status } = trainee.workouts.at(-1)?.session ?? running;
+  expect(status).not.toBe('in_progress');
+  expect(exercises[0]?.sets).toMatchObject([{ durationSeconds: 600 }]);
+  expect(secondsUnderWay(running)).toBe(0);
 });

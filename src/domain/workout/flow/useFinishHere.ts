@@ -4,6 +4,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
+import { logRunUnderWay } from '../timed/setClock';
 
 /** Without a connection the answer may come much later: by then nobody waits for the recap. */
 const RECAP_WITHIN_MS = 10_000;
@@ -12,14 +13,15 @@ const RECAP_WITHIN_MS = 10_000;
 export function useFinishHere(): (sessionId: string) => Promise<void> {
   const router = useRouter();
   const navigation = useNavigation();
-  const { flush, writes } = useLiveWorkout();
+  const workout = useLiveWorkout();
   return async (sessionId) => {
     const askedAt = Date.now();
     dispatchRest({ type: 'END_REST' });
     try {
       // A workout that is over takes no more sets.
-      await flush();
-      await writes.finish({ sessionId, effortRating: null });
+      logRunUnderWay(workout);
+      await workout.flush();
+      await workout.writes.finish({ sessionId, effortRating: null });
       if (navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS) router.push(recapHref(sessionId));
     } catch (error) {
       tellFailure('training', 'finish', error, SESSION_COPY.finishError);

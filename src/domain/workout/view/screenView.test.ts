@@ -122,6 +122,19 @@ test('the workout warms up before whichever exercise comes first today, and ramp
   expect(viewOf({ equipment: ['body only'] })[0]).toEqual(['אופניים', []]);
 });
 
+test('a ramp of the programme has the load that it suggests, unless another exercise has come in', () => {
+  const program = programOf(
+    planned('סקוואט', { setKind: 'ramp_up', sets: 2, loadKg: null, suggestedStartKg: 20 }),
+    planned('סקוואט'),
+  );
+  const loadsOf = (changes: Parameters<typeof sampleSlot>[0]) =>
+    cardsOf(buildSessionScreenView(sampleWorkout({ exercises: [slot(1, 'סקוואט', changes)] }), program))
+      .flatMap(({ prepGroups }) => prepGroups.flatMap(({ rows }) => rows))
+      .map(({ loadKg }) => loadKg);
+  expect(loadsOf({})).toEqual([20, 20]);
+  expect(loadsOf({ swappedAt: SKIPPED_AT, performedExerciseId: 'other' })).toEqual([null, null]);
+});
+
 test.each([
   [60, null, [30, 45]],
   [42.5, null, [20, 30]],

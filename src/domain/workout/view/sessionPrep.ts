@@ -4,6 +4,7 @@ import { type PlanExercise, type PlanSlot, type PrepKind, prepKindOf } from '@/d
 import { buildRows } from '../sets/buildRows';
 import type { SessionLocalState } from '../sets/localState';
 import type { SessionRow } from '../sets/sessionRow';
+import { rowTargetOf } from './slotTarget';
 import type { RampRung } from './warmupRamp';
 
 type Slot = WorkoutSessionExercise;
@@ -91,13 +92,14 @@ export const buildPrepGroups = (
 ): PrepGroup[] =>
   (['warmup', 'ramp_up'] as const).flatMap((kind) => {
     const block = blocks.find((one) => prepKindOf(one) === kind);
+    const asked = block?.prescribed ?? null;
     const rungs = kind === 'ramp_up' && !block ? ramp : null;
     const rows = buildRows({
       exerciseId: slot.id,
       kind,
       sets,
-      plannedCount: block?.prescribed?.sets ?? rungs?.length ?? 0,
-      prescribed: block?.prescribed ?? null,
+      plannedCount: asked?.sets ?? rungs?.length ?? 0,
+      prescribed: asked && rowTargetOf(slot, asked),
       local,
       server: slot,
       equipment: slot.equipment,

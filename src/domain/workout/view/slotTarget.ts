@@ -26,17 +26,22 @@ export const wasSwapped = ({
   plannedExerciseId,
 }: WorkoutSessionExercise): boolean => swappedAt !== null && performedExerciseId !== plannedExerciseId;
 
+/**
+ * What a line of the programme asks of a slot. Where it names no load, it may suggest one to begin with; the load of
+ * another exercise says nothing.
+ */
+export const rowTargetOf = (slot: WorkoutSessionExercise, asked: PrescribedExercise): RowTarget => ({
+  ...asked,
+  loadKg: wasSwapped(slot) ? null : (asked.loadKg ?? asked.suggestedStartKg),
+});
+
 /** What the working sets of a slot aim at. */
 export function slotTarget(slot: WorkoutSessionExercise, planSlot: PlanSlot | null): SlotTarget {
   const planned = planSlot?.exercise.prescribed ?? null;
   const prescribed = planned && withTodaysNumbers(planned, slot);
-  const rows = prescribed
-    ? { ...prescribed, loadKg: prescribed.loadKg ?? prescribed.suggestedStartKg }
-    : ownTarget(slot);
   return {
     prescribed,
-    // The load of another exercise says nothing.
-    rows: rows && wasSwapped(slot) ? { ...rows, loadKg: null } : rows,
+    rows: prescribed ? rowTargetOf(slot, prescribed) : ownTarget(slot),
     workingTarget: slot.targetSets ?? planned?.sets ?? (slot.userAdded ? USER_ADDED_WORKING_SETS : null),
   };
 }

@@ -18,7 +18,7 @@ import { Button } from '@/ui/kit/press/button';
 import { QueryState, StaleNotice } from '@/ui/kit/queryState';
 import { Segmented } from '@/ui/kit/segmented';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { ActivityRow } from './activityRow';
 
 const FILTERS = [
@@ -81,9 +81,9 @@ export function ActivityHistoryScreen() {
             </View>
           }
           renderSectionHeader={({ section }) => (
-            <Text role="heading" aria-level={2} className="pt-4 pb-2 font-sans-bold text-lg">
+            <SectionTitle large className="pt-4 pb-2">
               {monthLabel(section.startedAt)}
-            </Text>
+            </SectionTitle>
           )}
           renderItem={({ item }) => <ActivityRow entry={item} />}
           ItemSeparatorComponent={Gap}

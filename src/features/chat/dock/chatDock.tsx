@@ -67,8 +67,11 @@ function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>
   const draft = useSharedState(outbox.draft);
   const composer = useRef<ComposerHandle>(null);
   useEffect(() => {
-    if (wantsFocus || answered) return onceMounted(() => composer.current?.focus());
-  }, [wantsFocus, answered]);
+    if (wantsFocus) return onceMounted(() => composer.current?.focus());
+  }, [wantsFocus]);
+  useEffect(() => {
+    if (answered) return onceMounted(() => composer.current?.focus());
+  }, [answered]);
 
   const header = answered ? (
     <ComposerReplyChip content={answered.content} onCancel={() => chat.answer(null)} />

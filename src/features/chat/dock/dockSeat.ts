@@ -1,4 +1,5 @@
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { useKeyboardOpen } from '@/ui/chrome/useKeyboardOpen';
 
 /** Between the dock and the open keyboard. */
 export const KEYBOARD_GAP = 12;
@@ -13,9 +14,11 @@ export const useDockBottom = (): number => Math.max(useStableBottomInset(), LEAS
 
 /**
  * Where the end of a conversation stands over the dock: chips sit right on it, messages keep away. `offset` is the part of
- * the keyboard that doesn't lift them.
+ * the keyboard that doesn't lift them; it stays as it is while the keyboard is up.
  */
 export function useThreadSeat(endsInChips: boolean): { gap: number; offset: number } {
-  const offset = useDockBottom() - KEYBOARD_GAP;
-  return endsInChips ? { gap: 0, offset } : { gap: BUBBLE_GAP, offset: offset + BUBBLE_GIVE };
+  const offset = useDockBottom() - KEYBOARD_GAP + BUBBLE_GIVE;
+  const isUp = useKeyboardOpen();
+  if (!endsInChips) return { gap: BUBBLE_GAP, offset };
+  return { gap: isUp ? BUBBLE_GIVE : 0, offset };
 }

@@ -12,6 +12,7 @@ import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 
@@ -60,7 +61,7 @@ export function ChatSessionsPanel({
         <Icon as={PencilSimpleIcon} size={20} className="text-brand" />
         <Text className="font-sans-semibold text-brand">{t('app:chat.newConversation')}</Text>
       </Pressable>
-      <Text className="px-4 text-muted-foreground text-section-title">{t('app:chat.recents')}</Text>
+      <SectionTitle>{t('app:chat.recents')}</SectionTitle>
       <ScrollView
         className="flex-1"
         contentContainerClassName="px-2"

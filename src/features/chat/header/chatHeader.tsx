@@ -5,6 +5,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { HeaderShell } from '@/ui/chrome/header';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
+import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { HEADER_BOTH_LINES_MAX_FONT_SCALE, HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { UmoFace } from '@/ui/kit/image/umoFigure';
@@ -27,7 +28,7 @@ interface ChatHeaderProps {
   creating: boolean;
 }
 
-export const ChatHeader = ({
+export function ChatHeader({
   scroll,
   onBack,
   conversationTitle,
@@ -36,37 +37,41 @@ export const ChatHeader = ({
   onNewConversation,
   sending,
   creating,
-}: ChatHeaderProps) => (
-  <HeaderShell offsetY={scroll.offsetY} scrolled={scroll.scrolled}>
-    {onBack && (
-      <GlassIconButton
-        size={GLASS_NAVIGATION_CONTROL_SIZE}
-        fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
-        accessibilityLabel={t('common:actions.back')}
-        onPress={onBack}
-      />
-    )}
-    <Identity conversationTitle={conversationTitle} />
-    <View className="flex-row gap-2">
-      <GlassIconButton
-        size={GLASS_NAVIGATION_CONTROL_SIZE}
-        fallbackIcon={<Icon as={ClockCounterClockwiseIcon} preset="navigation" />}
-        accessibilityLabel={t('app:chat.conversationHistory')}
-        disabled={sending}
-        onPress={onOpenConversations}
-      />
-      {canStartNew && (
+}: ChatHeaderProps) {
+  // The buttons move as one of them comes or goes, perhaps under the finger.
+  const isMeant = usePressMeant(String(canStartNew));
+  return (
+    <HeaderShell offsetY={scroll.offsetY} scrolled={scroll.scrolled}>
+      {onBack && (
         <GlassIconButton
           size={GLASS_NAVIGATION_CONTROL_SIZE}
-          fallbackIcon={<Icon as={PlusIcon} preset="navigation" />}
-          accessibilityLabel={t('app:chat.newConversation')}
-          disabled={sending || creating}
-          onPress={onNewConversation}
+          fallbackIcon={<Icon as={CaretRightIcon} preset="navigation" />}
+          accessibilityLabel={t('common:actions.back')}
+          onPress={onBack}
         />
       )}
-    </View>
-  </HeaderShell>
-);
+      <Identity conversationTitle={conversationTitle} />
+      <View className="flex-row gap-2">
+        <GlassIconButton
+          size={GLASS_NAVIGATION_CONTROL_SIZE}
+          fallbackIcon={<Icon as={ClockCounterClockwiseIcon} preset="navigation" />}
+          accessibilityLabel={t('app:chat.conversationHistory')}
+          disabled={sending}
+          onPress={() => isMeant() && onOpenConversations()}
+        />
+        {canStartNew && (
+          <GlassIconButton
+            size={GLASS_NAVIGATION_CONTROL_SIZE}
+            fallbackIcon={<Icon as={PlusIcon} preset="navigation" />}
+            accessibilityLabel={t('app:chat.newConversation')}
+            disabled={sending || creating}
+            onPress={() => isMeant() && onNewConversation()}
+          />
+        )}
+      </View>
+    </HeaderShell>
+  );
+}
 
 function Identity({ conversationTitle }: Pick<ChatHeaderProps, 'conversationTitle'>) {
   const { fontScale } = useWindowDimensions();

@@ -10,6 +10,7 @@ import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { QueryState } from '@/ui/kit/queryState';
 import { GlassSegmented } from '@/ui/kit/segmented';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 import { GymFactGroup } from './gymFactGroup';
 import { GymFactSheet } from './gymFactSheet';
@@ -78,9 +79,9 @@ export function GymScreen() {
             {locations.length > 1 ? (
               <GlassSegmented options={locations} value={place?.location ?? picked} onSelect={setPicked} />
             ) : (
-              <Text role="heading" className="h-11 px-4 font-sans-semibold text-lg leading-11">
+              <SectionTitle large className="h-11 px-4 leading-11">
                 {locations[0]?.label}
-              </Text>
+              </SectionTitle>
             )}
             {GROUPS.map((group) => (
               <GymFactGroup

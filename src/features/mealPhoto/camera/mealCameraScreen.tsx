@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { closeMealPhotoFlow, useMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
@@ -17,10 +16,9 @@ interface MealCameraScreenProps {
 
 /** Frames a plate, takes its shots, and sends them to be read. */
 export function MealCameraScreen({ reading }: MealCameraScreenProps) {
-  const focused = useIsFocused();
   const { phase } = useMealPhotoFlow();
   const controller = useMealCamera();
-  const { access, shots, full } = controller;
+  const { shots, full } = controller;
   useAmbientCover(true);
 
   const [index, setIndex] = useState(0);
@@ -48,11 +46,10 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
         className="flex-1 bg-media-chrome"
         onLayout={({ nativeEvent: { layout } }) => controller.onPreviewLayout(layout)}
       >
-        {(access === 'granted' || access === 'pending') && (
+        {controller.looks && (
           <CameraFeed
             ref={controller.camera}
             flash={controller.flash}
-            active={focused && idle && access === 'granted'}
             onReady={controller.onCameraReady}
             onUnavailable={controller.onUnavailable}
           />

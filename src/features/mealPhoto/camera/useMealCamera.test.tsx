@@ -9,7 +9,11 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { pace } from '../../../../service/areas/nutrition/pace';
 import { useMealCamera } from './useMealCamera';
 
-jest.mock('expo-router', () => ({ useRouter: () => ({}), usePathname: () => '/meal-camera' }));
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  useRouter: () => ({}),
+  usePathname: () => '/meal-camera',
+}));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/imageEditor', () => ({
   measurePicture: async () => ({ width: 800, height: 600 }),

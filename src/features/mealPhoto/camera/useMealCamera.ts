@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { useIsFocused, usePathname, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import {
@@ -30,6 +30,8 @@ const tellFailure = (key: 'shotFailed' | 'libraryFailed' | 'galleryFailed') =>
 export function useMealCamera() {
   const { access, onUnavailable } = useCameraAccess();
   useMealGalleryRead();
+  const { phase } = useMealPhotoFlow();
+  const looks = useIsFocused() && phase === 'idle' && access === 'granted';
   const camera = useRef<CameraHandle>(null);
   const preview = useRef<Size>({ width: 0, height: 0 });
   const [ready, setReady] = useState(false);
@@ -37,6 +39,11 @@ export function useMealCamera() {
   const [flash, setFlash] = useState<Flash>('auto');
   const [mode, setMode] = useState<MealCameraMode>('plate');
   const [shooting, setShooting] = useState(false);
+  // It is opened anew each time, and a picture that it was taking may never come.
+  if (!looks && (ready || shooting)) {
+    setReady(false);
+    setShooting(false);
+  }
   const [tray] = useState(createShotTray);
   const shots = useSharedState(tray.shots);
   useEffect(() => () => tray.close(), [tray]);
@@ -69,6 +76,8 @@ export function useMealCamera() {
   return {
     camera,
     access,
+    /** The camera is open: not while a meal is read or another page lies over it, which would cost battery. */
+    looks,
     shots,
     isOpen: tray.isOpen(),
     full: tray.isFull(),

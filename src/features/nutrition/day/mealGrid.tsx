@@ -5,7 +5,7 @@ import type { MealRow } from '@/domain/meals/day/mealRows';
 import { firstMealId } from '@/domain/meals/ledger/mealCommits';
 import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
 import { MealArrival, type MealArrivalProps } from './mealArrival';
 import { MealTile, ReadingTile } from './mealTile';
@@ -38,9 +38,9 @@ export function MealGrid({ title, meals, reading, arriving, reveal, onOpen, onRe
   return (
     <View className="gap-3">
       <View className="flex-row items-baseline justify-between gap-3">
-        <Text role="heading" aria-level={2} numberOfLines={1} className="shrink font-sans-bold text-lg">
+        <SectionTitle large numberOfLines={1} className="shrink">
           {title}
-        </Text>
+        </SectionTitle>
         <NumericText className="text-muted-foreground text-sm">
           {t('today:chips.mealsCount', { count })}
         </NumericText>

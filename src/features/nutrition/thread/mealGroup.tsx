@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Card, CardSeparator } from '@/ui/kit/card';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
 import { MealCardPending } from './mealCardPending';
 import { MealTimelineRow, type MealTimelineRowProps } from './mealTimelineRow';
@@ -20,11 +20,7 @@ export function MealGroup({ title, rows, reading = [], timeline = false }: MealG
   if (rows.length + reading.length === 0) return null;
   return (
     <View className="gap-2">
-      {title && (
-        <Text role="heading" aria-level={2} className="font-sans-semibold text-muted-foreground text-sm">
-          {title}
-        </Text>
-      )}
+      {title && <SectionTitle>{title}</SectionTitle>}
       {rows.length > 0 && (
         <Card className={timeline ? 'py-1' : undefined}>
           {rows.slice(0, drawn).map(({ id, ...row }, index) => (

@@ -18,6 +18,7 @@ import { ProfileNavRow } from '@/ui/chrome/profileNavRow';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 import { useTextLayout } from '../useTextLayout';
 import { AppearanceRow } from './appearanceRow';
@@ -33,15 +34,9 @@ interface ProfileGroupHeaderProps {
 
 export const ProfileGroupHeader = ({ title, note, action }: ProfileGroupHeaderProps) => (
   <View className={HEADING_ROW}>
-    <Text
-      key={useTextLayout().layoutKey}
-      role="heading"
-      aria-level={2}
-      numberOfLines={1}
-      className="shrink font-sans-medium text-muted-foreground text-section-title"
-    >
+    <SectionTitle key={useTextLayout().layoutKey} numberOfLines={1} className="shrink px-0">
       {title}
-    </Text>
+    </SectionTitle>
     <Text numberOfLines={1} className="min-w-0 flex-1 text-muted-foreground text-xs">
       {note}
     </Text>

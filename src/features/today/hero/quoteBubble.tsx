@@ -9,7 +9,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { NO_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { usePressDip } from '@/ui/kit/press/usePressDip';
 import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -102,8 +102,9 @@ export function QuoteBubble({ message, link, onPress }: QuoteBubbleProps) {
   };
   return (
     <AnimatedView
+      {...PASSING_TOUCHES}
       className="max-w-full self-start"
-      style={[dip.style, PASS_TOUCHES]}
+      style={dip.style}
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
       {writes ? (
@@ -130,8 +131,7 @@ export function QuoteBubble({ message, link, onPress }: QuoteBubbleProps) {
         onPressOut={() => dip.press(false)}
         onPress={onPress}
       />
-      {/* Browsers lose it out of an animated style, and the words would lie over the button. */}
-      <AnimatedView pointerEvents="box-none" className="py-3 ps-4 pe-3" style={wordsFade}>
+      <AnimatedView {...PASSING_TOUCHES} className="py-3 ps-4 pe-3" style={wordsFade}>
         <View {...DECORATIVE} style={NO_TOUCHES}>
           <Text
             maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}

@@ -17,7 +17,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
@@ -165,7 +165,7 @@ interface HeroMessageProps {
 function HeroMessage({ message, link, onPress }: HeroMessageProps) {
   const still = useReducedMotionPref();
   return (
-    <AnimatedView entering={still ? undefined : ENTRANCE} style={PASS_TOUCHES}>
+    <AnimatedView {...PASSING_TOUCHES} entering={still ? undefined : ENTRANCE}>
       {message.about === 'failure' ? (
         <MissingMessage onRetry={message.retry} />
       ) : (

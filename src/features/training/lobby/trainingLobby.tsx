@@ -22,6 +22,7 @@ import { TrainingSafetyNotices } from '@/features/program/safety/trainingSafetyN
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import type { TrainingWeekRecord } from '../model/lobbyView';
+import { LobbySkeleton } from '../scene/lobbySkeleton';
 import { workoutTypeOf } from '../scene/sceneArt';
 import { WeekPickerSheet } from '../sheets/weekPickerSheet';
 import { WorkoutLobbySheets } from './lobbySheets';
@@ -86,6 +87,9 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
   const [picksWeek, setPicksWeek] = useState(false);
   const openRecap = (sessionId: string) => router.push(recapHref(sessionId));
   const returnsToThisWeek = week.nextWeekStart === week.currentWeekStart;
+  // A workout runs by the service's word, and is about to come: nobody in the middle of one is offered a walk.
+  const isUnderWay = program.sessions.some(({ completion }) => completion.state === 'in_progress');
+  if (isUnderWay && active.isPending) return <LobbySkeleton />;
   return (
     <>
       <WorkoutWeekTab

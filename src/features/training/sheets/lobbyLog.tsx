@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
-import { Text } from '@/ui/kit/text/text';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { TONES } from '@/ui/scene/tones';
 import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';
@@ -53,9 +53,7 @@ interface LobbyLogProps {
 
 export const LobbyLog = ({ entries, onOpenRecap }: LobbyLogProps) => (
   <View testID="lobby-log" className="gap-2">
-    <Text role="heading" aria-level={2} className="font-sans-bold text-lg">
-      {t('pages:workouts.lobby.logTitle')}
-    </Text>
+    <SectionTitle large>{t('pages:workouts.lobby.logTitle')}</SectionTitle>
     {entries.map((entry) => (
       <LogRow key={entry.id} entry={entry} onOpenRecap={onOpenRecap} />
     ))}

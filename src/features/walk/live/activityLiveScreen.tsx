@@ -153,7 +153,7 @@ export function ActivityLiveScreen({
       {!isOver && (
         <>
           {recovery ? (
-            <ActivityRecoveryCard {...recovery} mode={mode} safeBottom={safeBottom} />
+            <ActivityRecoveryCard {...recovery} mode={mode} safeBottom={safeBottom} onFinish={onFinish} />
           ) : (
             <FinishControls
               {...finish}

@@ -14,18 +14,31 @@ export interface Recovery {
 interface RecoveryCardProps extends Recovery {
   mode: ActivityMode;
   safeBottom: number;
+  onFinish: () => void;
 }
 
 /** Asks whether somebody who has been out for long is still on the way, or has forgotten the app. */
-export const ActivityRecoveryCard = ({ mode, safeBottom, onContinue, onDiscard }: RecoveryCardProps) => (
+export const ActivityRecoveryCard = ({
+  mode,
+  safeBottom,
+  onContinue,
+  onFinish,
+  onDiscard,
+}: RecoveryCardProps) => (
   <View className="absolute inset-x-4" style={{ bottom: safeBottom + 24 }}>
-    <Panel radius={24} surfaceClassName="gap-3 bg-card/90 p-4">
+    <Panel radius={24} surfaceClassName="gap-2 bg-card/90 p-3">
       <Text className="text-center font-sans-semibold text-base">{t('app:walk.stillWalkingHint')}</Text>
       <GlassPillButton
         variant="activity"
         tone="brand"
         label={t(ACTIVITY_LIVE_COPY[mode].keep)}
         onPress={onContinue}
+      />
+      <GlassPillButton
+        testID="activity-finish"
+        variant="activity"
+        label={t(ACTIVITY_LIVE_COPY[mode].finish)}
+        onPress={onFinish}
       />
       <GlassPillButton variant="activity" label={t('app:walk.discardWalk')} onPress={onDiscard} />
     </Panel>

@@ -7,6 +7,7 @@ import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
 interface LoggedTodayProps {
@@ -38,9 +39,7 @@ export function LoggedToday({ training: { completedSets, activities }, timeZone 
   if (lines.length === 0) return null;
   return (
     <View className="gap-2.5" testID="logged-today">
-      <Text role="heading" className="font-sans-bold text-lg">
-        {t('app:workout.loggedToday')}
-      </Text>
+      <SectionTitle large>{t('app:workout.loggedToday')}</SectionTitle>
       <Card>
         {lines.map(({ id, title, detail, time }, index) => (
           <View

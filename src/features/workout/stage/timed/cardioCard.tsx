@@ -3,10 +3,10 @@ import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusMember, FocusTrack } from '@/domain/workout/focus/station';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
+import { logRun } from '@/domain/workout/timed/setClock';
 import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { TimedCard } from './timedCard';
-import { timerKey } from './timerKey';
 import { useKeptClock, useTimedRow } from './useSetTimer';
 
 interface CardioCardProps {
@@ -43,9 +43,7 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
       name={name}
       elsewhere={timed !== row.key && running >= 0 ? () => presses.onGoTo(running) : null}
       onDone={(seconds) => {
-        const done = { ...row, reps: seconds, loadKg: null };
-        const context = { exerciseId, exerciseName: name, setOrdinal: row.ordinal, setTotal: null };
-        logging.confirm(done, exerciseId, null, context, [], timerKey(session, exerciseId, row));
+        logRun(logging, { session, slot: { id: exerciseId, name }, row, seconds });
         presses.onDone();
       }}
       onSkip={presses.onSkip}

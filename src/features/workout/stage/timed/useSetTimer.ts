@@ -1,9 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { onAppStateChange } from '@/platform/appState';
-import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { keptState, useKeptState } from '@/session/keptState';
+import { keptClock, putClock, setClock } from '@/domain/workout/timed/setClock';
 import {
-  asTimer,
   byMinute,
   isOver,
   newTimer,
@@ -12,15 +9,12 @@ import {
   secondsDone,
   timeLeft,
   toggled,
-} from './setTimer';
+} from '@/domain/workout/timed/setTimer';
+import { onAppStateChange } from '@/platform/appState';
+import { useSharedState } from '@/platform/sharedState';
+import { useKeptState } from '@/session/keptState';
 
 const SAMPLE_MS = 250;
-
-/** The one that was set or started last, wherever the trainee looks meanwhile. */
-export const setClock = createSharedState<SetTimer | null>(null);
-
-/** That of a run or a ride, should the system end the app on the way: a warm-up is soon begun again. */
-const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, parse: asTimer });
 
 /** Goes on with the clock that the last run of the app left. */
 export function useKeptClock(): void {
@@ -57,17 +51,13 @@ interface TimedSet {
 }
 
 /** The clock of a set. It goes on while the set is out of sight, and ends by itself. */
-export function useSetTimer({ rowKey, targetSeconds, isKept, onDone }: TimedSet): SetClock {
+export function useSetTimer({ rowKey, targetSeconds, isKept = false, onDone }: TimedSet): SetClock {
   const started = useSharedState(setClock);
   const [now, setNow] = useState(Date.now);
   const timer = started?.rowKey === rowKey ? started : newTimer(rowKey, targetSeconds);
   const { endsAt } = timer;
 
-  const put = (next: SetTimer | null) => {
-    // First, so that an ended clock isn't taken up again.
-    if (isKept) keptClock.update(() => next);
-    setClock.set(next);
-  };
+  const put = (next: SetTimer | null) => putClock(next, isKept);
   /** As it is now, not as it was last drawn. */
   const change = (next: (timer: SetTimer, at: number) => SetTimer) => {
     const at = Date.now();

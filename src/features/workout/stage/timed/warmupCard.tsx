@@ -1,12 +1,12 @@
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import { repsForLog, type SessionRow } from '@/domain/workout/sets/sessionRow';
+import { timerKey } from '@/domain/workout/timed/timerKey';
 import { openWarmupRow, type SessionWarmup } from '@/domain/workout/view/sessionPrep';
 import { type CardSource, cardImageKey, useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { StageCover } from './stageCover';
 import { TimedCard } from './timedCard';
-import { timerKey } from './timerKey';
 import { RepsRing } from './timerRing';
 
 interface OpenWarmup {

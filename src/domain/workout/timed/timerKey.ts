@@ -1,5 +1,5 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import type { SessionRow } from '@/domain/workout/sets/sessionRow';
+import type { SessionRow } from '../sets/sessionRow';
 
 const taken = new Set<string>();
 
