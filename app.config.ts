@@ -37,7 +37,7 @@ const PRIVACY_POLICY = `
     val isMeant = question?.action == "androidx.health.ACTION_SHOW_PERMISSIONS_RATIONALE" ||
       question?.action == "android.intent.action.VIEW_PERMISSION_USAGE"
     if (!isMeant) return
-    val page = android.net.Uri.parse("${process.env.EXPO_PUBLIC_SITE_ORIGIN}/policy")
+    val page = android.net.Uri.parse("${process.env.EXPO_PUBLIC_SITE_ORIGIN ?? ''}/policy")
     runCatching { startActivity(android.content.Intent(android.content.Intent.ACTION_VIEW, page)) }
   }
 `;

@@ -1,13 +1,22 @@
-import * as Haptics from 'expo-haptics';
+import {
+  AndroidHaptics,
+  NotificationFeedbackType,
+  notificationAsync,
+  performAndroidHapticsAsync,
+} from 'expo-haptics';
 
 const quietly = (haptic: Promise<void>) => void haptic.catch(() => undefined);
 
-/** Fire and forget: a phone that can't vibrate is no failure. */
-export const hapticSelection = () => quietly(Haptics.selectionAsync());
-export const hapticImpact = (weight: 'light' | 'medium' | 'heavy') =>
-  quietly(Haptics.impactAsync(Haptics.ImpactFeedbackStyle[IMPACTS[weight]]));
-export const hapticNotification = (kind: 'success' | 'warning' | 'error') =>
-  quietly(Haptics.notificationAsync(Haptics.NotificationFeedbackType[KINDS[kind]]));
+// What a finger feels is the phone's own, as strong as its owner has it, or nothing. The library's lasts 50 ms each time:
+// a wheel that turns would hum.
 
-const IMPACTS = { light: 'Light', medium: 'Medium', heavy: 'Heavy' } as const;
+/** Fire and forget: a phone that can't vibrate is no failure. */
+export const hapticSelection = () => quietly(performAndroidHapticsAsync(AndroidHaptics.Clock_Tick));
+export const hapticImpact = (weight: 'light' | 'medium' | 'heavy') =>
+  quietly(performAndroidHapticsAsync(AndroidHaptics[IMPACTS[weight]]));
+/** Also for whoever doesn't hold the phone just then. */
+export const hapticNotification = (kind: 'success' | 'warning' | 'error') =>
+  quietly(notificationAsync(NotificationFeedbackType[KINDS[kind]]));
+
+const IMPACTS = { light: 'Context_Click', medium: 'Virtual_Key', heavy: 'Long_Press' } as const;
 const KINDS = { success: 'Success', warning: 'Warning', error: 'Error' } as const;

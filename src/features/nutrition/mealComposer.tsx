@@ -19,7 +19,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
@@ -65,7 +65,7 @@ export function MealComposer({
   // Live pills stand under it, but not between it and the keyboard.
   const raised = useAnimatedStyle(() => ({ marginBottom: lift.get() + pills * (1 - progress.get()) }));
   return (
-    <AnimatedView style={[PASS_TOUCHES, raised]}>
+    <AnimatedView {...PASSING_TOUCHES} style={raised}>
       <DockGround surface="card" below={height} />
       <View
         className="gap-1.5 px-5"

@@ -3,7 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { PrefaceBoard } from './board';
 import { PrefaceChips } from './chips';
@@ -88,7 +88,7 @@ function Lift({ slack, children }: { slack: number; children: ReactNode }) {
     return { transform: [{ translateY: stationValue(progress.get(), BOARD_DROP) - (slack / 2) * risen }] };
   });
   return (
-    <AnimatedView className="absolute inset-0" style={[PASS_TOUCHES, lift]}>
+    <AnimatedView {...PASSING_TOUCHES} className="absolute inset-0" style={lift}>
       {children}
     </AnimatedView>
   );

@@ -6,7 +6,7 @@ import {
   HEADER_TITLE_HANDOVER_START,
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { Text } from '@/ui/kit/text/text';
 import { useScreenScroll } from './useScreenScroll';
 
@@ -57,7 +57,7 @@ export function HeaderScrollTitle({ title, offsetY, headingTop = 0 }: HeaderScro
     return { opacity: there, transform: [{ translateY: LIFT * (1 - there) }] };
   });
   return (
-    <AnimatedView className="min-w-0 flex-1" style={[PASS_TOUCHES, arriving]}>
+    <AnimatedView {...PASSING_TOUCHES} className="min-w-0 flex-1" style={arriving}>
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}

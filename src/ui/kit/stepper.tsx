@@ -18,21 +18,16 @@ import { useFontScale } from './text/textScale';
 import { fontSizes } from './theme/tokens';
 
 const SIZES = {
-  lg: {
-    type: 'text-6xl',
-    lineHeight: fontSizes['6xl'].lineHeight,
-    glyph: 26,
-    stepType: 'text-lg',
-  },
-  compact: {
-    type: 'text-2xl',
-    lineHeight: fontSizes['2xl'].lineHeight,
-    glyph: 18,
-    stepType: 'text-sm',
-  },
+  lg: { glyph: 26, stepType: 'text-lg' },
+  compact: { glyph: 18, stepType: 'text-sm' },
 };
-/** For a large value that would push the buttons out. */
-const FITTED = { type: 'text-5xl', lineHeight: fontSizes['5xl'].lineHeight };
+const COMPACT_FIGURES = { type: 'text-2xl', ...fontSizes['2xl'] };
+/** The first that leaves the buttons their room: steps of a day are long, and phones may be narrow. */
+const LARGE_FIGURES = [
+  { type: 'text-6xl', ...fontSizes['6xl'] },
+  { type: 'text-5xl', ...fontSizes['5xl'] },
+  { type: 'text-3xl', ...fontSizes['3xl'] },
+];
 
 export interface StepperProps {
   value: number;
@@ -95,8 +90,8 @@ export function Stepper({
 
   const large = size === 'lg';
   const room = rowWidth - 2 * STEPPER_BOX.lg.side;
-  const tooWide = rowWidth > 0 && figuresWidth(text) * fontSizes['6xl'].size > room;
-  const figures = large && tooWide ? FITTED : SIZES[size];
+  const fitting = LARGE_FIGURES.find(({ size: type }) => rowWidth === 0 || figuresWidth(text) * type <= room);
+  const figures = large ? (fitting ?? LARGE_FIGURES[2]) : COMPACT_FIGURES;
   // Large figures are large enough, and fill their room.
   const figuresScale = large ? 1 : textScale;
 

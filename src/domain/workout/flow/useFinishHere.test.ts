@@ -48,7 +48,7 @@ test('a workout doesn’t end without a set that the service wouldn’t take', a
 test('who ends a cardio workout in the middle of a run has run that far', async () => {
   const trainee = traineeWith('joined');
   const { wrapper, session } = await openApp(trainee);
-  await session().api.training.startCardio({ commandKey: 'run', templateId: 'steady' });
+  await session().api.training.startCardio({ commandKey: 'start to run', templateId: 'steady' });
   const { result } = await renderHook(() => ({ workout: useLiveWorkout(), finish: useFinishHere() }), {
     wrapper,
   });

@@ -14,7 +14,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
 import { onceMounted } from '@/ui/kit/onceMounted';
 import { Button } from '@/ui/kit/press/button';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import type { Chat, ChatFailure } from '../useChat';
 import { KEYBOARD_GAP, useDockBottom } from './dockSeat';
 import { AttachedReferenceChip, ComposerReplyChip } from './referenceCapsule';
@@ -36,7 +36,7 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
     marginBottom: lift.get() + progress.get() * KEYBOARD_GAP,
   }));
   return (
-    <AnimatedView style={[PASS_TOUCHES, raised]}>
+    <AnimatedView {...PASSING_TOUCHES} style={raised}>
       <PinnedFoot height={height} />
       <View
         className="gap-2 px-5"

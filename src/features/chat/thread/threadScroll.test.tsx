@@ -48,6 +48,8 @@ async function reading(y: number) {
       },
     });
   props.onCovered(DOCK);
+  props.onContentSizeChange(400, CONTENT);
+  await settled();
   props.onScrollBeginDrag();
   scrollTo(y);
   props.onScrollEndDrag();

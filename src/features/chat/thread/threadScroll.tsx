@@ -57,6 +57,7 @@ export function ThreadScroll({
   const { refreshing, refresh } = useRefresh(onRefresh);
   const scrollView = useRef<ChatScrollHandle>(null);
   const toEnd = useRef(0);
+  /** What the view stays with as the conversation grows: its end, an answer's beginning, or what was said before. */
   const inSight = useRef<'end' | 'answer' | 'past'>('end');
   const lastY = useRef(0);
   const isOpen = useRef(false);
@@ -141,7 +142,7 @@ export function ThreadScroll({
           onCovered={(covered) => {
             sizes.current.covered = covered;
             // What moves the dock and what moves the keyboard get in each other's way: the end is found once they rest.
-            if (inSight.current !== 'end' || isByHand()) return;
+            if (!isOpen.current || inSight.current !== 'end' || isByHand()) return;
             scrollSoon((view, animated) => view.scrollToEnd({ animated }));
           }}
           maintainVisibleContentPosition={HOLD_FIRST}

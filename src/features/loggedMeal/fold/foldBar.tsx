@@ -5,7 +5,6 @@ import { HEADER_CONTROL_TOP, HEADER_ROW_HEIGHT } from '@/ui/kit/headerMetrics';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
-import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
@@ -28,8 +27,9 @@ export function LoggedMealFoldBar({
   return (
     <AnimatedView
       {...(folded ? {} : DECORATIVE)}
+      pointerEvents={folded ? 'box-none' : 'none'}
       className="absolute inset-x-0 top-0 border-border border-b bg-background"
-      style={[{ height: barHeight }, shown, folded ? PASS_TOUCHES : NO_TOUCHES]}
+      style={[{ height: barHeight }, shown]}
     >
       <Pressable
         testID="meal-fold-bar"

@@ -165,7 +165,7 @@ function WaterPresets({ editor: { amount, select }, disabled, scrolls }: WaterPr
         aria-label={t(isChosen ? 'today:water.selectedPreset' : 'today:water.preset', { amount: preset })}
         disabled={disabled}
         className={cn(
-          'items-center gap-1 active:opacity-60',
+          'items-center gap-1 px-0.5 active:opacity-60',
           scrolls ? 'w-20' : 'flex-1',
           disabled && 'opacity-40',
         )}
@@ -176,7 +176,7 @@ function WaterPresets({ editor: { amount, select }, disabled, scrolls }: WaterPr
       >
         <View
           className={cn(
-            'size-15 items-center justify-center rounded-full border-2 bg-water-ink/8',
+            'aspect-square w-full max-w-15 items-center justify-center rounded-full border-2 bg-water-ink/8',
             isChosen ? 'border-water-ink' : 'border-transparent',
           )}
         >

@@ -56,6 +56,8 @@ test('one press hands over rating and note, celebrates what was earned, and leav
   await press(DONE);
   const goOn = await screen.findByTestId('award-close');
   expect(mockRouter.replace).not.toHaveBeenCalled();
+  // Nobody takes leave of an award in the moment in which it comes.
+  await act(() => new Promise((soon) => setTimeout(soon, 450)));
   await fireEvent.press(goOn);
   await waitFor(() =>
     expect(mockRouter.replace).toHaveBeenCalledWith(`/workout?session=${mockParams.session}`),
