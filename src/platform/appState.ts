@@ -9,3 +9,9 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void): () 
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();
 }
+
+/** Calls the listener each time somebody comes back to the app; answers the function that ends it. */
+export const onAppReturn = (listener: () => void): (() => void) =>
+  onAppStateChange((state) => {
+    if (state === 'active') listener();
+  });

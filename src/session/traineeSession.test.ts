@@ -1,5 +1,5 @@
 import { onlineManager, QueryClient } from '@tanstack/react-query';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { fakeAdapter } from '@/testing/fakeAdapter';
 import { analytics } from './analytics/tracker';
 import { failure } from './failures';
@@ -14,7 +14,7 @@ jest.mock('./analytics/tracker', () => ({
   analytics: { track: jest.fn(), flush: jest.fn() },
   connectAnalytics: jest.fn(),
 }));
-jest.mock('@/platform/appState', () => ({ onAppStateChange: jest.fn(() => () => {}) }));
+jest.mock('@/platform/appState', () => ({ onAppReturn: jest.fn(() => () => {}) }));
 
 const signedIn = (sessionId: string) => ({
   kind: 'native',
@@ -73,7 +73,7 @@ test('a restored session keeps what it has, and so does a refreshed one', async 
 });
 
 test.each([
-  ['the trainee', () => jest.mocked(onAppStateChange).mock.calls[0]?.[0]('active')],
+  ['the trainee', () => jest.mocked(onAppReturn).mock.calls[0]?.[0]()],
   [
     'the connection',
     () => {

@@ -1,5 +1,5 @@
 import { onlineManager, type QueryClient } from '@tanstack/react-query';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import type { SessionAdapter } from './adapter';
 import { collectUrlFrom } from './analytics/postBatch';
 import { connectAnalytics } from './analytics/tracker';
@@ -145,7 +145,7 @@ export function createTraineeSession(
       const tryAgain = () => {
         if (controller.getState().status === 'restore-unavailable') controller.restore();
       };
-      const stopWatching = onAppStateChange((appState) => appState === 'active' && tryAgain());
+      const stopWatching = onAppReturn(tryAgain);
       const stopListening = onlineManager.subscribe((isOnline) => isOnline && tryAgain());
       connectAnalytics({ collectUrl: collectUrlFrom(adapter.rpcUrl), getAccessToken });
       return () => {

@@ -6,6 +6,8 @@ export const chatTexts = {
   'app:chat.composerLabel': 'הודעה ל־Umo',
   'app:chat.send': 'שליחה',
   'app:chat.loading': 'השיחה נטענת',
+  'app:chat.speakerUser': 'אני',
+  'app:chat.speakerCoach': 'Umo',
 
   'app:chat.thinking': 'חושב',
   'app:chat.status.meal': 'מסתכל על הארוחה',

@@ -129,6 +129,7 @@ export const profileTexts = {
   'app:profile.railAll': 'לכולן',
   'app:profile.awards.railTitle': 'המדליות שלך',
   'app:profile.awards.title': 'המדליות שלי',
+  'app:profile.awards.earned': 'כבר אצלך',
   'app:profile.awards.names.first-workout': 'הצעד הראשון',
   'app:profile.awards.names.workouts-10': 'נכנסים לקצב',
   'app:profile.awards.names.workouts-30': 'כבר הרגל',

@@ -74,6 +74,7 @@ test.each<[string, Card, Parameters<typeof signedInWith>]>([
   ['מה השיא שלי?', 'attachedWorkout', ['trained']],
   ['כמה קלוריות אכלתי?', 'attachedMeal', ['joined', 'mealsToday']],
   ['יש לך מתכון?', 'attachedRecipe', ['joined']],
+  ['מה כדאי לאכול עכשיו?', 'attachedRecipe', ['joined', 'mealsToday']],
   ['כמה מים שתיתי אתמול?', 'dayCard', ['joined', 'steps']],
   ['אפשר קרדיו?', 'cardioOffer', ['trainsToday']],
   ['אני רוצה להתאמן 4 פעמים בשבוע', 'workoutProposal', ['joined']],

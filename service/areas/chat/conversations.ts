@@ -7,7 +7,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { cardioOffer } from '../training/cardio';
 import { liveWorkout } from '../workoutSession/workouts';
-import { dayCard } from './coach/cards';
+import { dayCard, letExpire } from './coach/cards';
 import type { Conversation, Message } from './records';
 
 const { chat: procedures } = signedIn;
@@ -81,14 +81,11 @@ const shown = (trainee: Trainee, conversation: Conversation): TraineeConversatio
  * workout that has ended.
  */
 function refreshCards(trainee: Trainee, { messages }: Conversation): void {
-  const now = clock.now().toISOString();
   const running = liveWorkout(trainee)?.session.id;
   const replaceable = cardioOffer(trainee);
   for (const message of messages) {
     const { workoutProposal, weeklyReview, liveWorkoutCard, cardioOffer: offer, dayCard: day } = message;
-    for (const card of [workoutProposal, weeklyReview]) {
-      if (card?.status === 'pending' && card.expiresAt <= now) card.status = 'expired';
-    }
+    for (const card of [workoutProposal, weeklyReview]) letExpire(card);
     if (day) message.dayCard = dayCard(trainee, day.day, day.logged?.amountMl);
     if (liveWorkoutCard) liveWorkoutCard.active = liveWorkoutCard.sessionId === running;
     if (offer) {

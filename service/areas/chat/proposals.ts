@@ -1,7 +1,7 @@
 import { ORPCError } from '@orpc/server';
-import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { letExpire } from './coach/cards';
 import { messageOf } from './conversations';
 
 const { chat: procedures } = signedIn;
@@ -17,7 +17,7 @@ export function checkSafety({ account }: Trainee): void {
 /** The card with its state of this moment. */
 function proposalOf(trainee: Trainee, messageId: string) {
   const card = messageOf(trainee, messageId)?.workoutProposal;
-  if (card?.status === 'pending' && card.expiresAt <= clock.now().toISOString()) card.status = 'expired';
+  letExpire(card);
   return card;
 }
 

@@ -1,14 +1,13 @@
 import type { WeeklyReviewCard, WeeklyReviewOption, WeeklyReviewWeekday } from '@/contracts/chat/cards';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { SessionCompletionState } from '@/contracts/training/records';
-import { clock } from '../../clock';
 import { calendarTodayOf, todayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
 import { dateInWeek, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
-import { expiryOfCard, nameOfSession, sessionsOfWeek } from './coach/cards';
+import { expiryOfCard, letExpire, nameOfSession, sessionsOfWeek } from './coach/cards';
 import { messageOf } from './conversations';
 import { checkSafety } from './proposals';
 
@@ -102,7 +101,7 @@ const chooseWeeklyReviewOption = procedures.chooseWeeklyReviewOption.handler(
       const isSame = card.choice.optionId === optionId && card.choice.toWeekday === toWeekday;
       return isSame ? { status: 'applied' as const, ...choice } : refused('already_chosen');
     }
-    if (card.status === 'pending' && card.expiresAt <= clock.now().toISOString()) card.status = 'expired';
+    letExpire(card);
     if (card.status === 'expired' || card.status === 'stale') return refused(card.status);
     if (!option) return refused('invalid_option');
     if (option.id === 'move_session' && toWeekday) {

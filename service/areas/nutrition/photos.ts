@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 
-export type StoredPhoto = { type: string; bytes: Uint8Array };
+type StoredPhoto = { type: string; bytes: Uint8Array };
 
 /** Null for a place that is still to be filled. */
 const photos = new Map<string, StoredPhoto | null>();

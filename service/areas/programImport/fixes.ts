@@ -19,7 +19,7 @@ const refuse = (refusal: Refusal): never => {
   throw new FixRefused(refusal);
 };
 
-export type DraftSession = Omit<ProgramImportDraft['sessions'][number], 'lines'> & { lines: AnyLine[] };
+type DraftSession = Omit<ProgramImportDraft['sessions'][number], 'lines'> & { lines: AnyLine[] };
 
 /** The sessions after one fix. The given ones stay as they are. */
 export function withFix(

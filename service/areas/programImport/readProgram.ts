@@ -16,7 +16,7 @@ export const NO_NUMBERS: Numbers = {
   restSeconds: null,
 };
 
-export type ReadSession = { rawTitle: string; lines: ReadLine[] };
+type ReadSession = { rawTitle: string; lines: ReadLine[] };
 
 const TITLE = /^(?:(?:day|workout|session)\b|(?:יום|אימון)(?:\s|$))|:$/i;
 const SETS_AND_REPS = /(\d{1,2})\s*[x×*]\s*(\d{1,3})(?:\s*[-–־]\s*(\d{1,3}))?/i;

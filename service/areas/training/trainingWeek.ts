@@ -35,7 +35,7 @@ export const dateInWeek = (weekStart: string, weekday: TraineeWeekday): string =
     .find((day) => weekdayOf(day) === weekday) ?? weekStart;
 
 /** The session of the present programme that a workout was, or stood in for. */
-export function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): number | null {
+function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): number | null {
   if (!plan) return null;
   const isOfPlan = [plan.program.id, ...plan.earlierIds].some((id) => id === session.workoutPlanId);
   return isOfPlan ? (session.replacesPlanSessionIndex ?? session.planSessionIndex) : null;

@@ -13,7 +13,7 @@ type Performed = Pick<
 >;
 
 /** A slot performed as this exercise; without an id, as whatever the trainee calls so. */
-export function performedAs(name: string, exerciseId: string | null): Performed {
+function performedAs(name: string, exerciseId: string | null): Performed {
   const exercise = exerciseId ? exerciseOfId(exerciseId) : undefined;
   const named = { performedExerciseId: exerciseId, performedName: name };
   if (!exerciseId)
@@ -49,7 +49,7 @@ const UNTOUCHED = {
   skippedRampUpSets: 0,
 } satisfies Partial<WorkoutSessionExercise>;
 
-export type PlannedExercise = WorkoutSessionStartInput['exercises'][number];
+type PlannedExercise = WorkoutSessionStartInput['exercises'][number];
 
 export const plannedSlot = (planned: PlannedExercise): WorkoutSessionExercise => ({
   ...UNTOUCHED,

@@ -5,7 +5,7 @@ export type AppBlockDecision =
   { blocked: false } | { blocked: true; reason: 'blocked' | 'minimumBuild'; message: string };
 
 /** What to tell the trainee where the service gives no words of its own. */
-export type AppBlockMessages = { blocked: string; outdated: string };
+type AppBlockMessages = { blocked: string; outdated: string };
 
 export const APP_STATUS_TIMEOUT_MS = 4000;
 export const NOT_BLOCKED: AppBlockDecision = { blocked: false };

@@ -4,7 +4,7 @@ import { errorStatus } from '@/session/failures';
 
 export type LaunchFailure = 'session_restore' | 'bootstrap';
 
-export type LaunchProgress = {
+type LaunchProgress = {
   failure: LaunchFailure | null;
   /** From a failure until the launch has settled without one: a retry on its way doesn't take the screen back. */
   recovering: boolean;

@@ -30,7 +30,7 @@ import { MARK_LEAVES_AT } from './splashMark';
 import { SPLASH_A, SPLASH_B } from './splashStages';
 import { ARRIVE_HEIGHT } from './splashVariants';
 
-export type SplashCoinProps = {
+type SplashCoinProps = {
   /** Seconds since the splash's first frame. */
   elapsed: SharedValue<number>;
   /** Seconds since the coin's first frame, kept by the coin; 0 until it is drawn. */

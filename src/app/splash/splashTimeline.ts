@@ -19,7 +19,7 @@ export type ShapeState = {
   opacity: number;
 };
 
-export type SplashFrame = { a: ShapeState; b: ShapeState; scale: number; squash: number };
+type SplashFrame = { a: ShapeState; b: ShapeState; scale: number; squash: number };
 
 const [STAR, FLEX, MARK, FLEXED] = [0, 1, 2, 3];
 const STAR_START = -Math.PI;

@@ -4,7 +4,7 @@ import { SPLASH_SEQUENCE_MS } from './splashWindows';
 
 export type SplashVariant = 'classic' | 'coin' | 'showreel';
 
-export type SplashMotion = {
+type SplashMotion = {
   /** The exit never starts before the sequence has played. */
   sequenceMs: number;
   /** The least time between the app being ready and the exit. */

@@ -12,7 +12,7 @@ import { keptDraft, type OutgoingMessage, outgoing } from './outgoing';
 type ByConversation<Value> = Readonly<Record<string, Value>>;
 
 /** It goes into the conversation that opens next. */
-export type HeldMessage = Omit<OutgoingMessage, 'conversationId'>;
+type HeldMessage = Omit<OutgoingMessage, 'conversationId'>;
 
 interface Kept<Value> {
   get: () => { value: Value; ready: boolean };

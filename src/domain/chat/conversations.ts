@@ -39,9 +39,10 @@ export async function createConversation(
   client: QueryClient,
   { chat }: TraineeApiClient,
 ): Promise<TraineeConversation> {
-  const before = client.getQueryData<TraineeConversation[]>(queryKeys.chatList) ?? (await chat.list());
+  const list = () => sendAgain((signal) => chat.list(undefined, { signal }));
+  const before = client.getQueryData<TraineeConversation[]>(queryKeys.chatList) ?? (await list());
   const findNew = async () =>
-    (await chat.list()).find(
+    (await list()).find(
       ({ id, kind, hasMessages }) =>
         kind === 'manual' && !hasMessages && !before.some((known) => known.id === id),
     );

@@ -1,7 +1,7 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -29,9 +29,7 @@ export function usePrefetchChatOpenings(): void {
   useEffect(() => {
     const prefetch = () => client.prefetchQuery(chatOpeningsQuery(api));
     prefetch();
-    return onAppStateChange((state) => {
-      if (state === 'active') prefetch();
-    });
+    return onAppReturn(prefetch);
   }, [api, client]);
 }
 

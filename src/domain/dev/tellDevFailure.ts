@@ -1,10 +1,6 @@
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 
 /** Those who build the app are told in the error's own words. */
-export const tellDevFailure = (title: string, error: unknown): Promise<string> =>
-  showDialog({
-    title,
-    body: error instanceof Error ? error.message : t('common:unknownError'),
-    buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
-  });
+export const tellDevFailure = (title: string, error: unknown): Promise<void> =>
+  tellByDialog({ title, body: error instanceof Error ? error.message : t('common:unknownError') });

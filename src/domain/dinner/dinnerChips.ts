@@ -64,7 +64,7 @@ const ANSWERS: Partial<Record<DinnerStep, { chips: readonly ChipId[]; foods?: re
   photoLimit: { chips: ['list'] },
 };
 
-export type DinnerChips = { multi: boolean; options: { id: string; label: string }[] };
+type DinnerChips = { multi: boolean; options: { id: string; label: string }[] };
 
 /** The answers that a step offers; of foods several may be picked. */
 export function chipsFor(step: DinnerStep): DinnerChips | null {

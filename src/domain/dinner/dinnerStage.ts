@@ -5,8 +5,6 @@ import type { DinnerEntry, DinnerLine } from './dinnerEntry';
 const TYPING_MS = 700;
 const AFTER_A_LINE_MS = 160;
 
-export type DinnerStage = ReturnType<typeof createDinnerStage>;
-
 /** What is seen of a talk about dinner, and the pace at which the coach speaks in it. */
 export function createDinnerStage() {
   const view = createSharedState({

@@ -26,8 +26,6 @@ const DISHES = { tries: 1, deadline: 20_000 };
 const PHOTO = { tries: 1, deadline: 60_000 };
 const AT_ONCE = { atOnce: true };
 
-export type DinnerTalk = ReturnType<typeof createDinnerTalk>;
-
 /**
  * The coach asks what is at home and how much time there is, and finds dishes for it. All of it is said on the device;
  * the service only hears what it is asked for.

@@ -2,7 +2,7 @@ import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { type PickCandidate, resolveSuggestedCandidates, type SuggestedCandidate } from './pickSections';
 
 /** The exercise that is to be replaced, by its English name or its id. */
-export type CurrentExercise = { key: string | null; id: string | null };
+type CurrentExercise = { key: string | null; id: string | null };
 
 /** The palette's exercises have an id; candidates of an import have none. */
 export const swapCandidateId = (candidate: PickCandidate & { exerciseId?: string }): string | null =>

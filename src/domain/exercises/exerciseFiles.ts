@@ -1,7 +1,7 @@
 import type { ExerciseMediaAsset, ExerciseModel } from '@/contracts/exercises/media';
 import { downloadedFile, downloadFile } from '@/platform/downloadedFiles';
 
-export type ExerciseFileKind = 'webp' | 'mp4' | 'glb';
+type ExerciseFileKind = 'webp' | 'mp4' | 'glb';
 
 const FOLDER = 'exercise-media';
 

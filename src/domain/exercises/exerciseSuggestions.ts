@@ -9,7 +9,7 @@ import { PALETTE_GC_MS, PALETTE_STALE_MS } from './exercisePalette';
 /** Muscles are chosen one after the other; the coach is asked once they have rested this long. */
 const SETTLE_MS = 400;
 
-export type SuggestionState =
+type SuggestionState =
   | { status: 'idle' | 'settling' | 'fetching' | 'error' | 'none' }
   | { status: 'available'; items: readonly ExerciseSuggestion[] };
 

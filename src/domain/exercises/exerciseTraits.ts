@@ -2,7 +2,7 @@ import type { MovementPattern } from '@/contracts/exercises/gym';
 
 // What a catalogue's plain facts say of an exercise.
 
-export type TrainingContext = 'gym' | 'home' | 'bodyweight';
+type TrainingContext = 'gym' | 'home' | 'bodyweight';
 
 const ONLY_IN_GYMS = ['barbell', 'machine', 'cable'];
 const EVERYWHERE = ['bodyweight', 'mat'];

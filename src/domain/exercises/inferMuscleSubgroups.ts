@@ -3,7 +3,7 @@ import { type MuscleSubgroup, subgroupsOf } from './muscleSubgroups';
 
 type Role = 'primary' | 'secondary';
 
-export type DescribedExercise = { nameEn: string; patterns: readonly string[] };
+type DescribedExercise = { nameEn: string; patterns: readonly string[] };
 
 /** What an exercise's words say of one muscle group; the first rule whose words are there counts. */
 type Rule = [words: RegExp, subgroups: readonly MuscleSubgroup[], onlyAs?: Role];

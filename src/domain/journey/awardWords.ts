@@ -63,3 +63,12 @@ export function awardRemainingPhrase(progress: Progress, unit: Unit, mode: 'next
     count,
   });
 }
+
+/** Sighted trainees see by its colour whether they have an award: "כבר הרגל, עוד 27 אימונים, על שלושים אימונים." */
+export function awardSpoken({ key, earnedAt, progress, unit }: JourneyAward): string {
+  const standing =
+    earnedAt === null
+      ? progress && awardRemainingPhrase(progress, unit, 'next')
+      : t('app:profile.awards.earned');
+  return [awardName(key), standing, awardMeaning(key)].filter(Boolean).join(', ');
+}

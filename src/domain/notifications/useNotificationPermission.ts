@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { type NotificationPermissionState, notificationPermission } from './notificationPermission';
 
 /** "unavailable": the system didn't say. Null until it has been asked. */
@@ -18,7 +18,7 @@ export function useNotificationPermission() {
   useEffect(() => {
     const look = async () => setState(await read());
     look();
-    return onAppStateChange((appState) => void (appState === 'active' && look()));
+    return onAppReturn(look);
   }, []);
   return {
     state,

@@ -6,7 +6,7 @@ import { createSharedState, useSharedState } from '@/platform/sharedState';
 export type HealthPreAskFeature = 'connect' | 'walk' | 'history';
 
 /** A place that can show the drawer. One that lies over the tabs is nested. */
-export interface HealthPreAskPlace {
+interface HealthPreAskPlace {
   nested: boolean;
 }
 

@@ -5,7 +5,7 @@ import type { TextKey } from '@/texts/texts';
 // A walk that another app has tracked may go on here. This phone's health store doesn't tell of one as it ends: whoever
 // builds on one that does chooses and words the notification with these rules, and adds the `accountScope`.
 
-export interface MirroredActivity {
+interface MirroredActivity {
   id: string;
   mode: ActivityMode;
   minutes: number;
@@ -13,7 +13,7 @@ export interface MirroredActivity {
   startedAt: string;
 }
 
-export interface MirrorCandidate {
+interface MirrorCandidate {
   endedAt: Date;
   entry: MirroredActivity;
   /** The app that has tracked it. */

@@ -8,7 +8,7 @@ import { dismissNudge, mayNudge, nudge } from './nudge';
 // After a short night, with a workout ahead, the coach offers a lighter one. This phone's health store tells nothing of
 // sleep: whoever reads it from another one calls `runShortNight` with it.
 
-export interface SleepInterval {
+interface SleepInterval {
   start: Date;
   end: Date;
 }

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { accountScope } from '@/session/accountScope';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -43,7 +43,7 @@ export function useScaleWeighIn(): void {
       }).catch((error: unknown) => console.warn('[scale] could not save the scale weigh-in', error));
     }
     look();
-    const stop = onAppStateChange((state) => state === 'active' && look());
+    const stop = onAppReturn(look);
     return () => {
       isWanted = false;
       stop();

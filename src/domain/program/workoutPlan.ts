@@ -20,7 +20,7 @@ export interface PlanSetLine {
   position: string;
 }
 
-export interface RowPlace {
+interface RowPlace {
   slotIndex: number;
   /** null for the working exercise itself. */
   prepKind: PrepKind | null;

@@ -17,6 +17,8 @@ export interface GlanceTileView {
   label: string;
   figure: string;
   unit: string | null;
+  /** How the figure is read out, where its unit isn't what stands beside it. */
+  spoken?: string;
   /** The figure is a few words. */
   phrase: boolean;
   rows: [GlanceRow | null, GlanceRow | null];
@@ -119,10 +121,12 @@ function recordTile({ progress, today, freshRecord }: GlanceFacts): GlanceTileVi
   const { name, loadKg, previousLoadKg, reps, localDate } = record;
   const figure = { figure: formatNumber(loadKg, 1), phrase: false };
   if (freshRecord) {
+    const unit = t('common:values.reps', { amount: formatNumber(reps), count: reps });
     return {
       ...tile,
       ...figure,
-      unit: t('common:values.reps', { amount: formatNumber(reps), count: reps }),
+      unit,
+      spoken: `${t('common:values.kg', { amount: figure.figure })}, ${unit}`,
       rows: [line(name), line(relativeDayLabel(localDate, today), 'brand')],
     };
   }
@@ -149,5 +153,7 @@ function rowSpoken(row: GlanceRow | null): string | null {
   return row?.kind === 'line' ? row.text : null;
 }
 
-export const glanceTileSpoken = ({ label, figure, unit, rows }: GlanceTileView): string =>
-  [label, unit ? `${figure} ${unit}` : figure, ...rows.map(rowSpoken)].filter(Boolean).join(', ');
+export function glanceTileSpoken({ label, figure, unit, spoken, rows }: GlanceTileView): string {
+  const amount = spoken ?? (unit ? `${figure} ${unit}` : figure);
+  return [label, amount, ...rows.map(rowSpoken)].filter(Boolean).join(', ');
+}

@@ -13,7 +13,7 @@ type Session = NonNullable<ReturnType<typeof sessionOn>>;
 export const BRIEF_MINUTE = 450;
 const NOON_MINUTE = 720;
 
-export interface ShapedFires {
+interface ShapedFires {
   fires: ReminderFire[];
   /** They needn't ring, as something else stands for them; the phone has taken care of them all the same. */
   covered: ReminderFire[];

@@ -3,7 +3,7 @@ import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 
 const MEAL_REPORT_CHOICES = ['text', 'photo', 'chat'] as const;
-export type MealReportChoice = (typeof MEAL_REPORT_CHOICES)[number];
+type MealReportChoice = (typeof MEAL_REPORT_CHOICES)[number];
 
 const ROUTES: Record<MealReportChoice, Href> = {
   text: { pathname: '/nutrition', params: { mealRetry: 'text' } },

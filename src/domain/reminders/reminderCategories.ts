@@ -2,12 +2,11 @@ import type { Href } from 'expo-router';
 import type { Reminder, ReminderKind } from '@/contracts/settings/reminders';
 import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
-import type { TextKey } from '@/texts/texts';
 
 /** Where a press on a reminder leads; for a meal, the trainee is asked how to tell of it. */
-export type ReminderTap = { href: Href } | { ask: 'mealReport' };
+type ReminderTap = { href: Href } | { ask: 'mealReport' };
 
-export interface ReminderPreset {
+interface ReminderPreset {
   id: string;
   /** "HH:MM" */
   localTime: string;
@@ -16,7 +15,7 @@ export interface ReminderPreset {
   tap?: ReminderTap;
 }
 
-export interface ReminderCategory {
+interface ReminderCategory {
   kind: ReminderKind;
   name: () => string;
   /** The middle of its notices' keys, for all but meals. */
@@ -51,7 +50,8 @@ const outside = (id: ActivityMode, localTime: string): ReminderPreset => ({
   tap: { href: { pathname: '/walk', params: { mode: id } } },
 });
 
-const categoryNameOf = (key: string) => () => t(`app:reminderCategories.${key}` as TextKey);
+const categoryNameOf = (key: NonNullable<ReminderCategory['notice']> | 'meal') => () =>
+  t(`app:reminderCategories.${key}`);
 
 const MEAL: ReminderCategory = {
   kind: 'meal',

@@ -5,8 +5,7 @@ import {
   reminderRingTimes,
   ringsInWeek,
 } from '@/contracts/settings/ringTimes';
-import { localDateOf } from '@/session/days/dates';
-import { dd } from '@/session/format';
+import { localDateOf, localTimeOf } from '@/session/days/dates';
 import { categoryOf } from './reminderCategories';
 
 // When the phone rings by itself. All days and times are those of the phone.
@@ -36,8 +35,6 @@ export interface ReminderFire {
 export const minutesOfDay = (date: Date): number => date.getHours() * 60 + date.getMinutes();
 
 const minutesOf = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
-
-const timeOf = (date: Date): string => `${dd(date.getHours())}:${dd(date.getMinutes())}`;
 
 /** The same day at so many minutes after midnight. */
 export function atLocalMinutes(day: Date, minutes: number): Date {
@@ -105,7 +102,7 @@ const fireId = ({ id }: Reminder, date: string, time: string | false): string =>
 const partOf = ({ id, label }: Reminder) => ({ reminderId: id, label });
 
 export const fireRingKey = ({ at, kind, label }: ReminderFire): string =>
-  reminderRingKey(localDateOf(at), timeOf(at), kind, label);
+  reminderRingKey(localDateOf(at), localTimeOf(at), kind, label);
 
 /** The rings that this phone takes care of, so that the service doesn't; null when nobody would hear them. */
 export type Coverage = readonly string[] | null;
@@ -125,7 +122,7 @@ export function coverageOf(
   if (!isHeard) return null;
   const justRung = JUST_RUNG_MINUTES.map((ago) => {
     const minute = new Date(now.getTime() - ago * MINUTE_MS);
-    return reminderRingMinute(localDateOf(minute), timeOf(minute));
+    return reminderRingMinute(localDateOf(minute), localTimeOf(minute));
   });
   const carried = (last ?? []).filter((key) => justRung.some((minute) => key.startsWith(minute)));
   const end = coverageEnd(now);

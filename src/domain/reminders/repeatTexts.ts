@@ -1,10 +1,8 @@
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { Reminder } from '@/contracts/settings/reminders';
 import { t } from '@/session/i18n/t';
 
-// How a reminder repeats, in words.
-
-/** A day is its place in here. */
-export const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+// How a reminder repeats, in words. A day is its place among the weekdays.
 
 export const SEPARATOR = ' · ';
 

@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useCoachingNotifications } from '@/domain/notifications/useCoachingNotifications';
 import { useTraining } from '@/domain/program/useTraining';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { createCoverageReport } from './coverageReport';
@@ -15,7 +15,7 @@ import { useReminders } from './useReminders';
 /** Runs now, and each time the trainee comes back to the app. */
 function nowAndOnReturn(run: () => void): () => void {
   run();
-  return onAppStateChange((appState) => appState === 'active' && run());
+  return onAppReturn(run);
 }
 
 /** Keeps what the phone will ring in step with the reminders, the meals and the training. */

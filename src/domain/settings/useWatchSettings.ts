@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { currentAppState, onAppReturn } from '@/platform/appState';
 import { type PreviewSignal, type WatchPreferences, watchSettingsBridge } from './watchSettings';
 
 /** The connection changes without a word. */
@@ -14,7 +14,7 @@ export function useWatchSettings() {
     const read = () => setSnapshot(watchSettingsBridge.read());
     read();
     const timer = setInterval(() => currentAppState() === 'active' && read(), READ_EVERY_MS);
-    const stopWatching = onAppStateChange((appState) => appState === 'active' && read());
+    const stopWatching = onAppReturn(read);
     return () => {
       clearInterval(timer);
       stopWatching();

@@ -2,8 +2,8 @@ import { nativeModule } from '@/platform/nativeModule';
 
 // What the phone's own module keeps for the watch, and how the two are connected. It travels as JSON.
 
-export const FEEDBACK_LEVELS = ['off', 'subtle', 'noticeable'] as const;
-export const WATCH_SIGNALS = ['rep', 'target', 'startStop', 'pause', 'rest'] as const;
+const FEEDBACK_LEVELS = ['off', 'subtle', 'noticeable'] as const;
+const WATCH_SIGNALS = ['rep', 'target', 'startStop', 'pause', 'rest'] as const;
 /** What can be felt ahead: start and stop share a switch, but not a feel. */
 export type PreviewSignal = 'rep' | 'target' | 'start' | 'stop' | 'pause' | 'rest';
 

@@ -72,7 +72,7 @@ function trainingMetric(
   return { value: `${done}/${total}`, spoken: trainingSpoken(done, total) };
 }
 
-export interface LandscapeSources {
+interface LandscapeSources {
   nutrition: DailyLedger | undefined;
   training: WorkoutSession | undefined;
   deviceSteps?: DeviceSteps;
@@ -123,5 +123,5 @@ export function buildLandscapeDay({
 }
 
 /** "1.2K/2.0K" */
-export const ratioText = (done: number, target: number | null): string =>
+const ratioText = (done: number, target: number | null): string =>
   formatCompactNumber(done) + (target ? `/${formatCompactNumber(target)}` : '');

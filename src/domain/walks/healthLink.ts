@@ -1,4 +1,3 @@
-import { showDialog } from '@/platform/dialogs';
 import { health } from '@/platform/health';
 import type { HealthAccess } from '@/platform/healthRecords';
 import { createSharedState } from '@/platform/sharedState';
@@ -9,6 +8,8 @@ import { errorCode, errorStatus, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sessionObject } from '@/session/sessionObject';
+import { askToConfirm } from '@/session/shell/askToConfirm';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { isTransportUnreachable } from '@/session/transportUnreachable';
 import { saveKeptWalks } from './finishWalkToHealth';
 import { withForegroundDeadline } from './foregroundDeadline';
@@ -23,7 +24,7 @@ import { backfillSteps, commitDeviceSteps, type StepCommit } from './stepSync';
 const SYNC_BUDGET_MS = 30_000;
 const BACKFILL_TRIES = 2;
 
-export interface HealthLinkState {
+interface HealthLinkState {
   /** The trainee wants the app to read the health store. */
   enabled: boolean;
   /** A question for access is open, or the answer is being kept. */
@@ -53,25 +54,22 @@ export async function openAppleHealth(): Promise<void> {
     await health.openSettings();
   } catch (error) {
     console.error('[health-connect] could not open Health Connect', error);
-    await showDialog({
+    await tellByDialog({
       title: t('app:profile.healthConnection.openFailed'),
       body: t('app:profile.healthConnection.openFailedBody'),
-      buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
     });
   }
 }
 
 /** What the system no longer asks, the trainee can only change in the store's own settings. */
 export async function askToManageHealthPermissions(): Promise<void> {
-  const chosen = await showDialog({
+  const isMeant = await askToConfirm({
     title: t('app:profile.healthConnection.permissionsTitle'),
     body: t('app:profile.healthConnection.permissionsBody'),
-    buttons: [
-      { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-      { id: 'open', label: t('app:profile.healthConnection.openHealth') },
-    ],
+    confirm: t('app:profile.healthConnection.openHealth'),
+    harmless: true,
   });
-  if (chosen === 'open') await openAppleHealth();
+  if (isMeant) await openAppleHealth();
 }
 
 /** The session's link to the phone's health store: what the trainee allows, and the steps that are sent on. */

@@ -17,7 +17,7 @@ const GAP_MS = 60_000;
 const JUMP_M = 150;
 const EARTH_DIAMETER_M = 12_742_000;
 
-const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
 export function metresBetween(a: RoutePoint, b: RoutePoint): number {
   const up = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;

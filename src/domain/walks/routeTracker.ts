@@ -12,7 +12,7 @@ import { appendRouteFixes, parseRouteTrack, type RouteTrackSnapshot } from './ro
 // Keeps the way of the activity that is under way. The system may start the app for it without drawing anything: then
 // only the record tells whose way it is.
 
-export const ROUTE_TASK = 'zorvik-active-route';
+const ROUTE_TASK = 'zorvik-active-route';
 
 const record = deviceRecord('activeRoute');
 /** Whoever reads the record and writes it goes through the first, whoever begins or ends the tracking through the other. */

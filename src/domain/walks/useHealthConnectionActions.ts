@@ -1,6 +1,6 @@
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { askToManageHealthPermissions } from './healthLink';
 import { useAppleHealth } from './useAppleHealth';
 
@@ -16,10 +16,9 @@ export function useHealthConnectionActions(onStopped: () => void) {
     });
     if (!isMeant) return;
     if (await health.setEnabled(false)) return onStopped();
-    await showDialog({
+    await tellByDialog({
       title: t('app:profile.healthConnection.stopFailed'),
       body: t('app:profile.healthConnection.stopFailedBody'),
-      buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
     });
   }
   return { health, managePermissions: askToManageHealthPermissions, stopSync };

@@ -52,7 +52,7 @@ const longest = (rows: readonly HealthWorkoutRow[]): HealthWorkoutRow | null =>
     null,
   );
 
-export function healthDayOf(rows: readonly HealthWorkoutRow[]): HealthDay {
+function healthDayOf(rows: readonly HealthWorkoutRow[]): HealthDay {
   const walks = rows.filter(({ kind }) => kind === 'walk');
   return {
     session: longest(rows.filter(({ kind }) => kind === 'session')),

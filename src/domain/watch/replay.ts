@@ -1,5 +1,5 @@
 import type { LiveWorkout } from '@/domain/workout/cache/liveWorkout';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { widgetBridge } from '@/platform/widgetBridge';
 import { type NumbersMessage, type PlaceMessage, parseWatchLive } from './messages';
 import { observeWatchStamp } from './stamps';
@@ -11,7 +11,7 @@ export const liveSessionOf = ({ shown }: ShownWorkout) => shown.get()?.session ?
 
 /** Looks now, when the trainee comes back to the app, and whenever the workout has changed. */
 export function lookAgain({ shown }: ShownWorkout, look: () => void): () => void {
-  const stops = [shown.subscribe(look), onAppStateChange((state) => state === 'active' && look())];
+  const stops = [shown.subscribe(look), onAppReturn(look)];
   look();
   return () => {
     for (const stop of stops) stop();

@@ -32,7 +32,7 @@ export function restFromWatch(rest: WatchRest, now: number): RestAction[] {
 }
 
 /** The rests of one workout: what the watch knows of them, and since when. */
-export function createRestRelay(sessionId: string) {
+function createRestRelay(sessionId: string) {
   let at = 0;
   let signature = signatureOf({ phase: 'idle' });
   return {

@@ -12,7 +12,7 @@ import {
   subscribeWalkFlow,
   whenWalkFlowRestored,
 } from '@/domain/walks/walkFlow';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { setWalkSessionPaused } from '@/platform/walkSession';
 import { widgetBridge } from '@/platform/widgetBridge';
 import { oneAtATime } from '@/session/oneAtATime';
@@ -196,8 +196,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
     () => clearInterval(timer),
     widgetBridge.onWatchLive(hear),
     subscribeWalkFlow(tick),
-    onAppStateChange((state) => {
-      if (state !== 'active') return;
+    onAppReturn(() => {
       tick();
       retryWalkCompletions().catch(failed('completion retry failed'));
     }),

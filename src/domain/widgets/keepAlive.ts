@@ -1,4 +1,4 @@
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { type KeepAliveModule, keepAliveModule } from '@/platform/strengthKeepAlive';
 import { onWalkSessionReleased, onWalkSessionState } from '@/platform/walkSession';
 import { oneAtATime } from '@/session/oneAtATime';
@@ -41,9 +41,7 @@ export function keepWorkoutAlive(): () => void {
       if (state === 'ended' || state === 'failed') start();
     }),
     onWalkSessionReleased(start),
-    onAppStateChange((state) => {
-      if (state === 'active') start();
-    }),
+    onAppReturn(start),
   ];
   return () => {
     for (const stop of stops) stop();

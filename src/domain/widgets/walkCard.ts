@@ -1,4 +1,5 @@
 import { modeLabel, modeSymbol } from '@/domain/walks/activityModes';
+import { asKilometres } from '@/domain/walks/healthStore';
 import {
   getActiveWalkMode,
   getWalkFlow,
@@ -20,7 +21,7 @@ function payloadOf(
   { distanceMeters, steps, energyKilocalories }: WalkSessionMetrics = {},
   samples: readonly TraceSample[] = [],
 ) {
-  const km = distanceMeters === undefined ? null : Math.round(distanceMeters / 10) / 100;
+  const km = distanceMeters === undefined ? null : asKilometres(distanceMeters);
   const pace = paceMinKm((Date.now() - startedAt.getTime()) / 1000, km);
   const mode = getActiveWalkMode();
   return {

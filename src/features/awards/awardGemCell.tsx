@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { JourneyAward } from '@/contracts/journey/journey';
-import { awardName, awardShortName } from '@/domain/journey/awardWords';
+import { awardShortName, awardSpoken } from '@/domain/journey/awardWords';
 import { cn } from '@/ui/kit/classList';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Text } from '@/ui/kit/text/text';
@@ -17,7 +17,7 @@ interface AwardGemCellProps {
 export const AwardGemCell = ({ award, className, onPress }: AwardGemCellProps) => (
   <Pressable
     role="button"
-    aria-label={awardName(award.key)}
+    aria-label={awardSpoken(award)}
     testID={`award-${award.key}`}
     onPress={onPress}
     className={cn('active:opacity-60', className)}

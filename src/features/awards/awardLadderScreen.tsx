@@ -1,7 +1,13 @@
 import { View } from 'react-native';
 import type { JourneyAward } from '@/contracts/journey/journey';
 import { unearnedByProximity } from '@/domain/journey/awardOrder';
-import { awardMeaning, awardName, awardRemainingPhrase, awardUnitLabel } from '@/domain/journey/awardWords';
+import {
+  awardMeaning,
+  awardName,
+  awardRemainingPhrase,
+  awardSpoken,
+  awardUnitLabel,
+} from '@/domain/journey/awardWords';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -62,7 +68,7 @@ function Rung({ award, next, onPress }: RungProps) {
   return (
     <Pressable
       role="button"
-      aria-label={name}
+      aria-label={awardSpoken(award)}
       testID={`rung-${key}`}
       onPress={onPress}
       className="rounded-card active:opacity-60"

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { JourneyAward } from '@/contracts/journey/journey';
-import { awardMeaning, awardName, awardRemainingPhrase } from '@/domain/journey/awardWords';
+import { awardMeaning, awardName, awardRemainingPhrase, awardSpoken } from '@/domain/journey/awardWords';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { Card } from '@/ui/kit/card';
@@ -21,7 +21,7 @@ export const AwardNextCard = ({ award, onSelect }: AwardNextCardProps) => (
       <Card className="border-brand/30 bg-card-selected">
         <Pressable
           role="button"
-          aria-label={awardName(award.key)}
+          aria-label={awardSpoken(award)}
           testID="award-next"
           onPress={() => onSelect(award)}
           className="gap-2.5 p-4 active:opacity-60"

@@ -30,7 +30,7 @@ interface Arc {
 type Timed = Pick<CardioOption, 'segments' | 'totalMinutes'>;
 
 /** The ring of a workout's parts. Short parts keep smaller gaps, so that something is left of them. */
-export function segmentArcs({ segments, totalMinutes }: Timed, gap: number): Arc[] {
+function segmentArcs({ segments, totalMinutes }: Timed, gap: number): Arc[] {
   let before = 0;
   return segments.map(({ minutes }) => {
     const start = before / totalMinutes;

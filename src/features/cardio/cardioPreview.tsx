@@ -6,6 +6,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { TONES } from '@/ui/scene/tones';
@@ -30,7 +31,7 @@ export function LobbyCardioPreview({ option }: { option: CardioOption }) {
     <View className={cn('gap-4 rounded-card p-4', tint)}>
       <View className="flex-row items-center gap-4">
         <CardioDial option={option} selected={selected} />
-        <View aria-live="polite" className="min-w-0 flex-1 gap-0.5">
+        <View {...READ_OUT} className="min-w-0 flex-1 gap-0.5">
           <NumericText className="text-foreground/70 text-sm">
             {t('pages:workouts.lobby.cardioSegmentPosition', {
               phase: phaseOf(selected, segments.length),

@@ -161,6 +161,7 @@ test('the word of the day begins a conversation of its own; a link from outside 
   await app.kill();
 
   todayMessageHref('יום טוב\nלזוז');
+  spoil({ procedure: 'chat.list', effect: { kind: 'loseAnswer' }, times: 2 });
   await openChat(trainee, { todayMessage: 'יום טוב\nלזוז' });
   const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
   await waitFor(() => expect(begun()).toEqual([['> יום טוב\n> לזוז']]));

@@ -12,7 +12,7 @@ interface LinkCardProps {
   title: string;
   /** Under the title, each with the lines that it may take; those without words are left out. */
   details: readonly { text: string | null; lines: number }[];
-  /** What a press opens. */
+  /** What a press opens. The details are read out after it. */
   accessibilityLabel: string;
   onPress: () => void;
   children?: ReactNode;
@@ -22,7 +22,10 @@ interface LinkCardProps {
 export function LinkCard({ picture, title, details, accessibilityLabel, onPress, children }: LinkCardProps) {
   const most = useLineLimit();
   return (
-    <PressRow accessibilityLabel={accessibilityLabel} onPress={onPress}>
+    <PressRow
+      accessibilityLabel={[accessibilityLabel, ...details.map(({ text }) => text)].filter(Boolean).join(', ')}
+      onPress={onPress}
+    >
       <ChatAttachmentCard from="assistant" wide>
         {picture && <BlurImage source={picture} className="h-36 w-full bg-muted" />}
         <View className="gap-0.5 px-3.5 py-3">

@@ -1,8 +1,7 @@
 import { useRouter } from 'expo-router';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { macroSpoken } from '@/domain/meals/words/nutrientWords';
-import { deviceTimeZone } from '@/platform/device';
-import { formatTraineeTime } from '@/session/days/dates';
+import { localTimeOf } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { LinkCard } from './linkCard';
@@ -11,11 +10,11 @@ type AttachedMeal = NonNullable<ConversationMessage['attachedMeal']>;
 
 /** "512 קל׳ · חלבון 38 · 13:05" */
 export function detailLine({ calories, proteinG, loggedAt }: AttachedMeal): string {
-  const isTimed = !Number.isNaN(Date.parse(loggedAt));
+  const moment = new Date(loggedAt);
   return [
     calories === null ? null : t('common:values.kcalShort', { amount: fmt(calories) }),
     proteinG === null ? null : macroSpoken(proteinG, 'protein'),
-    isTimed ? formatTraineeTime(loggedAt, deviceTimeZone() || 'UTC') : null,
+    Number.isNaN(moment.getTime()) ? null : localTimeOf(moment),
   ]
     .filter((part) => part !== null)
     .join(' · ');

@@ -27,9 +27,15 @@ export function ProgressCard({ progress }: { progress: Progress }) {
     // A date that doesn't fit in goes to the next line as one.
     isLocalDate(localDate) ? formatTraineeDate(localDate).replace(' ', '\u00a0') : null,
   ];
+  const lifted = [
+    SESSION_COPY.recordLoad(loadKg),
+    t('common:values.reps', { amount: fmt(reps), count: reps }),
+  ] as const;
   return (
     <PressRow
-      accessibilityLabel={t('app:chatCards.openProgress', { name })}
+      accessibilityLabel={[t('app:chatCards.openProgress', { name }), ...lifted, ...facts]
+        .filter(Boolean)
+        .join(', ')}
       onPress={() => router.dismissTo('/progress')}
     >
       <CardFrame className={stacked ? 'items-start' : 'flex-row items-center'}>
@@ -45,12 +51,8 @@ export function ProgressCard({ progress }: { progress: Progress }) {
           </NumericText>
         </View>
         <View className={cn(!stacked && 'items-end')}>
-          <NumericText className="font-sans-bold text-lg leading-6">
-            {SESSION_COPY.recordLoad(loadKg)}
-          </NumericText>
-          <NumericText className="text-muted-foreground text-sm">
-            {t('common:values.reps', { amount: fmt(reps), count: reps })}
-          </NumericText>
+          <NumericText className="font-sans-bold text-lg leading-6">{lifted[0]}</NumericText>
+          <NumericText className="text-muted-foreground text-sm">{lifted[1]}</NumericText>
         </View>
       </CardFrame>
     </PressRow>

@@ -36,7 +36,9 @@ export const ReviewOptions = ({ options, selected, day, onSelect, onPickDay }: R
         >
           <PressRow
             testID={`review-option-${option.id}`}
-            accessibilityLabel={title}
+            accessibilityLabel={[title, detail, option.fits && t('app:chatCards.review.fitsSeen')]
+              .filter(Boolean)
+              .join(', ')}
             accessibilityState={{ checked: isSelected }}
             onPress={() => onSelect(option.id)}
             className="flex-row items-start gap-2.5"

@@ -29,7 +29,7 @@ interface CardAction<Answer> {
   changesTraining?: boolean;
 }
 
-export interface CardProblem {
+interface CardProblem {
   /** The action's name. */
   action: string;
   text: string;

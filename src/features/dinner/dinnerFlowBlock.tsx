@@ -4,8 +4,7 @@ import { endsLeftToRight } from '@/domain/chat/quotes';
 import { chipsFor } from '@/domain/dinner/dinnerChips';
 import type { DinnerEntry } from '@/domain/dinner/dinnerEntry';
 import type { DinnerView } from '@/domain/dinner/useDinnerFlow';
-import { deviceTimeZone } from '@/platform/device';
-import { formatTraineeTime } from '@/session/days/dates';
+import { localTimeOf } from '@/session/days/dates';
 import { IN_RUN_GAP, RUN_GAP } from '@/ui/chat/chatMetrics';
 import { chatMotion } from '@/ui/chat/chatMotion';
 import { ThinkingMessage } from '@/ui/chat/coachAnswering';
@@ -66,7 +65,7 @@ function Entry({ entry, tail, view }: { entry: DinnerEntry; tail: boolean; view:
     case 'umo':
       return <Bubble from="assistant" text={entry.text} tail={tail} />;
     case 'me':
-      return <Bubble from="user" text={entry.text} tail={tail} time={timeOf(entry.at)} />;
+      return <Bubble from="user" text={entry.text} tail={tail} time={localTimeOf(new Date(entry.at))} />;
     case 'photo':
       return <DinnerPhoto uri={entry.uri} />;
     case 'confirm':
@@ -83,9 +82,6 @@ function Entry({ entry, tail, view }: { entry: DinnerEntry; tail: boolean; view:
       return <DinnerReceipt recipe={entry.recipe} />;
   }
 }
-
-/** By the phone's own clock, as the other messages. */
-const timeOf = (moment: number) => formatTraineeTime(moment, deviceTimeZone() || 'UTC');
 
 interface BubbleProps {
   from: ChatSide;

@@ -1,14 +1,13 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { useState } from 'react';
 import { View } from 'react-native';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import type { MovementGuide } from '@/domain/exercises/movementGuide';
 import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { cardioTally, loggedDurationSeconds } from '@/domain/workout/flow/summaryView';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { secondsUnderWay } from '@/domain/workout/timed/setClock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { NumericText } from '@/ui/kit/text/bidiText';
@@ -35,10 +34,7 @@ export function FinishWorkoutSheet({
   onConfirm,
   onCancel,
 }: FinishWorkoutSheetProps) {
-  const [guide, setGuide] = useState<MovementGuide | null>(null);
-  const [showsGuide, setShowsGuide] = useState(false);
-  if (!open && showsGuide) setShowsGuide(false);
-
+  const door = useGuideDoor(open);
   const items = track ? finishLineup(track) : [];
   const title = (session?.kind === 'cardio' && session.planSessionTitle) || sessionTitle;
   return (
@@ -65,19 +61,13 @@ export function FinishWorkoutSheet({
             <NumericText className="text-muted-foreground text-sm">
               {finishLineOf(items, session)}
             </NumericText>
-            <FinishWorkoutLineup
-              items={items}
-              onOpenMovement={(next) => {
-                setGuide(next);
-                setShowsGuide(true);
-              }}
-            />
+            <FinishWorkoutLineup items={items} onOpenMovement={door.open} />
           </View>
         ) : (
           <Text className="text-muted-foreground">{SESSION_COPY.finishConfirmBody}</Text>
         )}
       </Sheet>
-      <ExerciseMovementSheet open={open && showsGuide} guide={guide} onClose={() => setShowsGuide(false)} />
+      <ExerciseMovementSheet {...door.sheet} />
     </>
   );
 }

@@ -1,11 +1,11 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { type LobbyLiveGroup, type LobbyLiveRow, liveRowLine } from '@/domain/workout/live/lobbyLive';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -16,8 +16,7 @@ import { Text } from '@/ui/kit/text/text';
 
 /** The exercises of a workout by muscle. Each opens how it is done. */
 export function LobbyLiveList({ groups }: { groups: readonly LobbyLiveGroup[] }) {
-  const [guide, setGuide] = useState<MovementGuide | null>(null);
-  const [open, setOpen] = useState(false);
+  const door = useGuideDoor();
   return (
     <View className="gap-4">
       {groups.map(({ muscle, rows }) => (
@@ -25,19 +24,12 @@ export function LobbyLiveList({ groups }: { groups: readonly LobbyLiveGroup[] })
           <Text className="font-sans-semibold text-muted-foreground text-sm">{muscle}</Text>
           <Card>
             {rows.map((row) => (
-              <LiveRow
-                key={row.id}
-                row={row}
-                onOpen={(next) => {
-                  setGuide(next);
-                  setOpen(true);
-                }}
-              />
+              <LiveRow key={row.id} row={row} onOpen={door.open} />
             ))}
           </Card>
         </View>
       ))}
-      <ExerciseMovementSheet open={open} guide={guide} onClose={() => setOpen(false)} />
+      <ExerciseMovementSheet {...door.sheet} />
     </View>
   );
 }

@@ -55,7 +55,7 @@ interface ChoiceProps {
 }
 
 const Choice = ({ title, body, picture, onPress }: ChoiceProps) => (
-  <PressRow accessibilityLabel={title} onPress={onPress}>
+  <PressRow accessibilityLabel={`${title}, ${body}`} onPress={onPress}>
     <Card className="flex-row items-center gap-4 p-4">
       <View className="min-w-0 flex-1 gap-1">
         <Text className="font-sans-bold text-base">{title}</Text>
@@ -67,7 +67,10 @@ const Choice = ({ title, body, picture, onPress }: ChoiceProps) => (
 );
 
 const SearchRow = ({ onPress }: { onPress: () => void }) => (
-  <PressRow accessibilityLabel={t('app:mealDiscovery.search.title')} onPress={onPress}>
+  <PressRow
+    accessibilityLabel={`${t('app:mealDiscovery.search.title')}, ${t('app:mealDiscovery.search.body')}`}
+    onPress={onPress}
+  >
     <Card className="flex-row items-center gap-4 bg-muted p-4">
       <View className="min-w-0 flex-1 gap-0.5">
         <Text className="font-sans-semibold text-base">{t('app:mealDiscovery.search.title')}</Text>

@@ -17,8 +17,19 @@ interface RecipeCardProps {
   onPress: () => void;
 }
 
+/** What helps to choose among recipes by ear. */
+const spoken = ({ nameHe, nutrition, totalMinutes, reasonCodes }: RecommendedRecipe): string =>
+  [
+    nameHe,
+    nutritionLine(nutrition),
+    t('app:mealDiscovery.recipe.minutes', { count: totalMinutes }),
+    ...reasonCodes
+      .slice(0, SHOWN_REASONS)
+      .map((code) => t(`app:mealDiscovery.recommendations.reasons.${code}`)),
+  ].join(', ');
+
 export const RecipeCard = ({ recipe, onPress }: RecipeCardProps) => (
-  <PressRow accessibilityLabel={recipe.nameHe} onPress={onPress}>
+  <PressRow accessibilityLabel={spoken(recipe)} onPress={onPress}>
     <Card className="gap-3 p-4">
       <View className="gap-1">
         <Text className="font-sans-bold text-base">{recipe.nameHe}</Text>

@@ -1,6 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { ShareNetworkIcon } from 'phosphor-react-native/src/icons/ShareNetwork';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Share, View } from 'react-native';
 import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
 import { isChoice } from '@/domain/meals/recipes/recipeAmounts';
@@ -80,7 +80,8 @@ export const RecipeScreen = withReadingText(({ recipeId, recipeVersionId, onLogg
     >
       <View className="px-5">
         <LoadingSwap loading={!data && !isMissing} skeleton={<RecipeSkeleton />}>
-          {data && !isError ? (
+          {/* One that has come stays, though a refresh fails: somebody may be cooking from it. */}
+          {data ? (
             <Content recipe={data} />
           ) : (
             <StateMessage
@@ -128,7 +129,11 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
   const { consume, data, isError, isPending } = useConsumeRecipe();
   const failed = isError || (data !== undefined && data.status !== 'logged');
 
+  const isEating = useRef(false);
   async function eat() {
+    // The second tap of a double tap would go on from the page after this one.
+    if (isEating.current) return;
+    isEating.current = true;
     try {
       const { status, mealId } = await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT });
       if (status !== 'logged') throw failure('the recipe was not logged', status);
@@ -139,6 +144,7 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
       if (navigation.isFocused()) heedFailure('recipe', 'consume', error);
       else tellFailure('recipe', 'consume', error, t('app:mealDiscovery.recipe.logFailed'));
     }
+    isEating.current = false;
   }
 
   return (

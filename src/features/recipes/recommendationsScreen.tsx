@@ -15,6 +15,7 @@ import { Icon } from '@/ui/kit/icon';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { Button } from '@/ui/kit/press/button';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { StaleNotice } from '@/ui/kit/queryState';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { RecipeCard, RecipeListSkeleton } from './recipeCard';
 import { RecipeFilterBar } from './recipeFilterBar';
@@ -32,7 +33,7 @@ export function RecommendationsScreen() {
   const [sheetOpen, setSheetOpen] = useState(false);
   const query = useSettled(search.trim(), SEARCH_DEBOUNCE_MS);
   const input = query ? { ...choice, query } : choice;
-  const { data, isPlaceholderData, isError, isFetching } = useMealRecommendations(input);
+  const { data, isPlaceholderData, isError, isRefetchError, isFetching } = useMealRecommendations(input);
   const title = t('app:mealDiscovery.choices.home.title');
   const filters = activeFilterCount(choice);
 
@@ -67,13 +68,14 @@ export function RecommendationsScreen() {
           onChange={setChoice}
           onClose={() => setSheetOpen(false)}
         />
+        {isRefetchError && <StaleNotice flush />}
         <LoadingSwap
           fill
           className="grow"
           loading={isPlaceholderData || (!data && !isError)}
           skeleton={<RecipeListSkeleton />}
         >
-          {data && !isError ? (
+          {data ? (
             <Results
               answer={data}
               filtered={isFiltered(input)}

@@ -1,4 +1,5 @@
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import { radians } from '@/domain/walks/routeGeometry';
 import type { MapCamera } from '@/platform/mapProps';
 
 /** Around the whole earth at zoom 0, in points. */
@@ -6,7 +7,7 @@ const WORLD = 512;
 
 /** As shares of the world, from its west and its north, in the projection that such maps are drawn in. */
 function shares(longitude: number, latitude: number) {
-  const sine = Math.sin((latitude * Math.PI) / 180);
+  const sine = Math.sin(radians(latitude));
   return { x: longitude / 360, y: -Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI) };
 }
 

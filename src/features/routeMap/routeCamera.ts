@@ -25,9 +25,9 @@ const AWAY_M = 5;
 const isAway = (point: RoutePoint, [longitude, latitude]: MapCamera['center']): boolean =>
   metresBetween(point, { latitude, longitude }) > AWAY_M;
 
-export type EaseTo = (camera: MapCamera, durationMs: number) => void;
+type EaseTo = (camera: MapCamera, durationMs: number) => void;
 
-export interface RouteCameraView {
+interface RouteCameraView {
   /** Null until somebody is known to be anywhere. */
   camera: MapCamera | null;
   isOffCentre: boolean;

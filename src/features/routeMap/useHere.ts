@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { location } from '@/platform/location';
 
 /** A question right as a screen rises would hide it. */
@@ -48,8 +48,7 @@ export function useHere(enabled = true): Here {
 
   useEffect(() => {
     if (!denied) return;
-    return onAppStateChange(() => {
-      if (currentAppState() !== 'active') return;
+    return onAppReturn(() => {
       const look = ({ granted }: { granted: boolean }) =>
         granted && setHere({ denied: false, point: null, settled: false });
       location.readAccess().then(look, () => {});

@@ -1,12 +1,10 @@
-import { metresBetween, type RoutePoint } from '@/domain/walks/routeGeometry';
+import { metresBetween, type RoutePoint, radians } from '@/domain/walks/routeGeometry';
 
 const MOST_INACCURATE_M = 20;
 const LONGEST_MS = 45_000;
 const LEAST_M = 20;
 /** A way that winds more has no direction. */
 const MOST_DETOUR = 1.5;
-
-const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
 /** Degrees clockwise from north, 0 to 360. */
 export function bearingBetween(from: RoutePoint, to: RoutePoint): number {

@@ -4,9 +4,9 @@ import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { LockIcon } from 'phosphor-react-native/src/icons/Lock';
 import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { appBuild, appVersion } from '@/platform/device';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -55,8 +55,7 @@ const PublicLinkRow = ({ url, ...content }: PublicLinkRowProps) => (
     className="focus-visible:-outline-offset-2 active:opacity-60"
     onPress={async () => {
       if (await openPublicLink(url)) return;
-      const gotIt = { id: 'ok', label: t('common:actions.gotIt') };
-      showDialog({ title: t('app:settings.publicLinkFailed'), buttons: [gotIt] });
+      tellByDialog({ title: t('app:settings.publicLinkFailed') });
     }}
   >
     <RowContent {...content}>

@@ -4,12 +4,12 @@ import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
 import { deleteAccount } from '@/domain/settings/deleteAccount';
 import { AnswersFacts } from '@/features/profile/answers/answersFacts';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
-import { showDialog } from '@/platform/dialogs';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { askToConfirm } from '@/session/shell/askToConfirm';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { useSession } from '@/session/useSession';
 import { DockGround } from '@/ui/chrome/dockGround';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
@@ -124,10 +124,9 @@ function useLeaving() {
           await deleteAccount(session);
         } catch (error) {
           console.error('[settings] account deletion did not complete', error);
-          showDialog({
+          tellByDialog({
             title: t('app:settings.deleteAccountFailureTitle'),
             body: t(`app:settings.deleteAccountFailureBody${suffix}`),
-            buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
           });
         }
       },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { walkNeedsConfirming } from '@/domain/walks/walkTotals';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 import type { Recovery } from './live/recoveryCard';
 
 const LOOK_EVERY_MS = 10_000;
@@ -21,15 +21,12 @@ export function useRecovery(startedAt: string | null, discard: () => void): Reco
   }, [startedAt]);
 
   async function askToDiscard(): Promise<void> {
-    const chosen = await showDialog({
+    const isSure = await askToConfirm({
       title: t('app:walk.discardTitle'),
       body: t('app:walk.discardBody'),
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'discard', label: t('app:walk.discardConfirm'), kind: 'destructive' },
-      ],
+      confirm: t('app:walk.discardConfirm'),
     });
-    if (chosen === 'discard') discard();
+    if (isSure) discard();
   }
   return isStale && !isConfirmed ? { onContinue: () => setIsConfirmed(true), onDiscard: askToDiscard } : null;
 }

@@ -7,8 +7,8 @@ import {
   startActivityRoute,
 } from '@/domain/walks/routeTracker';
 import { getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { useSession } from '@/session/useSession';
 
 /** Who has heard the word is on the way: a question that nobody answers keeps them no longer. */
@@ -58,11 +58,7 @@ export function useStartWalk(askForHealth: () => Promise<unknown>) {
       await begin(mode, startedAt);
     } catch (error) {
       told('[walk] could not safely start the walk')(error);
-      void showDialog({
-        title: t('app:walk.startFailedTitle'),
-        body: t('app:walk.startFailedBody'),
-        buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
-      });
+      tellByDialog({ title: t('app:walk.startFailedTitle'), body: t('app:walk.startFailedBody') });
     } finally {
       isStarting.current = false;
     }

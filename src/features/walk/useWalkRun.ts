@@ -7,7 +7,7 @@ import { NO_WALK_TOTALS, type WalkTotals, walkSeconds } from '@/domain/walks/wal
 import { discardPhoneWalkLive } from '@/domain/watch/liveWalk';
 import { useRouteTrack } from './useRouteTrack';
 
-export interface WalkOutcome {
+interface WalkOutcome {
   saved: WalkSaveOutcome;
   totals: WalkTotals;
 }

@@ -110,7 +110,7 @@ test('who was out for long is asked, and loses nothing by one press', async () =
   await act(async () => currentDialog()?.choose('cancel'));
   expect(getWalkFlow().phase).toBe('walking');
   await fireEvent.press(discard);
-  await act(async () => currentDialog()?.choose('discard'));
+  await act(async () => currentDialog()?.choose('confirm'));
   expect(getWalkFlow().phase).toBe('idle');
   expect(mockRouter.back).toHaveBeenCalled();
 });

@@ -89,5 +89,8 @@ export function dateAtLocalNoon(date: LocalDate): Date {
   return new Date(year, month - 1, dayOfMonth, 12);
 }
 
+/** "07:05", by the phone's own clock. */
+export const localTimeOf = (moment: Date): string => `${dd(moment.getHours())}:${dd(moment.getMinutes())}`;
+
 export const localDateOf = (date: Date): LocalDate =>
   `${date.getFullYear()}-${dd(date.getMonth() + 1)}-${dd(date.getDate())}`;

@@ -1,15 +1,15 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { dayClock } from './dayClock';
 import { todayQuery, useDayOf, useToday } from './useToday';
 
-jest.mock('@/platform/appState', () => ({ onAppStateChange: jest.fn(() => jest.fn()) }));
+jest.mock('@/platform/appState', () => ({ onAppReturn: jest.fn(() => jest.fn()) }));
 jest.mock('@/session/query/useBootstrap', () => ({
   useBootstrap: () => ({ data: { timezone: 'Asia/Jerusalem', dayStartHour: 4 } }),
 }));
 
-const becomeActive = () => jest.mocked(onAppStateChange).mock.lastCall?.[0]('active');
+const becomeActive = () => jest.mocked(onAppReturn).mock.lastCall?.[0]();
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -1,4 +1,4 @@
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 
 /**
  * Tells every reader of a day that some day has ended. It wakes at the earliest end that a mounted reader watches, and
@@ -35,9 +35,7 @@ export const dayClock = {
 
   subscribe(listener: () => void): () => void {
     listeners.add(listener);
-    stopFollowingApp ??= onAppStateChange((state) => {
-      if (state === 'active') check();
-    });
+    stopFollowingApp ??= onAppReturn(check);
     return () => {
       listeners.delete(listener);
       if (listeners.size > 0) return;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { useFollowedState } from '@/platform/sharedState';
 import { type LiveRest, type RestAction, type RestContext, type RestState, restSecondsLeft } from './rest';
 import { dispatchShell, shell } from './shellState';
@@ -32,9 +32,7 @@ export function useRestSeconds(rest: RestState | null): number {
     if (deadline === null) return;
     const look = () => setSample({ deadline, now: Date.now() });
     const timer = setInterval(look, 1000);
-    const stopFollowingApp = onAppStateChange((state) => {
-      if (state === 'active') look();
-    });
+    const stopFollowingApp = onAppReturn(look);
     return () => {
       clearInterval(timer);
       stopFollowingApp();

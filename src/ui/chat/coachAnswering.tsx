@@ -10,7 +10,7 @@ import { closeOpenEmphasis, usePacedText } from './pacedText';
 import { SheenText } from './sheenText';
 
 /** What the coach is busy with. */
-export type CoachStatus = (typeof CHAT_STREAM_STATUSES)[number];
+type CoachStatus = (typeof CHAT_STREAM_STATUSES)[number];
 
 const LABELS: Record<CoachStatus, string> = {
   meal: t('app:chat.status.meal'),

@@ -1,7 +1,6 @@
-import PlatformMask from '@react-native-masked-view/masked-view';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentType, type ReactElement, useEffect, useState } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type ReactElement, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import {
   cancelAnimation,
   Easing,
@@ -12,13 +11,11 @@ import {
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { MaskedView } from '@/ui/kit/maskedView';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
-
-/** Its types are those of an older React. */
-const MaskedView = PlatformMask as unknown as ComponentType<ViewProps & { maskElement: ReactElement }>;
 
 const SWEEP = { duration: 1500, easing: Easing.inOut(Easing.quad) };
 /** Of the text's width. */

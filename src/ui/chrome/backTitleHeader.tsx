@@ -1,12 +1,14 @@
 import { type Href, useRouter } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
+import type { TextInstance } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 import { HeaderShell } from './header';
 import { leaveRoute } from './leaveRoute';
 import { HeaderScrollTitle } from './titleHandover';
@@ -39,6 +41,8 @@ export function BackTitleHeader({
   children,
 }: BackTitleHeaderProps) {
   const router = useRouter();
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading);
   return (
     <HeaderShell offsetY={scroll.offsetY} scrolled={scroll.scrolled}>
       <GlassIconButton
@@ -52,8 +56,9 @@ export function BackTitleHeader({
         <HeaderScrollTitle title={title} offsetY={scroll.offsetY} />
       ) : (
         <Text
-          role="heading"
-          aria-level={1}
+          ref={heading}
+          role={title ? 'heading' : undefined}
+          aria-level={title ? 1 : undefined}
           numberOfLines={1}
           maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}
           className="min-w-0 flex-1 font-sans-bold text-screen-title"

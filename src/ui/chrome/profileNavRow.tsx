@@ -48,7 +48,7 @@ export function ProfileNavRow({
   return (
     <PressRow
       key={layoutKey}
-      accessibilityLabel={value ? `${label}, ${value}` : label}
+      accessibilityLabel={[label, supporting, value].filter(Boolean).join(', ')}
       className={cn('gap-3 px-4 py-3.5', accessibilityLayout ? 'items-start' : 'flex-row items-center')}
       onPress={onPress}
       testID={testID}

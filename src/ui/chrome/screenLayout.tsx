@@ -168,6 +168,8 @@ export function ScreenLayout({
           style={SCREEN_CONTENT_COLUMN}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
+          {/* It lies over the content, but is read first. */}
+          {header?.(headerScroll)}
           {ambient && !overMedia && <AmbientWash area={ambient === 'focused' ? undefined : ambient} />}
           {backdrop}
           <ScreenScrollContext value={headerScroll.offsetY}>
@@ -198,7 +200,6 @@ export function ScreenLayout({
               {dock}
             </View>
           </View>
-          {header?.(headerScroll)}
           {showsBusyLine && (
             <View className="absolute inset-x-0 z-40" style={[NO_TOUCHES, { top: headerEdge }]}>
               <RefreshHairline width={width} />

@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import type { TextInstance } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import {
@@ -8,6 +10,7 @@ import {
 } from '@/ui/kit/headerMetrics';
 import { PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 import { useScreenScroll } from './useScreenScroll';
 
 const LIFT = 8;
@@ -27,6 +30,8 @@ interface ScreenHeadingProps {
 /** The large title of a page, which leaves as the content scrolls; `HeaderScrollTitle` takes over. */
 export function ScreenHeading({ title, headingTop = 0 }: ScreenHeadingProps) {
   const offsetY = useScreenScroll();
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading);
   const leaving = useAnimatedStyle(() => {
     const gone = offsetY
       ? passed(offsetY, HEADER_TITLE_HANDOVER_START + headingTop, HEADER_TITLE_HANDOVER_MID + headingTop)
@@ -35,7 +40,7 @@ export function ScreenHeading({ title, headingTop = 0 }: ScreenHeadingProps) {
   });
   return (
     <AnimatedView style={leaving}>
-      <Text variant="heading" role="heading">
+      <Text ref={heading} variant="heading" role="heading">
         {title}
       </Text>
     </AnimatedView>

@@ -17,6 +17,7 @@ import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
 import { Icon } from './icon';
 import { Panel } from './panel';
 import { Button } from './press/button';
+import { READ_OUT } from './readOut';
 import { TABULAR_FIGURES_STYLE } from './text/bidiText';
 import { Text } from './text/text';
 
@@ -104,7 +105,7 @@ const MonthNavigator = (props: MonthNavigatorProps) => (
       disabled={props.prevDisabled}
       onPress={props.onPrev}
     />
-    <View className="min-h-10.5 min-w-0 shrink items-center justify-center gap-px" aria-live="polite">
+    <View className="min-h-10.5 min-w-0 shrink items-center justify-center gap-px" {...READ_OUT}>
       <Text className="text-center font-sans-bold text-sm">{props.label}</Text>
       {props.sublabel && <Text className="text-center text-muted-foreground text-xs">{props.sublabel}</Text>}
     </View>

@@ -8,6 +8,7 @@ import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { measureFrame } from './floatingList';
 import { Icon } from './icon';
 import type { Frame } from './listPlacement';
+import { READ_OUT } from './readOut';
 import { STEPPER_BOX, StepButton, type StepButtonProps } from './stepperButton';
 import { StepperPlateMenu } from './stepperPlateMenu';
 import { figuresWidth, stepsFrom } from './stepperRules';
@@ -22,12 +23,13 @@ const SIZES = {
   compact: { glyph: 18, stepType: 'text-sm' },
 };
 const COMPACT_FIGURES = { type: 'text-2xl', ...fontSizes['2xl'] };
-/** The first that leaves the buttons their room: steps of a day are long, and phones may be narrow. */
+/** The first that leaves the buttons their room is taken. */
 const LARGE_FIGURES = [
   { type: 'text-6xl', ...fontSizes['6xl'] },
   { type: 'text-5xl', ...fontSizes['5xl'] },
-  { type: 'text-3xl', ...fontSizes['3xl'] },
 ];
+/** A day's steps on a narrow phone. */
+const TIGHT_FIGURES = { type: 'text-3xl', ...fontSizes['3xl'] };
 
 export interface StepperProps {
   value: number;
@@ -90,8 +92,8 @@ export function Stepper({
 
   const large = size === 'lg';
   const room = rowWidth - 2 * STEPPER_BOX.lg.side;
-  const fitting = LARGE_FIGURES.find(({ size: type }) => rowWidth === 0 || figuresWidth(text) * type <= room);
-  const figures = large ? (fitting ?? LARGE_FIGURES[2]) : COMPACT_FIGURES;
+  const fits = (type: { size: number }) => rowWidth === 0 || figuresWidth(text) * type.size <= room;
+  const figures = large ? (LARGE_FIGURES.find(fits) ?? TIGHT_FIGURES) : COMPACT_FIGURES;
   // Large figures are large enough, and fill their room.
   const figuresScale = large ? 1 : textScale;
 
@@ -121,7 +123,7 @@ export function Stepper({
           testID={testID && `${testID}-decrement`}
         />
         {/* A point lower, figures stand centred between the buttons. */}
-        <View aria-live="polite" className={cn('top-px items-center justify-center', !large && 'min-w-7.5')}>
+        <View {...READ_OUT} className={cn('top-px items-center justify-center', !large && 'min-w-7.5')}>
           <AnimatedNumber
             value={value}
             format={format}

@@ -1,13 +1,18 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { takeSystemBack } from '@/platform/systemBack';
+import { useReadingPlace } from './useReadingPlace';
 
-/** The system's back goes to the topmost open surface: it closes it, or does nothing where that may not be closed. */
+/**
+ * The system's back goes to the topmost open surface: it closes it, or does nothing where that may not be closed. Screen
+ * readers go there too.
+ */
 export function useWayOut(
-  _surface: RefObject<ViewInstance | null>,
+  surface: RefObject<ViewInstance | null>,
   open: boolean,
   onLeave: (() => void) | undefined,
 ): void {
+  useReadingPlace(surface, open);
   const latest = useRef(onLeave);
   useEffect(() => {
     latest.current = onLeave;

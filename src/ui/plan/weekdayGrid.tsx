@@ -20,6 +20,7 @@ export const WeekdayGrid = ({ selected, onToggle, testID }: WeekdayGridProps) =>
           pill={false}
           variant="outline"
           label={t(`common:weekdaysShort.${day}`)}
+          accessibilityLabel={t(`common:weekdaysLong.${day}`)}
           selected={selected.includes(day)}
           onSelectedChange={() => onToggle(day)}
           testID={testID && `${testID}-day-${day}`}

@@ -87,6 +87,11 @@ const PROPOSAL_MS = 24 * 60 * 60 * 1000;
 
 export const expiryOfCard = (): string => new Date(clock.now().getTime() + PROPOSAL_MS).toISOString();
 
+/** What nobody has answered in time can't be answered any more. */
+export function letExpire(card: { status: string; expiresAt: string } | null | undefined): void {
+  if (card?.status === 'pending' && card.expiresAt <= clock.now().toISOString()) card.status = 'expired';
+}
+
 export const proposal = (
   card: Pick<Card<'workoutProposal'>, 'scope' | 'summaryHe' | 'beforeHe' | 'afterHe'> &
     Partial<Card<'workoutProposal'>>,

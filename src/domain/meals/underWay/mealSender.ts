@@ -1,7 +1,7 @@
 import { onlineManager } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { shiftLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -96,7 +96,7 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent }: Sessio
   const endings = [
     mealsUnderWay.subscribe(sendAll),
     onlineManager.subscribe((isOnline) => isOnline && sendAll()),
-    onAppStateChange((state) => state === 'active' && sendAll()),
+    onAppReturn(sendAll),
   ];
   function leave(): void {
     for (const end of endings) end();

@@ -23,7 +23,7 @@ interface Moving {
 }
 
 /** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
-export type WeekChange =
+type WeekChange =
   | { kind: 'skip' | 'unskip'; sessionIndex: number }
   | ({ kind: 'move'; toDay: TraineeWeekday } & Moving)
   | ({ kind: 'unmove'; back: TraineeWeekday | null } & Moving);

@@ -6,7 +6,7 @@ import { isPreparation, type PlanSession, type PrepKind, planSlots, prepKindOf }
 import type { WorkoutPlanRow } from '../workoutPlan';
 
 /** A line of a session, in words that outlast a change of the session's order. */
-export interface PlanLine {
+interface PlanLine {
   name: string;
   prepKind: PrepKind | null;
   /** Where it stood when it was last seen; tells apart lines of one name. */

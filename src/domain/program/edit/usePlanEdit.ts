@@ -16,7 +16,7 @@ import { PLAN_EDIT_REJECTED } from './planEditCopy';
 type Saved = Pick<Extract<PlanEditResult, { status: 'saved' }>, 'planId' | 'advisories'>;
 
 /** A session of the programme. Its title tells whether it still is the one that was meant. */
-export interface PlanSessionPlace {
+interface PlanSessionPlace {
   sessionIndex: number;
   sessionTitle: string;
 }

@@ -10,7 +10,7 @@ import { useSession } from '@/session/useSession';
 export const TRAINING_DEMANDS = [-2, -1, 0, 1, 2] as const;
 
 /** What a programme is tried with. null leaves it as the service has it, and without a split there is no week. */
-export interface PreviewRequest {
+interface PreviewRequest {
   split: ProgramSplit | null;
   demand: number | null;
   sessionsPerWeek: number | null;

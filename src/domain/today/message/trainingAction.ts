@@ -1,7 +1,7 @@
 import type { TrainingToday } from '@/contracts/training/records';
 
 /** What to do next about today's training; `index` is a place in the programme. */
-export type TrainingAction =
+type TrainingAction =
   | { kind: 'start'; index: number }
   | { kind: 'resume'; index: number | null }
   | { kind: 'finishRest'; index: number; sessionId: string }

@@ -54,7 +54,7 @@ export function useStartCardio() {
 }
 
 /** "sheet": the trainee had better choose. */
-export type CardioLinkOutcome = { status: 'started'; planSessionIndex: number } | { status: 'sheet' };
+type CardioLinkOutcome = { status: 'started'; planSessionIndex: number } | { status: 'sheet' };
 
 /** Starts what a link names, if it is offered today. */
 export function useCardioLinkStart() {

@@ -7,9 +7,9 @@ import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
-import { logRunUnderWay } from '../timed/setClock';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { useAfterword } from './afterword';
+import { logRunUnderWay } from './logRun';
 import {
   buildSessionSummaryView,
   cardioTally,

@@ -4,7 +4,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
-import { logRunUnderWay } from '../timed/setClock';
+import { logRunUnderWay } from './logRun';
 
 /** Without a connection the answer may come much later: by then nobody waits for the recap. */
 const RECAP_WITHIN_MS = 10_000;

@@ -4,7 +4,7 @@ import type { HeldFailure } from '../cache/heldFailure';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { createSessionLogging } from './sessionLogging';
 
-export type SetFailure = Pick<HeldFailure, 'key' | 'operation'>;
+type SetFailure = Pick<HeldFailure, 'key' | 'operation'>;
 
 /** Changes only with the workout and with what the service refused, so that a touch on a row draws little anew. */
 export function useSessionLogging(sessionId: string, startedAt: string | null = null) {

@@ -21,6 +21,10 @@ const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, one) 
 const doneSets = ({ sets }: WorkoutSessionExercise): number =>
   sets.filter(({ setKind }) => setKind === 'working').length;
 
+/** That of the last working set with one. The service keeps a set without a weight as one of 0. */
+export const lastLoadOf = ({ sets }: WorkoutSessionExercise): number | null =>
+  sets.findLast(({ setKind, loadKg }) => setKind === 'working' && loadKg)?.loadKg ?? null;
+
 /** Where a running workout stands, in a line; null while it has no exercise to show. */
 export function liveSessionGlance(
   session: WorkoutSessionView,
@@ -34,14 +38,13 @@ export function liveSessionGlance(
 
   const setTotal = marked ? marked.setTotal : slotSets(planned, slot);
   const setOrdinal = marked?.setOrdinal ?? doneSets(slot) + 1;
-  const loaded = slot.sets.findLast(({ setKind, loadKg }) => setKind === 'working' && loadKg !== null);
   return {
     exerciseId: slot.id,
     exerciseName: slot.performedName,
     setOrdinal: Math.min(setOrdinal, marked ? Math.max(1, marked.setTotal) : (setTotal ?? setOrdinal)),
     setTotal,
     ratio: doneShare(session, planned),
-    nextLoadKg: loaded?.loadKg ?? plannedRow(planned, slot)?.loadKg ?? null,
+    nextLoadKg: lastLoadOf(slot) ?? plannedRow(planned, slot)?.loadKg ?? null,
   };
 }
 

@@ -5,7 +5,7 @@ import { type FocusCursorMark, openingCursor } from './cursorMark';
 import { stationsSettled } from './progress';
 import { buildFocusTrack } from './track';
 
-export interface LiveSessionPosition {
+interface LiveSessionPosition {
   /** From 1. */
   station: number;
   stations: number;

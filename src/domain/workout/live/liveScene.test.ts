@@ -1,5 +1,5 @@
 import { sampleProgramSession } from '@/contracts/training/sampleTraining';
-import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { liveSceneOf } from './liveScene';
 
 test('a walk to cool down is filed under no muscle', () => {
@@ -14,4 +14,13 @@ test('a walk to cool down is filed under no muscle', () => {
   const planned = { ...session, exercises: [{ ...first, name: 'הליכה', prescribed }] };
   const workout = sampleWorkout({ exercises: [sampleSlot({ plannedName: 'הליכה', metadata: null })] });
   expect(liveSceneOf(workout, planned).rows[0]?.muscle).toBeNull();
+});
+
+test.each([
+  ['no weight', [0, 0], null],
+  ['the last weight', [20, 22.5, 0], 22.5],
+])('an exercise that was done with %s says so', (_, loads, load) => {
+  const sets = loads.map((loadKg) => sampleSet({ loadKg }));
+  const { rows, glance } = liveSceneOf(sampleWorkout({ exercises: [sampleSlot({ sets })] }), null);
+  expect([rows[0]?.loadKg, glance?.nextLoadKg]).toEqual([load, load]);
 });

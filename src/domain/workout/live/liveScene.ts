@@ -5,7 +5,7 @@ import type { PlanSession } from '@/domain/program/planSession';
 import { effortText } from '@/domain/program/workoutPlan';
 import { MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamilies';
 import type { FocusCursorMark } from '../focus/cursorMark';
-import { liveSessionGlance, type SessionGlance } from '../focus/liveSessionGlance';
+import { lastLoadOf, liveSessionGlance, type SessionGlance } from '../focus/liveSessionGlance';
 import { plannedRow, slotSets } from '../view/plannedSets';
 
 export interface LiveSceneRow {
@@ -96,7 +96,7 @@ const strengthRow =
     return {
       effort: (prescribed && effortText(prescribed)) || null,
       muscle: family && MUSCLE_FAMILY_LABELS[family],
-      loadKg: workingSetsOf(slot).findLast(({ loadKg }) => loadKg !== null)?.loadKg ?? null,
+      loadKg: lastLoadOf(slot),
       guide: slot.metadata && guideOf(slot.metadata, slot.performedName),
     };
   };

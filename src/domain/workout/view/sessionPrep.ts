@@ -14,7 +14,7 @@ export interface PlannedSlot {
   planSlot: PlanSlot | null;
 }
 
-export interface PrepInputs {
+interface PrepInputs {
   blocks: readonly PlanExercise[];
   sets: readonly WorkoutSet[];
 }

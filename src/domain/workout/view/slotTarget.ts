@@ -20,11 +20,8 @@ export interface SlotTarget {
   workingTarget: number | null;
 }
 
-export const wasSwapped = ({
-  swappedAt,
-  performedExerciseId,
-  plannedExerciseId,
-}: WorkoutSessionExercise): boolean => swappedAt !== null && performedExerciseId !== plannedExerciseId;
+const wasSwapped = ({ swappedAt, performedExerciseId, plannedExerciseId }: WorkoutSessionExercise): boolean =>
+  swappedAt !== null && performedExerciseId !== plannedExerciseId;
 
 /**
  * What a line of the programme asks of a slot. Where it names no load, it may suggest one to begin with; the load of

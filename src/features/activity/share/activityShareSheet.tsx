@@ -7,6 +7,7 @@ import { showToast } from '@/session/shell/toasts';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { ActivityShareCard, CARD_WIDTH } from './activityShareCard';
 
 /** At either side of the picture, at least. */
@@ -21,12 +22,9 @@ interface ActivityShareSheetProps extends Pick<ActivityDetail, 'entry' | 'route'
 export function ActivityShareSheet({ entry, route, open, onClose }: ActivityShareSheetProps) {
   const card = useRef<ViewInstance>(null);
   const [isSending, setIsSending] = useState(false);
-  const [map, setMap] = useState<'drawing' | 'drawn' | 'none'>('none');
-  const [wasOpen, setWasOpen] = useState(false);
-  if (open !== wasOpen) {
-    setWasOpen(open);
-    setMap(route.length > 1 ? 'drawing' : 'none');
-  }
+  const [map, setMap] = useFreshOnOpen<'drawing' | 'drawn' | 'none'>(open, () =>
+    route.length > 1 ? 'drawing' : 'none',
+  );
   // The picture has its size on every phone; a small one shows it smaller.
   const scale = Math.min(1, (useWindowDimensions().width - 2 * MARGIN) / CARD_WIDTH);
   async function share() {

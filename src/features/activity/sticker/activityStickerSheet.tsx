@@ -4,7 +4,6 @@ import { ShareNetworkIcon } from 'phosphor-react-native/src/icons/ShareNetwork';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { AccessibilityInfo, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import type { ActivityDetail } from '@/domain/walks/activityHistory';
-import { hapticNotification } from '@/platform/haptics';
 import { copyViewAsPicture, keepViewAsPicture, shareViewAsPicture } from '@/platform/sharePicture';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
@@ -14,6 +13,7 @@ import { Icon } from '@/ui/kit/icon';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { notifySuccess } from '@/ui/kit/press/haptics';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { Text } from '@/ui/kit/text/text';
 import { brandColor } from '@/ui/kit/theme/schemeColors';
@@ -62,14 +62,14 @@ export function ActivityStickerSheet({ entry, route, open, onClose }: ActivitySt
     }
   }
   const copy = () => {
-    hapticNotification('success');
+    notifySuccess();
     tell(t('app:activity.sticker.copied'));
     send(copyViewAsPicture);
   };
   const save = () =>
     send(async (sticker) => {
       const isSaved = await keepViewAsPicture(sticker);
-      if (isSaved) hapticNotification('success');
+      if (isSaved) notifySuccess();
       tell(t(isSaved ? 'app:activity.sticker.saved' : 'app:activity.sticker.noPhotoAccess'));
     });
   const share = () =>

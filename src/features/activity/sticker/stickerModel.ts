@@ -2,7 +2,7 @@ import { paceSecondsPerKm, speedKph } from '@/domain/walks/activityFigures';
 import type { ActivityDetail, ActivityHistoryEntry } from '@/domain/walks/activityHistory';
 import { durationFigure } from '@/domain/walks/activityLabels';
 import { tileLabel } from '@/domain/walks/activityModes';
-import { metresBetween, type RoutePoint } from '@/domain/walks/routeGeometry';
+import { metresBetween, type RoutePoint, radians } from '@/domain/walks/routeGeometry';
 import { metresOf, routeLine } from '@/domain/walks/routeLine';
 import { formatNumber, formatPace } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -56,7 +56,7 @@ export function fitRoute(line: readonly RoutePoint[][]): Pick<StickerModel, 'rou
   const latitudes = points.map(({ latitude }) => latitude);
   const middle = latitudes.reduce((sum, latitude) => sum + latitude, 0) / points.length;
   /** Degrees of longitude are shorter than those of latitude, the more so in the north. */
-  const narrower = Math.cos((middle * Math.PI) / 180);
+  const narrower = Math.cos(radians(middle));
   const eastings = points.map(({ longitude }) => longitude * narrower);
   const [west, south] = [Math.min(...eastings), Math.min(...latitudes)];
   const [width, height] = [Math.max(...eastings) - west, Math.max(...latitudes) - south];

@@ -108,7 +108,10 @@ export function useConversation(asked: string | null) {
 
     starting,
     start,
-    open: setOpenId,
+    open(id: string) {
+      setStartFailed(false);
+      setOpenId(id);
+    },
     remove,
   };
 }

@@ -2,6 +2,7 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { ScrollView, View } from 'react-native';
 import type { TraineeConversation } from '@/contracts/chat/chat';
+import { useLineLimit } from '@/features/chatCards/useLineLimit';
 import { dateAtLocalNoon } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
@@ -11,10 +12,8 @@ import { Icon } from '@/ui/kit/icon';
 import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
 
 interface ChatSessionsPanelProps {
   conversations: readonly TraineeConversation[];
@@ -114,7 +113,7 @@ interface ConversationRowProps extends Pick<ChatSessionsPanelProps, 'onSelect' |
 
 function ConversationRow({ conversation, active, onSelect, onRemove }: ConversationRowProps) {
   const { id, title: name } = conversation;
-  const lines = usesAccessibilityLayout(useFontScale()) ? undefined : 1;
+  const lines = useLineLimit()(1);
   const remove = async () => {
     const isSure = await askToConfirm({
       title: t('app:chat.removeConversationTitle'),

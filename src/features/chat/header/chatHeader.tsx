@@ -1,7 +1,8 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { ClockCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ClockCounterClockwise';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
-import { useWindowDimensions, View } from 'react-native';
+import { useRef } from 'react';
+import { type TextInstance, useWindowDimensions, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { HeaderShell } from '@/ui/chrome/header';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
@@ -13,6 +14,7 @@ import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 
 interface ChatHeaderProps {
   scroll: HeaderScrollState;
@@ -74,6 +76,8 @@ export function ChatHeader({
 }
 
 function Identity({ conversationTitle }: Pick<ChatHeaderProps, 'conversationTitle'>) {
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading);
   const { fontScale } = useWindowDimensions();
   const bothLines = Boolean(conversationTitle) && fontScale <= HEADER_BOTH_LINES_MAX_FONT_SCALE;
   return (
@@ -87,6 +91,7 @@ function Identity({ conversationTitle }: Pick<ChatHeaderProps, 'conversationTitl
       </View>
       <View className="min-w-0 flex-1">
         <Text
+          ref={heading}
           role="heading"
           aria-level={1}
           numberOfLines={1}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { guideOf } from '@/domain/exercises/movementGuide';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { ExpandCaret } from '@/ui/chrome/expandCaret';
@@ -35,8 +36,7 @@ export function ChatLiveWorkout() {
   const top = useHeaderHeight();
   const { height } = useWindowDimensions();
   const [open, setOpen] = useState(false);
-  const [guide, setGuide] = useState<MovementGuide | null>(null);
-  const [showsGuide, setShowsGuide] = useState(false);
+  const door = useGuideDoor();
   if (!running) return null;
   const { session, glance } = running;
   return (
@@ -63,16 +63,13 @@ export function ChatLiveWorkout() {
                 session={session}
                 currentId={glance.exerciseId}
                 guideOf={({ metadata, performedName }) => guideOf(metadata ?? null, performedName)}
-                onOpenMovement={(next) => {
-                  setGuide(next);
-                  setShowsGuide(true);
-                }}
+                onOpenMovement={door.open}
               />
             </ScrollView>
           )}
         </Accordion>
       </Panel>
-      <ExerciseMovementSheet guide={guide} open={showsGuide} onClose={() => setShowsGuide(false)} />
+      <ExerciseMovementSheet {...door.sheet} />
     </View>
   );
 }

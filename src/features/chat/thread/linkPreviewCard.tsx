@@ -1,14 +1,13 @@
 import { View } from 'react-native';
 import { useLinkPreview } from '@/domain/chat/links';
+import { useLineLimit } from '@/features/chatCards/useLineLimit';
 import { openPublicLink } from '@/session/publicLinks';
 import { ChatAttachmentCard } from '@/ui/chat/chatAttachmentCard';
 import { type ChatSide, useChatColors } from '@/ui/chat/useChatColors';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 
 const PICTURE = 'h-32 w-full';
@@ -18,8 +17,7 @@ export function LinkPreviewCard({ url, from }: { url: string; from: ChatSide }) 
   const { data: page, isPending, fetchStatus } = useLinkPreview(url);
   const { ink, time } = useChatColors()[from];
   const faded = from === 'user' ? withAlpha(ink, 0.75) : time;
-  const wraps = usesAccessibilityLayout(useFontScale());
-  const lines = (count: number) => (wraps ? undefined : count);
+  const most = useLineLimit();
 
   if (isPending && fetchStatus === 'fetching') {
     return (
@@ -46,17 +44,17 @@ export function LinkPreviewCard({ url, from }: { url: string; from: ChatSide }) 
         )}
         <View className="gap-0.5 p-3">
           {page.siteName !== null && (
-            <Text numberOfLines={lines(1)} className="text-2xs" style={{ color: faded }}>
+            <Text numberOfLines={most(1)} className="text-2xs" style={{ color: faded }}>
               {page.siteName}
             </Text>
           )}
           {page.title !== null && (
-            <Text numberOfLines={lines(2)} className="font-sans-semibold text-sm" style={{ color: ink }}>
+            <Text numberOfLines={most(2)} className="font-sans-semibold text-sm" style={{ color: ink }}>
               {page.title}
             </Text>
           )}
           {page.description !== null && (
-            <Text numberOfLines={lines(2)} className="text-2xs" style={{ color: faded }}>
+            <Text numberOfLines={most(2)} className="text-2xs" style={{ color: faded }}>
               {page.description}
             </Text>
           )}

@@ -1,6 +1,11 @@
 import type { ConversationMessage } from '@/contracts/chat/messages';
-import { formatTraineeDate, type LocalDate, localDateOf, shiftLocalDate } from '@/session/days/dates';
-import { dd } from '@/session/format';
+import {
+  formatTraineeDate,
+  type LocalDate,
+  localDateOf,
+  localTimeOf,
+  shiftLocalDate,
+} from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { IN_RUN_GAP, RUN_GAP } from '@/ui/chat/chatMetrics';
 
@@ -25,7 +30,7 @@ function momentOf({ createdAt }: Pick<ConversationMessage, 'createdAt'>): Date |
 /** "09:41" */
 export function timeOf(message: Pick<ConversationMessage, 'createdAt'>): string {
   const moment = momentOf(message);
-  return moment ? `${dd(moment.getHours())}:${dd(moment.getMinutes())}` : '';
+  return moment ? localTimeOf(moment) : '';
 }
 
 /** How a conversation is laid out. `next` is who speaks right after it, in what isn't part of it yet. */

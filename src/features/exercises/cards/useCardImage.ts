@@ -18,7 +18,7 @@ export function cardImageKey(card: string | null | undefined): ImageId | null {
 const showsWoman = ({ cardImage }: CardMedia) => cardImage?.url.includes('/exercise-cards/female/') ?? false;
 
 /** An exercise's own picture once it is on the device; until then the one that the app carries. */
-export function cardImageOf(media: CardMedia | null): CardSource | null {
+function cardImageOf(media: CardMedia | null): CardSource | null {
   const carried = cardImageKey(media?.card);
   if (!media?.cardImage) return carried;
   // The carried pictures show men, and would flash by before hers.

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import type { GymLocation } from '@/contracts/exercises/gym';
 import { GYM_FACTS, GYM_LOCATIONS, type GymFactKey } from '@/domain/exercises/gym/gymFacts';
 import { useGymProfile, useSaveGym } from '@/domain/exercises/gym/gymProfile';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { QueryState } from '@/ui/kit/queryState';
@@ -52,11 +52,7 @@ export function GymScreen() {
       close();
     } catch (error) {
       if (!heedFailure('gym', `save ${editor.fact.key}`, error)) return;
-      showDialog({
-        title: t('gym:copy.screenTitle'),
-        body: t('gym:copy.saveFailed'),
-        buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
-      });
+      tellByDialog({ title: t('gym:copy.screenTitle'), body: t('gym:copy.saveFailed') });
     }
   };
 

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { MealAgainScreen } from './mealAgainScreen';
 
@@ -20,4 +20,25 @@ test.each([
   const from = { kind: 'favorite', favoriteMealId: 'gone' } as const;
   await render(<MealAgainScreen from={from} onBack={() => {}} />, { wrapper });
   expect(await screen.findByTestId(message)).toBeOnTheScreen();
+});
+
+test('a double tap adds a meal once, and goes back by one page', async () => {
+  const trainee = traineeWith('trained', 'mealsToday');
+  const { wrapper, session } = await openApp(trainee);
+  const mealId = trainee.meals.at(-1)?.meal.id ?? '';
+  const saved = await session().api.nutrition.saveFavoriteMeal({ mealId });
+  if (saved.status !== 'saved') throw new Error('the meal was not saved');
+  const before = trainee.meals.length;
+  const from = { kind: 'favorite', favoriteMealId: saved.favorite.id } as const;
+  const onBack = jest.fn();
+  await render(<MealAgainScreen from={from} onBack={onBack} />, { wrapper });
+  const button = await screen.findByTestId('meal-again-add');
+  await act(async () => {
+    button.props.onClick();
+    button.props.onClick();
+  });
+  await waitFor(() => expect(onBack).toHaveBeenCalled());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(onBack).toHaveBeenCalledTimes(1);
+  expect(trainee.meals).toHaveLength(before + 1);
 });

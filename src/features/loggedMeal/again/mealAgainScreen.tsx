@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
 import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
@@ -39,6 +39,16 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
   const { add, adding } = useAddMealAgain();
   const navigation = useNavigation();
   const [footHeight, setFootHeight] = useState(0);
+  const isAdding = useRef(false);
+  async function addAndLeave() {
+    // The second tap of a double tap would go back one page more.
+    if (isAdding.current) return;
+    isAdding.current = true;
+    const isAdded = await add(from, localDate);
+    isAdding.current = false;
+    // Whoever has gone on meanwhile isn't taken back a page.
+    if (isAdded && navigation.isFocused()) onBack();
+  }
   const found =
     from.kind === 'favorite'
       ? data?.saved.find(({ id }) => id === from.favoriteMealId)?.meal
@@ -85,10 +95,7 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
                 }
                 busy={adding}
                 onHeight={setFootHeight}
-                onAdd={async () => {
-                  // Whoever has gone on meanwhile isn't taken back a page.
-                  if ((await add(from, localDate)) && navigation.isFocused()) onBack();
-                }}
+                onAdd={addAndLeave}
               />
             </>
           )

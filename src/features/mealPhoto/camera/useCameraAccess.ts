@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { cameraPermission } from '@/platform/camera';
 import { trackPermission } from '@/session/analytics/permissions';
 
@@ -23,7 +23,7 @@ export function useCameraAccess() {
     };
     const tryLook = () => look().catch(() => wanted && setAccess('unavailable'));
     tryLook();
-    const stop = onAppStateChange((state) => state === 'active' && tryLook());
+    const stop = onAppReturn(tryLook);
     return () => {
       wanted = false;
       stop();

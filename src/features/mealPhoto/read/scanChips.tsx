@@ -15,6 +15,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { selectionTick } from '@/ui/kit/press/haptics';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
@@ -64,7 +65,7 @@ function MealScanChip(props: ScanProgress & { shots: number }) {
     if (newest) selectionTick();
   }, [newest]);
   return (
-    <View aria-live="polite" className="items-start gap-1.5">
+    <View {...READ_OUT} className="items-start gap-1.5">
       {beats.map((beat, place) => (
         <Chip key={beat.key} beat={beat} depth={beats.length - 1 - place} />
       ))}

@@ -15,7 +15,7 @@ import { MealPicture } from '../meal/mealPicture';
 const RAIL_WIDTH = 40;
 
 /** Where a meal stands on the line that leads through the day. */
-export type OnRail = { linkAbove: boolean; linkBelow: boolean };
+type OnRail = { linkAbove: boolean; linkBelow: boolean };
 
 export interface MealTimelineRowProps {
   meal: MealRow;

@@ -12,6 +12,7 @@ import { BlurImage } from '@/ui/kit/image/blurImage';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -65,7 +66,7 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
         <View className="aspect-video w-full overflow-hidden rounded-panel border border-border">
           <BlurImage source={PICTURES[useScheme()]} className="flex-1" />
         </View>
-        <View aria-live="polite" className="items-center gap-1">
+        <View {...READ_OUT} className="items-center gap-1">
           <Text className="text-center font-sans-bold text-title">{title}</Text>
           <Text className="text-center text-muted-foreground">{body}</Text>
         </View>

@@ -1,5 +1,5 @@
 import type { TraineeHandoffReceipt } from '@/contracts/intake/handoff';
-import { dd } from '@/session/format';
+import { localTimeOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 
 type Receipt = Pick<TraineeHandoffReceipt, 'status' | 'retryable'>;
@@ -39,7 +39,4 @@ export function handoffStatusFootnote({ status, retryable }: Receipt): string {
 }
 
 /** The hour of an instant on this device, "09:05". */
-export function handoffAttemptTime(iso: string): string {
-  const moment = new Date(iso);
-  return `${dd(moment.getHours())}:${dd(moment.getMinutes())}`;
-}
+export const handoffAttemptTime = (iso: string): string => localTimeOf(new Date(iso));

@@ -46,7 +46,7 @@ test('the questions open anew only once the service has opened them', async () =
   const retake = async () => {
     await fireEvent.press(await screen.findByTestId('retake-intake'));
     await waitFor(() => expect(currentDialog()?.body).toBe(t('app:settings.retakeIntakeConfirm')));
-    await act(() => currentDialog()?.choose('start'));
+    await act(() => currentDialog()?.choose('confirm'));
   };
   await render(<AnswersScreen />, { wrapper: app.wrapper });
   spoil({ procedure: 'kyc.reopen.start', effect: { kind: 'fail', status: 500, code: 'BROKEN' }, times: 1 });

@@ -3,9 +3,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { answersAge } from '@/domain/profile/since';
 import { useReopenIntake } from '@/domain/profile/useReopenIntake';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { askToConfirm } from '@/session/shell/askToConfirm';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { Card } from '@/ui/kit/card';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
@@ -22,25 +23,19 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
   const age = answersAge(answeredAt, today);
 
   async function retake() {
-    const chosen = await showDialog({
+    const isMeant = await askToConfirm({
       title: t('app:settings.retakeIntake'),
       body: t('app:settings.retakeIntakeConfirm'),
-      buttons: [
-        { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-        { id: 'start', label: t('app:settings.retakeIntakeCta') },
-      ],
+      confirm: t('app:settings.retakeIntakeCta'),
+      harmless: true,
     });
-    if (chosen !== 'start') return;
+    if (!isMeant) return;
     setRunning(true);
     try {
       await reopen();
     } catch (error) {
       if (!heedFailure('retake-intake', 'reopen', error)) return;
-      showDialog({
-        title: t('app:settings.retakeIntake'),
-        body: t('app:settings.retakeIntakeFailed'),
-        buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
-      });
+      tellByDialog({ title: t('app:settings.retakeIntake'), body: t('app:settings.retakeIntakeFailed') });
     } finally {
       setRunning(false);
     }

@@ -1,16 +1,14 @@
 import { openUmoWhatsApp } from '@/features/onboarding/ending/coachLine';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { askToConfirm } from '@/session/shell/askToConfirm';
 
 /** Asks before the app is left for the coach's chat, with a text waiting there to be sent when one is given. */
 export async function confirmOpenUmoWhatsApp(text?: string): Promise<void> {
-  const chosen = await showDialog({
+  const isMeant = await askToConfirm({
     title: t('app:profile.whatsappLeaveTitle'),
     body: t('app:profile.whatsappLeaveBody'),
-    buttons: [
-      { id: 'cancel', label: t('common:actions.cancel'), kind: 'cancel' },
-      { id: 'open', label: t('onboarding:handoffActions.openWhatsapp') },
-    ],
+    confirm: t('onboarding:handoffActions.openWhatsapp'),
+    harmless: true,
   });
-  if (chosen === 'open') await openUmoWhatsApp(text);
+  if (isMeant) await openUmoWhatsApp(text);
 }

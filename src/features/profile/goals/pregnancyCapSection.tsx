@@ -1,9 +1,9 @@
 import type { Key } from 'react';
 import { pregnancyCapDates, useEndPregnancyCap, usePregnancyCap } from '@/domain/profile/pregnancyCap';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { showToast } from '@/session/shell/toasts';
 import { Section } from '@/ui/chrome/section';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
@@ -27,10 +27,7 @@ export function PregnancyCapSection({ textLayoutKey }: { textLayoutKey?: Key }) 
       showToast(t('app:profile.pregnancyCap.ended'));
     } catch (error) {
       if (!heedFailure('profile', 'end pregnancy cap', error)) return;
-      showDialog({
-        title: t('app:profile.pregnancyCap.offFailed'),
-        buttons: [{ id: 'ok', label: t('common:actions.gotIt') }],
-      });
+      tellByDialog({ title: t('app:profile.pregnancyCap.offFailed') });
     }
   }
 

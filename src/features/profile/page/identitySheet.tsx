@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeProfileSaveInput, TraineeSex } from '@/contracts/account/profile';
 import { type CopyAddress, resolveCopyAddress } from '@/session/i18n/address';
@@ -9,6 +8,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { GlassSegmented } from '@/ui/kit/segmented';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { FieldLabel } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
@@ -48,19 +48,9 @@ export function IdentitySheet({
   onClose,
   onSaveProfile,
 }: IdentitySheetProps) {
-  const [typedName, setName] = useState<string | null>(null);
-  const [chosenSex, setSex] = useState<TraineeSex | null>(null);
-  const [chosenAddress, setAddress] = useState<CopyAddress | null>(null);
-  const [wasOpen, setWasOpen] = useState(open);
-  if (open !== wasOpen) {
-    setWasOpen(open);
-    // What wasn't saved the last time is forgotten.
-    if (open) {
-      setName(null);
-      setSex(null);
-      setAddress(null);
-    }
-  }
+  const [typedName, setName] = useFreshOnOpen<string | null>(open, () => null);
+  const [chosenSex, setSex] = useFreshOnOpen<TraineeSex | null>(open, () => null);
+  const [chosenAddress, setAddress] = useFreshOnOpen<CopyAddress | null>(open, () => null);
 
   const name = typedName ?? displayName ?? '';
   const trimmed = name.trim();

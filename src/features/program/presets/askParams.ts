@@ -5,7 +5,7 @@ import { EQUIPMENT_OPTIONS, trainingBackgroundOptions } from '@/domain/intake/in
 // What the trainee would like to try, on its way from the page of presets to that of the preview. Links can hold
 // anything, so whatever isn't an answer reads as none.
 
-export type ProgramAskParams = Partial<Record<'weekdays' | 'days' | 'answers', string>>;
+type ProgramAskParams = Partial<Record<'weekdays' | 'days' | 'answers', string>>;
 
 export const programAskParams = (
   days: number | null,

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
 import {
@@ -9,6 +8,7 @@ import {
 import type { ProgramExerciseRow } from '@/domain/program/week/exerciseRows';
 import type { ProgramSessionCard } from '@/domain/program/week/sessionCards';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { fmt } from '@/session/format';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { PressRow } from '@/ui/kit/press/pressRow';
@@ -19,18 +19,13 @@ type Open = (guide: MovementGuide) => void;
 
 /** A programme's week, day by day. Its exercises show how they are done. */
 export function ProgramDayList({ sessions }: { sessions: readonly ProgramSessionCard[] }) {
-  const [guide, setGuide] = useState<MovementGuide | null>(null);
-  const [open, setOpen] = useState(false);
-  const show: Open = (next) => {
-    setGuide(next);
-    setOpen(true);
-  };
+  const door = useGuideDoor();
   return (
     <View className="gap-6" testID="program-days">
       {sessions.map((session) => (
-        <Day key={session.id} session={session} onOpen={show} />
+        <Day key={session.id} session={session} onOpen={door.open} />
       ))}
-      <ExerciseMovementSheet guide={guide} open={open} onClose={() => setOpen(false)} />
+      <ExerciseMovementSheet {...door.sheet} />
     </View>
   );
 }

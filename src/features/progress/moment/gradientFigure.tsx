@@ -1,13 +1,8 @@
-import PlatformMask from '@react-native-masked-view/masked-view';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ComponentType, ReactElement } from 'react';
-import type { ViewProps } from 'react-native';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
+import { MaskedView } from '@/ui/kit/maskedView';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import type { GradientFigureProps } from './gradientFigureProps';
-
-/** Its types are those of an older React. */
-const MaskedView = PlatformMask as unknown as ComponentType<ViewProps & { maskElement: ReactElement }>;
 
 const CORNER = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 

@@ -16,16 +16,15 @@ interface Guide {
   photo: ImageId;
 }
 
-const guideOf = <Site extends RoundSite>(site: Site) =>
-  ({
-    how: `app:progress.measurement.guide.${site}.how`,
-    steps: [
-      `app:progress.measurement.guide.${site}.step1`,
-      `app:progress.measurement.guide.${site}.step2`,
-      `app:progress.measurement.guide.${site}.step3`,
-    ],
-    photo: `measurements/${site}.webp`,
-  }) as Guide;
+const guideOf = (site: RoundSite): Guide => ({
+  how: `app:progress.measurement.guide.${site}.how`,
+  steps: [
+    `app:progress.measurement.guide.${site}.step1`,
+    `app:progress.measurement.guide.${site}.step2`,
+    `app:progress.measurement.guide.${site}.step3`,
+  ],
+  photo: `measurements/${site}.webp`,
+});
 
 export const MEASUREMENT_GUIDE: Record<RoundSite, Guide> = {
   waist: guideOf('waist'),

@@ -70,7 +70,7 @@ export function MeasurementRoundSheet({ open, seeds, onClose, onSave }: Measurem
         }
         footer={
           current ? (
-            <WalkFooter round={round} site={current} seeds={seeds} onChange={setRound} />
+            <SiteFooter round={round} site={current} seeds={seeds} onChange={setRound} />
           ) : (
             <GlassPillButton
               testID="round-save"
@@ -91,7 +91,7 @@ export function MeasurementRoundSheet({ open, seeds, onClose, onSave }: Measurem
       >
         <SheetScrollView>
           {current ? (
-            <Walk
+            <Site
               round={round}
               site={current}
               seeds={seeds}
@@ -114,14 +114,14 @@ export function MeasurementRoundSheet({ open, seeds, onClose, onSave }: Measurem
   );
 }
 
-interface WalkProps {
+interface SiteProps {
   round: MeasurementRoundState;
   site: RoundSite;
   seeds: ProgressEntrySeeds;
   onChange: (round: MeasurementRoundState) => void;
 }
 
-function Walk({ round, site, seeds, onChange, onGuide }: WalkProps & { onGuide: () => void }) {
+function Site({ round, site, seeds, onChange, onGuide }: SiteProps & { onGuide: () => void }) {
   const start = measurementStartFor(site, seeds);
   const value = roundSiteValue(round, site, start);
   return (
@@ -156,7 +156,7 @@ function Walk({ round, site, seeds, onChange, onGuide }: WalkProps & { onGuide: 
 const guideTitle = (site: RoundSite) =>
   t('app:progress.measurement.round.guide.title', { site: MEASUREMENT_SITE_LABELS[site] });
 
-function WalkFooter({ round, site, seeds, onChange }: WalkProps) {
+function SiteFooter({ round, site, seeds, onChange }: SiteProps) {
   const isLast = round.index === MEASUREMENT_ROUND_SITES.length - 1;
   return (
     <View className="gap-1">

@@ -44,7 +44,7 @@ const press = (testID: string) =>
   fireEvent.press(screen.getByTestId(testID, { includeHiddenElements: true }));
 const pressRow = (time: string) =>
   fireEvent.press(
-    screen.getByRole('button', { name: new RegExp(`, ${time}$`), includeHiddenElements: true }),
+    screen.getByRole('button', { name: new RegExp(`, ${time},`), includeHiddenElements: true }),
   );
 const hour = () => screen.getByRole('slider', { name: t('app:settings.reminderHour') });
 const turnHour = () => fireEvent(hour(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });

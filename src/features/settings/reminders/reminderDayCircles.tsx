@@ -1,6 +1,7 @@
 import { View } from 'react-native';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { toggleDay } from '@/domain/reminders/reminderDraft';
-import { longDayName, shortDayName, WEEKDAYS } from '@/domain/reminders/repeatTexts';
+import { longDayName, shortDayName } from '@/domain/reminders/repeatTexts';
 import { cn } from '@/ui/kit/classList';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';

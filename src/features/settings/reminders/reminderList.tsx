@@ -4,7 +4,7 @@ import type { Reminder, ReminderKind, Reminders } from '@/contracts/settings/rem
 import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
 import { categoryName, categoryOf, REMINDER_CATEGORIES } from '@/domain/reminders/reminderCategories';
 import { remindersAreOn } from '@/domain/reminders/reminderDraft';
-import { repeatExtra, SEPARATOR, shortDayName } from '@/domain/reminders/repeatTexts';
+import { repeatExtra, repeatSummary, SEPARATOR, shortDayName } from '@/domain/reminders/repeatTexts';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
@@ -104,11 +104,13 @@ interface ReminderRowProps {
 function ReminderRow({ reminder, isOn, onPress }: ReminderRowProps) {
   const { id, kind, label, localTime, daysOfWeek } = reminder;
   const name = label?.trim() || t('app:settings.reminder');
-  const when = [isolateLtr(localTime), ...daysOfWeek.map(shortDayName), repeatExtra(reminder)];
+  const extra = repeatExtra(reminder);
+  const when = [isolateLtr(localTime), ...daysOfWeek.map(shortDayName), extra];
+  const spoken = [categoryName(kind), name, localTime, repeatSummary(daysOfWeek), extra];
   return (
     <PressRow
       testID={`reminder-row-${id}`}
-      accessibilityLabel={`${categoryName(kind)}, ${name}, ${localTime}`}
+      accessibilityLabel={spoken.filter(Boolean).join(', ')}
       className="px-4 py-2.5"
       onPress={onPress}
     >

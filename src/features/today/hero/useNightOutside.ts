@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { isNight } from '@/domain/today/daylight';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 
 /** Whether it is dark outside, as of the moment in which the page was last opened. */
 export function useNightOutside(timeZone: string): boolean {
@@ -11,9 +11,7 @@ export function useNightOutside(timeZone: string): boolean {
     if (!focused) return;
     const look = () => setNight(isNight(new Date(), timeZone));
     look();
-    return onAppStateChange((state) => {
-      if (state === 'active') look();
-    });
+    return onAppReturn(look);
   }, [focused, timeZone]);
   return night;
 }

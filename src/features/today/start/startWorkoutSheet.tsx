@@ -1,5 +1,4 @@
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
@@ -8,6 +7,7 @@ import type { SessionStartCard } from '@/domain/program/week/startSessionCard';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
+import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -45,10 +45,7 @@ export function StartWorkoutSheet({
   onConfirm,
   onCancel,
 }: StartWorkoutSheetProps) {
-  const [guide, setGuide] = useState<MovementGuide | null>(null);
-  const [showsGuide, setShowsGuide] = useState(false);
-  if (!open && showsGuide) setShowsGuide(false);
-
+  const door = useGuideDoor(open);
   const exercises = (session?.exercises ?? []).filter(({ prep }) => !prep);
   const families = [...new Set(exercises.flatMap(({ family }) => family ?? []))];
   return (
@@ -83,19 +80,13 @@ export function StartWorkoutSheet({
                 ))}
               </View>
             )}
-            <StartWorkoutLineup
-              exercises={exercises}
-              onOpenMovement={(next) => {
-                setGuide(next);
-                setShowsGuide(true);
-              }}
-            />
+            <StartWorkoutLineup exercises={exercises} onOpenMovement={door.open} />
           </View>
         ) : (
           <Text className="text-muted-foreground">{SESSION_COPY.startConfirmBody}</Text>
         )}
       </Sheet>
-      <ExerciseMovementSheet open={open && showsGuide} guide={guide} onClose={() => setShowsGuide(false)} />
+      <ExerciseMovementSheet {...door.sheet} />
     </>
   );
 }

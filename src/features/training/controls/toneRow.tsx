@@ -12,7 +12,7 @@ interface ToneBadgeProps {
   children?: ReactNode;
 }
 
-export const ToneBadge = ({ tone, icon, children }: ToneBadgeProps) => (
+const ToneBadge = ({ tone, icon, children }: ToneBadgeProps) => (
   <View className={cn('size-10 items-center justify-center rounded-full', tone.solid)}>
     <Icon as={icon} size={18} weight="bold" className={tone.ink} />
     {children}

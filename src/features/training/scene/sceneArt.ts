@@ -1,6 +1,6 @@
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 
-export type SceneArtKey = 'workout' | 'rest' | 'done' | 'week' | 'missed';
+type SceneArtKey = 'workout' | 'rest' | 'done' | 'week' | 'missed';
 
 export type WorkoutType =
   | 'full-body'

@@ -25,7 +25,7 @@ import { mapHeight } from './mapHeight';
 import { MapRow } from './mapRow';
 import { useMapEdit } from './useMapEdit';
 
-export interface FocusMapProps {
+interface FocusMapProps {
   open: boolean;
   track: FocusTrack;
   /** The one that the trainee stands on. */

@@ -3,7 +3,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { roundsDone, stationDone } from '@/domain/workout/focus/progress';
 import type { FocusStation } from '@/domain/workout/focus/station';
 
-export type MapRowKind = 'finished' | 'open' | 'skipped';
+type MapRowKind = 'finished' | 'open' | 'skipped';
 
 export function mapRowKind(station: FocusStation): MapRowKind {
   if (station.state === 'skipped') return 'skipped';

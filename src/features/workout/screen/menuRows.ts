@@ -62,7 +62,7 @@ export function focusMenuRows({
 const only = (shown: boolean, row: FocusMenuRow): FocusMenuRow[] => (shown ? [row] : []);
 
 /** Where to go once an exercise was skipped or brought back. */
-export type SkipLanding = { kind: 'stay' } | { kind: 'finish' } | { kind: 'station'; station: number };
+type SkipLanding = { kind: 'stay' } | { kind: 'finish' } | { kind: 'station'; station: number };
 
 export function skipLanding(track: FocusTrack, station: number, skipped: boolean): SkipLanding {
   // The other half of a superset goes on.

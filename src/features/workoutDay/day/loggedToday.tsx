@@ -67,6 +67,7 @@ function setDetail({ reps, durationSeconds, loadKg }: SetValues): string {
     durationSeconds !== null
       ? durationLabel(durationSeconds)
       : reps !== null && t('common:values.reps', { amount: reps, count: reps });
-  const load = loadKg !== null && t('common:values.kg', { amount: isolateLtr(kg(loadKg)) });
+  // A walk and push-ups are kept as sets with 0.
+  const load = loadKg && t('common:values.kg', { amount: isolateLtr(kg(loadKg)) });
   return [amount, load].filter(Boolean).join(' · ');
 }

@@ -6,7 +6,7 @@ type Sections = readonly WorkoutPlanSection[];
 
 const orderOf = (sections: Sections): string => sections.flatMap(({ rows }) => rows.map(addressOf)).join();
 
-export type Arranging = 'rows' | 'groups';
+type Arranging = 'rows' | 'groups';
 
 /** The order that the trainee is trying out. It is theirs alone until they are done. */
 export function usePlanArranging(sections: Sections) {

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
-import { Text as PlatformText, View, type ViewProps } from 'react-native';
+import { Platform, Text as PlatformText, View, type ViewProps } from 'react-native';
+import { t } from '@/session/i18n/t';
 import { openPublicLink } from '@/session/publicLinks';
 import { cn } from '@/ui/kit/classList';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
@@ -29,35 +30,47 @@ const ActionsContext = createContext<Actions | undefined>(undefined);
 /** Whether a time can stand in the last line of a message's words. */
 export const takesTrailing = (text: string): boolean => endsInWords(readMarkdown(text));
 
+const SPEAKERS: Record<ChatSide, string> = {
+  user: `${t('app:chat.speakerUser')}: `,
+  assistant: `${t('app:chat.speakerCoach')}: `,
+};
+
 /** The words of a message. */
 export const MessageResponse = ({ text, from, trailing, actions }: MessageResponseProps) => (
   <ReadingSurface>
     <SideContext value={from}>
       <ActionsContext value={actions}>
         <View {...RTL_ATTRIBUTE} className="gap-2" style={RTL_ROOT_STYLE}>
-          <Blocks blocks={readMarkdown(text)} trailing={trailing} />
+          <Blocks blocks={readMarkdown(text)} speaker={SPEAKERS[from]} trailing={trailing} />
         </View>
       </ActionsContext>
     </SideContext>
   </ReadingSurface>
 );
 
-function Blocks({ blocks, trailing }: { blocks: Block[]; trailing?: string }) {
+interface BlocksProps {
+  blocks: Block[];
+  speaker?: string;
+  trailing?: string;
+}
+
+function Blocks({ blocks, speaker, trailing }: BlocksProps) {
   return blocks.map((block, index) => (
     <BlockView
       // biome-ignore lint/suspicious/noArrayIndexKey: a text grows at its end, and its blocks keep their places.
       key={index}
       block={block}
+      speaker={index === 0 ? speaker : undefined}
       trailing={index === blocks.length - 1 ? trailing : undefined}
     />
   ));
 }
 
-function BlockView({ block, trailing }: { block: Block; trailing?: string }) {
+function BlockView({ block, speaker, trailing }: Omit<BlocksProps, 'blocks'> & { block: Block }) {
   const { ink } = useChatColors()[use(SideContext)];
   switch (block.kind) {
     case 'text':
-      return <Words {...block} trailing={trailing} />;
+      return <Words {...block} speaker={speaker} trailing={trailing} />;
     case 'list':
       return (
         <View className="gap-1">
@@ -122,19 +135,31 @@ const WORDS = {
   heading: 'font-sans-bold text-body-strong',
 };
 
+/** Without room of its own. A browser draws no letters smaller than its least size, but for those of none. */
+const HEARD_ONLY = { fontSize: Platform.OS === 'web' ? 0 : 0.1 };
+
 /** As wide as a small space and three others: the time doesn't touch the words. */
 const BEFORE_TIME = '\u2003\u00a0\u00a0\u00a0';
 
 function Words({
   runs,
   look,
+  speaker,
   trailing,
-}: Omit<Extract<Block, { kind: 'text' }>, 'kind'> & { trailing?: string }) {
+}: Omit<Extract<Block, { kind: 'text' }>, 'kind'> & Omit<BlocksProps, 'blocks'>) {
   const { ink } = useChatColors()[use(SideContext)];
   const words: ReactNode[] = runs.map((run, index) =>
     // biome-ignore lint/suspicious/noArrayIndexKey: as above.
     isPlain(run) ? run.text : <Styled key={index} run={run} />,
   );
+  if (speaker) {
+    // Those who see it know by the side on which the bubble stands.
+    words.unshift(
+      <PlatformText key="speaker" className="select-none text-transparent" style={HEARD_ONLY}>
+        {speaker}
+      </PlatformText>,
+    );
+  }
   if (trailing) {
     words.push(
       <PlatformText key="time" className="text-2xs text-transparent" style={TABULAR_FIGURES_STYLE}>

@@ -33,7 +33,7 @@ export function ActionRow({
       analyticsKind="link"
       testID={testID}
       role="button"
-      aria-label={label}
+      aria-label={[label, warning || supporting].filter(Boolean).join(', ')}
       aria-disabled={disabled}
       disabled={disabled}
       className="min-h-14 flex-row items-center gap-3 py-2 active:opacity-70"

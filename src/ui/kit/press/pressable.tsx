@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { Pressable as PlatformPressable } from 'react-native';
 import { type PressKind, withPressTracking } from '@/session/analytics/press';
+import { rememberPressed } from './lastPressed';
 
 export interface PressableProps extends ComponentPropsWithRef<typeof PlatformPressable> {
   /** Names the press where neither test id nor label does. */
@@ -21,10 +22,17 @@ export function Pressable({
     testID: rest.testID,
     accessibilityLabel: rest.accessibilityLabel ?? rest['aria-label'],
   };
+  const press = withPressTracking(onPress, names, analyticsKind);
   return (
     <PlatformPressable
       {...rest}
-      onPress={withPressTracking(onPress, names, analyticsKind)}
+      onPress={
+        press &&
+        ((event) => {
+          rememberPressed(event);
+          press(event);
+        })
+      }
       onLongPress={withPressTracking(onLongPress, names, analyticsKind, { long: true })}
     />
   );

@@ -1,6 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Pressable } from '../press/pressable';
 import { Text } from '../text/text';
 import { Sheet } from './sheet';
 import { removeLayers, SheetHost } from './sheetHost';
@@ -34,4 +36,27 @@ test('a sheet that was taken away stays away, whatever changes in it, until it o
   await rerender(sheet(false, 'מחר'));
   await rerender(sheet(true, 'מחר'));
   expect(screen.getByText(/מחר/)).toBeOnTheScreen();
+});
+
+test('a screen reader begins in the sheet, and goes back to what opened it', async () => {
+  jest.useFakeTimers();
+  const readFrom = jest.mocked(AccessibilityInfo.sendAccessibilityEvent);
+  const page = (open: boolean) => (
+    <>
+      {sheet(open, 'היום')}
+      <Pressable testID="opener" onPress={() => undefined} />
+    </>
+  );
+  const { rerender } = await render(page(false));
+  const opener = { is: 'the opener' };
+  await fireEvent.press(screen.getByTestId('opener'), { currentTarget: opener });
+
+  await rerender(page(true));
+  await act(() => jest.advanceTimersByTime(600));
+  expect(readFrom.mock.calls).toEqual([[expect.anything(), 'focus']]);
+
+  await rerender(page(false));
+  await act(() => jest.advanceTimersByTime(200));
+  expect(readFrom).toHaveBeenLastCalledWith(expect.objectContaining(opener), 'focus');
+  jest.useRealTimers();
 });

@@ -96,3 +96,20 @@ test('titles are headings, and the surface caps how far text grows', async () =>
   expect((await drawn(title)).props).toMatchObject({ role: 'heading', maxFontSizeMultiplier: 1.353 });
   expect((await drawn(<ReadingSurface>{title}</ReadingSurface>)).props.maxFontSizeMultiplier).toBe(1.6);
 });
+
+test('what appears as news is read out on a phone', async () => {
+  expect(
+    await drawn(
+      <Text testID="text" aria-live="polite">
+        נשמר
+      </Text>,
+    ),
+  ).toHaveProp('accessibilityLiveRegion', 'polite');
+  expect(
+    await drawn(
+      <Text testID="text" role="alert">
+        לא נשמר
+      </Text>,
+    ),
+  ).toHaveProp('accessibilityLiveRegion', 'polite');
+});

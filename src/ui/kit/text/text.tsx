@@ -77,6 +77,7 @@ export function Text({
   const classes = centred ? cn(merged, 'web:text-balance') : merged;
   const look = {
     ...(level && { role: 'heading' as const, 'aria-level': level }),
+    ...(Platform.OS !== 'web' && { accessibilityLiveRegion: liveRegionOf(rest) }),
     accessibilityLanguage,
     lang: accessibilityLanguage,
     textBreakStrategy: centred ? ('balanced' as const) : undefined,
@@ -88,6 +89,12 @@ export function Text({
   if (asChild) return <Slot {...look}>{children}</Slot>;
   const Drawing = rest.adjustsFontSizeToFit ? FittingText : PlatformText;
   return <Drawing {...look}>{leftToRight ? children : asHebrew(children)}</Drawing>;
+}
+
+/** On phones a text's `aria-live` is lost, and an alert isn't read out by itself. */
+function liveRegionOf({ role, 'aria-live': live }: TextProps): TextProps['accessibilityLiveRegion'] {
+  if (live) return live === 'off' ? 'none' : live;
+  return role === 'alert' ? 'polite' : undefined;
 }
 
 const SWAPPED: Record<string, string> = { 'text-start': 'text-end', 'text-end': 'text-start' };

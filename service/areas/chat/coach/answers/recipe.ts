@@ -6,7 +6,7 @@ import { number } from '../wording';
 
 /** A dish that fits what is left of the day. */
 export const recipe: Answer = {
-  words: ['מתכון', 'לבשל', 'להכין', 'רעיון לארוח', 'לארוחת ערב', 'מה לאכול', 'מה אוכלים'],
+  words: ['מתכון', 'לבשל', 'להכין', 'רעיון לארוח', 'לארוחת ערב', 'מה לאכול', 'כדאי לאכול', 'מה אוכלים'],
   say({ trainee, origin }) {
     const [first] = recommendedFor(trainee);
     const dish = first && recipeOf(first.recipeId, first.recipeVersionId);

@@ -29,7 +29,7 @@ export function placementFor({ min, max }: { min: Vector; max: Vector }, scale: 
   return { position, target, span: Math.max(...extents, 0.1) };
 }
 
-export interface OrbitBounds {
+interface OrbitBounds {
   minPolar: number;
   /** Beyond it the camera springs home once it is let go. */
   softPolar: number;

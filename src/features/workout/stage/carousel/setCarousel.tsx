@@ -24,7 +24,7 @@ import { TravelPage } from './travelPage';
 /** Of the part of the shelf that goes along with the exercises. */
 const TRAVEL_HEIGHT = 250;
 
-export interface StagePresses extends SetSlotPresses {
+interface StagePresses extends SetSlotPresses {
   onPress: (press: PillPress, page: StagePage) => void;
   onBrowse: (page: StagePage) => void;
   onGoTo: (lane: FocusLane, round: number) => void;

@@ -8,7 +8,7 @@ import { pushAt, slideAt, type WordChange } from '../model/slide';
 import type { PagerMotion } from '../pager/pagerMotion';
 
 /** What a button says on each page of a row. */
-export interface WordStrip {
+interface WordStrip {
   words: readonly string[];
   motion: PagerMotion;
 }

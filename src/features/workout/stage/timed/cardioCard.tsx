@@ -1,9 +1,9 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { logRun } from '@/domain/workout/flow/logRun';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusMember, FocusTrack } from '@/domain/workout/focus/station';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
-import { logRun } from '@/domain/workout/timed/setClock';
 import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { TimedCard } from './timedCard';

@@ -10,7 +10,7 @@ import {
   timeLeft,
   toggled,
 } from '@/domain/workout/timed/setTimer';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { useSharedState } from '@/platform/sharedState';
 import { useKeptState } from '@/session/keptState';
 
@@ -82,9 +82,7 @@ export function useSetTimer({ rowKey, targetSeconds, isKept = false, onDone }: T
   useEffect(() => {
     if (endsAt === null) return;
     const ticking = setInterval(sample, SAMPLE_MS);
-    const stopFollowingApp = onAppStateChange((state) => {
-      if (state === 'active') sample();
-    });
+    const stopFollowingApp = onAppReturn(sample);
     return () => {
       clearInterval(ticking);
       stopFollowingApp();

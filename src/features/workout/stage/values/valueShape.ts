@@ -1,7 +1,7 @@
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 
 /** Which figures a set is told by. */
-export type ValueShape =
+type ValueShape =
   | 'loaded'
   | 'loadOnly'
   /** Repetitions or seconds with the body's own weight. */

@@ -1,0 +1,31 @@
+import { type RefObject, useEffect } from 'react';
+import { AccessibilityInfo, TextInput, type ViewInstance } from 'react-native';
+import { lastPressed } from './press/lastPressed';
+
+/** By then a surface has come into view: screen readers go to nothing that is out of it. */
+const ARRIVAL_MS = 500;
+/** By then what lay beneath it can be read again. */
+const RETURN_MS = 100;
+
+const readFrom = (view: ViewInstance | null): void => {
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+};
+
+/**
+ * Screen readers begin at the view when it opens, and return to what opened it. A phone does so for windows of its own
+ * only: otherwise they would fall silent, with their place lost.
+ */
+export function useReadingPlace(view: RefObject<ViewInstance | null>, open = true): void {
+  useEffect(() => {
+    if (!open) return;
+    const opener = lastPressed();
+    const arrival = setTimeout(() => {
+      // A field that takes the keyboard at once is read by itself.
+      if (!TextInput.State.currentlyFocusedInput()) readFrom(view.current);
+    }, ARRIVAL_MS);
+    return () => {
+      clearTimeout(arrival);
+      setTimeout(() => readFrom(opener), RETURN_MS);
+    };
+  }, [view, open]);
+}
