@@ -231,7 +231,7 @@ export const OUTDOORS: Record<string, Picture> = {
     },
   },
   // Between the ring of the clock, which lies over the middle, and what stands at the foot of the screen.
-  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam', { feet: 632, scale: 0.6 }),
+  'workouts/warmup/brisk-walk': ready(DAY, 'brisk-walk', 'noam', { feet: 652, scale: 0.52 }),
   'walk-scene/light-figure-walk': walker(DAY, 'brisk-walk'),
   'walk-scene/light-figure-run': walker(DAY, 'running'),
   'walk-scene/light-figure-cycle': walker(DAY, 'cycling'),

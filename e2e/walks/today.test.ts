@@ -31,12 +31,16 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await lookFirst(page);
   await page.getByTestId('start-workout-confirm').click();
   await page.getByTestId('focus-warmup-card').waitFor();
-  for (const control of ['focus-timer-start', 'focus-timer-done', 'focus-timer-skip', 'focus-set-primary']) {
+  const inWorkout = (control: string) => page.locator(`[data-testid="${control}"]:not([inert] *)`).first();
+  const warmUp = ['focus-timer-start', 'focus-timer-done', 'focus-timer-skip'];
+  for (const control of [...warmUp, ...Array(3).fill('focus-set-primary')]) {
     await lookFirst(page);
-    await page.locator(`[data-testid="${control}"]:not([inert] *)`).first().tap();
+    await inWorkout(control).tap();
   }
 
-  await page.goto('/today');
+  // While the rest runs above the tab bar, the page beneath is at hand.
+  await inWorkout('focus-rest-ring').waitFor();
+  await page.goBack();
   await bubble(page, /האימון באמצע/);
   await page.getByTestId('today-focus-action').click();
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();

@@ -15,3 +15,9 @@ export const onAppReturn = (listener: () => void): (() => void) =>
   onAppStateChange((state) => {
     if (state === 'active') listener();
   });
+
+/** Runs now, and each time somebody comes back to the app; answers the function that ends it. */
+export function nowAndOnAppReturn(run: () => void): () => void {
+  run();
+  return onAppReturn(run);
+}

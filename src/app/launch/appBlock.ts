@@ -1,5 +1,6 @@
 import type { TraineeAppStatus } from '@/contracts/auth/appStatus';
 import { withRequestDeadline } from '@/session/failures';
+import { isRecord } from '@/session/isRecord';
 
 export type AppBlockDecision =
   { blocked: false } | { blocked: true; reason: 'blocked' | 'minimumBuild'; message: string };
@@ -18,8 +19,8 @@ export function nativeBuildNumber(version: unknown): number | null {
 
 /** Checked by hand: the library behind the schema would be loaded for this alone, in the middle of the launch. */
 function isAppStatus(answer: unknown): answer is TraineeAppStatus {
-  if (typeof answer !== 'object' || answer === null) return false;
-  const { minimumBuild, blocked, message } = answer as Record<keyof TraineeAppStatus, unknown>;
+  if (!isRecord(answer)) return false;
+  const { minimumBuild, blocked, message } = answer;
   return (
     Number.isSafeInteger(minimumBuild) &&
     Number(minimumBuild) >= 0 &&

@@ -1,5 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { useWalkFlow } from '@/domain/walks/useWalkFlow';
+import { endWalk, startWalk } from '@/domain/walks/walkFlow';
 import { t } from '@/session/i18n/t';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { openApp, traineeWith } from '@/testing/trainee';
@@ -11,7 +11,6 @@ jest.mock('expo-router', () => ({
   useSegments: () => mockPath.split('/').slice(1),
   useRouter: () => ({}),
 }));
-jest.mock('@/domain/walks/useWalkFlow');
 
 interface Moment {
   workout?: boolean;
@@ -24,6 +23,8 @@ const RESUME = { walk: t('app:walk.resumeLabel'), workout: t('training:session.r
 
 const rest = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3, sessionStartedAt: null };
 
+afterEach(endWalk);
+
 test.each<[string, Moment, ('workout' | 'walk')[]]>([
   ['a workout alone', { workout: true }, ['workout']],
   ['a workout over a walk', { workout: true, walk: true }, ['walk', 'workout']],
@@ -33,8 +34,7 @@ test.each<[string, Moment, ('workout' | 'walk')[]]>([
   ['nothing over a recipe', { workout: true, walk: true, path: '/recipe/[recipeId]' }, []],
 ])('%s', async (_, { workout, walk, resting, path = '/today' }, pills) => {
   mockPath = path;
-  const startedAt = new Date().toISOString();
-  jest.mocked(useWalkFlow).mockReturnValue(walk ? { phase: 'walking', startedAt } : { phase: 'idle' });
+  if (walk) startWalk(null);
   const app = await openApp(traineeWith(workout ? 'runningWorkout' : 'joined'));
   await render(<LiveSessionOverlay />, { wrapper: app.wrapper });
   if (resting) {

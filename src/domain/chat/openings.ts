@@ -1,7 +1,7 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
@@ -26,11 +26,7 @@ const chatOpeningsQuery = (api: TraineeApiClient) =>
 export function usePrefetchChatOpenings(): void {
   const { api } = useSession();
   const client = useQueryClient();
-  useEffect(() => {
-    const prefetch = () => client.prefetchQuery(chatOpeningsQuery(api));
-    prefetch();
-    return onAppReturn(prefetch);
-  }, [api, client]);
+  useEffect(() => nowAndOnAppReturn(() => client.prefetchQuery(chatOpeningsQuery(api))), [api, client]);
 }
 
 /** One wording of each suggestion, and other ones the next time. */

@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { useToday } from '@/session/days/useToday';
-import { logRequestFailure, withRequestDeadline } from '@/session/failures';
+import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
@@ -45,7 +46,7 @@ export function useAwardCelebrations(enabled: boolean) {
       known.set([...known.get(), key]);
       // Otherwise it is celebrated again after the next start.
       sendAgain((signal) => api.journey.acknowledgeAward({ awardKey: key }, { signal })).catch(
-        (error: unknown) => logRequestFailure('journey', 'acknowledge award', error),
+        (error: unknown) => heedFailure('journey', 'acknowledge award', error),
       );
     },
   };

@@ -245,6 +245,31 @@ test('a sentence that was lost while the next one was written is sent by itself'
   expect(trainee.meals.map(({ meal }) => meal.name).sort()).toEqual(['ביצה', 'לחם מלא']);
 });
 
+test('a sentence that was lost after its page had been left is sent by itself', async () => {
+  const trainee = traineeWith('joined');
+  const { wrapper } = await openApp(trainee);
+  const { result, rerender } = await renderHook(
+    ({ inView }: { inView: boolean }) => {
+      useSessionObject(mealSender);
+      return useMealTextSend(undefined, inView);
+    },
+    { wrapper, initialProps: { inView: true } },
+  );
+  spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
+  await act(() => result.current.type('ביצה'));
+  await act(() => void result.current.send());
+  await rerender({ inView: false });
+  await moments(100);
+  expect(result.current.sentence).toBe('');
+  mend();
+  await act(() => {
+    onlineManager.setOnline(false);
+    onlineManager.setOnline(true);
+  });
+  await until(() => mealsUnderWay.all().length === 0);
+  expect(trainee.meals).toHaveLength(1);
+});
+
 test('a photo that follows while the one before is still saved leaves that one its way', async () => {
   const trainee = traineeWith('joined');
   await inHand(await openApp(trainee));

@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import { isRecord } from '@/session/isRecord';
 import type { MealNotificationAction } from './renderMealNotification';
 
 // What a meal's notification carries, and where a press on it leads.
@@ -19,8 +20,8 @@ export const mealNotificationData = (
 export function mealRouteFromNotificationData(data: Record<string, unknown>, sessionId: string): Href | null {
   const { type, jobId, action } = data;
   const isOwn = type === 'meal_logged' && data.sessionId === sessionId && isUuid(sessionId) && isUuid(jobId);
-  if (!isOwn || typeof action !== 'object' || action === null) return null;
-  const { kind, mealId, ...others } = action as Record<string, unknown>;
+  if (!isOwn || !isRecord(action)) return null;
+  const { kind, mealId, ...others } = action;
   if (Object.keys(others).length > 0) return null;
   if (kind === 'success' && isUuid(mealId)) {
     return { pathname: '/logged-meal', params: { mealId, notification: '1' } };

@@ -4,6 +4,7 @@ import { httpFetch } from '@/platform/http';
 import { WAKE_RESULT } from '@/platform/notifications';
 import { createDefaultSessionAdapter } from '@/session/defaultAdapter';
 import { errorCode, failure } from '@/session/failures';
+import { isRecord } from '@/session/isRecord';
 import { isUuid, mealNotificationData } from './mealNotification';
 import {
   mealNotificationDetailForSession,
@@ -20,8 +21,7 @@ interface Wake {
   deliveryToken: string;
 }
 
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
+const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
 
 /** What the push carries; a press on a notification, which may wake the task as well, carries nothing. */
 function wakeOf(payload: unknown): Wake | null {

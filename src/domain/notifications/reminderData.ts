@@ -1,5 +1,6 @@
 import { REMINDER_KINDS } from '@/contracts/settings/limits';
 import type { ReminderKind } from '@/contracts/settings/reminders';
+import { isRecord } from '@/session/isRecord';
 
 // What a reminder's notification carries, and how it is known again.
 
@@ -8,8 +9,7 @@ export const BRIEF_ID_PREFIX = 'morning-brief:';
 export const BRIEF_CATEGORY_ID = 'reminder_morning_brief';
 export const BRIEF_ACTION_ID = 'open';
 
-const fieldOf = (data: unknown, field: string): unknown =>
-  typeof data === 'object' && data !== null ? (data as Record<string, unknown>)[field] : undefined;
+const fieldOf = (data: unknown, field: string): unknown => (isRecord(data) ? data[field] : undefined);
 
 interface Ring {
   reminderId: string;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { type NotificationPermissionState, notificationPermission } from './notificationPermission';
 
 /** "unavailable": the system didn't say. Null until it has been asked. */
@@ -15,11 +15,7 @@ export function useNotificationPermission() {
     setState(answer);
     return answer;
   };
-  useEffect(() => {
-    const look = async () => setState(await read());
-    look();
-    return onAppReturn(look);
-  }, []);
+  useEffect(() => nowAndOnAppReturn(async () => setState(await read())), []);
   return {
     state,
     refresh,

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { accountScope } from '@/session/accountScope';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -42,8 +42,7 @@ export function useScaleWeighIn(): void {
         if (scope !== null && current()) await runScaleWeighIn({ save, current });
       }).catch((error: unknown) => console.warn('[scale] could not save the scale weigh-in', error));
     }
-    look();
-    const stop = onAppReturn(look);
+    const stop = nowAndOnAppReturn(look);
     return () => {
       isWanted = false;
       stop();

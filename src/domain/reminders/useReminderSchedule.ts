@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useCoachingNotifications } from '@/domain/notifications/useCoachingNotifications';
 import { useTraining } from '@/domain/program/useTraining';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { createCoverageReport } from './coverageReport';
@@ -11,12 +11,6 @@ import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
 import { coverageOf } from './reminderFires';
 import { useReminders } from './useReminders';
-
-/** Runs now, and each time the trainee comes back to the app. */
-function nowAndOnReturn(run: () => void): () => void {
-  run();
-  return onAppReturn(run);
-}
 
 /** Keeps what the phone will ring in step with the reminders, the meals and the training. */
 export function useReminderSchedule(): void {
@@ -42,7 +36,7 @@ export function useReminderSchedule(): void {
   useEffect(() => coverage.end, [coverage]);
 
   useEffect(() => {
-    if (signedIn) return nowAndOnReturn(() => void refetch());
+    if (signedIn) return nowAndOnAppReturn(() => void refetch());
   }, [signedIn, refetch]);
 
   useEffect(() => {
@@ -70,7 +64,7 @@ export function useReminderSchedule(): void {
       });
       if (laid) coverage.report(coverageOf(laid.own, laid.isHeard, now, coverage.accepted()));
     }
-    return nowAndOnReturn(() => {
+    return nowAndOnAppReturn(() => {
       pass(reminders).catch((error: unknown) => {
         console.warn('[reminders] sync failed', error);
         coverage.report(null);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { currentAppState, onAppReturn } from '@/platform/appState';
+import { currentAppState, nowAndOnAppReturn } from '@/platform/appState';
 import { type PreviewSignal, type WatchPreferences, watchSettingsBridge } from './watchSettings';
 
 /** The connection changes without a word. */
@@ -12,9 +12,8 @@ export function useWatchSettings() {
   const { accountScope } = snapshot;
   useEffect(() => {
     const read = () => setSnapshot(watchSettingsBridge.read());
-    read();
     const timer = setInterval(() => currentAppState() === 'active' && read(), READ_EVERY_MS);
-    const stopWatching = onAppReturn(read);
+    const stopWatching = nowAndOnAppReturn(read);
     return () => {
       clearInterval(timer);
       stopWatching();

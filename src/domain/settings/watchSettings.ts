@@ -1,4 +1,5 @@
 import { nativeModule } from '@/platform/nativeModule';
+import { isRecord } from '@/session/isRecord';
 
 // What the phone's own module keeps for the watch, and how the two are connected. It travels as JSON.
 
@@ -56,7 +57,6 @@ export const UNAVAILABLE_WATCH_SETTINGS: WatchSettingsSnapshot = {
 };
 
 type Fields = Record<string, unknown>;
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 const hasFlags = (record: Fields, names: readonly string[]): boolean =>
   names.every((name) => typeof record[name] === 'boolean');
 const isTextOrNull = (value: unknown): boolean => value === null || typeof value === 'string';

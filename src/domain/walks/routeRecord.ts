@@ -1,3 +1,4 @@
+import { isRecord } from '@/session/isRecord';
 import { acceptFix, type RouteFix, type RoutePoint } from './routeGeometry';
 
 /** The way of one activity, as the device keeps it while it is gone. */
@@ -15,8 +16,8 @@ const isNumber = (value: unknown): value is number => typeof value === 'number' 
 const isNumberOrAbsent = (value: unknown): boolean => value === undefined || isNumber(value);
 
 function isPoint(value: unknown): value is RoutePoint {
-  if (typeof value !== 'object' || value === null) return false;
-  const { latitude, longitude, at, accuracy } = value as Record<string, unknown>;
+  if (!isRecord(value)) return false;
+  const { latitude, longitude, at, accuracy } = value;
   return (
     isNumber(latitude) &&
     isNumber(longitude) &&
@@ -29,8 +30,8 @@ function isPoint(value: unknown): value is RoutePoint {
 
 /** What isn't whole counts as none. */
 export function parseRouteTrack(stored: unknown): RouteTrackSnapshot | null {
-  if (typeof stored !== 'object' || stored === null) return null;
-  const { activityId, lastAt, ownerHash, points } = stored as Record<string, unknown>;
+  if (!isRecord(stored)) return null;
+  const { activityId, lastAt, ownerHash, points } = stored;
   if (typeof activityId !== 'string' || typeof ownerHash !== 'string' || !isNumber(lastAt)) return null;
   if (!Array.isArray(points) || !points.every(isPoint)) return null;
   return { activityId, lastAt, ownerHash, points };

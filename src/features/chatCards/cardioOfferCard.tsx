@@ -13,10 +13,10 @@ import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 import { TONES } from '@/ui/scene/tones';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
-import { useLineLimit } from './useLineLimit';
 
 const NOTICES = {
   open: 'pages:workouts.lobby.cardioOpenSession',

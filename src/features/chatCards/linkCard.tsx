@@ -5,7 +5,7 @@ import { BlurImage, type PictureSource } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import { useLineLimit } from './useLineLimit';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 
 interface LinkCardProps {
   picture: PictureSource | null;

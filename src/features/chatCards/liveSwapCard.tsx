@@ -13,10 +13,10 @@ import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
 import { NOT_LIVE, useCardIsLive } from './useCardIsLive';
-import { useLineLimit } from './useLineLimit';
 
 /** What could take an exercise's place in the running workout. */
 export function LiveSwapCard({ card }: { card: LiveWorkoutSwapCard }) {

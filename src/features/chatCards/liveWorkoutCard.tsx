@@ -20,12 +20,12 @@ import { Button } from '@/ui/kit/press/button';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
 import { LiveSwapCard } from './liveSwapCard';
 import { setFigures, setPlace } from './setWords';
 import { NOT_LIVE, useCardIsLive } from './useCardIsLive';
-import { useLineLimit } from './useLineLimit';
 
 interface LiveWorkoutCardProps {
   card: LiveCard;

@@ -7,7 +7,7 @@ import { type ChatSide, useChatColors } from '@/ui/chat/useChatColors';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
-import { useLineLimit } from './useLineLimit';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 
 /** The meal or the recipe that a message is about. */
 export function ReferenceCard({ reference, from }: { reference: ChatReference; from: ChatSide }) {

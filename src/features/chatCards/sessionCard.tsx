@@ -7,10 +7,10 @@ import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { LinkCard } from './linkCard';
 import { sessionGroups } from './sessionGroups';
-import { useLineLimit } from './useLineLimit';
 
 /** A session of the programme with all its exercises. */
 export function SessionCard({ session }: { session: Extract<AttachedWorkout, { kind: 'session' }> }) {

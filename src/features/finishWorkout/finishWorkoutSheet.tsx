@@ -1,4 +1,5 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
@@ -58,9 +59,7 @@ export function FinishWorkoutSheet({
       >
         {items.length > 0 ? (
           <View className="gap-4">
-            <NumericText className="text-muted-foreground text-sm">
-              {finishLineOf(items, session)}
-            </NumericText>
+            <FinishLine key={String(open)} items={items} session={session} />
             <FinishWorkoutLineup items={items} onOpenMovement={door.open} />
           </View>
         ) : (
@@ -72,8 +71,23 @@ export function FinishWorkoutSheet({
   );
 }
 
-function finishLineOf(items: readonly LineupItem[], session: WorkoutSessionView | null): string {
-  const cardio = cardioTally(session, secondsUnderWay(session));
+interface FinishLineProps {
+  items: readonly LineupItem[];
+  session: WorkoutSessionView | null;
+}
+
+function FinishLine({ items, session }: FinishLineProps) {
+  // The clock goes on, so each opening looks at it anew.
+  const [underWay] = useState(() => secondsUnderWay(session));
+  return (
+    <NumericText className="text-muted-foreground text-sm">
+      {finishLineOf({ items, session }, underWay)}
+    </NumericText>
+  );
+}
+
+function finishLineOf({ items, session }: FinishLineProps, underWay: number): string {
+  const cardio = cardioTally(session, underWay);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
   const sumOf = (count: (item: LineupItem) => number) => items.reduce((sum, item) => sum + count(item), 0);
   const completed = sumOf(({ exercisesDone }) => exercisesDone);

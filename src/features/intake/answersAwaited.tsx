@@ -14,7 +14,7 @@ export const AnswersAwaited = ({ failed }: { failed: boolean }) => (
         body={t('ui:queryState.errorDetailBrowser')}
       />
     ) : (
-      <View role="status" aria-label={t('ui:queryState.loading')}>
+      <View accessible role="status" aria-label={t('ui:queryState.loading')}>
         <Spinner />
       </View>
     )}

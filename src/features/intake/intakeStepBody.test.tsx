@@ -53,9 +53,9 @@ describe('the week', () => {
   test.each<[string, string[], number, string]>([
     ['another session brings a day of its own', [MORE], 4, 'sun tue thu sat'],
     ['one less drops the day chosen last, wherever it lies', [MORE, MORE, LESS], 4, 'sun tue thu sat'],
-    ['another day is another session', ['ב׳'], 4, 'sun tue thu mon'],
-    ['without any day there are no sessions', ['א׳', 'ג׳', 'ה׳'], 0, ''],
-    ['from none it starts again', ['א׳', 'ג׳', 'ה׳', MORE], 1, 'sun'],
+    ['another day is another session', ['שני'], 4, 'sun tue thu mon'],
+    ['without any day there are no sessions', ['ראשון', 'שלישי', 'חמישי'], 0, ''],
+    ['from none it starts again', ['ראשון', 'שלישי', 'חמישי', MORE], 1, 'sun'],
   ])('%s', async (_, presses, sessions, days) => {
     await open(STEP.week);
     await press(...presses);

@@ -8,6 +8,7 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { APP_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 
@@ -105,7 +106,7 @@ const Note = ({ title, children }: { title: string; children: string }) => (
 
 export const RecipeSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View className="gap-3">
-    <Text variant="title">{title}</Text>
+    <SectionTitle large>{title}</SectionTitle>
     {children}
   </View>
 );

@@ -1,11 +1,11 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useTextLayout } from '@/features/profile/useTextLayout';
 import { SettingsIconTile } from '@/ui/chrome/profileNavRow';
 import { cn } from '@/ui/kit/classList';
 import { Switch } from '@/ui/kit/switch';
 import { Text } from '@/ui/kit/text/text';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 interface RowContentProps {
   label: string;

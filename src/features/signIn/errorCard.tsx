@@ -14,7 +14,7 @@ export function OnboardingErrorCard({ error, variant = 'card' }: OnboardingError
   if (!error) return null;
   const isTab = variant === 'tab';
   return (
-    <View aria-live="polite" className={cn('rounded-panel bg-background', isTab ? 'rounded-b-none' : 'mb-3')}>
+    <View className={cn('rounded-panel bg-background', isTab ? 'rounded-b-none' : 'mb-3')}>
       <NoticeBanner
         testID="onboarding-error-card"
         tone="danger"

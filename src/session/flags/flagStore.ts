@@ -1,6 +1,7 @@
 import { CLIENT_FEATURE_FLAG_KEYS } from '@/contracts/shared/featureFlags';
 import { keyValueStore, readJson } from '@/platform/keyValueStore';
 import { type AccountScope, accountScopeOf } from '@/session/accountScope';
+import { isRecord } from '@/session/isRecord';
 
 /**
  * The last flags seen for an account, used while its bootstrap record hasn't come. What can't be read counts as
@@ -20,10 +21,12 @@ async function accountKey(sessionId: string): Promise<string | null> {
 }
 
 function clientFlags(flags: unknown): StoredFlags | null {
-  if (typeof flags !== 'object' || flags === null || Array.isArray(flags)) return null;
+  if (!isRecord(flags)) return null;
   const known: readonly string[] = CLIENT_FEATURE_FLAG_KEYS;
   return Object.fromEntries(
-    Object.entries(flags).filter(([key, value]) => known.includes(key) && typeof value === 'boolean'),
+    Object.entries(flags).filter(
+      (entry): entry is [string, boolean] => known.includes(entry[0]) && typeof entry[1] === 'boolean',
+    ),
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { AmbientArea } from '@/ui/kit/ambient';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { DATE_NAV_STRIP_FRAME, DateNavStrip, type DateNavStripProps } from './dateNavStrip';
 import { ScreenLayout, type ScreenLayoutProps } from './screenLayout';
 import { ScreenStatusBar } from './screenStatusBar';
@@ -86,7 +86,7 @@ export function TabScreen({
         {...layout}
         ambient={ambient && 'focused'}
         cover={cover && { ...cover, onScroll: thread.onScroll }}
-        dock={resting ? <View style={{ height: floor + room }} /> : dock?.node}
+        dock={resting ? <View style={[NO_TOUCHES, { height: floor + room }]} /> : dock?.node}
         dockManagesItsOwnRoom={resting}
         bottomInset={room}
         onScroll={trackScroll}

@@ -63,6 +63,7 @@ export function NoticeBanner({
       {...(!action && !onDismiss && READ_AS_ONE)}
       accessibilityLanguage="he"
       aria-label={action || onDismiss ? undefined : message ? `${title} ${message}` : title}
+      aria-live={danger ? 'polite' : undefined}
       className={cn(
         'flex-row gap-2.5 rounded-panel border px-3.25',
         compact ? 'py-2' : 'py-2.75',

@@ -7,8 +7,11 @@ const ARRIVAL_MS = 500;
 /** By then what lay beneath it can be read again. */
 const RETURN_MS = 100;
 
+// Loaded with this file: a surface that has gone reads on, when a test may be over.
+const reader = AccessibilityInfo;
+
 const readFrom = (view: ViewInstance | null): void => {
-  if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+  if (view) reader.sendAccessibilityEvent(view, 'focus');
 };
 
 /**

@@ -23,7 +23,7 @@ import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { HERO_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { DECORATIVE, HERO_MAX_FONT_SCALE, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { fontSizes } from '@/ui/kit/theme/tokens';
@@ -84,7 +84,8 @@ function nutritionPanelSpoken(
     const unit = t(nutrient === 'sodium' ? 'common:units.mg' : 'common:units.g');
     return `${name}, ${t('common:values.amountUnit', { amount: formatNumber(Math.round(amount)), unit })}`;
   });
-  return [energy, ...nutrients].join('. ');
+  const why = rows.some(({ amount }) => amount === null) ? [t('common:nutrients.unknownWhy')] : [];
+  return [energy, ...nutrients, ...why].join('. ');
 }
 
 interface NutritionPanelProps {
@@ -228,10 +229,12 @@ export function NutrientCell({
     <View className={cn('items-center gap-0.5', stacked ? 'w-full' : 'flex-1')}>
       <LoadingSwap fadeInContent loading={pending} skeleton={<Skeleton className="my-1.5 h-3.5 w-10" />}>
         {value === null ? (
+          // Lies on a button, which says the same to screen readers.
           <Pressable
-            role="button"
-            aria-label={`${label}: ${t('common:unknown')}`}
-            accessibilityHint={t('common:nutrients.unknownWhy')}
+            {...DECORATIVE}
+            focusable={false}
+            tabIndex={-1}
+            analyticsId="nutrient-unknown"
             hitSlop={10}
             onPress={onExplain}
             className="flex-row items-center gap-1"

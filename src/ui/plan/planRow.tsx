@@ -44,7 +44,8 @@ export const PlanRow = ({
   <Pressable
     {...rest}
     role={onPress ? 'button' : undefined}
-    aria-label={[name, meta].filter(Boolean).join('. ')}
+    // A note is read out with all that the row shows.
+    aria-label={note ? undefined : [name, meta].filter(Boolean).join('. ')}
     disabled={disabled || !onPress}
     delayLongPress={holdMs}
     onLongPress={holdMs === undefined ? undefined : () => {}}

@@ -48,7 +48,7 @@ function SetsRow({ label, planned, minimum, exemptNote, shares, accessibilityLab
       aria-label={exemptNote ? `${label}: ${exemptNote}` : accessibilityLabel}
       className="flex-row items-center gap-3"
     >
-      <Text numberOfLines={1} className="w-20">
+      <Text numberOfLines={2} className="w-20">
         {label}
       </Text>
       {exemptNote ? (

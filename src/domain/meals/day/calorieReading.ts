@@ -98,9 +98,10 @@ export function calorieReading(
     if (tellsDistance) return calorieDistance(target, eaten, isToday);
     if (!hasMeals && !isFresh) return sameLine(noReportsNote(isToday));
     if (target !== null) {
-      return sameLine(
-        t('pages:nutrition.ofTargetPartial', { target: formatNumber(target), note: PARTIAL_DAY_NOTE }),
-      );
+      return {
+        drawn: t('pages:nutrition.ofTargetPartial', { target: formatNumber(target), note: PARTIAL_DAY_NOTE }),
+        spoken: PARTIAL_DAY_NOTE,
+      };
     }
     if (missing > 0) return sameLine(PARTIAL_DAY_NOTE);
     return sameLine(isToday ? reportsBasisNote(true) : NO_TARGET_KEPT_NOTE);

@@ -1,13 +1,11 @@
 import { MEAL_PHOTO_MAX_IMAGES } from '@/contracts/nutrition/limits';
+import { isRecord } from '@/session/isRecord';
 import type { KeptPlate } from './plateFiles';
 
 /** Meal id to its plates, the meal kept last at the end. */
 export type PlatesByMeal = Readonly<Record<string, readonly KeptPlate[]>>;
 
 const MAX_REMEMBERED = 60;
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isBox = (value: unknown): value is NonNullable<KeptPlate['window']> =>
   Array.isArray(value) && value.length === 4 && value.every(Number.isFinite);

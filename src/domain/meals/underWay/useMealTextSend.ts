@@ -11,19 +11,19 @@ import { foodDayNow } from '../ledger/foodDayNow';
 import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
 import { mealsUnderWay } from './mealsUnderWay';
 
-/** The composer of meals told in a sentence, into the current day or another one. */
-export function useMealTextSend(pastDay?: LocalDate) {
+/** The composer of meals told in a sentence, into the current day or another one; `inView` while its page is. */
+export function useMealTextSend(pastDay?: LocalDate, inView = true) {
   const { api } = useSession();
   const client = useQueryClient();
   const { mutateAsync, isPending: sending } = useMutation(enqueueing(enqueueSentence(api)));
   const [sentence, draw] = useState('');
   /** What the composer holds by now, drawn or not: a second press finds it empty, and an answer finds what is new. */
   const held = useRef('');
-  const page = useRef(pastDay);
+  const page = useRef({ pastDay, inView });
   useLayoutEffect(() => {
-    page.current = pastDay;
+    page.current = { pastDay, inView };
   });
-  const dayInView = () => page.current ?? foodDayNow(client);
+  const dayInView = () => page.current.pastDay ?? foodDayNow(client);
   /**
    * Stands in the composer again, for no answer came. The service may have had it: sent again, it is the same meal.
    * Should the app be closed over it, the next start sends it.
@@ -46,7 +46,7 @@ export function useMealTextSend(pastDay?: LocalDate) {
   }
 
   function giveBack(meal: EnqueuedMeal): void {
-    if (held.current === '' && dayInView() === meal.localDate) {
+    if (held.current === '' && page.current.inView && dayInView() === meal.localDate) {
       unanswered.current = meal;
       hold(meal.sentence);
       showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });

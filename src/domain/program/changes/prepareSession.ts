@@ -1,7 +1,7 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
-import { logRequestFailure } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure } from '@/session/sending/tellFailure';
 
 const SHORT_SESSION_MINUTES = 25;
 
@@ -11,7 +11,7 @@ const prepared = (
   request: Parameters<typeof sendAgain<ShortSessionOutcome>>[0],
 ): Promise<ShortSessionOutcome> =>
   sendAgain(request).catch((error: unknown) => {
-    logRequestFailure('training', operation, error);
+    heedFailure('training', operation, error);
     throw error;
   });
 

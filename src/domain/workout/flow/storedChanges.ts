@@ -1,3 +1,4 @@
+import { isRecord } from '@/session/isRecord';
 import type { StoredTodaysChanges, TodaysChange } from './todaysChanges';
 
 // The changes as the phone has stored them. One that can't be read makes the whole record count for nothing: half a
@@ -5,8 +6,6 @@ import type { StoredTodaysChanges, TodaysChange } from './todaysChanges';
 
 type Stored = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Stored =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 const isCount = (value: unknown, from: number): value is number =>
   Number.isInteger(value) && (value as number) >= from;

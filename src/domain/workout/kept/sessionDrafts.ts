@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useFollowedState } from '@/platform/sharedState';
+import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
 import { EMPTY_LOCAL_STATE, type SessionLocalState } from '../sets/localState';
 
@@ -12,9 +13,6 @@ const kept = keptState<KeptRows>('workoutRows', {
   initial: { sessionId: '', ...EMPTY_LOCAL_STATE },
   parse: parseRows,
 });
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const areLists = (value: unknown, isOne: (one: unknown) => boolean): boolean =>
   isRecord(value) && Object.values(value).every((list) => Array.isArray(list) && list.every(isOne));

@@ -2,7 +2,6 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { ScrollView, View } from 'react-native';
 import type { TraineeConversation } from '@/contracts/chat/chat';
-import { useLineLimit } from '@/features/chatCards/useLineLimit';
 import { dateAtLocalNoon } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
@@ -14,6 +13,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 
 interface ChatSessionsPanelProps {
   conversations: readonly TraineeConversation[];

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { useLinkPreview } from '@/domain/chat/links';
-import { useLineLimit } from '@/features/chatCards/useLineLimit';
 import { openPublicLink } from '@/session/publicLinks';
 import { ChatAttachmentCard } from '@/ui/chat/chatAttachmentCard';
 import { type ChatSide, useChatColors } from '@/ui/chat/useChatColors';
@@ -8,6 +7,7 @@ import { BlurImage } from '@/ui/kit/image/blurImage';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
+import { useLineLimit } from '@/ui/kit/text/useLineLimit';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 
 const PICTURE = 'h-32 w-full';

@@ -92,6 +92,9 @@ function Chevron({ dock }: { dock: SharedValue<number> }) {
   );
 }
 
+const SCRUB = [{ name: 'increment' }, { name: 'decrement' }];
+const SCRUB_STEP = 0.1;
+
 interface ScrubTrackProps {
   place: ExerciseMovement['place'];
   onScrub: (share: number) => void;
@@ -117,6 +120,11 @@ function ScrubTrack({ place, onScrub }: ScrubTrackProps) {
         aria-valuemin={0}
         aria-valuemax={100}
         aria-valuenow={Math.round(progress * 100)}
+        accessibilityActions={SCRUB}
+        onAccessibilityAction={({ nativeEvent }) => {
+          const by = nativeEvent.actionName === 'increment' ? SCRUB_STEP : -SCRUB_STEP;
+          onScrub(Math.min(1, Math.max(0, progress + by)));
+        }}
         className="h-11 justify-center"
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { cameraPermission } from '@/platform/camera';
 import { trackPermission } from '@/session/analytics/permissions';
 
@@ -21,9 +21,7 @@ export function useCameraAccess() {
       }
       if (wanted) setAccess(permission === 'granted' ? 'granted' : 'denied');
     };
-    const tryLook = () => look().catch(() => wanted && setAccess('unavailable'));
-    tryLook();
-    const stop = onAppReturn(tryLook);
+    const stop = nowAndOnAppReturn(() => look().catch(() => wanted && setAccess('unavailable')));
     return () => {
       wanted = false;
       stop();

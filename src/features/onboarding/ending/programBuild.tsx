@@ -2,7 +2,6 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ProgramWaitTakeover } from '@/features/program/wait/programWaitTakeover';
-import { useFade } from '@/features/program/wait/useFade';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
@@ -11,6 +10,7 @@ import { Pressable } from '@/ui/kit/press/pressable';
 import { Spinner } from '@/ui/kit/spinner';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useFade } from '@/ui/scene/useFade';
 import type { RationaleStep } from './rationaleSteps';
 import type { useProgramBuild } from './useProgramBuild';
 

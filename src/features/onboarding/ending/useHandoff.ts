@@ -5,9 +5,9 @@ import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { promptly } from '@/features/signIn/requests';
 import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
+import { openUmoWhatsApp } from '@/session/coachLine';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { openUmoWhatsApp } from './coachLine';
 import { handoffStatusActions } from './receiptRules';
 
 const POLL_MS = 2000;

@@ -8,7 +8,7 @@ import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import { useTextLayout } from '../useTextLayout';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 interface AnswersFactsProps {
   facts: readonly AnswerFact[];

@@ -1,4 +1,4 @@
-import { openUmoWhatsApp } from '@/features/onboarding/ending/coachLine';
+import { openUmoWhatsApp } from '@/session/coachLine';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 

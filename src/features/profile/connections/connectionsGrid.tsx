@@ -8,7 +8,7 @@ import { Icon } from '@/ui/kit/icon';
 import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
-import { useTextLayout } from '../useTextLayout';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 const WhatsAppLogo = () => (
   <View className="size-14 items-center justify-center rounded-xl" style={{ backgroundColor: '#25D366' }}>

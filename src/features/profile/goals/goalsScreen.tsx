@@ -18,9 +18,9 @@ import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { QueryState } from '@/ui/kit/queryState';
 import { withReadingText } from '@/ui/kit/text/textScale';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { AnswersFacts } from '../answers/answersFacts';
 import { SaveError } from '../saveError';
-import { useTextLayout } from '../useTextLayout';
 import { PregnancyCapSection } from './pregnancyCapSection';
 
 const areSame = (one: TraineeGoalSet, other: TraineeGoalSet): boolean =>

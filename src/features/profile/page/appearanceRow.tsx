@@ -9,8 +9,8 @@ import { FlatChoiceRow } from '@/ui/kit/choiceRow';
 import { Segmented } from '@/ui/kit/segmented';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { useTheme } from '@/ui/kit/theme/themeProvider';
-import { useTextLayout } from '../useTextLayout';
 
 const APPEARANCE_OPTIONS = [
   { key: 'light', label: t('common:theme.light'), icon: SunIcon },

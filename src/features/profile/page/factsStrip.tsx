@@ -6,7 +6,7 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import { useTextLayout } from '../useTextLayout';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 /** An en dash. */
 const MISSING_VALUE = '–';

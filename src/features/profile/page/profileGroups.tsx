@@ -20,7 +20,7 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
-import { useTextLayout } from '../useTextLayout';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { AppearanceRow } from './appearanceRow';
 
 const HEADING_ROW = 'min-h-8 flex-row items-center gap-2 px-4';

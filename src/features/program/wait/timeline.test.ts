@@ -1,17 +1,6 @@
-import { drift, segmentLit, segmentScale, sparkleFrame, wordFrame } from './timeline';
+import { segmentLit, segmentScale, sparkleFrame, wordFrame } from './timeline';
 
 test.each([
-  [
-    'drift sways to one side and back',
-    drift,
-    [
-      [-5, 0],
-      [12_000, 0.5],
-      [24_000, 1],
-      [36_000, 0.5],
-      [48_000, 0],
-    ],
-  ],
   [
     'a segment shoots out and settles',
     (ms: number) => segmentScale(ms, 0),

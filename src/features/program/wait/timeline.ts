@@ -1,55 +1,19 @@
 import { useEffect } from 'react';
 import { Easing } from 'react-native-reanimated';
-import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { preloadImages } from '@/ui/kit/image/imagePreload';
-import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { PLATE_KEYS } from '@/ui/scene/landscape';
 
 /** However soon the answer comes, a wait that was shown can be read. */
 export const WAIT_PRESENT_MS = 2500;
 export const WAIT_FADE_MS = 140;
 export const WAIT_SWAP_OUT_MS = 360;
 export const WAIT_SWAP_IN_MS = 220;
-export const WAIT_GROUND_FADE_MS = 260;
 
 export const WAIT_SLIDE_MS = 500;
 export const WAIT_SLIDE_EASE = Easing.bezier(0.32, 0.72, 0, 1);
 /** From when the sheet sets out until its pieces begin to move. */
 export const WAIT_PLAY_AT_MS = 250;
-
-export const PLATE_RISE_MS = 620;
-export const PLATE_STAGGER_MS = 80;
-export const PLATE_RISE_EASE = Easing.bezier(0.16, 0.84, 0.26, 1);
-
-/** The layers of the landscape from back to front, in points: how deep each begins, and how far it sways. */
-export const PLATES = [
-  { name: 'sky', rise: 0, travel: 0 },
-  { name: 'mountains', rise: 44, travel: 8 },
-  { name: 'hills', rise: 76, travel: 15 },
-  { name: 'terrace', rise: 112, travel: 22 },
-  { name: 'props', rise: 148, travel: 28 },
-] as const;
-export type Plate = (typeof PLATES)[number];
-/** The sway of the foremost layer. */
-export const PLATE_MAX_TRAVEL = 28;
-
-/** In the order of the layers. */
-export const PLATE_KEYS: Record<Scheme, readonly ImageId[]> = {
-  light: [
-    'program-wait/light-1-sky.webp',
-    'program-wait/light-2-mountains.webp',
-    'program-wait/light-3-hills.webp',
-    'program-wait/light-4-terrace.webp',
-    'program-wait/light-5-props.webp',
-  ],
-  dark: [
-    'program-wait/dark-1-sky.webp',
-    'program-wait/dark-2-mountains.webp',
-    'program-wait/dark-3-hills.webp',
-    'program-wait/dark-4-terrace.webp',
-    'program-wait/dark-5-props.webp',
-  ],
-};
 
 /** Has the landscape at hand before a wait first shows it. */
 export function useProgramWaitArt(active: boolean): void {
@@ -63,16 +27,8 @@ export function useProgramWaitArt(active: boolean): void {
 
 const EASE_IN_OUT = Easing.bezierFn(0.42, 0, 0.58, 1);
 
-const DRIFT_MS = 24_000;
 /** How far the front layers have come closer at the end of the drift. */
 export const DOLLY_SCALE = 1.035;
-
-/** The slow sway that all scenes share: to 1 and back to 0, without end. */
-export function drift(elapsed: number): number {
-  'worklet';
-  const way = (Math.max(0, elapsed) / DRIFT_MS) % 2;
-  return EASE_IN_OUT(way < 1 ? way : 2 - way);
-}
 
 type Legs = readonly [from: number, middle: number, to: number];
 

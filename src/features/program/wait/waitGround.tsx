@@ -4,11 +4,12 @@ import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { useScheme } from '@/ui/kit/theme/useColors';
-import { SwayingPlate } from './swayingPlate';
-import { DOLLY_SCALE, drift, PLATE_KEYS, PLATES, WAIT_GROUND_FADE_MS } from './timeline';
-import { useFade } from './useFade';
+import { drift, GROUND_FADE_MS, PLATE_KEYS, PLATES } from '@/ui/scene/landscape';
+import { SwayingPlate } from '@/ui/scene/swayingPlate';
+import { useFade } from '@/ui/scene/useFade';
+import { DOLLY_SCALE } from './timeline';
 
-const FADE = { duration: WAIT_GROUND_FADE_MS, easing: Easing.bezier(0, 0, 0.58, 1) };
+const FADE = { duration: GROUND_FADE_MS, easing: Easing.bezier(0, 0, 0.58, 1) };
 
 interface ProgramWaitGroundProps {
   clock: SharedValue<number>;

@@ -1,7 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import { drift, PLATE_KEYS, PLATE_MAX_TRAVEL, PLATES } from '@/features/program/wait/timeline';
 import type { Tilt } from '@/platform/tilt';
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
 import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
@@ -11,6 +10,7 @@ import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useScheme, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { drift, PLATE_KEYS, PLATE_MAX_TRAVEL, PLATES } from '@/ui/scene/landscape';
 
 /** Of the layers; what stands before them is left out. */
 const SHOWN = 4;

@@ -2,11 +2,11 @@ import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useTextLayout } from '@/features/profile/useTextLayout';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 interface FormRowProps {
   label: string;

@@ -1,6 +1,6 @@
-import { useTextLayout } from '@/features/profile/useTextLayout';
 import { Button } from '@/ui/kit/press/button';
 import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { chooseFromMenu, type MenuEntry } from '../choiceMenu';
 import { FormRow } from './formRow';
 

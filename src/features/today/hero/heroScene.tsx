@@ -9,7 +9,6 @@ import {
   withDelay,
   withTiming,
 } from 'react-native-reanimated';
-import { drift } from '@/features/program/wait/timeline';
 import type { Tilt } from '@/platform/tilt';
 import { useAppLanded } from '@/ui/chrome/appLanded';
 import { NightStars } from '@/ui/chrome/nightStars';
@@ -21,6 +20,7 @@ import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { drift } from '@/ui/scene/landscape';
 
 /** From the mountains to the nearest ground: how far each rises into place, and sways, in points. */
 const PLATES = [

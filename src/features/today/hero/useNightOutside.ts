@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { isNight } from '@/domain/today/daylight';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 
 /** Whether it is dark outside, as of the moment in which the page was last opened. */
 export function useNightOutside(timeZone: string): boolean {
@@ -9,9 +9,7 @@ export function useNightOutside(timeZone: string): boolean {
   const [night, setNight] = useState(() => isNight(new Date(), timeZone));
   useEffect(() => {
     if (!focused) return;
-    const look = () => setNight(isNight(new Date(), timeZone));
-    look();
-    return onAppReturn(look);
+    return nowAndOnAppReturn(() => setNight(isNight(new Date(), timeZone)));
   }, [focused, timeZone]);
   return night;
 }

@@ -1,9 +1,6 @@
 import type { ReactNode } from 'react';
 import { Easing, useSharedValue } from 'react-native-reanimated';
 import type { ActivityMode } from '@/domain/walks/activityModes';
-import { SwayingPlate } from '@/features/program/wait/swayingPlate';
-import { PLATES, WAIT_GROUND_FADE_MS } from '@/features/program/wait/timeline';
-import { useFade } from '@/features/program/wait/useFade';
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
 import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -12,8 +9,11 @@ import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { GROUND_FADE_MS, PLATES } from '@/ui/scene/landscape';
+import { SwayingPlate } from '@/ui/scene/swayingPlate';
+import { useFade } from '@/ui/scene/useFade';
 
-const FADE = { duration: WAIT_GROUND_FADE_MS, easing: Easing.bezier(0, 0, 0.58, 1) };
+const FADE = { duration: GROUND_FADE_MS, easing: Easing.bezier(0, 0, 0.58, 1) };
 
 const [SKY, MOUNTAINS, HILLS, , PLANTS] = PLATES;
 

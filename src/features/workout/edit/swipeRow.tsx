@@ -20,6 +20,9 @@ const BEYOND = 20;
 /** The buttons trail after a row that is dragged further. */
 const DRIFT = 0.35;
 
+/** Unseen under a row in its place, yet there for screen readers: phones keep from them what has no opacity. */
+const HEARD_ONLY = 0.01;
+
 interface SwipeRowProps {
   /** Of the button that shows beneath. */
   label: string;
@@ -102,7 +105,7 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
   const ground = useAnimatedStyle(() => {
     const beyond = Math.max(0, Math.abs(x.get()) - OPEN_WIDTH);
     return {
-      opacity: x.get() === 0 ? 0 : 1,
+      opacity: x.get() === 0 ? HEARD_ONLY : 1,
       transform: [{ translateX: Math.sign(x.get()) * beyond * DRIFT }],
     };
   });

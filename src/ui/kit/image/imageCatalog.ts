@@ -271,7 +271,7 @@ export const IMAGE_CATALOG = {
   'workouts/types/push-cut.webp': picture(require('../../../../assets/images/workouts/types/push-cut.webp'), "T45#2^%1039aNH-o0%S4};-Us.Ip"),
   'workouts/types/upper.webp': picture(require('../../../../assets/images/workouts/types/upper.webp'), "T27UI.}[4X0MNa={00IpG8yCi{xa"),
   'workouts/types/upper-cut.webp': picture(require('../../../../assets/images/workouts/types/upper-cut.webp'), "T13uo:tQ000MR*~UUyjGLGI:a|sC"),
-  'workouts/warmup/brisk-walk.webp': picture(require('../../../../assets/images/workouts/warmup/brisk-walk.webp'), "TsNw18xtj?~Es:WVt7oLa}oHj@oe"),
+  'workouts/warmup/brisk-walk.webp': picture(require('../../../../assets/images/workouts/warmup/brisk-walk.webp'), "TrN,hvxtj?~Es:WVt7j[j[obj[oe"),
 };
 
 export type ImageId = keyof typeof IMAGE_CATALOG;

@@ -1,5 +1,5 @@
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { usesAccessibilityLayout } from './fontScale';
+import { useFontScale } from './textScale';
 
 export function useTextLayout() {
   const scale = useFontScale();

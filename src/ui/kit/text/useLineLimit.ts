@@ -1,5 +1,5 @@
-import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { usesAccessibilityLayout } from './fontScale';
+import { useFontScale } from './textScale';
 
 /** So many lines a text on a card may take; with large letters, as many as it needs. */
 export function useLineLimit(): (lines: number) => number | undefined {

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
 import {
+  Easing,
   type SharedValue,
   useAnimatedStyle,
   useSharedValue,
@@ -9,16 +10,10 @@ import {
 } from 'react-native-reanimated';
 import type { Tilt } from '@/platform/tilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import {
-  drift,
-  PLATE_MAX_TRAVEL,
-  PLATE_RISE_EASE,
-  PLATE_RISE_MS,
-  PLATE_STAGGER_MS,
-  type Plate,
-} from './timeline';
+import { drift, PLATE_MAX_TRAVEL, type Plate } from './landscape';
 
-const RISE = { duration: PLATE_RISE_MS, easing: PLATE_RISE_EASE };
+const RISE = { duration: 620, easing: Easing.bezier(0.16, 0.84, 0.26, 1) };
+const PLATE_STAGGER_MS = 80;
 
 /** How far the foremost layer goes with a full lean of the phone, in points. */
 const TILT_TRAVEL = { x: 20, y: 12 };

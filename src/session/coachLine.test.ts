@@ -1,5 +1,5 @@
 import { openExternalLink } from '@/platform/browser';
-import { openUmoWhatsApp } from './coachLine';
+import { openUmoWhatsApp } from '@/session/coachLine';
 
 jest.mock('@/platform/browser', () => ({ openExternalLink: jest.fn(async () => {}) }));
 jest.mock('@/session/buildSettings', () => ({ COACH_LINE_NUMBER: '972500000000' }));

@@ -1,0 +1,32 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { openRowKey } from '@/domain/workout/sets/rowKeys';
+import { putClock } from '@/domain/workout/timed/setClock';
+import { newTimer, toggled } from '@/domain/workout/timed/setTimer';
+import { openApp, traineeWith } from '@/testing/trainee';
+import { FinishWorkoutSheet } from './finishWorkoutSheet';
+import { sessionTrack } from './lineup';
+
+test('a run that is under way counts when the question comes', async () => {
+  const { wrapper } = await openApp(traineeWith('joined'));
+  const run = sampleSlot({ id: 'run', targetSets: 1, targetReps: null, targetHoldSeconds: 1800, sets: [] });
+  const session = sampleWorkout({ kind: 'cardio', exercises: [run] });
+  const sheet = (open: boolean) => (
+    <FinishWorkoutSheet
+      open={open}
+      sessionTitle={null}
+      session={session}
+      track={sessionTrack(session, undefined)}
+      onConfirm={() => {}}
+      onCancel={() => {}}
+    />
+  );
+  const { rerender } = await render(sheet(true), { wrapper });
+  expect(screen.getByText(/^0 מתוך 30/)).toBeOnTheScreen();
+  await rerender(sheet(false));
+  const begun = toggled(newTimer(openRowKey('run', 'working', 1), 1800), Date.now() - 600_000);
+  await act(() => putClock(begun, false));
+  await rerender(sheet(true));
+  expect(screen.getByText(/^10 מתוך 30/)).toBeOnTheScreen();
+  await act(() => putClock(null, false));
+});
