@@ -10,6 +10,7 @@ import { mealsOfDay } from '../../service/areas/nutrition/ledger';
 import { pace } from '../../service/areas/nutrition/pace';
 import { todayOf } from '../../service/days';
 import type { Trainee } from '../../service/trainee';
+import { isAccessible } from './accessible';
 import { loseAnswers, startApp, traineeWith, walk } from './app';
 
 const PLATE = 'assets/images/meal-chicken-rice-salad.webp';
@@ -68,4 +69,20 @@ walk('without the camera, a photo of the library is asked about and logged', asy
   await page.getByTestId('meal-send').tap();
   await page.getByRole('checkbox', { name: 'קוסקוס' }).tap();
   await isLoggedOnce(page, trainee);
+});
+
+walk('an amount that no photo shows is asked for, and the meal is logged with it', async () => {
+  const trainee = traineeWith('trained');
+  const page = await app.open('/meal-camera', { trainee, permissions: ['camera'] });
+  await page.getByTestId('meal-shutter').tap();
+  await page.getByTestId('meal-note').fill('בלי כמות');
+  await page.getByTestId('meal-send').tap();
+  await page.getByTestId('meal-save').waitFor();
+  await isAccessible(page);
+  await page.getByTestId('meal-save').tap();
+  await page.getByTestId('meal-item-amount').fill('90');
+  await page.getByTestId('meal-item-done').tap();
+  await page.getByRole('button', { name: t('common:actions.save'), exact: true }).tap();
+  await isLoggedOnce(page, trainee);
+  assert.equal(trainee.meals.at(-1)?.meal.items.find(({ name }) => name === 'סלט ירקות')?.grams, 90);
 });

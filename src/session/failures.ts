@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { DEVELOPMENT_HOST_SUFFIX, IS_DEV } from './buildSettings';
+import { isRecord } from './isRecord';
 
 /** Codes that the app gives itself; the service never sends them. */
 export const REQUEST_UNANSWERED = 'REQUEST_UNANSWERED';
@@ -21,14 +22,18 @@ export const unanswered = (ms: number): Error =>
   failure(`request went unanswered for ${ms}ms`, REQUEST_UNANSWERED);
 
 export function errorCode(error: unknown): string | null {
-  const code = typeof error === 'object' && error !== null && 'code' in error ? error.code : null;
+  const code = isRecord(error) ? error.code : null;
   return typeof code === 'string' ? code : null;
 }
 
 export function errorStatus(error: unknown): number | null {
-  const status = typeof error === 'object' && error !== null && 'status' in error ? error.status : null;
+  const status = isRecord(error) ? error.status : null;
   return typeof status === 'number' ? status : null;
 }
+
+/** What the service says of a refusal besides its code. */
+export const errorData = (error: unknown): Record<string, unknown> =>
+  isRecord(error) && isRecord(error.data) ? error.data : {};
 
 /** Gives a call up, and aborts it underneath, when it takes longer than `ms` or when `outer` aborts. */
 export async function withRequestDeadline<T>(

@@ -74,7 +74,7 @@ export const profileTexts = {
   'app:profile.factUnset': 'עוד בלי תשובה',
   'app:profile.factNone': 'אין',
   'app:profile.factAssumed': 'הימים לבחירתך',
-  'app:profile.factStartWeight': 'משקל בהתחלה',
+  'app:profile.factStartWeight': 'משקל',
   'app:profile.factActivity': 'ביום־יום',
   'app:profile.factInjuries': 'מגבלות',
   'app:profile.factMeals': 'ארוחות ביום',

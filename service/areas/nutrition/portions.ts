@@ -46,11 +46,12 @@ export function portionsIn(sentence: string): Portion[] {
   return found;
 }
 
-/** Hebrew glues "and", "with" and "the" to a word. */
-const foodCalled = (word: string): Food | undefined =>
-  FOODS.find(({ words }) =>
-    words.some((name) => word.startsWith(name) || word.replace(/^[ובהעםל]{1,2}/, '').startsWith(name)),
-  );
+/** Hebrew glues "and", "in" and "the" to a word, up to two of them. */
+function foodCalled(word: string): Food | undefined {
+  const glued = word.match(/^[ובהל]{0,2}/)?.[0].length ?? 0;
+  const stems = [word, word.slice(1), word.slice(2)].slice(0, glued + 1);
+  return FOODS.find(({ words }) => words.some((name) => stems.some((stem) => stem.startsWith(name))));
+}
 
 function portionOf(food: Food, amount: number | null, inGrams: boolean): Portion {
   const { label, portion, piece } = food;

@@ -5,6 +5,7 @@ import { onIncomingLink } from '@/platform/incomingLinks';
 import { type NotificationResponse, notifications } from '@/platform/notifications';
 import { installErrorCapture } from '@/session/analytics/errorCapture';
 import { analytics } from '@/session/analytics/tracker';
+import { stopAll } from '@/session/stopAll';
 import { routePatternOf } from './routePattern';
 
 /** The development client opens a build by a link of its own. */
@@ -15,10 +16,7 @@ export function AnalyticsLifecycle(): null {
   useEffect(() => {
     analytics.start();
     installErrorCapture();
-    const stops = [followVisits(), onIncomingLink(recordLink), followNotifications()];
-    return () => {
-      for (const stop of stops) stop();
-    };
+    return stopAll([followVisits(), onIncomingLink(recordLink), followNotifications()]);
   }, []);
 
   const screen = routePatternOf(useSegments());

@@ -123,5 +123,5 @@ export function buildLandscapeDay({
 }
 
 /** "1.2K/2.0K" */
-const ratioText = (done: number, target: number | null): string =>
+export const ratioText = (done: number, target: number | null): string =>
   formatCompactNumber(done) + (target ? `/${formatCompactNumber(target)}` : '');

@@ -3,6 +3,7 @@ import { STEPS_BACKFILL_MAX_DAYS, STEPS_DAILY_CEILING } from '@/contracts/health
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import type { SessionTools } from '@/session/sessionObject';
 import { readStepTotal } from './healthStore';
 import { mapWithConcurrency } from './mapWithConcurrency';
@@ -30,7 +31,7 @@ export async function commitDeviceSteps(
   const { api, isCurrent } = tools;
   if (!isCurrent()) return null;
   mark('asking the server for the day window');
-  const { startsAt, endsAt } = await api.health.stepsWindow({});
+  const { startsAt, endsAt } = await sendAgain((signal) => api.health.stepsWindow({}, { signal }));
   if (!isCurrent()) return null;
   mark('reading the step count from Apple Health');
   const counted = await readStepTotal(new Date(startsAt), new Date(endsAt));
@@ -38,7 +39,8 @@ export async function commitDeviceSteps(
   if (counted === null) return withheld(t('app:settings.appleHealthNoData'));
   if (counted > STEPS_DAILY_CEILING) return withheld(t('app:settings.appleHealthImplausible'));
   mark('sending the count to the server');
-  const answer = await api.health.syncSteps({ steps: Math.round(counted), windowStartsAt: startsAt });
+  const count = { steps: Math.round(counted), windowStartsAt: startsAt };
+  const answer = await sendAgain((signal) => api.health.syncSteps(count, { signal }));
   if (!isCurrent()) return null;
   if (answer.stale) {
     // The day has changed since it was asked for.

@@ -12,7 +12,7 @@ export const walkOnTheWay = sessionObject(({ sessionId, isCurrent }) => {
     if (getWalkFlow().phase === 'idle') await pauseActivityRoute();
   }
   const restored = restoreWalkFlow(sessionId);
-  const whenOver = restored.then(goOn).catch(failed);
+  restored.then(goOn).catch(failed);
 
   const stopLooking = onAppStateChange((state) => {
     if (!isCurrent()) return stopLooking();
@@ -24,6 +24,5 @@ export const walkOnTheWay = sessionObject(({ sessionId, isCurrent }) => {
   return {
     /** Its start; null where there was none. */
     restored,
-    whenOver,
   };
 });

@@ -2,6 +2,7 @@ import { withDraft, withoutDraft } from '@/domain/workout/kept/localRows';
 import { writeSessionDrafts } from '@/domain/workout/kept/sessionDrafts';
 import { changedRow, editedRow } from '@/domain/workout/kept/typedValues';
 import { widgetBridge } from '@/platform/widgetBridge';
+import { stopAll } from '@/session/stopAll';
 import { afterQuiet } from './afterQuiet';
 import type { NumbersMessage } from './messages';
 import { createNumbersLedger, entryOf, numberPlace, numberRowKey, type SetNumbers } from './numbersLedger';
@@ -83,7 +84,7 @@ export function relayNumbers(workout: ShownWorkout): () => void {
     if (held?.remote && sessionNow()) show(held.numbers);
   }
 
-  const stops = [
+  return stopAll([
     changedRow.subscribe(tell),
     editedRow.subscribe(followEditing),
     workout.shown.subscribe(() => {
@@ -91,8 +92,5 @@ export function relayNumbers(workout: ShownWorkout): () => void {
     }),
     subscribeWatchWorkoutReplay(workout, (message) => message.kind === 'numbers' && hear(message)),
     send.cancel,
-  ];
-  return () => {
-    for (const stop of stops) stop();
-  };
+  ]);
 }

@@ -1,6 +1,7 @@
 import type { LiveWorkout } from '@/domain/workout/cache/liveWorkout';
-import { onAppReturn } from '@/platform/appState';
+import { nowAndOnAppReturn } from '@/platform/appState';
 import { widgetBridge } from '@/platform/widgetBridge';
+import { stopAll } from '@/session/stopAll';
 import { type NumbersMessage, type PlaceMessage, parseWatchLive } from './messages';
 import { observeWatchStamp } from './stamps';
 
@@ -11,11 +12,7 @@ export const liveSessionOf = ({ shown }: ShownWorkout) => shown.get()?.session ?
 
 /** Looks now, when the trainee comes back to the app, and whenever the workout has changed. */
 export function lookAgain({ shown }: ShownWorkout, look: () => void): () => void {
-  const stops = [shown.subscribe(look), onAppReturn(look)];
-  look();
-  return () => {
-    for (const stop of stops) stop();
-  };
+  return stopAll([shown.subscribe(look), nowAndOnAppReturn(look)]);
 }
 
 type Replayed = PlaceMessage | NumbersMessage;
@@ -43,13 +40,11 @@ export function subscribeWatchWorkoutReplay(
     for (const json of widgetBridge.readWatchLive(sessionId)) take(json);
     for (const message of newest.values()) if (message.sessionId === sessionId) listener(message);
   }
-  const stopHearing = widgetBridge.onWatchLive((json) => {
-    take(json);
-    replay();
-  });
-  const stopLooking = lookAgain(workout, replay);
-  return () => {
-    stopHearing();
-    stopLooking();
-  };
+  return stopAll([
+    widgetBridge.onWatchLive((json) => {
+      take(json);
+      replay();
+    }),
+    lookAgain(workout, replay),
+  ]);
 }

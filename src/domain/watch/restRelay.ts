@@ -3,6 +3,7 @@ import { restReducer } from '@/session/shell/reducer';
 import type { RestAction, RestState } from '@/session/shell/rest';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
+import { stopAll } from '@/session/stopAll';
 import { parseWatchLive, type RestMessage } from './messages';
 import { liveSessionOf, lookAgain, type ShownWorkout } from './replay';
 
@@ -80,7 +81,7 @@ export function relayRest(workout: ShownWorkout): () => void {
   }
 
   let rest = shell.get().rest;
-  const stops = [
+  return stopAll([
     shell.subscribe(() => {
       if (rest === shell.get().rest) return;
       rest = shell.get().rest;
@@ -91,8 +92,5 @@ export function relayRest(workout: ShownWorkout): () => void {
       tell();
       hear(widgetBridge.readWatchRest());
     }),
-  ];
-  return () => {
-    for (const stop of stops) stop();
-  };
+  ]);
 }

@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { widgetBridge } from '@/platform/widgetBridge';
 import { queryKeys } from '@/session/query/queryKeys';
+import { stopAll } from '@/session/stopAll';
 import { afterQuiet } from './afterQuiet';
 import { parseWatchLive } from './messages';
 import { liveSessionOf, type ShownWorkout } from './replay';
@@ -15,7 +16,7 @@ export function nudgeSession(workout: ShownWorkout, client: QueryClient): () => 
     widgetBridge.sendWatchLive(JSON.stringify(message));
   });
   const read = afterQuiet(() => void client.invalidateQueries({ queryKey: queryKeys.workoutSession }));
-  const stops = [
+  return stopAll([
     workout.shown.subscribe(() => {
       last = liveId() ?? last;
       tell.ask();
@@ -23,8 +24,5 @@ export function nudgeSession(workout: ShownWorkout, client: QueryClient): () => 
     widgetBridge.onWatchLive((json) => parseWatchLive(json)?.kind === 'changed' && read.ask()),
     tell.cancel,
     read.cancel,
-  ];
-  return () => {
-    for (const stop of stops) stop();
-  };
+  ]);
 }

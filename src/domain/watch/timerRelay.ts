@@ -2,6 +2,7 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { openRowKey } from '@/domain/workout/sets/rowKeys';
 import type { SharedState } from '@/platform/sharedState';
 import { widgetBridge } from '@/platform/widgetBridge';
+import { stopAll } from '@/session/stopAll';
 import { parseWatchLive, type WorkoutTimer } from './messages';
 import { liveSessionOf, lookAgain, type ShownWorkout } from './replay';
 import { nextWatchStamp, observeWatchStamp } from './stamps';
@@ -106,15 +107,12 @@ export function relayTimer(workout: ShownWorkout, clock: SharedState<SetClock | 
     isFollowing = false;
   }
 
-  const stops = [
+  return stopAll([
     clock.subscribe(tell),
     widgetBridge.onWatchLive(hear),
     lookAgain(workout, () => {
       const sessionId = liveSessionOf(workout)?.id;
       if (sessionId) for (const json of widgetBridge.readWatchLive(sessionId)) hear(json);
     }),
-  ];
-  return () => {
-    for (const stop of stops) stop();
-  };
+  ]);
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import type { SharedState } from '@/platform/sharedState';
 import { useToday } from '@/session/days/useToday';
+import { stopAll } from '@/session/stopAll';
 import { hearWatchDay, readWatchDay, tellWatchDay, watchDayCache } from './dayNudge';
 import { relayNumbers } from './numbersRelay';
 import { relayPlaces } from './placeRelay';
@@ -15,17 +16,14 @@ export function useWatchLinks(clock: SharedState<SetClock | null>): void {
   const workout = useLiveWorkout();
   const client = useQueryClient();
   useEffect(() => {
-    const stops = [
+    return stopAll([
       relayPlaces(workout),
       relayRest(workout),
       relayNumbers(workout),
       relayTimer(workout, clock),
       nudgeSession(workout, client),
       hearWatchDay((scope) => void readWatchDay(client, scope)),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
+    ]);
   }, [workout, client, clock]);
 
   const today = useToday();

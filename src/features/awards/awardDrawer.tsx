@@ -4,7 +4,7 @@ import { awardMeaning, awardName, awardRemainingPhrase, awardUnitLabel } from '@
 import { medallionAward } from '@/domain/journey/medallions';
 import { formatTraineeDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { useSinglePress } from '@/ui/flow/useSinglePress';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { type AwardMetaCell, MedallionDrawer } from './medallionDrawer';
 

@@ -2,7 +2,7 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
 import type { ConversationMessage } from '@/contracts/chat/messages';
-import { errorCode, failure } from '@/session/failures';
+import { errorCode, errorData, failure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -57,7 +57,7 @@ function changeMessages(queryClient: QueryClient, change: Change): void {
 /** Why the service won't, in its own words, when something about the trainee must be cleared up first. */
 function referralOf(error: unknown): string | null {
   if (errorCode(error) !== 'SAFETY_HOLD') return null;
-  const { referral } = (error as { data?: { referral?: unknown } | null }).data ?? {};
+  const { referral } = errorData(error);
   return typeof referral === 'string' ? referral : null;
 }
 

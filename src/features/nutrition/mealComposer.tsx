@@ -14,7 +14,6 @@ import { useKeyboardClock } from '@/ui/chrome/useKeyboardClock';
 import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { COMPOSER_BOX_HEIGHT, COMPOSER_CONTROL_SIZE } from '@/ui/composer/composerMetrics';
 import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
-import { useComposerSeat } from '@/ui/composer/useComposerSeat';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
@@ -22,6 +21,7 @@ import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useComposerSeat } from './useComposerSeat';
 
 /** The room that a page keeps free for it. */
 export const MEAL_COMPOSER_BLOCK = COMPOSER_BOX_HEIGHT + TAB_BAR_GAP;

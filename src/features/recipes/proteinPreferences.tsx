@@ -25,7 +25,7 @@ export function ProteinPreferences() {
       <CardSeparator className="mb-3" />
       <View>
         <SectionTitle className="px-0">{t('app:mealDiscovery.filters.avoidTitle')}</SectionTitle>
-        <Text className="text-muted-foreground text-sm">{t('app:mealDiscovery.filters.avoidHint')}</Text>
+        <Text className="text-muted-foreground text-xs">{t('app:mealDiscovery.filters.avoidHint')}</Text>
       </View>
       <View className="flex-row flex-wrap gap-2">
         {AVOID_PROTEIN_LABELS.map((labelHe) => {

@@ -40,7 +40,7 @@ export const RecipeFilterSheet = ({
     footerFade
     footer={
       <View className="flex-row gap-3">
-        <View className="flex-1">
+        <View>
           <GlassPillButton
             variant="activity"
             label={t('app:mealDiscovery.filters.clear')}

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RecipeScreen } from './recipeScreen';
@@ -29,4 +29,24 @@ test.each([
   spoil({ effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   await act(() => queryClient.refetchQueries({ queryKey: queryKeys.mealDiscoveryRoot }));
   expect(screen.getByText(recipe.descriptionHe, { exact: false })).toBeOnTheScreen();
+});
+
+test('a double tap eats a recipe once, and goes on once', async () => {
+  const trainee = traineeWith('joined');
+  const { wrapper, session } = await openApp(trainee);
+  const { recipes } = await session().api.mealDiscovery.recommendations({});
+  const onLogged = jest.fn();
+  const { recipeId = '', recipeVersionId = '' } = recipes[0] ?? {};
+  await render(<RecipeScreen recipeId={recipeId} recipeVersionId={recipeVersionId} onLogged={onLogged} />, {
+    wrapper,
+  });
+  const button = await screen.findByTestId('recipe-eat');
+  await act(async () => {
+    button.props.onClick();
+    button.props.onClick();
+  });
+  await waitFor(() => expect(onLogged).toHaveBeenCalled());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(onLogged).toHaveBeenCalledTimes(1);
+  expect(trainee.meals).toHaveLength(1);
 });

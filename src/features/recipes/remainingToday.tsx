@@ -5,7 +5,7 @@ import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
-import { NutrientChip, NutrientChipSilhouette } from '@/ui/meal/nutrientChip';
+import { NutrientChip, NutrientChipSilhouette } from './nutrientChip';
 
 interface RemainingTodayProps {
   /** Not there while it is read. */
@@ -56,7 +56,6 @@ function Left({ id, label, amount, spoken }: LeftProps) {
   const isKnown = amount !== null;
   return (
     <NutrientChip
-      unitBesideValue
       id={id}
       label={label}
       known={isKnown}

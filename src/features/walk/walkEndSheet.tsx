@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { ActivityMode } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
 
@@ -17,6 +18,8 @@ interface WalkEndSheetProps {
 /** One press in a pocket doesn't end an activity. */
 export function WalkEndSheet({ mode, open, hasStore, onClose, onConfirm }: WalkEndSheetProps) {
   const copy = ACTIVITY_LIVE_COPY[mode];
+  // It rises under the finger that pressed the button to finish.
+  const once = useSinglePress(open ? 'asks' : null);
   return (
     <Sheet
       open={open}
@@ -31,7 +34,7 @@ export function WalkEndSheet({ mode, open, hasStore, onClose, onConfirm }: WalkE
             variant="activity"
             tone="destructive"
             label={t(copy.finish)}
-            onPress={onConfirm}
+            onPress={once(onConfirm)}
           />
           <GlassPillButton variant="activity" label={t(copy.keep)} onPress={onClose} />
         </View>

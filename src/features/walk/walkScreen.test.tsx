@@ -5,6 +5,7 @@ import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
 import { t } from '@/session/i18n/t';
 import { openApp, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import type { TextKey } from '@/texts/texts';
 import { WalkScreen } from './walkScreen';
 
@@ -62,6 +63,10 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 async function finish() {
   await press('activity-finish');
   const confirm = await screen.findByTestId('activity-finish-confirm');
+  // The second half of a double tap answers no question.
+  await fireEvent.press(confirm);
+  expect(getWalkFlow().phase).toBe('walking');
+  turnClock(500);
   await fireEvent.press(confirm);
   await fireEvent.press(confirm);
   await screen.findByTestId('activity-completion');

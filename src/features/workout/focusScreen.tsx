@@ -30,10 +30,11 @@ export function FocusScreen({ onStanding }: Pick<RunningWorkoutProps, 'onStandin
   const [waiting, setWaiting] = useState(false);
   const [bare, setBare] = useState(true);
   useAmbientStill(true);
+  const leave = () => leaveRoute(router, '/training');
   return (
     <DrawnFirst value>
-      <PullDownToDismiss enabled={bare} onDismiss={() => leaveRoute(router, '/training')}>
-        <FocusWaiting waiting={waiting}>
+      <PullDownToDismiss enabled={bare} onDismiss={leave}>
+        <FocusWaiting waiting={waiting} onLeave={leave}>
           <View className="flex-1 bg-session-bg">
             <RunningWorkout onWaitingChange={setWaiting} onBareChange={setBare} onStanding={onStanding} />
             <DrawerGrabber />

@@ -14,6 +14,7 @@ import { StepperPlateMenu } from './stepperPlateMenu';
 import { figuresWidth, stepsFrom } from './stepperRules';
 import { AnimatedNumber } from './text/animatedNumber';
 import { BidiText } from './text/bidiText';
+import { DECORATIVE } from './text/fontScale';
 import { Text } from './text/text';
 import { useFontScale } from './text/textScale';
 import { fontSizes } from './theme/tokens';
@@ -130,7 +131,7 @@ export function Stepper({
             className={cn('font-sans-bold text-foreground', figures.type)}
             lineHeight={figures.lineHeight * figuresScale}
             maxFontSizeMultiplier={figuresScale}
-            accessibilityLabel={text}
+            accessibilityLabel={label ? `${text} ${label}` : text}
           />
         </View>
         <StepperSide
@@ -144,7 +145,7 @@ export function Stepper({
         />
       </View>
       {label !== undefined && (
-        <Text numberOfLines={1} className="mt-0.5 text-center text-muted-foreground text-sm">
+        <Text {...DECORATIVE} numberOfLines={1} className="mt-0.5 text-center text-muted-foreground text-sm">
           {label}
         </Text>
       )}

@@ -1,6 +1,7 @@
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { keptState } from '@/session/keptState';
+import { stopAll } from '@/session/stopAll';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 
 type Told = { requestId: string; localDate: LocalDate };
@@ -39,10 +40,7 @@ const ours = createSharedState<ReadonlySet<string>>(new Set());
 
 export const mealsUnderWay = {
   subscribe(listener: () => void): () => void {
-    const endings = [underWay.subscribe(listener), ours.subscribe(listener)];
-    return () => {
-      for (const end of endings) end();
-    };
+    return stopAll([underWay.subscribe(listener), ours.subscribe(listener)]);
   },
 
   begin(meal: MealUnderWay): void {

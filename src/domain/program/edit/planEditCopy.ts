@@ -1,4 +1,4 @@
-import { errorCode } from '@/session/failures';
+import { errorCode, errorData } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
@@ -22,23 +22,18 @@ const CODES: Record<string, TextKey | undefined> = {
   PLAN_EDIT_SCOPE_UNSUPPORTED: 'training:planEdit.todayOnlyUnavailable',
 };
 
-interface Details {
-  field?: string;
-  reason?: string;
-  failedChecks?: readonly string[];
-}
-
 /** Why a change of the programme wasn't saved, and what can be done instead. */
 export function planEditRefusal(error: unknown): string {
   const code = errorCode(error) ?? '';
-  const { field, reason, failedChecks = [] } = (error as { data?: Details | null }).data ?? {};
+  const { field, reason, failedChecks } = errorData(error);
   if (code === PLAN_EDIT_REJECTED) {
     // Only what a programme must not be; what merely speaks against it would confuse.
-    const why = failedChecks.flatMap((check) => textOf(`training:planEdit.check.${check}`));
+    const checks = Array.isArray(failedChecks) ? failedChecks : [];
+    const why = checks.flatMap((check) => textOf(`training:planEdit.check.${check}`));
     return [t('training:planEdit.rejected'), ...why].join(' ');
   }
   if (code === 'PLAN_EDIT_TARGET_INVALID') {
-    const key = REASONS[reason ?? ''];
+    const key = REASONS[String(reason)];
     if (key) return t(key);
     return field === 'movement'
       ? t('training:planEdit.movementUnavailable')

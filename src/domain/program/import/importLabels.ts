@@ -1,7 +1,7 @@
 import { PROGRAM_AUTHORITIES, SCREENING_VALIDATOR_CODES } from '@/contracts/training/limits';
 import type { ProgramAuthority } from '@/contracts/training/programImportRecords';
 import type { ProgramImportExtractionFailure } from '@/contracts/training/validatorCodes';
-import { errorCode } from '@/session/failures';
+import { errorCode, errorData } from '@/session/failures';
 import { addressSuffix, type CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { stored } from '@/texts/stored';
@@ -46,7 +46,7 @@ const CAUSES: Record<string, ImportFailureCause | undefined> = {
 
 /** Why a programme couldn't be read or begun. */
 export function importFailure(error: unknown): Pick<Failed, 'reason' | 'cause'> {
-  const { reason } = (error as { data?: { reason?: unknown } | null } | null)?.data ?? {};
+  const { reason } = errorData(error);
   if (errorCode(error) === 'EXTRACTION_FAILED' && EXTRACTION_FAILURES.includes(String(reason))) {
     return { reason: reason as ProgramImportExtractionFailure, cause: 'extraction' };
   }

@@ -3,7 +3,7 @@ import { fmt, formatCompactNumber, formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { caloriesSpoken, stepsSpoken } from '../daySpoken';
-import type { LandscapeDay } from '../landscapeDay';
+import { type LandscapeDay, ratioText } from '../landscapeDay';
 import { WATER_CUP_ML, waterGoalCups, waterProgressReading, waterSpoken } from '../water/waterWords';
 import type { TodayFocusKey } from './pickFocus';
 
@@ -89,7 +89,7 @@ function nutritionHero({ calories }: TodayFocusHeroInput): TodayFocusHeroView {
     : undefined;
   return {
     ...common,
-    value: formatCompactNumber(value) + (target ? `/${formatCompactNumber(target)}` : ''),
+    value: ratioText(value, target),
     line,
     ratio: share(value, target),
     spoken: spokenParts(label, caloriesSpoken(value, target), line),

@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
-import { Keyboard, useWindowDimensions } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Keyboard, useWindowDimensions, type ViewInstance } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -9,10 +9,12 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { Sealed } from '@/ui/kit/sealed';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { themeColor } from '@/ui/kit/theme/schemeColors';
 import { scales } from '@/ui/kit/theme/tokens';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 
 const DRAWER_SPRING = { dampingRatio: 1, duration: 380 };
 const WIDEST = 360;
@@ -54,6 +56,8 @@ export function ChatDrawer({ open, onOpen, onClose, panel, children }: ChatDrawe
     progress.set(still ? to : withSpring(to, DRAWER_SPRING));
   }, [open, still, progress]);
   useSystemBack(open ? onClose : undefined);
+  const panelView = useRef<ViewInstance>(null);
+  useReadingPlace(panelView, open);
 
   const dismissKeyboard = () => Keyboard.dismiss();
   const gesture = usePanGesture({
@@ -100,6 +104,7 @@ export function ChatDrawer({ open, onOpen, onClose, panel, children }: ChatDrawe
         <AnimatedView
           {...RTL_ATTRIBUTE}
           {...(!open && DECORATIVE)}
+          ref={panelView}
           className="absolute inset-y-0 right-0"
           style={[RTL_ROOT_STYLE, { width: panelWidth }, panelLayer]}
         >
@@ -110,7 +115,9 @@ export function ChatDrawer({ open, onOpen, onClose, panel, children }: ChatDrawe
           className="flex-1 overflow-hidden bg-background"
           style={[RTL_ROOT_STYLE, contentLayer]}
         >
-          {children}
+          <Sealed when={open} className="flex-1">
+            {children}
+          </Sealed>
           <AnimatedView
             className={open ? 'absolute inset-0 z-50' : 'pointer-events-none absolute inset-0 z-50'}
             style={veil}

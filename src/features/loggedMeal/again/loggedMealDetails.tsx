@@ -4,12 +4,12 @@ import { mealTotals } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { withReadingText } from '@/ui/kit/text/textScale';
-import { MealInsightLead } from '@/ui/meal/mealInsightLead';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
 import { MealPageDrawer } from '@/ui/meal/mealPageDrawer';
 import { MealPageHeading } from '@/ui/meal/mealPageHeading';
 import { NutritionPanel } from '@/ui/meal/nutritionPanel';
 import { MealTrust } from '../body/mealTrust';
+import { MealInsightLead } from '../mealInsightLead';
 import { LoggedMealItemRow } from './itemRow';
 
 interface LoggedMealDetailsProps {

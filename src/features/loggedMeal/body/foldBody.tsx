@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { mealTotals } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
-import { MealInsightLead } from '@/ui/meal/mealInsightLead';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
 import { MealItemTile } from '../item/mealItemTile';
+import { MealInsightLead } from '../mealInsightLead';
 import { sliceColors } from './calorieShares';
 import { MealMacroMap } from './macroMap';
 import { MealTrust } from './mealTrust';

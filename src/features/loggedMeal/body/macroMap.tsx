@@ -20,9 +20,9 @@ import { Text } from '@/ui/kit/text/text';
 import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { FlameMark } from '@/ui/meal/flameMark';
-import { MEAL_SURFACE } from '@/ui/meal/mealSurface';
 import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 import { itemTitle } from '../item/itemWords';
+import { MEAL_SURFACE } from '../mealSurface';
 import { calorieShares } from './calorieShares';
 
 type Cell = {

@@ -3,8 +3,8 @@ import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { Text } from '@/ui/kit/text/text';
-import { MealConfidenceCard } from '@/ui/meal/mealConfidenceCard';
 import { mealTitleMaxFontScale } from '@/ui/meal/mealPage';
+import { MealConfidenceCard } from './mealConfidenceCard';
 import { confidenceScore, numberStory, provenanceUnlanded } from './trust';
 
 /** How far the numbers of a meal can be trusted, and which of them are estimates. */

@@ -8,7 +8,7 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { FlameMark } from '@/ui/meal/flameMark';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
-import { MEAL_SURFACE, MEAL_SURFACE_CLIP } from '@/ui/meal/mealSurface';
+import { MEAL_SURFACE, MEAL_SURFACE_CLIP } from '../mealSurface';
 import { MealItemCrop } from './itemCrop';
 import { itemAmount, itemTitle, mealItemSpoken } from './itemWords';
 

@@ -15,7 +15,7 @@ import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
-import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '@/ui/meal/feedChrome';
+import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '../feedChrome';
 import { MealCameraWindow } from './cameraWindow';
 import type { MealCameraMode } from './frameShapes';
 import { useMealCameraSwipe } from './modeSwipe';

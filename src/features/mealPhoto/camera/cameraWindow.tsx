@@ -7,7 +7,7 @@ import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text/text';
-import { TEXT_ON_FEED } from '@/ui/meal/feedChrome';
+import { TEXT_ON_FEED } from '../feedChrome';
 import { type MealCameraMode, mealFrameSize, type Size } from './frameShapes';
 
 const RADIUS = 16;

@@ -7,7 +7,7 @@ import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { SHOT_THUMBNAIL_CLASSNAME, SHOT_THUMBNAIL_SIZE, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
+import { SHOT_THUMBNAIL_CLASSNAME, SHOT_THUMBNAIL_SIZE, TEXT_ON_FEED } from '../feedChrome';
 
 const MOST_SHOWN = 3;
 const STEP = 4;

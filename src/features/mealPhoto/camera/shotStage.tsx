@@ -17,7 +17,7 @@ import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE, MEDIA_CHROME_FOREGROUND } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
-import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '@/ui/meal/feedChrome';
+import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '../feedChrome';
 import { MealShotNote } from './shotNote';
 import { MealShotPager } from './shotPager';
 

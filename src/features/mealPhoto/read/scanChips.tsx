@@ -18,7 +18,7 @@ import { selectionTick } from '@/ui/kit/press/haptics';
 import { READ_OUT } from '@/ui/kit/readOut';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '@/ui/meal/feedChrome';
+import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '../feedChrome';
 
 const MOST_CHIPS = 4;
 const MOVE_MS = 240;

@@ -12,9 +12,9 @@ import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { CalorieBar } from '@/ui/meal/calorieBar';
 import { FlameMark } from '@/ui/meal/flameMark';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
+import { CalorieBar } from './calorieBar';
 
 const RADIUS = 26;
 const FLAME_SIZE = 34;

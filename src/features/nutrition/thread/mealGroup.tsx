@@ -20,7 +20,7 @@ export function MealGroup({ title, rows, reading = [], timeline = false }: MealG
   if (rows.length + reading.length === 0) return null;
   return (
     <View className="gap-2">
-      {title && <SectionTitle>{title}</SectionTitle>}
+      {title && <SectionTitle large={timeline}>{title}</SectionTitle>}
       {rows.length > 0 && (
         <Card className={timeline ? 'py-1' : undefined}>
           {rows.slice(0, drawn).map(({ id, ...row }, index) => (

@@ -7,12 +7,12 @@ import { PhoneDeliveryNote } from '@/features/signIn/phoneStep';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { FlowAction } from '@/ui/flow/flowAction';
-import { SwipeAway } from '@/ui/flow/swipeAway';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { ConsentLegalNote } from '../account/consentStep';
+import { SwipeAway } from './swipeAway';
 import type { OnboardingFlowModel } from './useOnboardingFlow';
 
 type Flow = Pick<

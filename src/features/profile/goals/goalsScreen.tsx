@@ -16,6 +16,7 @@ import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Section } from '@/ui/chrome/section';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { QueryState } from '@/ui/kit/queryState';
 import { withReadingText } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
@@ -39,6 +40,11 @@ export const GoalsScreen = withReadingText(() => {
   const isEmpty = goalSetMembers(goals).length === 0;
   // What didn't get through can be tried again, whatever of it has arrived.
   const canSave = !isEmpty && (!areSame(goals, known) || saveError !== null);
+
+  // The row that led here lies over the goals: the second of two quick taps would choose one.
+  const once = useSinglePress(null);
+  const toggle = (goal: keyof TraineeGoalSet) =>
+    once(() => !saving && setEdited({ ...goals, [goal]: !goals[goal] }))();
 
   async function save() {
     if (!canSave || saving) return;
@@ -118,7 +124,7 @@ export const GoalsScreen = withReadingText(() => {
             <GoalChecklist
               options={GOAL_OPTIONS}
               isSelected={(goal) => goals[goal]}
-              onToggle={(goal) => !saving && setEdited({ ...goals, [goal]: !goals[goal] })}
+              onToggle={toggle}
             />
           </Section>
           {facts.length > 0 && (

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import type { ProgramPreviewReadout } from '@/contracts/training/generation';
 import { t } from '@/session/i18n/t';
-import { WordSwap } from '@/ui/effort/wordSwap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { CardSeparator, cardClassName } from '@/ui/kit/card';
 import { useReducedMotionPref } from '@/ui/kit/motion';
@@ -13,6 +12,7 @@ import { scales } from '@/ui/kit/theme/tokens';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
 import { changedRows, type ReadoutRow } from './readout';
 import { ProgramSectionHeading } from './sectionHeading';
+import { WordSwap } from './wordSwap';
 
 /** For what comes, goes and makes room as the demand changes. */
 export const DEMAND_MOTION = {

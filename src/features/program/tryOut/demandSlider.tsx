@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { effortShare } from '@/ui/effort/effortScale';
 import { EFFORT_THUMB, EffortSlider } from '@/ui/effort/effortSlider';
-import { WordSwap } from '@/ui/effort/wordSwap';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { scales } from '@/ui/kit/theme/tokens';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { DEMAND_SCALE, demandLabel, demandToStep, stepToDemand } from './demandWords';
+import { WordSwap } from './wordSwap';
 
 /** From the track's edge to the thumb's way. */
 const TRACK_INSET = 4;

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { SparkleMark } from '@/ui/chrome/sparkleMark';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { brandColor } from '@/ui/kit/theme/schemeColors';
 import { useBrandColor, useScheme } from '@/ui/kit/theme/useColors';
+import { SparkleMark } from './sparkleMark';
 import { SEGMENT_COUNT, segmentLit, segmentScale, sparkleFrame } from './timeline';
 
 export const RING_SIZE = 150;

@@ -2,13 +2,13 @@ import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
 import { View } from 'react-native';
 import type { MeasurementsCardView, MeasurementTileView } from '@/domain/progress/bodyCards';
 import { t } from '@/session/i18n/t';
-import { Sparkline } from '@/ui/chart/sparkline';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { AddPill } from '@/ui/kit/press/addPill';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { Sparkline } from '../chart/sparkline';
 
 interface MeasurementsCardProps {
   /** Null before the first. */

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import type { WeightCardView } from '@/domain/progress/bodyCards';
 import { t } from '@/session/i18n/t';
-import { Sparkline } from '@/ui/chart/sparkline';
 import { Card } from '@/ui/kit/card';
 import { AddPill } from '@/ui/kit/press/addPill';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
@@ -9,6 +8,7 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { Sparkline } from '../chart/sparkline';
 import { WeightTrendTile } from './weightTrendTile';
 
 interface WeightCardProps {

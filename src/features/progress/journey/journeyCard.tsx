@@ -4,13 +4,13 @@ import { journeyDeltaLine, journeyHeadline } from '@/domain/journey/journeyWords
 import { normalizeTrend } from '@/domain/progress/labels';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { Sparkline } from '@/ui/chart/sparkline';
 import { Section } from '@/ui/chrome/section';
 import { Card } from '@/ui/kit/card';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { Sparkline } from '../chart/sparkline';
 
 const SPARKLINE_HEIGHT = 56;
 

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
 import { formatNumber, normalizeTrend } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
-import { linePoints, pointsText } from '@/ui/chart/linePoints';
-import { LINE_WIDTH } from '@/ui/chart/sparkline';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { linePoints, pointsText } from '../chart/linePoints';
+import { LINE_WIDTH } from '../chart/sparkline';
 
 const HEIGHT = 52;
 const INSETS = { insetX: 5, insetY: 7 };

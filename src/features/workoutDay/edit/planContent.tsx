@@ -17,9 +17,9 @@ import { LIFT_HOLD_MS, useRowMoves } from '@/ui/dragList/dragRow';
 import { Icon } from '@/ui/kit/icon';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { Text } from '@/ui/kit/text/text';
-import { PlanRow } from '@/ui/plan/planRow';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { isArrangeable, supersetsOf } from './planOrder';
+import { PlanRow } from './planRow';
 import { changeOfRow } from './todaysPlan';
 import type { PlanArranging } from './usePlanArranging';
 

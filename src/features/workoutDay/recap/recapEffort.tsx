@@ -4,12 +4,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
-import { EffortRating } from '@/ui/effort/effortRating';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Text } from '@/ui/kit/text/text';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
+import { EffortRating } from '../effortRating';
 
 interface RecapEffortProps {
   /** null while the trainee hasn't rated the workout. */

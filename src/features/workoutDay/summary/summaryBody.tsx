@@ -13,11 +13,11 @@ import {
 import type { SessionNoteHandle } from '@/domain/workout/flow/useSessionNote';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { t } from '@/session/i18n/t';
-import { EffortRating } from '@/ui/effort/effortRating';
 import { Card } from '@/ui/kit/card';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { WorkoutHeroCard } from '../day/workoutHeroCard';
+import { EffortRating } from '../effortRating';
 import { RecordCard } from '../recap/recordCard';
 import { StatCard } from '../recap/statCard';
 import { LoadOfferCard } from './loadOfferCard';

@@ -7,6 +7,7 @@ import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '../direction';
 import { useReducedMotionPref } from '../motion';
 import { Button } from '../press/button';
 import type { ButtonVariant } from '../press/buttonVariants';
+import { useSinglePress } from '../press/useSinglePress';
 import { Text } from '../text/text';
 
 const VARIANTS = { destructive: 'destructive', cancel: 'muted' } satisfies Record<string, ButtonVariant>;
@@ -30,6 +31,8 @@ function leave({ buttons, choose }: NonNullable<ReturnType<typeof currentDialog>
 export function DialogHost() {
   const current = useSyncExternalStore(onDialogChange, currentDialog);
   const still = useReducedMotionPref();
+  // The second of two quick taps was meant for what asks, and would answer the question.
+  const once = useSinglePress(current?.title ?? null);
   // The last one stays to be seen while it fades.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
@@ -73,7 +76,7 @@ export function DialogHost() {
                     testID={`dialog-${button.id}`}
                     variant={variantOf(button, buttons)}
                     className={button.kind === 'cancel' ? '-mb-2' : undefined}
-                    onPress={() => choose(button.id)}
+                    onPress={once(() => choose(button.id))}
                   >
                     {button.label}
                   </Button>

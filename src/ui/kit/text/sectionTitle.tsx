@@ -2,11 +2,11 @@ import { cn } from '../classList';
 import { Text, type TextProps } from './text';
 
 interface SectionTitleProps extends TextProps {
-  /** It leads through a page by itself, such as the sheet of a tab or a list of months. */
+  /** For the main parts of a long page, such as a tab's or a recipe's. */
   large?: boolean;
 }
 
-/** Names a part of a page: quietly over a card, in line with the card's text, or `large` where the page has no cards. */
+/** Names a part of a page, quietly, in line with the text of the card under it. */
 export const SectionTitle = ({ large = false, className, ...rest }: SectionTitleProps) => (
   <Text
     role="heading"

@@ -4,11 +4,11 @@ import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
 import { staggerDirection } from '@/ui/chrome/staggeredLetters';
 import { StaggeredText } from '@/ui/chrome/staggeredText';
+import { type EffortStep, effortStep } from '@/ui/effort/effortScale';
+import { EffortSlider } from '@/ui/effort/effortSlider';
 import { Text } from '@/ui/kit/text/text';
 import { useBrandColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 import { EffortLadder } from './effortLadder';
-import { type EffortStep, effortStep } from './effortScale';
-import { EffortSlider } from './effortSlider';
 
 interface EffortRatingProps {
   value: number | null;

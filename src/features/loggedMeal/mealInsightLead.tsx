@@ -5,7 +5,7 @@ import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
-import { mealTitleMaxFontScale } from './mealPage';
+import { mealTitleMaxFontScale } from '@/ui/meal/mealPage';
 import { MEAL_SURFACE } from './mealSurface';
 
 interface MealInsightLeadProps {

@@ -1,5 +1,5 @@
 import { clamp, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { COMPOSER_CONTROL_GAP, COMPOSER_CONTROL_SIZE } from './composerMetrics';
+import { COMPOSER_CONTROL_GAP, COMPOSER_CONTROL_SIZE } from '@/ui/composer/composerMetrics';
 
 /** From here on a control fades in: before, its seat is too narrow. */
 const GLYPH_FROM = 0.4;

@@ -4,7 +4,7 @@ import { cn } from '@/ui/kit/classList';
 import { LoadingSwap } from '@/ui/kit/loadingSwap';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { Text } from '@/ui/kit/text/text';
-import { mealTitleMaxFontScale } from './mealPage';
+import { mealTitleMaxFontScale } from '@/ui/meal/mealPage';
 
 const LEVELS = [
   { from: 71, word: 'app:nutrition.confidence.levelHigh', tone: 'text-brand' },
