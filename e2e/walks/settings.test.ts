@@ -27,6 +27,7 @@ walk('a reminder is added by the wheel, changed and deleted', async () => {
   await page.getByTestId('device-notification-state').waitFor({ state: 'detached' });
   await page.getByTestId('reminder-add').click();
   await page.getByTestId('reminder-type').getByRole('button').click();
+  await lookFirst(page);
   await page.getByTestId('dialog-waterMorning').click();
   await lookFirst(page);
   await isAccessible(page);
@@ -67,6 +68,7 @@ walk('whoever deletes the account is gone, and the same number begins anew', asy
   // The first answer gets lost.
   await app.arm({ procedure: 'account.delete', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('delete-account-button').click();
+  await lookFirst(page);
   await page.getByTestId('dialog-confirm').click();
   await page.waitForURL((url) => url.pathname === '/');
   await signIn(page);

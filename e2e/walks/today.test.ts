@@ -86,6 +86,7 @@ walk('a workout left open yesterday goes on, or goes away', async () => {
   const trainee = leftOpen();
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('today-left-open-discard').click();
+  await lookFirst(page);
   await page.getByTestId('dialog-confirm').click();
   await page.getByTestId('today-left-open-workout').waitFor({ state: 'detached' });
   assert.ok(trainee.workouts.every(({ session }) => session.status !== 'completed_partial'));

@@ -3,7 +3,7 @@ import { clock } from '../clock';
 import { daysBetween } from '../days';
 import { signedIn } from '../procedures';
 
-const QUOTES = [
+export const QUOTES = [
   'לא צריך יום מושלם. צריך עוד יום אחד.',
   'הצעד הקטן של היום שווה יותר מהתוכנית הגדולה של מחר.',
   'גם אימון קצר הוא אימון שלם.',

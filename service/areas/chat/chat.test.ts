@@ -132,6 +132,13 @@ test('cards tell how things stand when the conversation is read again', async ()
   expect((await messages()).at(-1)?.liveWorkoutCard).toMatchObject({ active: false });
 });
 
+test('a press on the quote of the day is no question about what stands in it', async () => {
+  const { say } = await talkingWith('trainsToday');
+  const { attachedWorkout, replyOptions } = await say('> גם אימון קצר הוא אימון שלם.');
+  expect([attachedWorkout ?? null, replyOptions?.length]).toEqual([null, 3]);
+  expect((await say('> היום בתוכנית: כל הגוף. מתחילים מתי שנוח.')).attachedWorkout).toBeTruthy();
+});
+
 test('the coach tells the figures that the other pages show', async () => {
   const { api, say } = await talkingWith('trainsToday', 'trained', 'mealsToday');
   const [{ todayTraining }, { weight }, { totals }] = await Promise.all([

@@ -2,6 +2,7 @@ import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { folder } from '@/platform/files';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
@@ -16,7 +17,6 @@ import {
   retryMealPhotoRead,
   startMealPhotoRead,
 } from './flow/mealPhotoFlow';
-import { foodDayNow } from './ledger/foodDayNow';
 import { stageCapturedMealPhotos } from './photos/stagedPhotos';
 import { mealPhotoReader } from './reading/mealPhotoReader';
 import { mealSender } from './underWay/mealSender';
@@ -29,8 +29,12 @@ jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notif
 jest.mock('@/platform/blurhash', () => ({ blurhashOf: async () => null }));
 // Pictures stay as they are: their bytes tell them apart.
 jest.mock('@/platform/imageEditor', () => ({
-  measurePicture: async () => ({ width: 800, height: 600 }),
-  toWebp: async () => ({ uri: 'made' }),
+  openPicture: async () => ({
+    width: 800,
+    height: 600,
+    toWebp: async () => ({ uri: 'made' }),
+    close: () => {},
+  }),
 }));
 
 const MEALS = 200;

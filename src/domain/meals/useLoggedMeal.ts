@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
-import { deviceTimeZone } from '@/platform/device';
+import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -79,7 +79,7 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
 /** Whoever is held for their safety hears nothing of the coach's about food. */
 const viewOf = (meal: Meal, ledger: DailyLedger, profile: (DayClock & { safetyHeld: boolean }) | undefined) =>
   loggedMealFromLedger(profile?.safetyHeld === false ? meal : { ...meal, insight: null }, {
-    timezone: profile?.timezone ?? (deviceTimeZone() || 'UTC'),
+    timezone: profile?.timezone ?? phoneTimeZone(),
     dayStartHour: profile?.dayStartHour ?? 0,
     localDate: ledger.localDate,
     ledger,

@@ -2,7 +2,8 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
-import { DEFAULT_DAY_START_HOUR, type LocalDate, logicalTodayLocalDate } from '@/session/days/dates';
+import type { LocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -27,10 +28,7 @@ function progressCache(client: QueryClient) {
   const summaries = { queryKey: queryKeys.progressRoot };
   return {
     /** The trainee's own day, which may start later than at midnight. */
-    today(): LocalDate {
-      const { timezone, dayStartHour } = client.getQueryData<TraineeBootstrap>(queryKeys.bootstrap) ?? {};
-      return logicalTodayLocalDate(timezone || 'UTC', dayStartHour ?? DEFAULT_DAY_START_HOUR);
-    },
+    today: (): LocalDate => foodDayNow(client),
     /** Of the summary that knows most. */
     points(pick: (progress: Progress) => ProgressPoint[]): ProgressPoint[] {
       const lists = client.getQueriesData<Progress>(summaries).map(([, data]) => (data ? pick(data) : []));

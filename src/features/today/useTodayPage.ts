@@ -11,7 +11,7 @@ import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
-import { deviceTimeZone } from '@/platform/device';
+import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
@@ -26,7 +26,7 @@ export function useTodayPage() {
   const { state, bootstrap } = program;
   const running = useActiveWorkoutSession().data?.session;
   const live = Boolean(running);
-  const timeZone = bootstrap?.timezone ?? (deviceTimeZone() || 'UTC');
+  const timeZone = bootstrap?.timezone ?? phoneTimeZone();
   const training = trainingNow(program.training, running, timeZone);
   const held = bootstrap?.safetyHeld === true;
   const nutrition = useNutritionDay();

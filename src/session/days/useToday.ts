@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { type LogicalDay, logicalDay } from '@/contracts/shared/logicalDay';
-import { deviceTimeZone } from '@/platform/device';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { DEFAULT_DAY_START_HOUR, type LocalDate } from './dates';
 import { dayClock, endToWatch } from './dayClock';
+import { phoneTimeZone } from './phoneTimeZone';
 
 /** `food` is the day of meals and water, which may start later than at midnight; `movement` the calendar day. */
 export type Today = { food: LocalDate; movement: LocalDate };
@@ -24,7 +24,7 @@ export function useDayOf({ timeZone, dayStartHour }: { timeZone: string; dayStar
 
 export function useToday(): Today {
   const { data } = useBootstrap(false);
-  const timeZone = data?.timezone ?? (deviceTimeZone() || 'UTC');
+  const timeZone = data?.timezone ?? phoneTimeZone();
   const food = useDayOf({ timeZone, dayStartHour: data?.dayStartHour ?? DEFAULT_DAY_START_HOUR }).dayKey;
   const movement = useDayOf({ timeZone, dayStartHour: 0 }).dayKey;
   return useMemo(() => ({ food, movement }), [food, movement]);

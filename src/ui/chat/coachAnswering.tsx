@@ -20,17 +20,12 @@ const LABELS: Record<CoachStatus, string> = {
   working: t('app:chat.thinking'),
 };
 
-interface ThinkingMessageProps {
-  status?: CoachStatus | null;
-  tail?: boolean;
-}
-
 /** The coach's bubble before its first word. */
-export function ThinkingMessage({ status, tail }: ThinkingMessageProps) {
+export function ThinkingMessage({ status }: { status?: CoachStatus | null }) {
   const label = LABELS[status ?? 'working'];
   return (
     <Message from="assistant">
-      <MessageContent from="assistant" tail={tail} testID="chat-thinking">
+      <MessageContent from="assistant" testID="chat-thinking">
         <View {...READ_AS_ONE} aria-label={label} aria-live="polite">
           <SheenText text={`${label}…`} />
         </View>
@@ -40,10 +35,10 @@ export function ThinkingMessage({ status, tail }: ThinkingMessageProps) {
 }
 
 /** The coach's bubble while its words arrive. */
-export function StreamingMessage({ text, tail }: { text: string; tail?: boolean }) {
+export function StreamingMessage({ text }: { text: string }) {
   return (
     <Message from="assistant">
-      <MessageContent from="assistant" tail={tail} testID="chat-streaming">
+      <MessageContent from="assistant" testID="chat-streaming">
         {/* Read out once it is whole. */}
         <View {...DECORATIVE}>
           <MessageResponse from="assistant" text={closeOpenEmphasis(usePacedText(text))} />

@@ -11,6 +11,7 @@ import { help } from './answers/help';
 import { lighter } from './answers/lighter';
 import { finishing, fixing, removing, setDone, swapping } from './answers/liveWorkout';
 import { memory } from './answers/memory';
+import { quote } from './answers/quote';
 import { recipe } from './answers/recipe';
 import { record } from './answers/record';
 import { review } from './answers/review';
@@ -23,6 +24,7 @@ export type { Asked } from './answer';
 
 /** The first that knows one of the trainee's words answers: the more special ones stand first. */
 const ANSWERS: readonly Answer[] = [
+  quote,
   memory,
   ...advice,
   fixing,

@@ -1,7 +1,7 @@
 import type { MealPhotoImage, MealPhotoMediaType } from '@/contracts/nutrition/photoReading';
 import { blurhashOf } from '@/platform/blurhash';
 import { readFileBase64 } from '@/platform/files';
-import { measurePicture, type PictureSize, toWebp } from '@/platform/imageEditor';
+import { type OpenPicture, openPicture, type PictureSize } from '@/platform/imageEditor';
 import { oneAtATime } from '@/session/oneAtATime';
 import type { MealPhotoSubject } from './mealPhotoSubject';
 import { disposeMealPhotoFiles, stageMealPhotoBytes } from './stagedPhotos';
@@ -27,18 +27,21 @@ const longEdge = ({ width, height }: PictureSize, edge: number) =>
   width >= height ? { width: edge } : { height: edge };
 
 /** Makes a picture among the working files; null when it came out without bytes. */
-async function makeWebp(...edit: Parameters<typeof toWebp>): Promise<{ uri: string; base64: string } | null> {
-  const made = await toWebp(...edit);
+async function makeWebp(
+  picture: OpenPicture,
+  edit: Parameters<OpenPicture['toWebp']>[0],
+): Promise<{ uri: string; base64: string } | null> {
+  const made = await picture.toWebp(edit);
   return made.base64
     ? { uri: stageMealPhotoBytes(made.base64, '.webp', made.uri), base64: made.base64 }
     : null;
 }
 
-async function withThumbnail(subject: MealPhotoSubject, size: PictureSize): Promise<MealPhotoSubject> {
+async function withThumbnail(subject: MealPhotoSubject, picture: OpenPicture): Promise<MealPhotoSubject> {
   if (subject.thumbnailUri) return subject;
   try {
-    const made = await makeWebp(subject.uri, {
-      resize: longEdge(size, THUMBNAIL_LONG_EDGE),
+    const made = await makeWebp(picture, {
+      resize: longEdge(picture, THUMBNAIL_LONG_EDGE),
       quality: THUMBNAIL_QUALITY,
     });
     if (!made) return subject;
@@ -50,16 +53,16 @@ async function withThumbnail(subject: MealPhotoSubject, size: PictureSize): Prom
 }
 
 /** A shot that can't be made smaller is sent as it is. */
-async function compressed(subject: MealPhotoSubject): Promise<MealPhotoSubject> {
+async function compressed(subject: MealPhotoSubject, picture: OpenPicture): Promise<MealPhotoSubject> {
   try {
-    const size = await measurePicture(subject.uri);
-    if (Math.max(size.width, size.height) <= MEAL_PHOTO_LONG_EDGE) return await withThumbnail(subject, size);
-    const made = await makeWebp(subject.uri, {
-      resize: longEdge(size, MEAL_PHOTO_LONG_EDGE),
+    if (Math.max(picture.width, picture.height) <= MEAL_PHOTO_LONG_EDGE)
+      return await withThumbnail(subject, picture);
+    const made = await makeWebp(picture, {
+      resize: longEdge(picture, MEAL_PHOTO_LONG_EDGE),
       quality: MEAL_PHOTO_QUALITY,
     });
     if (!made) return subject;
-    return await withThumbnail({ ...subject, ...made, mimeType: 'image/webp', temporaryFile: true }, size);
+    return await withThumbnail({ ...subject, ...made, mimeType: 'image/webp', temporaryFile: true }, picture);
   } catch {
     return subject;
   }
@@ -67,10 +70,10 @@ async function compressed(subject: MealPhotoSubject): Promise<MealPhotoSubject> 
 
 /** What the camera's window showed, cut out of the shot itself: the frame counts in its pixels. */
 async function framed(
-  shot: MealPhotoSubject,
+  picture: OpenPicture,
   frame: NonNullable<MealPhotoSubject['frame']>,
 ): Promise<{ uri: string; base64: string }> {
-  const made = await makeWebp(shot.uri, {
+  const made = await makeWebp(picture, {
     crop: frame,
     ...(Math.max(frame.width, frame.height) > MEAL_PHOTO_LONG_EDGE && {
       resize: longEdge(frame, MEAL_PHOTO_LONG_EDGE),
@@ -84,7 +87,16 @@ async function framed(
 type PreparedPhoto = { subject: MealPhotoSubject; image: MealPhotoImage };
 
 async function prepare(shot: MealPhotoSubject): Promise<PreparedPhoto> {
-  const subject = await compressed(shot);
+  const picture = await openPicture(shot.uri).catch(() => null);
+  try {
+    return await prepareFrom(shot, picture);
+  } finally {
+    picture?.close();
+  }
+}
+
+async function prepareFrom(shot: MealPhotoSubject, picture: OpenPicture | null): Promise<PreparedPhoto> {
+  const subject = picture ? await compressed(shot, picture) : shot;
   if (shot.framedUri || !shot.frame) {
     const [uri, mediaType] = shot.framedUri
       ? [shot.framedUri, 'image/webp' as const]
@@ -92,7 +104,8 @@ async function prepare(shot: MealPhotoSubject): Promise<PreparedPhoto> {
     const known = shot.framedUri ? undefined : subject.base64;
     return { subject, image: { imageBase64: known ?? (await readFileBase64(uri)), mediaType } };
   }
-  const { uri, base64 } = await framed(shot, shot.frame);
+  if (!picture) throw new Error('the framed shot could not be opened');
+  const { uri, base64 } = await framed(picture, shot.frame);
   return {
     subject: { ...subject, framedUri: uri },
     image: { imageBase64: base64, mediaType: 'image/webp' },

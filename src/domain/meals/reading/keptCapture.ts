@@ -1,8 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { LocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import type { MealPhotoFlow } from '../flow/flowPhases';
 import { handOnMealPhotos } from '../flow/mealPhotoFlow';
-import { foodDayNow } from '../ledger/foodDayNow';
 import { mealsUnderWay } from '../underWay/mealsUnderWay';
 
 /** The service has said its last word about a capture, or the trainee has. */

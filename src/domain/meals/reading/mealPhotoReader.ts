@@ -1,5 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { errorCode } from '@/session/failures';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
@@ -15,7 +16,6 @@ import {
   startMealPhotoRead,
   subscribeMealPhotoFlow,
 } from '../flow/mealPhotoFlow';
-import { foodDayNow } from '../ledger/foodDayNow';
 import { analyzeMealPhoto } from './analyzeMealPhoto';
 import { keptCapture } from './keptCapture';
 import { hasAnswersToSend, nextStep } from './reviewRules';

@@ -3,11 +3,11 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { requestMealNotifications } from '@/domain/notifications/notificationPermission';
 import { randomUUID } from '@/platform/crypto';
 import type { LocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { foodDayNow } from '../ledger/foodDayNow';
 import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
 import { mealsUnderWay } from './mealsUnderWay';
 

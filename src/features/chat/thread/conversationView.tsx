@@ -8,8 +8,8 @@ import { isStreamed, standingOf } from '@/domain/chat/thread';
 import { DinnerFlowBlock } from '@/features/dinner/dinnerFlowBlock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { useMovementDoor } from '@/features/exercises/movement/useMovementDoor';
-import { deviceTimeZone } from '@/platform/device';
 import { useSharedState } from '@/platform/sharedState';
+import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { useDayOf } from '@/session/days/useToday';
 import { RUN_GAP } from '@/ui/chat/chatMetrics';
 import { chatMotion } from '@/ui/chat/chatMotion';
@@ -38,7 +38,7 @@ interface ConversationViewProps {
 /** What was said, what is being said, and what could be said next. */
 export function ConversationView({ chat, footRoom, paddingTop, onScroll }: ConversationViewProps) {
   const { messages, unheard, asked, sending, dinner, outbox, conversation } = chat;
-  const today = useDayOf({ timeZone: deviceTimeZone() || 'UTC', dayStartHour: 0 }).dayKey;
+  const today = useDayOf({ timeZone: phoneTimeZone(), dayStartHour: 0 }).dayKey;
   const door = useMovementDoor();
   const [drawn, setDrawn] = useState(PAGE);
   const [newFrom] = useState(messages.length);

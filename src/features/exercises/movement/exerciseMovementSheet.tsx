@@ -75,13 +75,7 @@ function MovingExercise({ guide, movement }: { guide: MovementGuide; movement: E
     <>
       <ExerciseMovementStage guide={guide} movement={movement} dock={dock.dock} panelHeight={height} />
       <ExerciseMovementFoot dock={dock} movement={movement} panelHeight={height} bottomInset={bottom} />
-      <ExerciseMovementSteps
-        open={howToOpen}
-        steps={guide.steps}
-        dock={dock}
-        height={height}
-        bottomInset={bottom}
-      />
+      <ExerciseMovementSteps open={howToOpen} steps={guide.steps} dock={dock} height={height} />
     </>
   );
 }

@@ -1,8 +1,9 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Sealed } from '@/ui/kit/sealed';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { ExerciseHowToSteps } from './exerciseHowToSteps';
 import type { MovementDock } from './useMovementDock';
 
@@ -11,17 +12,10 @@ interface ExerciseMovementStepsProps {
   steps: readonly string[];
   dock: MovementDock;
   height: number;
-  bottomInset: number;
 }
 
 /** The steps, on a panel that slides up over the stage. */
-export function ExerciseMovementSteps({
-  open,
-  steps,
-  dock,
-  height,
-  bottomInset,
-}: ExerciseMovementStepsProps) {
+export function ExerciseMovementSteps({ open, steps, dock, height }: ExerciseMovementStepsProps) {
   const { dock: place, edgeGesture } = dock;
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - place.get()) * height }] }));
   return (
@@ -33,13 +27,10 @@ export function ExerciseMovementSteps({
         <GestureDetector gesture={edgeGesture}>
           <View className="h-3.5" />
         </GestureDetector>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          contentContainerClassName="px-5 pt-1.5"
-          contentContainerStyle={{ paddingBottom: bottomInset + 12 }}
-        >
+        {/* On a phone the sheet would move under the finger in place of any other list. */}
+        <SheetScrollView showsVerticalScrollIndicator={false} contentContainerClassName="px-5 pt-1.5">
           <ExerciseHowToSteps lines={steps} />
-        </ScrollView>
+        </SheetScrollView>
       </Sealed>
     </AnimatedView>
   );

@@ -4,6 +4,7 @@ import { closeMealPhotoFlow, useMealPhotoFlow } from '@/domain/meals/flow/mealPh
 import { CameraFeed } from '@/platform/camera';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
 import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { useAmbientCover } from '@/ui/kit/ambient';
 import { MealCameraFeed } from './cameraFeed';
 import { MealShotStage } from './shotStage';
@@ -34,6 +35,8 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
   }
   const staged = shots.length > 0 && !adding;
   const idle = phase === 'idle';
+  const backToShots = adding && shots.length > 0 ? () => setAdding(false) : undefined;
+  useSystemBack(idle ? backToShots : undefined);
   // Not once more when the meal is done with and the camera leaves: the shots' files are gone then.
   const toSend = idle && controller.isOpen;
   return (
@@ -57,7 +60,7 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
         <MealCameraFeed
           camera={controller}
           covered={staged}
-          onClose={adding && shots.length > 0 ? () => setAdding(false) : controller.close}
+          onClose={backToShots ?? controller.close}
           onDeck={() => setAdding(false)}
           onGallery={controller.openLibrary}
         />

@@ -16,8 +16,12 @@ jest.mock('expo-router', () => ({
 }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/imageEditor', () => ({
-  measurePicture: async () => ({ width: 800, height: 600 }),
-  toWebp: async () => ({ uri: 'made' }),
+  openPicture: async () => ({
+    width: 800,
+    height: 600,
+    toWebp: async () => ({ uri: 'made' }),
+    close: () => {},
+  }),
 }));
 
 test('a meal whose camera was left while it was read is logged although the save never got through', async () => {

@@ -15,8 +15,12 @@ import { useMealPhotoReview } from './useMealPhotoReview';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/imageEditor', () => ({
-  measurePicture: async () => ({ width: 800, height: 600 }),
-  toWebp: async () => ({ uri: 'made' }),
+  openPicture: async () => ({
+    width: 800,
+    height: 600,
+    toWebp: async () => ({ uri: 'made' }),
+    close: () => {},
+  }),
 }));
 
 afterEach(() => act(closeMealPhotoFlow));

@@ -13,12 +13,10 @@ interface CalorieBarProps {
   fill: number;
   over: number;
   accessibilityLabel: string;
-  /** It lies on a surface that lets a picture through. */
-  onGlass?: boolean;
 }
 
 /** A day's energy against its target. Past it the bar stays full, and shows how much is too much. */
-export function CalorieBar({ fill, over, accessibilityLabel, onGlass = false }: CalorieBarProps) {
+export function CalorieBar({ fill, over, accessibilityLabel }: CalorieBarProps) {
   const colors = [useTraineeColor('flame-to'), useTraineeColor('flame-from')] as const;
   return (
     <View
@@ -29,7 +27,7 @@ export function CalorieBar({ fill, over, accessibilityLabel, onGlass = false }: 
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={toPercent(fill + over)}
-      className={onGlass ? TRACK.glass : TRACK.plain}
+      className="h-1.25 w-full flex-row overflow-hidden rounded-full bg-card"
       style={RTL_ROOT_STYLE}
     >
       <Segment share={fill}>
@@ -42,10 +40,6 @@ export function CalorieBar({ fill, over, accessibilityLabel, onGlass = false }: 
   );
 }
 
-const TRACK = {
-  plain: 'h-1.25 w-full flex-row overflow-hidden rounded-full bg-muted',
-  glass: 'h-1.25 w-full flex-row overflow-hidden rounded-full bg-card',
-};
 const LEFT = { x: 0, y: 0.5 };
 const RIGHT = { x: 1, y: 0.5 };
 const GROWTH = { duration: 700, easing: Easing.out(Easing.cubic) };

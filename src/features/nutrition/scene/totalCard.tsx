@@ -63,7 +63,6 @@ export function NutritionTotalCard({ view, provisional }: TotalCardProps) {
         </AnimatedView>
       </View>
       <CalorieBar
-        onGlass
         {...splitAgainstTarget(calories.ratio)}
         accessibilityLabel={t('app:nutrition.calorieRingA11y')}
       />

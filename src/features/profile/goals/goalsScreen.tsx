@@ -121,11 +121,7 @@ export const GoalsScreen = withReadingText(() => {
             textLayoutKey={layoutKey}
             surface="none"
           >
-            <GoalChecklist
-              options={GOAL_OPTIONS}
-              isSelected={(goal) => goals[goal]}
-              onToggle={toggle}
-            />
+            <GoalChecklist options={GOAL_OPTIONS} isSelected={(goal) => goals[goal]} onToggle={toggle} />
           </Section>
           {facts.length > 0 && (
             <Section

@@ -10,19 +10,18 @@ import { Text } from '@/ui/kit/text/text';
 
 interface IconPlatterProps {
   as: IconProps['as'];
-  tone?: 'muted' | 'foreground';
   /** The card that it stands on. */
   host?: 'default' | 'warm';
 }
 
-export const IconPlatter = ({ as, tone = 'muted', host = 'default' }: IconPlatterProps) => (
+export const IconPlatter = ({ as, host = 'default' }: IconPlatterProps) => (
   <View
     className={cn(
       'size-9 shrink-0 items-center justify-center rounded-icon',
       host === 'warm' ? 'bg-card' : 'bg-muted',
     )}
   >
-    <Icon as={as} size={17} className={tone === 'muted' ? 'text-muted-foreground' : undefined} />
+    <Icon as={as} size={17} className="text-muted-foreground" />
   </View>
 );
 

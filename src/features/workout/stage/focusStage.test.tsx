@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { FocusScreen } from '../focusScreen';
@@ -7,6 +8,7 @@ jest.mock('expo-router', () => ({
   useRouter: () => ({ setParams: jest.fn(), dismissTo: jest.fn() }),
   useLocalSearchParams: () => ({ session: '0', start: '0' }),
   useFocusEffect: () => {},
+  useIsFocused: () => true,
 }));
 
 // What waits for the workout lies over it until its fade is over, which takes no time here.
@@ -19,7 +21,8 @@ async function press(name: string) {
   await fireEvent.press(await button(name));
 }
 
-test('over a bad line each set is logged once, and a rest comes before the next', async () => {
+/** Its first exercise is at hand. */
+async function openWorkout() {
   const trainee = traineeWith('variedProgram');
   const { wrapper } = await openApp(trainee);
   await render(
@@ -30,7 +33,11 @@ test('over a bad line each set is logged once, and a rest comes before the next'
   );
   await press('focus-timer-skip');
   await press('focus-timer-skip');
+  return trainee;
+}
 
+test('over a bad line each set is logged once, and a rest comes before the next', async () => {
+  const trainee = await openWorkout();
   spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'loseAnswer' }, times: 1 });
   await press('focus-set-primary');
   await fireEvent.press(await button('focus-set-primary'));
@@ -40,4 +47,12 @@ test('over a bad line each set is logged once, and a rest comes before the next'
 
   const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
   await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']));
+});
+
+test("the phone's back folds the row of sets up, and doesn't leave the workout", async () => {
+  await openWorkout();
+  await press('focus-set-rail-closed');
+  expect(screen.queryByTestId('focus-set-rail-closed', HIDDEN_TOO)).toBeNull();
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(await button('focus-set-rail-closed')).toBeOnTheScreen();
 });

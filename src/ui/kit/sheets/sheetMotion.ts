@@ -97,6 +97,8 @@ export function useSheetMotion(options: SheetMotionOptions) {
     enabled: open && (dismissible || highest > lowest),
     activeOffsetY: [-8, 8],
     failOffsetX: [-16, 16],
+    // Two fingers enlarge what the sheet holds: it would move off with them before they are far enough apart.
+    maxPointers: 1,
     onBegin: () => {
       'worklet';
       moved.set(false);

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import type { FocusLane } from '@/domain/workout/focus/station';
 import { unchangedParts } from '@/domain/workout/view/unchangedParts';
 import { bringCards } from '@/features/exercises/cards/useCardImage';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { cn } from '@/ui/kit/classList';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Sealed } from '@/ui/kit/sealed';
@@ -59,6 +60,7 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
   const [height, setHeight] = useState(0);
   const [railOpen, setRailOpen] = useState(false);
+  useSystemBack(railOpen ? () => setRailOpen(false) : undefined);
 
   const here = cursor.station;
   const set = sets.findIndex(({ page }) => isSamePage(page, cursor));

@@ -1,15 +1,15 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { logicalDay } from '@/contracts/shared/logicalDay';
-import { deviceTimeZone } from '@/platform/device';
-import { DEFAULT_DAY_START_HOUR, type LocalDate } from '@/session/days/dates';
 import { queryKeys } from '@/session/query/queryKeys';
+import { DEFAULT_DAY_START_HOUR, type LocalDate } from './dates';
+import { phoneTimeZone } from './phoneTimeZone';
 
 /** The trainee's day of meals at this moment, for whoever is no component. */
 export function foodDayNow(client: QueryClient): LocalDate {
   const known = client.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
   return logicalDay(new Date(), {
-    timeZone: known?.timezone ?? (deviceTimeZone() || 'UTC'),
+    timeZone: known?.timezone ?? phoneTimeZone(),
     dayStartHour: known?.dayStartHour ?? DEFAULT_DAY_START_HOUR,
   }).dayKey;
 }
