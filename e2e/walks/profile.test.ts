@@ -39,6 +39,7 @@ walk('a finished workout earns a medal, which is celebrated once and then stands
   const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
   const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
+  await lookFirst(page);
   await page.getByTestId('finish-workout-confirm').click();
   await page.getByTestId('summary-done').click();
   await page.getByTestId('award-medallion').locator('canvas').first().waitFor();

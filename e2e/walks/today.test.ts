@@ -45,6 +45,7 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await page.getByTestId('today-focus-action').click();
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+  await lookFirst(page);
   await page.getByTestId('finish-workout-confirm').tap();
   await page.getByTestId('summary-done').click();
 

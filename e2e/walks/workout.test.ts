@@ -88,6 +88,7 @@ walk('a whole workout under one thumb', async () => {
   await start();
   await press(page, 'focus-set-second', 'training:session.rest.skip');
   await primary('training:session.finishCta');
+  await lookFirst(page);
   await page.getByTestId('finish-workout-confirm').tap();
   await page.waitForURL('**/workout/summary**');
 

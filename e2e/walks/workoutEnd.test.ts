@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
-import { placeOf, startApp, traineeWith, walk } from './app';
+import { lookFirst, placeOf, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -15,6 +15,7 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
   const path = `/workout?session=${session?.planSessionIndex}`;
   const page = await app.open(path, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
+  await lookFirst(page);
   await page.getByTestId('finish-workout-confirm').click();
   await page.getByTestId('record-card').waitFor();
 
@@ -46,6 +47,7 @@ walk('a workout whose connection is lost on the way still comes to its summary',
 
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+  await lookFirst(page);
   await page.getByTestId('finish-workout-confirm').tap();
   await page.getByTestId('summary-done').waitFor();
 });

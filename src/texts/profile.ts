@@ -206,7 +206,7 @@ export const profileTexts = {
   'app:profile.healthConnection.stopFailed': 'הסנכרון לא הופסק',
   'app:profile.healthConnection.stopFailedBody': 'אפשר לנסות שוב.',
   'app:profile.healthConnection.syncActive': 'הצעדים מתעדכנים',
-  'app:profile.healthConnection.notUpdating': 'הצעדים לא מתעדכנים',
+  'app:profile.healthConnection.notUpdating': 'לא מתעדכן',
   'app:profile.healthConnection.syncNow': 'לעדכן עכשיו',
   'app:profile.healthConnection.permissions': 'מה מותר לנו לראות',
   'app:profile.healthConnection.stop': 'להפסיק את הסנכרון',

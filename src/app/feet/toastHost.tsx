@@ -1,7 +1,7 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { FadeIn, FadeOut, Keyframe, ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useShellState } from '@/session/shell/shellState';
@@ -53,7 +53,8 @@ export function ToastHost() {
   return (
     <View
       role="status"
-      aria-live="polite"
+      // Phones are told the words themselves, also where no toast is drawn.
+      aria-live={Platform.OS === 'web' ? 'polite' : 'off'}
       className="absolute inset-x-5 z-50 items-center"
       style={[PASS_TOUCHES, { bottom: clear + GAP }]}
     >

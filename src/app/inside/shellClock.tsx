@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, Platform } from 'react-native';
 import { useRestNotification } from '@/domain/notifications/restNotification';
 import { dispatchShell, useShellState } from '@/session/shell/shellState';
 import { clearToast, toastLifetimeMs } from '@/session/shell/toasts';
@@ -48,7 +48,18 @@ function useToastLifetime(): void {
   useEffect(() => {
     if (!toast) return;
     AccessibilityInfo.announceForAccessibility(toast);
-    const timer = setTimeout(clearToast, lifetime);
-    return () => clearTimeout(timer);
+    let timer = setTimeout(clearToast, lifetime);
+    let isOver = false;
+    const prolong = (wanted: number) => {
+      if (isOver || wanted <= lifetime) return;
+      clearTimeout(timer);
+      timer = setTimeout(clearToast, wanted);
+    };
+    // The phone's owner may have asked for more time to read and to act.
+    if (Platform.OS === 'android') AccessibilityInfo.getRecommendedTimeoutMillis(lifetime).then(prolong);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
   }, [toast, toastId, lifetime]);
 }

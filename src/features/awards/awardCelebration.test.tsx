@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useAwardCelebrations } from '@/domain/journey/useAwardCelebrations';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { AwardDrawer } from './awardDrawer';
@@ -16,7 +16,11 @@ test('a double tap on the close button doesn’t skip the next award', async () 
   await render(<Celebration />, { wrapper: app.wrapper });
   await screen.findByTestId('award-close');
   const first = shownCoin();
-  await act(() => new Promise((seen) => setTimeout(seen, 450)));
+  // A moment later. The next award comes in the same one, however long this machine takes.
+  const later = Date.now() + 450;
+  globalThis.Date = new Proxy(Date, {
+    get: (before, name) => (name === 'now' ? () => later : Reflect.get(before, name)),
+  });
   await close();
   const second = shownCoin();
   expect(second).not.toBe(first);

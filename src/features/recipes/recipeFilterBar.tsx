@@ -23,6 +23,7 @@ export function RecipeFilterBar({ choice, onChange }: RecipeFilterBarProps) {
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
           contentContainerClassName="flex-row gap-2 px-5"
         >
           {active.map(({ key, label, remove }) => (
@@ -46,6 +47,7 @@ const MealTabs = ({ choice, onChange }: RecipeFilterBarProps) => (
   <ScrollView
     horizontal
     showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
     contentContainerClassName="flex-row gap-2 px-5"
   >
     {MEAL_TABS.map(({ value, key, label }) => (

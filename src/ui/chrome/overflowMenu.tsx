@@ -1,12 +1,14 @@
 import type { TriggerRef } from '@rn-primitives/popover';
 import { DotsThreeIcon } from 'phosphor-react-native/src/icons/DotsThree';
 import { type ReactElement, useRef } from 'react';
+import type { ViewInstance } from 'react-native';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton, type GlassIconButtonProps } from '@/ui/kit/press/glassIconButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 
 export interface OverflowMenuItem {
@@ -57,24 +59,32 @@ interface MenuPanelProps {
   testID?: string;
 }
 
-const MenuPanel = ({ items, onSelect, testID }: MenuPanelProps) => (
+const MenuPanel = ({ testID, ...menu }: MenuPanelProps) => (
   <PopoverContent align="end" className="w-56" testID={testID}>
-    {items.map(({ key, label, description, destructive, onPress }) => (
-      <Pressable
-        key={key}
-        analyticsKind="menu_item"
-        role="button"
-        aria-label={label}
-        className="min-h-11 justify-center gap-0.5 rounded-xl px-3 py-2 active:bg-foreground/8"
-        onPress={() => {
-          onSelect();
-          onPress();
-        }}
-        testID={`overflow-menu-item-${key}`}
-      >
-        <Text className={cn('font-sans-semibold text-sm', destructive && 'text-destructive')}>{label}</Text>
-        {description ? <Text className="text-2xs text-muted-foreground">{description}</Text> : null}
-      </Pressable>
-    ))}
+    <MenuItems {...menu} />
   </PopoverContent>
 );
+
+/** They are there only while the menu is open. */
+function MenuItems({ items, onSelect }: Pick<MenuPanelProps, 'items' | 'onSelect'>) {
+  const first = useRef<ViewInstance>(null);
+  useReadingPlace(first);
+  return items.map(({ key, label, description, destructive, onPress }, place) => (
+    <Pressable
+      key={key}
+      ref={place === 0 ? first : undefined}
+      analyticsKind="menu_item"
+      role="button"
+      aria-label={description ? `${label}, ${description}` : label}
+      className="min-h-11 justify-center gap-0.5 rounded-xl px-3 py-2 active:bg-foreground/8"
+      onPress={() => {
+        onSelect();
+        onPress();
+      }}
+      testID={`overflow-menu-item-${key}`}
+    >
+      <Text className={cn('font-sans-semibold text-sm', destructive && 'text-destructive')}>{label}</Text>
+      {description ? <Text className="text-2xs text-muted-foreground">{description}</Text> : null}
+    </Pressable>
+  ));
+}

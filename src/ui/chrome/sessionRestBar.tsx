@@ -107,13 +107,19 @@ interface RestLinesProps {
 function RestLines({ phase, context, onOpenSession }: RestLinesProps) {
   const { exerciseName } = context;
   const paused = phase === 'paused';
+  const set =
+    phase === 'done'
+      ? t('training:session.rest.setReady', { ordinal: context.setOrdinal })
+      : setLine(context);
   const open = () => {
     impactLight();
     onOpenSession?.();
   };
   return (
     <Pressable
-      aria-label={exerciseName}
+      aria-label={`${exerciseName}, ${set}`}
+      // That the rest is over.
+      aria-live="polite"
       {...(onOpenSession && { role: 'button', accessibilityHint: t('training:session.resumeCta') })}
       disabled={!onOpenSession}
       className="min-w-0 flex-1 active:opacity-70"
@@ -123,9 +129,7 @@ function RestLines({ phase, context, onOpenSession }: RestLinesProps) {
         {paused ? t('common:states.paused') : exerciseName}
       </Text>
       <Text numberOfLines={1} className="text-2xs text-muted-foreground">
-        {phase === 'done'
-          ? t('training:session.rest.setReady', { ordinal: context.setOrdinal })
-          : `${paused ? `${isolateName(exerciseName)} · ` : ''}${setLine(context)}`}
+        {paused ? `${isolateName(exerciseName)} · ${set}` : set}
       </Text>
     </Pressable>
   );

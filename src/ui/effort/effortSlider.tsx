@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type KeyDownEvent, View } from 'react-native';
 import {
   GestureDetector,
@@ -71,13 +71,21 @@ export function EffortSlider({
     const rest = effortShare(step);
     share.set(still ? rest : withSpring(rest, SNAP_SPRING));
   };
+  /** What was told last. The owner may not have drawn it yet when the next comes. */
+  const told = useRef({ step: value, byDrag: false });
   // biome-ignore lint/correctness/useExhaustiveDependencies(settle): it moves only for another value.
-  useEffect(() => {
-    if (value !== null && held.get() === null) settle(value);
+  useLayoutEffect(() => {
+    // A step of the drag itself comes back when the thumb may be further on already.
+    const isOwn = told.current.byDrag && value === told.current.step;
+    if (value !== null && !isOwn && held.get() === null) settle(value);
   }, [value, held]);
+  useLayoutEffect(() => {
+    told.current = { step: value, byDrag: false };
+  });
 
-  function choose(step: number) {
-    if (step === value) return;
+  function choose(step: number, byDrag = false) {
+    if (step === told.current.step) return;
+    told.current = { step, byDrag };
     selectionTick();
     onChange(step);
   }
@@ -85,6 +93,7 @@ export function EffortSlider({
 
   const gesture = useExclusiveGestures(
     usePanGesture({
+      testID: 'effort-drag',
       activeOffsetX: [-4, 4],
       failOffsetY: [-12, 12],
       onUpdate: ({ x }) => {
@@ -95,7 +104,7 @@ export function EffortSlider({
         const step = clampEffort(position);
         if (step === held.get()) return;
         held.set(step);
-        scheduleOnRN(choose, step);
+        scheduleOnRN(choose, step, true);
       },
       onDeactivate: ({ x, velocityX }) => {
         'worklet';
@@ -106,7 +115,7 @@ export function EffortSlider({
         const rest = glides ? landingStep(position, stepsASecond) : step;
         held.set(null);
         settle(rest);
-        if (rest !== step) scheduleOnRN(choose, rest);
+        if (rest !== step) scheduleOnRN(choose, rest, true);
       },
     }),
     useTapGesture({

@@ -123,6 +123,9 @@ function ScrollingOptions({ children }: { children: ReactNode }) {
   return (
     <View>
       <ScrollView
+        // They may stand in a page that scrolls itself.
+        nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
         style={{ maxHeight: OPTIONS_MAX_HEIGHT }}
         scrollEventThrottle={16}
         onContentSizeChange={(_, height) => setHidden(height - OPTIONS_MAX_HEIGHT)}

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { itemView, previewTotals, unitFor } from '@/domain/meals/amounts/itemAmounts';
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
+import { takeSystemBack } from '@/platform/systemBack';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
@@ -27,6 +28,10 @@ export function MealPhotoItemSheet({ review }: { review: MealPhotoReview }) {
     setItem(editingItem);
     if (editingItem.id !== item?.id) setPicking(false);
   }
+  const isChoosing = picking && editingItem !== null;
+  useEffect(() => {
+    if (isChoosing) return takeSystemBack(() => setPicking(false));
+  }, [isChoosing]);
   if (!item) return null;
   const { id } = item;
   const { label } = itemView(item, states[id], questions, answers, pins[id]);

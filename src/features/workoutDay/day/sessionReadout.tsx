@@ -62,13 +62,7 @@ function Clock({ startedAt }: { startedAt: string }) {
   return (
     <View>
       <Text className="font-sans-semibold text-muted-foreground text-sm">{SESSION_COPY.elapsedLabel}</Text>
-      <AnimatedNumber
-        value={seconds}
-        format={mmss}
-        lineHeight={56}
-        className="font-sans-bold text-5xl"
-        accessibilityLabel={SESSION_COPY.elapsedLabel}
-      />
+      <AnimatedNumber value={seconds} format={mmss} lineHeight={56} className="font-sans-bold text-5xl" />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
@@ -34,7 +34,10 @@ export function ValueRuler({ value, spec, onChange }: ValueRulerProps) {
   const from = useSharedValue(steps);
   const pushed = useSharedValue(false);
 
+  /** What was told last. */
+  const told = useRef(steps);
   const change = (next: number) => {
+    told.current = next;
     selectionTick();
     onChange(next * step);
   };
@@ -44,15 +47,17 @@ export function ValueRuler({ value, spec, onChange }: ValueRulerProps) {
       if (pushed.get() && last !== null && next !== last) scheduleOnRN(change, next);
     },
   );
-  // The buttons beside it move it, too.
-  useAnimatedReaction(
-    () => steps,
-    (next) => {
-      if (!pushed.get() && Math.round(at.get()) !== next) at.set(withSpring(next, SNAP_SPRING));
-    },
-  );
+  // The buttons beside it move it, too. A value of its own comes back when the ruler may be further on already.
+  useLayoutEffect(() => {
+    if (steps !== told.current) {
+      pushed.set(false);
+      at.set(withSpring(steps, SNAP_SPRING));
+    }
+    told.current = steps;
+  }, [steps, at, pushed]);
 
   const gesture = usePanGesture({
+    testID: 'value-ruler',
     activeOffsetX: [-4, 4],
     onBegin: () => {
       'worklet';

@@ -1,0 +1,76 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { makeMutable } from 'react-native-reanimated';
+import { FakePhone } from '@/testing/fakePhone';
+import { EffortSlider } from './effortSlider';
+
+/** What the app's own thread hasn't come to yet: it may be behind the finger. */
+const mockWaiting: (() => void)[] = [];
+jest.mock('react-native-worklets', () => ({
+  ...jest.requireActual('react-native-worklets'),
+  scheduleOnRN: <Args extends unknown[]>(call: (...args: Args) => void, ...args: Args) =>
+    void mockWaiting.push(() => call(...args)),
+}));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const rest = () => act(async () => jest.advanceTimersByTime(1000));
+
+const travel = makeMutable(0);
+let chosen: number | null;
+
+function Question() {
+  const [value, setValue] = useState<number | null>(3);
+  chosen = value;
+  return <EffortSlider label="מאמץ" value={value} onChange={setValue} travel={travel} />;
+}
+
+/** Asks with step 3 chosen, on a track on which each step takes 75 points. */
+async function ask() {
+  await render(<Question />, { wrapper: FakePhone });
+  const [track] = screen.getByTestId('effort-slider').children;
+  if (!track || typeof track === 'string') throw new Error('the slider has no track');
+  await fireEvent(track, 'layout', { nativeEvent: { layout: { width: 300 } } });
+  await rest();
+}
+
+const drag = (...way: number[]) =>
+  act(() =>
+    fireGestureHandler(
+      getByGestureTestId('effort-drag'),
+      way.map((x) => ({ x, velocityX: 0 })),
+    ),
+  );
+
+test('a finger that trembles between two steps leaves the one on which the thumb stands', async () => {
+  await ask();
+  await drag(110, 110, 115);
+  // Both come before the first is drawn.
+  await act(async () => {
+    for (const take of mockWaiting.splice(0)) take();
+  });
+  expect(chosen).toBe(3);
+});
+
+test('a thumb that was dragged quickly stays where it was left while its steps are taken in', async () => {
+  await ask();
+  await drag(225, 225, 150, 75, 0);
+  await rest();
+  for (const take of mockWaiting.splice(0)) {
+    await act(async () => take());
+    await rest();
+    expect(travel.get()).toBe(1);
+  }
+  expect(chosen).toBe(5);
+});
+
+test('a key moves the thumb', async () => {
+  await ask();
+  await fireEvent(screen.getByTestId('effort-slider'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
+  await rest();
+  expect(travel.get()).toBe(0.75);
+});
