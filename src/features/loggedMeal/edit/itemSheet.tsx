@@ -96,6 +96,7 @@ export function MealItemSheet({
       open={opened !== null}
       onClose={onClose}
       title={itemTitle({ ...item, count: draft.count ?? item.count })}
+      wrapTitle
       initialSize="fit"
       footer={
         <View className="gap-2.5">

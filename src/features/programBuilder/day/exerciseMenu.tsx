@@ -64,6 +64,7 @@ export function ExerciseMenu({ line, lines, onClose, onChoose }: ExerciseMenuPro
       onClose={onClose}
       initialSize="fit"
       title={shown?.name ?? ''}
+      wrapTitle
       subtitle={shown ? lineDetail(shown) : undefined}
     >
       {shown &&
