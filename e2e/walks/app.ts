@@ -131,6 +131,13 @@ export const lookFirst = (page: Page): Promise<unknown> =>
       new Promise((seen) => requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(seen, 450)))),
   );
 
+/** Presses what is about to come, a button of a question say, once a person could have seen it. */
+export async function pressOnceSeen(button: Locator): Promise<void> {
+  await button.waitFor();
+  await lookFirst(button.page());
+  await button.click();
+}
+
 /** Where something lies once it has come to rest there, such as in a sheet that still rises. */
 export async function placeOf(element: Locator) {
   await element.click({ trial: true });

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, placeOf, startApp, traineeWith, walk } from './app';
+import { placeOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -71,8 +71,7 @@ walk(
     });
     await page.getByRole('button', { name: t('app:loggedMeal.menuLabel') }).click();
     await press('overflow-menu-item-delete');
-    await lookFirst(page);
-    await press('dialog-confirm');
+    await pressOnceSeen(page.getByTestId('dialog-confirm'));
     await page.waitForURL('**/nutrition');
     await toast(t('app:loggedMeal.deleteFailed'));
     await page.getByText(name).first().waitFor();

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, loseAnswers, phoneOf, startApp, walk } from './app';
+import { CODE, lookFirst, loseAnswers, phoneOf, pressOnceSeen, startApp, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -80,8 +80,7 @@ async function build(page: Page) {
   await see(page, 'onboarding:summary.title');
   await goOn(page);
   await see(page, 'onboarding:notificationPreAsk.title');
-  await lookFirst(page);
-  await page.getByTestId('pre-ask-later').click();
+  await pressOnceSeen(page.getByTestId('pre-ask-later'));
 }
 
 const arrive = (page: Page) => page.waitForURL('**/today');

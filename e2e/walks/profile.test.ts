@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith, walk } from './app';
+import { pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -15,13 +15,12 @@ walk('goals are changed, the programme is built anew for them, and the page foll
   const planId = trainee.training.plan?.program.id;
   const page = await app.open('/profile', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('profile-row-goals').click();
-  await page.getByTestId('goal-strength').click();
+  await pressOnceSeen(page.getByTestId('goal-strength'));
   await isAccessible(page);
   // The answer that says so gets lost on the way.
   await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('goals-save').click();
-  await lookFirst(page);
-  await page.getByTestId('dialog-rebuild').click();
+  await pressOnceSeen(page.getByTestId('dialog-rebuild'));
   await page.locator('[data-testid="goals-save"][aria-busy="true"]').waitFor({ state: 'detached' });
   await page
     .getByRole('button', { name: t('common:actions.back') })
@@ -39,11 +38,10 @@ walk('a finished workout earns a medal, which is celebrated once and then stands
   const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
   const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
-  await lookFirst(page);
-  await page.getByTestId('finish-workout-confirm').click();
+  await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.getByTestId('summary-done').click();
   await page.getByTestId('award-medallion').locator('canvas').first().waitFor();
-  await page.getByTestId('award-close').click();
+  await pressOnceSeen(page.getByTestId('award-close'));
   await page.getByTestId('award-medallion').waitFor({ state: 'detached' });
 
   await page.goto('/progress');

@@ -3,7 +3,7 @@ import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, phoneOf, startApp, traineeWith, walk } from './app';
+import { CODE, lookFirst, phoneOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -27,8 +27,7 @@ walk('a reminder is added by the wheel, changed and deleted', async () => {
   await page.getByTestId('device-notification-state').waitFor({ state: 'detached' });
   await page.getByTestId('reminder-add').click();
   await page.getByTestId('reminder-type').getByRole('button').click();
-  await lookFirst(page);
-  await page.getByTestId('dialog-waterMorning').click();
+  await pressOnceSeen(page.getByTestId('dialog-waterMorning'));
   await lookFirst(page);
   await isAccessible(page);
   await hour.hover();
@@ -68,8 +67,7 @@ walk('whoever deletes the account is gone, and the same number begins anew', asy
   // The first answer gets lost.
   await app.arm({ procedure: 'account.delete', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('delete-account-button').click();
-  await lookFirst(page);
-  await page.getByTestId('dialog-confirm').click();
+  await pressOnceSeen(page.getByTestId('dialog-confirm'));
   await page.waitForURL((url) => url.pathname === '/');
   await signIn(page);
   await page.waitForURL(/\/onboarding/);

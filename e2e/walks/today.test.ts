@@ -3,7 +3,7 @@ import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith, walk } from './app';
+import { lookFirst, pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -26,10 +26,8 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await page.getByTestId('today-quote-bubble').click({ position: { x: 100, y: 20 } });
   await page.waitForURL(/\/chat\?todayMessage=/);
   await page.goBack();
-  await lookFirst(page);
-  await page.getByTestId('today-dinner-link').click();
-  await lookFirst(page);
-  await page.getByTestId('start-workout-confirm').click();
+  await pressOnceSeen(page.getByTestId('today-dinner-link'));
+  await pressOnceSeen(page.getByTestId('start-workout-confirm'));
   await page.getByTestId('focus-warmup-card').waitFor();
   const inWorkout = (control: string) => page.locator(`[data-testid="${control}"]:not([inert] *)`).first();
   const warmUp = ['focus-timer-start', 'focus-timer-done', 'focus-timer-skip'];
@@ -45,8 +43,7 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await page.getByTestId('today-focus-action').click();
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
-  await lookFirst(page);
-  await page.getByTestId('finish-workout-confirm').tap();
+  await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.getByTestId('summary-done').click();
 
   await page.goto('/today');
@@ -87,8 +84,7 @@ walk('a workout left open yesterday goes on, or goes away', async () => {
   const trainee = leftOpen();
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('today-left-open-discard').click();
-  await lookFirst(page);
-  await page.getByTestId('dialog-confirm').click();
+  await pressOnceSeen(page.getByTestId('dialog-confirm'));
   await page.getByTestId('today-left-open-workout').waitFor({ state: 'detached' });
   assert.ok(trainee.workouts.every(({ session }) => session.status !== 'completed_partial'));
 });

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { turnClock } from '@/testing/turnClock';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith, walk } from './app';
+import { pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -27,12 +27,7 @@ const goOn = (page: Page, [from, to]: [number, number]) =>
     })),
   );
 
-async function press(page: Page, button: string): Promise<void> {
-  const part = page.getByTestId(button);
-  await part.waitFor();
-  await lookFirst(page);
-  await part.tap();
-}
+const press = (page: Page, button: string) => pressOnceSeen(page.getByTestId(button));
 
 walk('a walk goes on over a page that is lost, and is kept whole', async () => {
   const page = await app.open('/today', {

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith, walk } from './app';
+import { lookFirst, pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -88,8 +88,7 @@ walk('a whole workout under one thumb', async () => {
   await start();
   await press(page, 'focus-set-second', 'training:session.rest.skip');
   await primary('training:session.finishCta');
-  await lookFirst(page);
-  await page.getByTestId('finish-workout-confirm').tap();
+  await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.waitForURL('**/workout/summary**');
 
   const done = trainee.workouts.at(-1)?.session.exercises.map(({ sets }) =>

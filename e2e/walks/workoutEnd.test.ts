@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
-import { lookFirst, placeOf, startApp, traineeWith, walk } from './app';
+import { placeOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
 
 let app: Awaited<ReturnType<typeof startApp>>;
 before(async () => {
@@ -15,8 +15,7 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
   const path = `/workout?session=${session?.planSessionIndex}`;
   const page = await app.open(path, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
-  await lookFirst(page);
-  await page.getByTestId('finish-workout-confirm').click();
+  await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.getByTestId('record-card').waitFor();
 
   const slider = page.getByTestId('effort-slider');
@@ -31,7 +30,7 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
   await word.waitFor();
 
   await page.goBack();
-  await page.getByTestId('award-close').click();
+  await pressOnceSeen(page.getByTestId('award-close'));
   await page.getByRole('button', { name: t('training:workoutDay.recap') }).click();
   await word.waitFor();
   assert.equal(session?.effortRating, 5);
@@ -47,7 +46,6 @@ walk('a workout whose connection is lost on the way still comes to its summary',
 
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
-  await lookFirst(page);
-  await page.getByTestId('finish-workout-confirm').tap();
+  await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.getByTestId('summary-done').waitFor();
 });

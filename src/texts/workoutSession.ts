@@ -142,6 +142,7 @@ export const workoutSessionTexts = {
   'training:session.focus.warmupEyebrow': 'חימום',
   'training:session.focus.warmupAutoNext': 'כשהזמן נגמר, זה נרשם לבד',
   'training:session.focus.warmupSkipLabel': 'דילוג על החימום הזה',
+  'training:session.focus.partSkipLabel': 'דילוג על החלק הזה',
   'training:session.focus.warmupStartLabel': 'להתחיל את השעון',
   'training:session.focus.warmupDone': 'סיימתי',
   'training:session.focus.warmupDoneLabel': 'סיימתי, אפשר לרשום',

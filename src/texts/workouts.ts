@@ -115,6 +115,7 @@ export const workoutsTexts = {
   'pages:workouts.lobby.umoRecommends': 'Umo ממליץ: {{fact}}',
   'pages:workouts.lobby.or': 'או',
   'pages:workouts.lobby.workoutFact': '{{minutes}} דקות',
+  'pages:workouts.lobby.restFact': 'לסיים את מה שהתחלת',
   'pages:workouts.lobby.completeOpen': 'להשלים: {{title}}',
   'pages:workouts.lobby.shortChip': '{{title}} בקצרה',
   'pages:workouts.lobby.shortNone': 'לאימון הזה אין כרגע גרסה קצרה.',

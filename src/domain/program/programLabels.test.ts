@@ -20,4 +20,5 @@ test('each reason is told once, with all that it protects', () => {
 test('the days of a week are listed as they are said', () => {
   expect(sessionsOnDaysLine(3, ['sun', 'tue', 'thu'])).toBe('3 אימונים בשבוע: ראשון, שלישי וחמישי');
   expect(sessionsOnDaysLine(1, ['sun'])).toBe('אימון אחד בשבוע: ראשון');
+  expect(sessionsOnDaysLine(3, [])).toBe('3 אימונים בשבוע');
 });

@@ -90,8 +90,10 @@ export const sessionNumberA11y = (label: string): string =>
 
 /** "3 אימונים בשבוע: ראשון, שלישי וחמישי" */
 export const sessionsOnDaysLine = (count: number, weekdays: readonly TraineeWeekday[]): string =>
-  t('training:program.sessionsOnDays', {
-    sessions: fmt(count),
-    count,
-    days: hebrewList(weekdays.map((weekday) => PROGRAM_WEEKDAY_NAMES[weekday])),
-  });
+  weekdays.length === 0
+    ? t('training:programPresets.sessions', { amount: fmt(count), count })
+    : t('training:program.sessionsOnDays', {
+        sessions: fmt(count),
+        count,
+        days: hebrewList(weekdays.map((weekday) => PROGRAM_WEEKDAY_NAMES[weekday])),
+      });

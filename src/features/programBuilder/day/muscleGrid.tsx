@@ -35,7 +35,7 @@ export function MuscleGrid({ candidates, selected, locked, onToggle }: MuscleGri
               disabled={locked}
               onPress={() => onToggle(members)}
               className={cn(
-                'min-h-14 flex-row items-center gap-3 rounded-2xl border px-4 py-3',
+                'min-h-14 flex-row items-center gap-2 rounded-2xl border px-3 py-3',
                 isOn ? 'border-brand bg-brand/10' : 'border-input-strong bg-card',
               )}
             >

@@ -6,7 +6,7 @@ import { type LobbyWeekDay, type SessionRef, sessionRefOf } from '@/domain/progr
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import { fmt, isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { missedSessions, type SceneKind } from './sceneKind';
+import type { ProgramRow, SceneKind } from './sceneKind';
 
 /** Something that the trainee can do now. */
 export type LobbyAction = {
@@ -60,13 +60,13 @@ export function lobbyActions(situation: Situation): LobbyActions {
   if (doneToday) return offer([walk(hasWalked), recap(doneToday.attemptSessionId)]);
 
   const todays = todaysSession(situation);
-  const missed = missedRefs(view, training);
-  const subject = todays ?? missed.at(-1);
+  const waiting = waitingSessions(view, training);
+  const subject = todays ?? waiting[0];
   if (!subject) return offer([walk(hasWalked), ...pullIn(situation), CHAT]);
 
   const main = todays ? start(todays) : completeMissed(subject);
   const short = shortHidden(subject.index) ? [] : [shorten(subject, todays !== null)];
-  const others = otherSessions(missed.filter(({ index }) => index !== subject.index).toReversed());
+  const others = otherSessions(waiting.filter(({ index }) => index !== subject.index));
   const stroll = walk(hasWalked, todays !== null);
   const cardio = todays ? [swapForCardio(todays)] : [];
   return todays || hasWalked
@@ -80,14 +80,27 @@ function todaysSession({ kind, view: { nextSession, todayIndex } }: Situation): 
   return { index: todayIndex, title: nextSession.title, minutes: nextSession.estimatedMinutes, day: null };
 }
 
-function missedRefs(view: WorkoutWeekView, training: WorkoutSession): SessionRef[] {
+/**
+ * What no later day of the week brings, the latest first: sessions that were missed, those whose day was over before the
+ * programme was there, and then, in their order, those that have no day.
+ */
+function waitingSessions(view: WorkoutWeekView, training: WorkoutSession): SessionRef[] {
   const { program, preferredTrainingDays, trainingHistory } = training;
   const days = sessionWeekdays(
     program?.sessions.length ?? 0,
     preferredTrainingDays,
     weekMoves(trainingHistory),
   );
-  return missedSessions(view).map((row) => sessionRefOf(row, days[row.index] ?? null, training));
+  const dayOf = ({ index }: ProgramRow) => days[index] ?? null;
+  const rows = view.sessions.filter(
+    (row): row is ProgramRow =>
+      row.index !== null &&
+      (row.completion === 'missed_unresolved' ||
+        (row.completion === 'not_started' && (row.past || !days[row.index]))),
+  );
+  return [...rows.filter(dayOf).toReversed(), ...rows.filter((row) => !dayOf(row))].map((row) =>
+    sessionRefOf(row, dayOf(row), training),
+  );
 }
 
 const factOf = ({ title, minutes }: SessionRef): string =>
@@ -112,7 +125,7 @@ const restOf = (index: number, title: string): LobbyAction => ({
   key: 'partial',
   title: t('training:session.completeRemaining'),
   label: title,
-  fact: t('pages:workouts.noteCompletedPartial'),
+  fact: t('pages:workouts.lobby.restFact'),
   session: { index, title, minutes: null, day: null },
   partial: true,
 });

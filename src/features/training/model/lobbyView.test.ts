@@ -110,6 +110,18 @@ test.each<[string, Day, string, string[]]>([
     ['full-0', 'short-0', 'walk', 'skip-0'],
   ],
   [
+    'what the programme came too late for',
+    { states: ['not_started', 'not_started', 'completed'], today: REST },
+    'rest',
+    ['walk', 'full-1', 'short-1', 'other-0', 'skip-1'],
+  ],
+  [
+    'the sessions of a week without days, the first before the others',
+    { states: ['completed', 'not_started', 'not_started'], today: REST, days: [] },
+    'rest',
+    ['walk', 'full-1', 'short-1', 'other-2', 'skip-1'],
+  ],
+  [
     'to bring a later session forward on a free day',
     { states: ['completed', 'completed', 'not_started'], today: REST, days: ['sun', 'mon', 'fri'] },
     'rest',

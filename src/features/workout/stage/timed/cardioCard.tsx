@@ -46,6 +46,7 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
         logRun(logging, { session, slot: { id: exerciseId, name }, row, seconds });
         presses.onDone();
       }}
+      skipLabel={t('training:session.focus.partSkipLabel')}
       onSkip={presses.onSkip}
     />
   );

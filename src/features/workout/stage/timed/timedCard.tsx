@@ -20,6 +20,8 @@ interface TimedCardProps {
   isTall?: boolean;
   eyebrow: string;
   name: string;
+  /** The button says only that it skips. */
+  skipLabel: string;
   /** What to do where the clock runs for another set, which has to end first. */
   elsewhere?: (() => void) | null;
   onDone: (seconds: number) => void;
@@ -27,7 +29,7 @@ interface TimedCardProps {
 }
 
 /** A set that is done against the clock, and is logged with the time that was worked. */
-export function TimedCard({ elsewhere, onSkip, ...card }: TimedCardProps) {
+export function TimedCard({ elsewhere, skipLabel, onSkip, ...card }: TimedCardProps) {
   const { testID, rowKey, picture, isTall, eyebrow, name } = card;
   const clock = useSetTimer(card);
   const { phase, toggle, finish, byMinute } = clock;
@@ -74,7 +76,7 @@ export function TimedCard({ elsewhere, onSkip, ...card }: TimedCardProps) {
       renderRing={(size) => <TimerRing {...clock} toggle={elsewhere ?? toggle} size={size} />}
       skip={{
         label: SESSION_COPY.restSkip,
-        accessibilityLabel: t('training:session.focus.warmupSkipLabel'),
+        accessibilityLabel: skipLabel,
         testID: 'focus-timer-skip',
         onPress() {
           if (!elsewhere) clock.drop();

@@ -13,6 +13,8 @@ import { CountdownRing } from '../clock/countdownRing';
 import type { SetClock } from './useSetTimer';
 
 const STROKE = 14;
+/** In a ring of this size, texts have no room to grow. */
+const TIGHT = 200;
 
 const TAPS = {
   idle: t('training:session.focus.warmupTapToStart'),
@@ -47,7 +49,7 @@ export const TimerRing = ({ phase, secondsLeft, targetSeconds, toggle, size }: T
           className="text-session-fg"
         />
         <Text
-          maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+          maxFontSizeMultiplier={Math.min(size / TIGHT, HERO_MAX_FONT_SCALE)}
           className="font-sans-medium text-focus-meta text-session-fg"
         >
           {TAPS[phase]}

@@ -58,6 +58,7 @@ export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: 
         rowKey={`${session.id} warmup ${row.ordinal}`}
         targetSeconds={row.targetRepsCount}
         onDone={(seconds) => log(seconds, timerKey(session, slotId, row))}
+        skipLabel={t('training:session.focus.warmupSkipLabel')}
         onSkip={skip}
       />
     );
