@@ -46,7 +46,8 @@ walk('the welcome follows a finger to the side, and comes back from a short way'
     await page.waitForTimeout(150);
     await page.mouse.up();
   }
-  await page.getByRole('button').first().waitFor();
+  // Until it has gone, the splash takes every touch.
+  await page.getByRole('button').first().click({ trial: true });
   await lookFirst(page);
   await drag(60, 330);
   await isAt(2);

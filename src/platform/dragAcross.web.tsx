@@ -60,15 +60,19 @@ export function DragAcross({ gesture, children }: DragAcrossProps) {
       window.addEventListener('pointercancel', lift, { signal });
     }
 
+    // A mouse would take a picture, or words that it has marked, along with it.
+    const stay = (event: Event) => event.preventDefault();
+    element.addEventListener('dragstart', stay);
     element.addEventListener('pointerdown', follow);
     return () => {
       drag.abort();
+      element.removeEventListener('dragstart', stay);
       element.removeEventListener('pointerdown', follow);
     };
   }, []);
   // A browser scrolls up and down by itself, and leaves the rest to us.
   return (
-    <View ref={area} style={{ flex: 1, touchAction: 'pan-y' } as object}>
+    <View ref={area} style={{ flex: 1, touchAction: 'pan-y', userSelect: 'none' } as object}>
       {children}
     </View>
   );

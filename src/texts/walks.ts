@@ -96,7 +96,7 @@ export const walksTexts = {
   'app:walk.discardConfirm': 'למחוק',
   'app:walk.elapsedLabel': 'זמן',
   'app:walk.endConfirmTitle': 'לסיים את ההליכה?',
-  'app:walk.endConfirmBody': 'נשמור אותה ב־Health Connect, עם הדרך והמרחק.',
+  'app:walk.endConfirmBody': 'נשמור אותה ב־Health Connect.',
   'app:walk.startFailedTitle': 'לא הצלחנו להתחיל',
   'app:walk.startFailedBody': 'שום דבר לא נרשם. אפשר לנסות שוב.',
 

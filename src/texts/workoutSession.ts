@@ -272,6 +272,7 @@ export const workoutSessionTexts = {
   'training:session.partialConfirm': 'הבנתי',
   'training:session.effortQuestion': 'איך היה?',
   'training:session.effortUnset': 'גוררים כדי לדרג',
+  'training:session.effortClosed': 'אפשר לדרג גם עכשיו',
   'training:session.effortOptional': 'לא חובה',
   'training:session.effortOptions.veryEasy': 'קל מאוד',
   'training:session.effortOptions.easy': 'קל',

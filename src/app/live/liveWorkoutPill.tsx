@@ -15,6 +15,7 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { toPercent } from '@/ui/kit/text/numberModel';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 
 const FADE_MS = 220;
 
@@ -42,6 +43,7 @@ export function LiveWorkoutPill({
   const set = glance?.setTotal
     ? t('training:session.focus.setOf', { round: glance.setOrdinal, total: glance.setTotal })
     : null;
+  const isCramped = useIsCramped();
   return (
     <View className="absolute inset-x-5" style={[PASS_TOUCHES, { bottom }]}>
       <AnimatedView entering={FadeInDown.duration(FADE_MS)} exiting={FadeOutDown.duration(FADE_MS)}>
@@ -66,7 +68,7 @@ export function LiveWorkoutPill({
                 >
                   {name}
                 </Text>
-                {set && (
+                {set && !isCramped && (
                   <NumericText
                     maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
                     className="shrink-0 text-muted-foreground text-sm"

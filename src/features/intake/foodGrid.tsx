@@ -1,6 +1,6 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
 import type { ReactElement } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import type { TraineeFoodKey } from '@/contracts/intake/kyc';
 import { FOOD_OPTIONS } from '@/domain/intake/foodOptions';
 import { t } from '@/session/i18n/t';
@@ -10,7 +10,7 @@ import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { FoldingRows, ShowMoreRow, useCollapsibleList } from './collapsibleList';
 import { InlineAdd } from './inlineAdd';
 import { TickMark } from './tickMark';
@@ -111,11 +111,8 @@ interface FoodCellProps {
   testID: string;
 }
 
-/** Where a food's name needs the room of its picture: large text on a narrow phone. */
-const NARROW = 260;
-
 function FoodCell({ icon, label, checked, onPress, testID }: FoodCellProps) {
-  const isNarrow = useWindowDimensions().width / useFontScale() < NARROW;
+  const isCramped = useIsCramped();
   return (
     <PressRow
       testID={testID}
@@ -124,7 +121,7 @@ function FoodCell({ icon, label, checked, onPress, testID }: FoodCellProps) {
       className="h-12 flex-row items-center gap-2.5 px-4"
       onPress={onPress}
     >
-      {icon && !isNarrow && (
+      {icon && !isCramped && (
         <Icon as={icon} size={20} className={cn(!checked && 'text-muted-foreground opacity-50')} />
       )}
       <Text numberOfLines={1} className={cn('min-w-0 flex-1 text-food-cell', !checked && 'text-placeholder')}>

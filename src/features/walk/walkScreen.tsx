@@ -86,6 +86,8 @@ function KnownWalk() {
   const hasBoard = !here.denied && (out.isCovered || !isReady);
   /** The board comes up over it while the countdown still hides both. */
   const looksReady = out.isCovering || (isReady && !hasBoard);
+  /** Without a map, the landscape stands behind what an activity came to. */
+  const hasLandscape = here.denied ? isOver : looksReady;
   const [boardTop, setBoardTop] = useState(0);
   const top = useStableTopInset() + HEADER_GAP;
   const board = {
@@ -109,13 +111,11 @@ function KnownWalk() {
       <ScreenStatusBar />
       <View className="flex-1 bg-background">
         {here.denied && !isOver && <ActivityNoLocation />}
+        {hasLandscape && <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />}
         {!here.denied && looksReady && (
-          <>
-            <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />
-            <GestureDetector gesture={wheel.pan}>
-              <View className="absolute inset-0" />
-            </GestureDetector>
-          </>
+          <GestureDetector gesture={wheel.pan}>
+            <View className="absolute inset-0" />
+          </GestureDetector>
         )}
         {here.denied && !looksReady && !isOver && (
           <View className="absolute inset-x-0" style={{ top }}>

@@ -35,7 +35,7 @@ export function EffortRating({ value, onChange, unsetLabel, open = true }: Effor
             </Text>
           )}
           <Text numberOfLines={1} className="text-effort-caption text-muted-foreground">
-            {step?.description ?? t('training:session.effortUnset')}
+            {step?.description ?? t(open ? 'training:session.effortUnset' : 'training:session.effortClosed')}
           </Text>
         </View>
       </View>

@@ -60,6 +60,8 @@ export function BackTitleHeader({
           role={title ? 'heading' : undefined}
           aria-level={title ? 1 : undefined}
           numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.7}
           maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}
           className="min-w-0 flex-1 font-sans-bold text-screen-title"
         >

@@ -136,6 +136,8 @@ export function HeaderTitleBlock({ title, subtitle, brand, overDark, overLight }
           role="heading"
           aria-level={1}
           numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.7}
           maxFontSizeMultiplier={
             bothLines ? HEADER_BOTH_LINES_MAX_FONT_SCALE : HEADER_TITLE_ONLY_MAX_FONT_SCALE
           }

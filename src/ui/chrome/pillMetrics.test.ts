@@ -17,6 +17,7 @@ test('pills grow with their text, and the upper one makes room', () => {
 
 test.each([
   ['unmeasured', 0, 96],
+  ['at the very foot of the screen', 66, 72],
   ['over a gesture line', 90, 96],
   ['over three system buttons', 114, 120],
 ])('the lowest pill clears a tab bar %s', (_, barHeight, bottom) => {

@@ -10,9 +10,9 @@ export const IOS_TAB_BAR_HEIGHT = 49;
 export const PILL_TITLE_LINE_HEIGHT = 26;
 export const LIVE_WORKOUT_PILL_PADDING_Y = scales['spacing-sm'] + scales['spacing-3xs'];
 const LIVE_WORKOUT_PILL_HEIGHT = 2 * LIVE_WORKOUT_PILL_PADDING_Y + PILL_TITLE_LINE_HEIGHT;
-/** From the screen's bottom edge to the lowest pill, at least. */
+/** From the screen's bottom edge to the lowest pill, until the tab bar has measured itself. */
 const LIVE_WORKOUT_PILL_BOTTOM = 96;
-/** Between the tab bar and the lowest pill, at least. */
+/** Between the tab bar and the lowest pill. */
 const PILL_BAR_GAP = 6;
 const STACK_GAP = 8;
 
@@ -27,7 +27,7 @@ export function livePillHeight(fontScale: number): number {
 
 /** Where the lowest pill stands. The tab bar is taller where the system has buttons beneath it. */
 export const livePillBottom = (tabBarHeight: number): number =>
-  Math.max(LIVE_WORKOUT_PILL_BOTTOM, tabBarHeight + PILL_BAR_GAP);
+  tabBarHeight > 0 ? tabBarHeight + PILL_BAR_GAP : LIVE_WORKOUT_PILL_BOTTOM;
 
 /** Where a pill stands on another. */
 export const livePillStackBottom = (lower: number, fontScale: number): number =>

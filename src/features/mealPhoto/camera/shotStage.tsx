@@ -119,14 +119,14 @@ function StageControls({
               testID="meal-send"
               role="button"
               aria-label={t('app:nutrition.capture.send')}
-              className="h-13 min-w-0 flex-1 items-center justify-center rounded-full bg-brand active:opacity-80"
+              className="min-h-13 min-w-0 flex-1 items-center justify-center rounded-full bg-brand px-4 py-1.5 active:opacity-80"
               onPress={() => {
                 impactLight();
                 onSend();
               }}
             >
               <Text
-                className="font-sans-bold text-brand-foreground text-button-cta"
+                className="text-center font-sans-bold text-brand-foreground text-button-cta"
                 maxFontSizeMultiplier={1.2}
               >
                 {t('app:nutrition.capture.send')}

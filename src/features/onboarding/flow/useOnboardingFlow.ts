@@ -154,7 +154,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   function primaryLabel(): string {
     if (unread?.failed) return t('common:actions.retry');
     if (stepId === STEP.goals && goalCount > 1) return t('onboarding:ctaOverrides.theseAreMyGoals');
-    if (stepId !== STEP.week) return step.cta;
+    if (stepId !== STEP.week || sessionsPerWeek === 0) return step.cta;
     return t('onboarding:ctaOverrides.setSessions', { sessions: sessionsPerWeek, count: sessionsPerWeek });
   }
 

@@ -7,7 +7,7 @@ import { Text } from '@/ui/kit/text/text';
 
 /** In place of map and way, when the app may not know where the phone is. */
 export const ActivityNoLocation = () => (
-  <View className="absolute inset-0 justify-center bg-muted px-6">
+  <View className="absolute inset-0 justify-center bg-muted px-6 pt-40 pb-24">
     <Panel radius={28} surfaceClassName="items-center gap-3 p-6">
       <Text className="text-center font-sans-bold text-title">{t('app:activity.noLocationTitle')}</Text>
       <Text className="text-center text-body text-muted-foreground">{t('app:activity.noLocationBody')}</Text>

@@ -47,11 +47,11 @@ function ExerciseRow({ exercise, position }: ExerciseRowProps) {
         <Text className={cn('font-sans-bold text-sm', ink)}>{fmt(position)}</Text>
       </View>
       <View className="min-w-0 flex-1 gap-0.5">
-        <Text numberOfLines={1} className={cn('font-sans-medium', ink)}>
+        <Text numberOfLines={2} className={cn('font-sans-medium', ink)}>
           {name}
         </Text>
         {summary && (
-          <NumericText numberOfLines={1} className="text-sm text-subtle-foreground">
+          <NumericText numberOfLines={2} className="text-sm text-subtle-foreground">
             {summary}
           </NumericText>
         )}

@@ -19,7 +19,7 @@ export const StatCard = ({ label, value, detail }: StatCardProps) => (
         {detail}
       </Text>
     )}
-    <Text numberOfLines={1} className="text-muted-foreground text-sm">
+    <Text numberOfLines={2} className="text-muted-foreground text-sm">
       {label}
     </Text>
   </Card>
