@@ -10,7 +10,7 @@ const FINISHED: readonly SessionCompletionState[] = ['completed', 'completed_par
 
 export type ProgramRow = WeekSessionRow & { index: number };
 
-export const missedSessions = ({ sessions }: WorkoutWeekView): ProgramRow[] =>
+const missedSessions = ({ sessions }: WorkoutWeekView): ProgramRow[] =>
   sessions.filter((row): row is ProgramRow => row.index !== null && row.completion === 'missed_unresolved');
 
 export function workoutSceneKind(view: WorkoutWeekView | null, live: boolean): SceneKind {
