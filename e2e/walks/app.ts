@@ -26,6 +26,9 @@ export const phoneOf = (number: number) => `0500000001+${number}`;
 export const itIs = (hour: Hour): void => clock.set(momentOf(hour));
 itIs('noon');
 
+/** The pages of the current walk. */
+const opened: Page[] = [];
+
 /**
  * A way through the app. Where nobody can start it anew, as in CI, a walk that a busy machine held up gets one more try,
  * and says so.
@@ -38,6 +41,12 @@ export const walk = (name: string, steps: () => Promise<void>) =>
       if (!process.env.CI) throw error;
       context.diagnostic(`tried again after: ${error}`);
       await steps();
+    } finally {
+      // Their pictures go on moving, and would slow the next walks down.
+      for (const page of opened.splice(0)) {
+        page.removeAllListeners('pageerror');
+        await page.goto('about:blank');
+      }
     }
   });
 
@@ -96,6 +105,7 @@ export async function startApp(browserFlags?: string[]) {
         );
       }
       const page = await context.newPage();
+      opened.push(page);
       // A change of the source in the middle of a walk doesn't reload the page under it.
       if (BUNDLER) await page.routeWebSocket('**', () => {});
       page.on('pageerror', (error) => faults.push(error.stack ?? error.message));

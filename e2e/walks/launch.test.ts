@@ -58,8 +58,6 @@ walk('the welcome follows a finger to the side, and comes back from a short way'
   await isAt(3);
   await drag(330, 60);
   await isAt(2);
-  // Its pictures go on moving, and would slow the next pages down.
-  await page.goto('about:blank');
 });
 
 walk('a link to a full screen has over it what the tabs would have brought', async () => {

@@ -48,7 +48,6 @@ walk('an exercise is shown by a figure that moves until it is touched', async ()
   const stopped = await placeNow();
   await page.waitForTimeout(500);
   assert.equal(await placeNow(), stopped);
-  await page.close();
 });
 
 walk('where the figure cannot be fetched, the picture shows the exercise', async () => {
