@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { SplashGate } from '@/app/splash/splashGate';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { analytics } from '@/session/analytics/tracker';
 import { t } from '@/session/i18n/t';
 import { useSession } from '@/session/useSession';
@@ -61,16 +62,11 @@ function useRetry({ refetch }: Bootstrap) {
   const { state, retryRestore } = useSession();
   const [retrying, setRetrying] = useState(false);
   // A second tap can come before the button shows that it is busy.
-  const underWay = useRef(false);
-
-  async function retry() {
-    if (underWay.current) return;
-    underWay.current = true;
+  const retry = useWhenIdle(async () => {
     setRetrying(true);
     await (state.status === 'authenticated' ? refetch() : retryRestore()).catch(() => {});
-    underWay.current = false;
     setRetrying(false);
-  }
+  });
   return { retrying, retry };
 }
 

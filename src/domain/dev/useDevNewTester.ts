@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useRef } from 'react';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { developmentLoginConfig } from '@/session/developmentLogin';
 import { t } from '@/session/i18n/t';
 import { useSession } from '@/session/useSession';
@@ -11,12 +11,10 @@ import { tellDevFailure } from './tellDevFailure';
 export function useDevNewTester(): (() => Promise<void>) | null {
   const router = useRouter();
   const { createDevelopmentTester, logout, loginForDevelopment } = useSession();
-  const isRunning = useRef(false);
-  const development = developmentLoginConfig();
-  if (!development) return null;
-  const { proof } = development;
+  const proof = developmentLoginConfig()?.proof;
 
-  async function begin(): Promise<void> {
+  const begin = useWhenIdle(async () => {
+    if (proof === undefined) return;
     let phone: string;
     try {
       phone = await createDevelopmentTester(proof);
@@ -37,15 +35,6 @@ export function useDevNewTester(): (() => Promise<void>) | null {
       return;
     }
     jumpToTesterStart(router);
-  }
-
-  return async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    try {
-      await begin();
-    } finally {
-      isRunning.current = false;
-    }
-  };
+  });
+  return proof === undefined ? null : begin;
 }

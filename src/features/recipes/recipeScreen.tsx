@@ -1,12 +1,13 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { ShareNetworkIcon } from 'phosphor-react-native/src/icons/ShareNetwork';
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Share, View } from 'react-native';
 import type { Recipe } from '@/contracts/nutrition/mealDiscovery';
 import { isChoice } from '@/domain/meals/recipes/recipeAmounts';
 import { recipeShareText } from '@/domain/meals/recipes/recipeShareText';
 import { useConsumeRecipe } from '@/domain/meals/recipes/useConsumeRecipe';
 import { useRecipe } from '@/domain/meals/recipes/useMealDiscovery';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
@@ -129,11 +130,8 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
   const { consume, data, isError, isPending } = useConsumeRecipe();
   const failed = isError || (data !== undefined && data.status !== 'logged');
 
-  const isEating = useRef(false);
-  async function eat() {
-    // The second tap of a double tap would go on from the page after this one.
-    if (isEating.current) return;
-    isEating.current = true;
+  // The second tap of a double tap would go on from the page after this one.
+  const eat = useWhenIdle(async () => {
     try {
       const { status, mealId } = await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT });
       if (status !== 'logged') throw failure('the recipe was not logged', status);
@@ -144,8 +142,7 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
       if (navigation.isFocused()) heedFailure('recipe', 'consume', error);
       else tellFailure('recipe', 'consume', error, t('app:mealDiscovery.recipe.logFailed'));
     }
-    isEating.current = false;
-  }
+  });
 
   return (
     <Dock>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
 import { deleteAccount } from '@/domain/settings/deleteAccount';
@@ -87,23 +87,16 @@ function useLeaving() {
   const address = profileCopyAddress(useBootstrap().data);
   const suffix = useAddressSuffix();
   const [isLeaving, setLeaving] = useState(false);
-  const isAsking = useRef(false);
 
-  /** One question at a time, however often its button is pressed. */
-  async function once(question: Parameters<typeof askToConfirm>[0], leave: () => Promise<void>) {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    const isSure = await askToConfirm(question);
-    if (isSure) {
-      setLeaving(true);
-      await leave();
-      setLeaving(false);
-    }
-    isAsking.current = false;
+  async function leave(question: Parameters<typeof askToConfirm>[0], end: () => Promise<void>) {
+    if (!(await askToConfirm(question))) return;
+    setLeaving(true);
+    await end();
+    setLeaving(false);
   }
 
   const logout = () =>
-    once(
+    leave(
       {
         title: t('app:settings.logout'),
         body: t('app:settings.logoutConfirm'),
@@ -113,7 +106,7 @@ function useLeaving() {
     );
 
   const leaveForGood = () =>
-    once(
+    leave(
       {
         title: t('app:settings.deleteAccountConfirmTitle'),
         body: t('app:settings.deleteAccountConfirmBody'),

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import type { ActivityMode } from '@/domain/walks/activityModes';
 import { withForegroundDeadline } from '@/domain/walks/foregroundDeadline';
 import {
@@ -7,6 +6,7 @@ import {
   startActivityRoute,
 } from '@/domain/walks/routeTracker';
 import { getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { t } from '@/session/i18n/t';
 import { tellByDialog } from '@/session/shell/tellByDialog';
 import { useSession } from '@/session/useSession';
@@ -31,7 +31,6 @@ const isUnderWay = (activityId: string): boolean => {
 /** Begins an activity, with its way where the phone may be followed. `askForHealth` settles once that is answered. */
 export function useStartWalk(askForHealth: () => Promise<unknown>) {
   const { sessionId, sessionGeneration, isSessionCurrent } = useSession();
-  const isStarting = useRef(false);
 
   async function begin(mode: ActivityMode, startedAt?: Date): Promise<void> {
     const isCurrent = () => isSessionCurrent(sessionGeneration);
@@ -51,16 +50,12 @@ export function useStartWalk(askForHealth: () => Promise<unknown>) {
     if (!isLocated) located.then(() => (isUnderWay(activityId) ? follow() : undefined));
   }
 
-  return async (mode: ActivityMode, startedAt?: Date): Promise<void> => {
-    if (isStarting.current) return;
-    isStarting.current = true;
+  return useWhenIdle(async (mode: ActivityMode, startedAt?: Date) => {
     try {
       await begin(mode, startedAt);
     } catch (error) {
       told('[walk] could not safely start the walk')(error);
       tellByDialog({ title: t('app:walk.startFailedTitle'), body: t('app:walk.startFailedBody') });
-    } finally {
-      isStarting.current = false;
     }
-  };
+  });
 }

@@ -1,11 +1,12 @@
 import { useNavigation } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
 import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
 import { type MealSource, useAddMealAgain } from '@/domain/meals/favourites/useAddMealAgain';
 import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -39,16 +40,12 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
   const { add, adding } = useAddMealAgain();
   const navigation = useNavigation();
   const [footHeight, setFootHeight] = useState(0);
-  const isAdding = useRef(false);
-  async function addAndLeave() {
-    // The second tap of a double tap would go back one page more.
-    if (isAdding.current) return;
-    isAdding.current = true;
+  // The second tap of a double tap would go back one page more.
+  const addAndLeave = useWhenIdle(async () => {
     const isAdded = await add(from, localDate);
-    isAdding.current = false;
     // Whoever has gone on meanwhile isn't taken back a page.
     if (isAdded && navigation.isFocused()) onBack();
-  }
+  });
   const found =
     from.kind === 'favorite'
       ? data?.saved.find(({ id }) => id === from.favoriteMealId)?.meal

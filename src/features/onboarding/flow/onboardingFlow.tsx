@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { chapterSegments, NOTIFICATION_PRE_ASK, STEP } from '@/domain/intake/steps';
 import { DebugStepSwitcher } from '@/features/dev/devTools';
 import { AnswersAwaited } from '@/features/intake/answersAwaited';
@@ -7,6 +7,7 @@ import { useProgramWaitArt } from '@/features/program/wait/timeline';
 import { fieldErrorMessage } from '@/features/signIn/errors';
 import { OtpStep } from '@/features/signIn/otpStep';
 import { AccountFoundationStep } from '@/features/signIn/phoneStep';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { FormInteractionContext } from '@/ui/kit/input';
 import { useSinglePress } from '@/ui/kit/press/useSinglePress';
@@ -119,14 +120,10 @@ function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: O
     if (hasGoneOn) release();
   }, [hasGoneOn]);
 
-  const isAsking = useRef(false);
-  async function askFirst() {
-    // A second press while the page is on its way would pass it by.
-    if (isAsking.current) return;
-    isAsking.current = true;
+  // A second press while the page is on its way would pass it by.
+  const askFirst = useWhenIdle(async () => {
     await preAsk.gate(onPrimaryPress);
-    isAsking.current = false;
-  }
+  });
   return { ...preAsk, onPrimaryPress: stepId === STEP.summary ? askFirst : onPrimaryPress };
 }
 

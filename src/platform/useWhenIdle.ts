@@ -1,0 +1,17 @@
+import { useRef } from 'react';
+
+/** The work, but for calls that come while it is under way, such as the second tap of a double tap. */
+export function useWhenIdle<Args extends unknown[]>(
+  work: (...args: Args) => Promise<void>,
+): (...args: Args) => Promise<void> {
+  const isUnderWay = useRef(false);
+  return async (...args) => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    try {
+      await work(...args);
+    } finally {
+      isUnderWay.current = false;
+    }
+  };
+}
