@@ -9,6 +9,11 @@ export type SessionTools = {
   queryClient: QueryClient;
   /** Whether the session in which the object was made still goes on. */
   isCurrent: () => boolean;
+  /** Hears what a store or the phone tells, for as long as the session goes on. */
+  listen: <News extends unknown[]>(
+    subscribe: (heed: (...news: News) => void) => () => void,
+    heed: (...news: News) => void,
+  ) => void;
 };
 
 /** Something that outlives screens, as a running workout or the reading of a meal: one for each signed-in session. */
@@ -28,11 +33,15 @@ export function objectOfSession<Made extends object>(
 ): Made {
   const known = made.get(api);
   if (known) return known;
+  const isCurrent = () => isSessionCurrent(sessionGeneration);
   const fresh = make({
     api,
     sessionId,
     queryClient,
-    isCurrent: () => isSessionCurrent(sessionGeneration),
+    isCurrent,
+    listen(subscribe, heed) {
+      const stop = subscribe((...news) => (isCurrent() ? heed(...news) : stop()));
+    },
   });
   made.set(api, fresh);
   return fresh;

@@ -1,4 +1,4 @@
-import { onlineManager, type QueryClient } from '@tanstack/react-query';
+import type { QueryClient } from '@tanstack/react-query';
 import { onAppReturn } from '@/platform/appState';
 import type { SessionAdapter } from './adapter';
 import { collectUrlFrom } from './analytics/postBatch';
@@ -8,6 +8,7 @@ import { type CleanupTarget, createSessionController, type SessionState } from '
 import { withStartupDeadline } from './failures';
 import { createPrivacyCleanup, type SessionCleanups } from './privacyCleanup';
 import { clearServerState } from './query/queryClient';
+import { onReconnect } from './sending/onReconnect';
 import { fetchAvatar, type SessionAccess } from './sessionFetch';
 import { publishSession } from './sessionScope';
 import { trackCodeRequest, trackCodeVerify, trackDevelopmentLogin, trackSignOut } from './signInEvents';
@@ -146,7 +147,7 @@ export function createTraineeSession(
         if (controller.getState().status === 'restore-unavailable') controller.restore();
       };
       const stopWatching = onAppReturn(tryAgain);
-      const stopListening = onlineManager.subscribe((isOnline) => isOnline && tryAgain());
+      const stopListening = onReconnect(tryAgain);
       connectAnalytics({ collectUrl: collectUrlFrom(adapter.rpcUrl), getAccessToken });
       return () => {
         stopFollowing();

@@ -2,6 +2,7 @@ import { createLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { createSessionLogging } from '@/domain/workout/flow/sessionLogging';
 import { readSessionDrafts } from '@/domain/workout/kept/sessionDrafts';
 import { buildSessionScreenView } from '@/domain/workout/view/screenView';
+import { objectOfSession, sessionObject } from '@/session/sessionObject';
 import { type OpenedApp, openApp, traineeWith } from './trainee';
 
 const inTime = globalThis.setTimeout;
@@ -25,13 +26,8 @@ export async function openGym() {
   let running: OpenedApp | null = null;
   const workoutOf = (app: OpenedApp) => {
     running = app;
-    const { api } = app.session();
-    return createLiveWorkout({
-      api,
-      sessionId: app.session().sessionId,
-      queryClient: app.queryClient,
-      isCurrent: () => running === app,
-    });
+    const session = { ...app.session(), isSessionCurrent: () => running === app };
+    return objectOfSession(sessionObject(createLiveWorkout), session, app.queryClient);
   };
   let app = await openApp(trainee);
   let workout = workoutOf(app);

@@ -1,9 +1,9 @@
-import { onlineManager } from '@tanstack/react-query';
 import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
 import { queryKeys } from '@/session/query/queryKeys';
+import { onReconnect } from '@/session/sending/onReconnect';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
 import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
@@ -94,15 +94,12 @@ function createChatOutbox(session: SessionTools) {
     if (left !== draft.get()) giveBack([left]);
   });
 
-  const endings = [
-    onAppStateChange((state) => {
-      if (!isCurrent()) for (const end of endings) end();
-      else if (state === 'active') for (const line of lines.values()) line.wakeUp();
-    }),
-    onlineManager.subscribe((isOnline) => {
-      if (isOnline) for (const line of lines.values()) line.goOn();
-    }),
-  ];
+  session.listen(onAppReturn, () => {
+    for (const line of lines.values()) line.wakeUp();
+  });
+  session.listen(onReconnect, () => {
+    for (const line of lines.values()) line.goOn();
+  });
 
   return {
     threads,

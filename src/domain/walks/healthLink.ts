@@ -73,7 +73,7 @@ export async function askToManageHealthPermissions(): Promise<void> {
 }
 
 /** The session's link to the phone's health store: what the trainee allows, and the steps that are sent on. */
-export const healthLink = sessionObject(({ api, queryClient, isCurrent }) => {
+export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }) => {
   const state = createSharedState(BEGINNING);
   const change = (news: Partial<HealthLinkState>) => state.set({ ...state.get(), ...news });
 
@@ -92,7 +92,7 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent }) => {
     if (isCurrent() && revision === begun) change({ enabled });
     if (isCurrent()) saveKeptWalks();
   }
-  const stopFollowing = healthConsentOwner.subscribe(() => (isCurrent() ? load() : stopFollowing()));
+  listen(healthConsentOwner.subscribe, load);
   load();
 
   /** Asks the trainee for access; a question that failed counts as answered with nothing. */

@@ -72,7 +72,7 @@ export async function backfillSteps({
   api,
   queryClient,
   isCurrent,
-}: Omit<SessionTools, 'sessionId'>): Promise<void> {
+}: Pick<SessionTools, 'api' | 'queryClient' | 'isCurrent'>): Promise<void> {
   if (!isCurrent()) return;
   const { windows } = await api.health.stepsBackfillWindows({ days: STEPS_BACKFILL_MAX_DAYS });
   if (!isCurrent()) return;

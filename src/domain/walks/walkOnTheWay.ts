@@ -1,10 +1,10 @@
-import { onAppStateChange } from '@/platform/appState';
+import { onAppReturn } from '@/platform/appState';
 import { sessionObject } from '@/session/sessionObject';
 import { pauseActivityRoute, resumeActivityRoute, wakeActivityRoute } from './routeTracker';
 import { getWalkFlow, restoreWalkFlow } from './walkFlow';
 
 /** Takes up the walk over which the app was closed, whatever page is open, and goes on with its way. */
-export const walkOnTheWay = sessionObject(({ sessionId, isCurrent }) => {
+export const walkOnTheWay = sessionObject(({ sessionId, listen }) => {
   const failed = (error: unknown) => console.error('[activity] could not go on with the way', error);
   async function goOn(startedAt: string | null): Promise<void> {
     if (startedAt) return resumeActivityRoute(startedAt, sessionId);
@@ -14,12 +14,9 @@ export const walkOnTheWay = sessionObject(({ sessionId, isCurrent }) => {
   const restored = restoreWalkFlow(sessionId);
   restored.then(goOn).catch(failed);
 
-  const stopLooking = onAppStateChange((state) => {
-    if (!isCurrent()) return stopLooking();
+  listen(onAppReturn, () => {
     const flow = getWalkFlow();
-    if (state === 'active' && flow.phase === 'walking') {
-      wakeActivityRoute(flow.startedAt, sessionId).catch(failed);
-    }
+    if (flow.phase === 'walking') wakeActivityRoute(flow.startedAt, sessionId).catch(failed);
   });
   return {
     /** Its start; null where there was none. */

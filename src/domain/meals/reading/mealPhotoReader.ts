@@ -1,7 +1,7 @@
-import { onlineManager } from '@tanstack/react-query';
 import { onAppStateChange } from '@/platform/appState';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { errorCode } from '@/session/failures';
+import { onReconnect } from '@/session/sending/onReconnect';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
@@ -65,7 +65,8 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
 
   const currentReview = (): ReviewPhase | null => {
     const flow = getMealPhotoFlow();
-    return flow.phase === 'review' ? flow : null;
+    // A pause after an answer may end in the next session.
+    return flow.phase === 'review' && tools.isCurrent() ? flow : null;
   };
 
   async function revise(sentence?: string): Promise<RevisionOutcome> {
@@ -103,8 +104,7 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   function follow(): void {
     const flow = getMealPhotoFlow();
     const previous = before;
-    if (!tools.isCurrent()) leave();
-    if (!tools.isCurrent() || flow === previous) return;
+    if (flow === previous) return;
     capture.follow(flow, previous);
     before = flow;
     if (flow.phase === 'reading') {
@@ -118,25 +118,18 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
   /** A reading that was cut off goes on when the connection or the trainee is back. */
   function goOn(): void {
     const flow = getMealPhotoFlow();
-    if (!tools.isCurrent() || flow.phase !== 'failed' || !flow.unanswered) return;
+    if (flow.phase !== 'failed' || !flow.unanswered) return;
     // Read here, a meal is always one of today.
     const isOfToday = capture.dayOf(flow.captureKey) === foodDayNow(tools.queryClient);
     if (isOfToday || !capture.sendLater()) retryMealPhotoRead();
   }
 
-  const endings = [
-    subscribeMealPhotoFlow(follow),
-    onlineManager.subscribe((isOnline) => isOnline && goOn()),
-    onAppStateChange((state) => {
-      if (state === 'active') goOn();
-      else wasAway = true;
-    }),
-  ];
-  function leave(): void {
-    clearTimeout(settling);
-    for (const end of endings) end();
-  }
-
+  tools.listen(subscribeMealPhotoFlow, follow);
+  tools.listen(onReconnect, goOn);
+  tools.listen(onAppStateChange, (state) => {
+    if (state === 'active') goOn();
+    else wasAway = true;
+  });
   follow();
   return { revise, save };
 });

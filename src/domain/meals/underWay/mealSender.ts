@@ -1,10 +1,10 @@
-import { onlineManager } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
 import { onAppReturn } from '@/platform/appState';
 import { shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
+import { onReconnect } from '@/session/sending/onReconnect';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
@@ -44,7 +44,7 @@ async function openShots(
  * The one way by which a meal is sent later: those that the app was closed over, or the trainee left, go to the service,
  * which reads them in the background. It has had some of them already: under the same name they are the same meal.
  */
-export const mealSender = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
+export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }: SessionTools) => {
   const sending = new Set<string>();
 
   const enqueuePhotos =
@@ -90,18 +90,11 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent }: Sessio
   }
 
   function sendAll(): void {
-    if (!isCurrent()) leave();
-    else for (const meal of mealsUnderWay.left()) if (!sending.has(meal.requestId)) void send(meal);
+    for (const meal of mealsUnderWay.left()) if (!sending.has(meal.requestId)) void send(meal);
   }
-  const endings = [
-    mealsUnderWay.subscribe(sendAll),
-    onlineManager.subscribe((isOnline) => isOnline && sendAll()),
-    onAppReturn(sendAll),
-  ];
-  function leave(): void {
-    for (const end of endings) end();
-  }
-
+  listen(mealsUnderWay.subscribe, sendAll);
+  listen(onReconnect, sendAll);
+  listen(onAppReturn, sendAll);
   sendAll();
-  return { leave };
+  return {};
 });

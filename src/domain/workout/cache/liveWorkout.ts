@@ -1,4 +1,4 @@
-import { onlineManager, replaceEqualDeep } from '@tanstack/react-query';
+import { replaceEqualDeep } from '@tanstack/react-query';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { onAppStateChange } from '@/platform/appState';
 import { hapticNotification } from '@/platform/haptics';
@@ -6,6 +6,7 @@ import { createSharedState } from '@/platform/sharedState';
 import { errorCode, failure, withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { onReconnect } from '@/session/sending/onReconnect';
 import { holdRefusal } from '@/session/sending/refusals';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
@@ -52,7 +53,7 @@ const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
  * The running workout: what the service last told of it, and painted over that what the trainee has done since. The
  * device keeps both, so that a phone that dies or an app that is closed loses nothing.
  */
-export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools) {
+export function createLiveWorkout({ api, queryClient, isCurrent, listen }: SessionTools) {
   const shown = createSharedState<LiveRecord | undefined>(undefined);
   const waiting = createSharedState<readonly WorkoutWrite[]>([]);
   const failures = createSharedState<readonly HeldFailure[]>([]);
@@ -311,16 +312,13 @@ export function createLiveWorkout({ api, queryClient, isCurrent }: SessionTools)
   }
   restore();
 
-  const stopFollowing = [
-    onAppStateChange((state) => {
-      if (!isCurrent()) for (const stop of stopFollowing) stop();
-      else if (state === 'active') outbox.hasConnection();
-      // The system may end the app from here on.
-      else outbox.flush();
-    }),
-    onlineManager.subscribe((isOnline) => isOnline && outbox.hasConnection()),
-    followRest((rest) => isCurrent() && device.keepRest(rest)),
-  ];
+  listen(onReconnect, outbox.hasConnection);
+  listen(onAppStateChange, (state) => {
+    if (state === 'active') outbox.hasConnection();
+    // The system may end the app from here on.
+    else outbox.flush();
+  });
+  listen(followRest, device.keepRest);
 
   return {
     /** Undefined until something is known. */

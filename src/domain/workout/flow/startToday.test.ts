@@ -1,9 +1,10 @@
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { samplePlanSession } from '@/domain/program/samplePlanSession';
+import { objectOfSession } from '@/session/sessionObject';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
-import { createLiveWorkout } from '../cache/liveWorkout';
+import { liveWorkout } from '../cache/liveWorkout';
 import { startTodaysWorkout } from './startToday';
 import { asStoredChanges } from './storedChanges';
 import {
@@ -35,8 +36,7 @@ async function startWith(changesOf: (target: PlanSession) => TodaysChange[]) {
   };
   updateTodaysChanges(scope, () => changesOf(target));
 
-  const { api, sessionId } = app.session();
-  const workout = createLiveWorkout({ api, sessionId, queryClient: app.queryClient, isCurrent: () => true });
+  const workout = objectOfSession(liveWorkout, app.session(), app.queryClient);
   const press = () => startTodaysWorkout({ program, target, writes: workout.writes });
   await Promise.all([press(), press()]);
   await workout.flush();
