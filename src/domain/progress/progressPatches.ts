@@ -1,4 +1,5 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { Journey } from '@/contracts/journey/journey';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import type { RoundWrite } from './round';
@@ -9,6 +10,20 @@ export const appendWeightPoint = (progress: Progress, value: number, localDate: 
   ...progress,
   weight: [...progress.weight, { localDate, value, unit: 'kg' }],
 });
+
+/** A first weigh-in waits for the service: it begins a journey. */
+export const withCurrentWeight = (journey: Journey, valueKg: number, localDate: LocalDate): Journey =>
+  journey.weight
+    ? {
+        ...journey,
+        weight: {
+          ...journey.weight,
+          points: [...journey.weight.points, { localDate, valueKg }],
+          currentKg: valueKg,
+          deltaKg: valueKg - journey.weight.startKg,
+        },
+      }
+    : journey;
 
 export const appendMeasurementPoint = (
   progress: Progress,

@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { Journey } from '@/contracts/journey/journey';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
@@ -17,6 +18,7 @@ import {
   appendMeasurementPoint,
   appendWeightPoint,
   withCheckinAnswered,
+  withCurrentWeight,
   withMeasurementTracking,
   withoutMeasurementPoint,
   withStepsTarget,
@@ -98,6 +100,10 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         paint() {
           cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
           cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
+          client.setQueryData<Journey>(
+            queryKeys.journey,
+            (data) => data && withCurrentWeight(data, valueKg, day),
+          );
         },
         send: () => sendAgain((signal) => api.progress.logWeight({ valueKg, commandKey }, { signal })),
       });

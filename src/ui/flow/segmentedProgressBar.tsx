@@ -9,6 +9,7 @@ import {
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
+import { progressTraits } from '@/ui/kit/progressTraits';
 import { changedSegments } from './viewport';
 
 const FILL_MS = 260;
@@ -38,12 +39,7 @@ export function SegmentedProgressBar({ segments, accessibilityLabel }: Segmented
   return (
     <View
       {...RTL_ATTRIBUTE}
-      accessible
-      role="progressbar"
-      aria-label={accessibilityLabel}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(100 * share)}
+      {...progressTraits(accessibilityLabel, share)}
       style={RTL_ROOT_STYLE}
       className="flex-row gap-1.5"
     >

@@ -13,6 +13,7 @@ import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { LTR_LAYOUT_STYLE } from './direction';
 import { useReducedMotionPref } from './motion';
+import { progressTraits } from './progressTraits';
 import { toPercent } from './text/numberModel';
 
 const PROGRESS_BAR_TRACK_HEIGHT = { sm: 5, md: 8, lg: 9 };
@@ -47,18 +48,11 @@ export function ProgressBar({
   const still = useReducedMotionPref();
   const percent = value === undefined ? undefined : toPercent(value);
   const fill = { color: PROGRESS_BAR_FILL_CLASS[tone], radius: PROGRESS_BAR_RADIUS[size] };
-  const announced =
-    percent === undefined
-      ? { 'aria-busy': true }
-      : { 'aria-valuemin': 0, 'aria-valuemax': 100, 'aria-valuenow': percent };
   const { style, ...layout } = CONTROL_DIRECTIONS[direction].view;
   return (
     <View
       {...layout}
-      {...announced}
-      accessible
-      role="progressbar"
-      aria-label={accessibilityLabel}
+      {...progressTraits(accessibilityLabel, value)}
       testID={testID}
       className={cn('w-full flex-row overflow-hidden bg-muted', className)}
       style={[style, { height: PROGRESS_BAR_TRACK_HEIGHT[size], borderRadius: fill.radius }]}

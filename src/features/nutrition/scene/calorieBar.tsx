@@ -5,6 +5,7 @@ import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-nati
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { progressTraits } from '@/ui/kit/progressTraits';
 import { toPercent } from '@/ui/kit/text/numberModel';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
@@ -21,12 +22,7 @@ export function CalorieBar({ fill, over, accessibilityLabel }: CalorieBarProps) 
   return (
     <View
       {...RTL_ATTRIBUTE}
-      accessible
-      role="progressbar"
-      aria-label={accessibilityLabel}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={toPercent(fill + over)}
+      {...progressTraits(accessibilityLabel, fill + over)}
       className="h-1.25 w-full flex-row overflow-hidden rounded-full bg-card"
       style={RTL_ROOT_STYLE}
     >
