@@ -1,7 +1,9 @@
 import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import {
+  AndroidConfig,
   CodeGenerator,
+  withAndroidManifest,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -50,7 +52,8 @@ const privacyPolicyForTheHealthStore = (config: ExpoConfig): ExpoConfig =>
       project,
       'privacy-policy-at-start',
       /super\.onCreate\(null\)/,
-      '    showPrivacyPolicyFor(intent)',
+      // The system brings an app back with the question that it was once started by.
+      '    if (savedInstanceState == null) showPrivacyPolicyFor(intent)',
     );
     return project;
   });
@@ -74,6 +77,18 @@ const BAR_BUTTONS = `
 const barInTheSchemeOfTheApp = (config: ExpoConfig): ExpoConfig =>
   withMainActivity(config, (project) => {
     addCode(project, 'bar-buttons', /class MainActivity/, BAR_BUTTONS);
+    return project;
+  });
+
+/**
+ * Whoever chooses larger letters in the system's settings would find the app at its beginning, in the middle of a workout,
+ * too. It can let them grow where they stand.
+ */
+const lettersGrowInPlace = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (project) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    const changes = new Set(activity['android:configChanges']?.split('|'));
+    activity['android:configChanges'] = [...changes.add('fontScale')].join('|');
     return project;
   });
 
@@ -116,8 +131,12 @@ const config: ExpoConfig = {
         'WRITE_EXERCISE_ROUTE',
       ].map((access) => `android.permission.health.${access}`),
     ],
-    // The platform's template asks for it, to draw over other apps.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      // The platform's template asks for it, to draw over other apps.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // The sensors' library asks for it, to count steps: they come from the health store.
+      'android.permission.ACTIVITY_RECOGNITION',
+    ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'he' },
   plugins: [
@@ -158,5 +177,7 @@ const config: ExpoConfig = {
 };
 
 export default fromAndroid8(
-  barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
+  lettersGrowInPlace(
+    barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
+  ),
 );

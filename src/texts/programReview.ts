@@ -3,7 +3,7 @@ export const programReviewTexts = {
   'training:programReview.open': 'מה משתנה?',
   'training:programReview.read': 'לקרוא את ההצעה',
   'training:programReview.apply': 'מתאים לי',
-  'training:programReview.reject': 'להשאיר כמו שזה',
+  'training:programReview.reject': 'להשאיר ככה',
   'training:programReview.automaticDetail': 'אפשר לאשר, או להשאיר את התוכנית כמו שהיא.',
   'training:programReview.manualDetail': 'על זה צריך לחשוב ביחד. Umo יחזור אליך.',
   'training:programReview.unchanged': 'ההצעה כבר לא רלוונטית. התוכנית נשארה כמו שהיא.',

@@ -23,6 +23,8 @@ export const PROGRAM_WEEK_STATE_LABELS = {
   done: t('pages:workouts.doneDetail'),
   today: t('training:program.weekStateToday'),
   planned: t('training:program.weekStatePlanned'),
+  missed: t('pages:workouts.lobby.dayMissed'),
+  skipped: t('pages:workouts.lobby.daySkipped'),
   rest: PROGRAM_RHYTHM_REST_LABEL,
 } as const;
 export const PROGRAM_LOADING_LABEL = t('training:program.loadingLabel');

@@ -100,9 +100,9 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         paint() {
           cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
           cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
-          client.setQueryData<Journey>(
-            queryKeys.journey,
-            (data) => data && withCurrentWeight(data, valueKg, day),
+          client.setQueriesData<Journey>(
+            { queryKey: queryKeys.journey },
+            (journey) => journey && withCurrentWeight(journey, valueKg, day),
           );
         },
         send: () => sendAgain((signal) => api.progress.logWeight({ valueKg, commandKey }, { signal })),

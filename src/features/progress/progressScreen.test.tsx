@@ -47,7 +47,9 @@ test('a weigh-in shows at once, and is saved once although its answers get lost'
   expect(taken).toHaveBeenCalledTimes(1);
   spoil({ procedure: 'progress.logWeight', effect: { kind: 'loseAnswer' }, times: 2 });
   await weighIn(6);
-  expect(weightTile()).toHaveAccessibleName(new RegExp(`^משקל, ${Number((last - 0.6).toFixed(1))} ק״ג`));
+  const now = Number((last - 0.6).toFixed(1));
+  expect(weightTile()).toHaveAccessibleName(new RegExp(`^משקל, ${now} ק״ג`));
+  expect(screen.getByLabelText(`עכשיו, ${now} ק״ג`, HIDDEN_TOO)).toBeOnTheScreen();
   expect(await screen.findByTestId('weight-moment')).toBeOnTheScreen();
   await waitForToast('receipt');
   expect(trainee.weighIns).toHaveLength(before + 1);

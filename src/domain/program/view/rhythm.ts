@@ -1,6 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import type { WorkoutProgram } from '@/contracts/training/records';
+import type { SessionCompletionState, WorkoutProgram } from '@/contracts/training/records';
 import {
   PROGRAM_RHYTHM_REST_LABEL,
   PROGRAM_RHYTHM_TRAINING_LABEL,
@@ -17,11 +17,16 @@ export interface RhythmCell {
   /** Its place in the week. */
   day: TraineeWeekday;
   label: string;
-  state: ProgramDayState | 'missed';
+  state: ProgramDayState | 'missed' | 'skipped';
   /** null on a day of rest. */
   sessionIndex: number | null;
   accessibilityLabel: string;
 }
+
+const LEFT_OUT: Partial<Record<SessionCompletionState, 'missed' | 'skipped'>> = {
+  missed_unresolved: 'missed',
+  skipped: 'skipped',
+};
 
 /** The week from Sunday on. Without days of the trainee's own, the sessions stand in their order. */
 export function buildRhythm(
@@ -36,9 +41,8 @@ export function buildRhythm(
   return WEEKDAYS.map((day, place) => {
     const index = hasDays ? days.indexOf(day) : place < days.length ? place : -1;
     const isTraining = index >= 0;
-    const isMissed = program.sessions[index]?.completion.state === 'missed_unresolved';
-    const state = isMissed ? 'missed' : (states[place] ?? 'rest');
-    const word = state === 'missed' ? t('pages:workouts.lobby.dayMissed') : PROGRAM_WEEK_STATE_LABELS[state];
+    const completion = program.sessions[index]?.completion.state;
+    const state = (completion && LEFT_OUT[completion]) ?? states[place] ?? 'rest';
     const kind = isTraining ? PROGRAM_RHYTHM_TRAINING_LABEL : PROGRAM_RHYTHM_REST_LABEL;
     const name = isTraining ? `${kind} ${fmt(index + 1)}` : kind;
     return {
@@ -47,7 +51,9 @@ export function buildRhythm(
       state,
       sessionIndex: isTraining ? index : null,
       accessibilityLabel: hasDays
-        ? [PROGRAM_WEEKDAY_NAMES[day], name, ...(isTraining ? [word] : [])].join(', ')
+        ? [PROGRAM_WEEKDAY_NAMES[day], name, ...(isTraining ? [PROGRAM_WEEK_STATE_LABELS[state]] : [])].join(
+            ', ',
+          )
         : name,
     };
   });

@@ -36,6 +36,13 @@ test.each([
   expect(buildNextSession(program, buildSessions(program, preferred), preferred, today)).toMatchObject(next);
 });
 
+test('a session that is skipped this week is not the next one', () => {
+  const program = programOf('completed', 'skipped', 'not_started');
+  const days = ['sun', 'tue', 'thu'] as const;
+  const next = buildNextSession(program, buildSessions(program, days), days, 'tue');
+  expect(next).toMatchObject({ index: 2, whenLabel: 'יום חמישי' });
+});
+
 test('a ramp-up folds into the exercise that it leads up to, and only there', () => {
   const prescribed = sampleExercise().prescribed;
   if (!prescribed) throw new Error('the sample has no prescription');

@@ -129,7 +129,7 @@ function nextByDay(
   const [next] = sessions
     .flatMap((session, index) => {
       const day = days[index];
-      if (!day || isDone(session)) return [];
+      if (!day || isDone(session) || session.completion.state === 'skipped') return [];
       const offset = (daysAhead(today, day) + WEEKDAYS.length) % WEEKDAYS.length;
       return { index, day, offset };
     })

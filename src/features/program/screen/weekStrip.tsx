@@ -4,10 +4,12 @@ import { cn } from '@/ui/kit/classList';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Text } from '@/ui/kit/text/text';
 
+const LEFT_OUT = { label: 'text-muted-foreground line-through', bar: 'bg-foreground/20' };
 const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
   done: { label: 'text-brand', bar: 'bg-brand' },
   today: { label: 'text-foreground', bar: 'bg-foreground' },
-  missed: { label: 'text-muted-foreground line-through', bar: 'bg-foreground/20' },
+  missed: LEFT_OUT,
+  skipped: LEFT_OUT,
   planned: { label: 'text-muted-foreground', bar: 'bg-brand/30' },
   rest: { label: 'text-muted-foreground/70', bar: 'bg-transparent' },
 };

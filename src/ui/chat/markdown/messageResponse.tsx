@@ -135,8 +135,11 @@ const WORDS = {
   heading: 'font-sans-bold text-body-strong',
 };
 
-/** Without room of its own. A browser draws no letters smaller than its least size, but for those of none. */
-const HEARD_ONLY = { fontSize: Platform.OS === 'web' ? 0 : 0.1 };
+/**
+ * Without room of its own. A browser draws no letters smaller than its least size, but for those of none, and would make
+ * the first line taller for them.
+ */
+const HEARD_ONLY = Platform.OS === 'web' ? { fontSize: 0, lineHeight: 0 } : { fontSize: 0.1 };
 
 /** As wide as a small space and three others: the time doesn't touch the words. */
 const BEFORE_TIME = '\u2003\u00a0\u00a0\u00a0';
