@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { ORPCError, onError } from '@orpc/server';
 import { RPCHandler } from '@orpc/server/fetch';
-import { answerExerciseModel, isExerciseModel } from './areas/exercises/exerciseModels';
-import { answerPhoto } from './areas/nutrition/photos';
-import { answerMapStyle, isMapStyle } from './mapStyles';
+import { answerExerciseModel, EXERCISE_MODELS } from './areas/exercises/exerciseModels';
+import { answerPhoto, PHOTOS } from './areas/nutrition/photos';
+import { answerMapStyle, MAP_STYLES } from './mapStyles';
 import { answerOnce } from './repetitions';
 import { router } from './router';
 import { switches } from './switches';
@@ -20,29 +20,53 @@ const handler = new RPCHandler(router, {
   ],
 });
 
+type Answer = (request: Request) => Promise<Response> | Response | undefined;
+
+/** What is fetched beside the procedures, by the beginnings of its addresses. */
+const FILES: Record<string, Answer> = {
+  [PHOTOS]: answerPhoto,
+  [EXERCISE_MODELS]: answerExerciseModel,
+  [MAP_STYLES]: answerMapStyle,
+};
+
+const answerOfFile = (pathname: string): Answer | undefined =>
+  Object.entries(FILES).find(([beginning]) => pathname.startsWith(beginning))?.[1];
+
+/** Whether an address is the service's, and not the app's. */
+export const isCall = (pathname: string): boolean =>
+  pathname.startsWith('/rpc/') || answerOfFile(pathname) !== undefined;
+
 /** Carries one call out, of a procedure or for a file. Null stands for a connection that broke. */
 export async function callProcedure(request: Request): Promise<Response | null> {
   const { pathname, origin } = new URL(request.url);
-  const procedure = isExerciseModel(pathname)
-    ? 'exerciseModel'
-    : pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
+  const procedure = pathname.replace(/^\/rpc\/(trainee\/)?/, '').replaceAll('/', '.');
   const caller = callerOfToken(request.headers.get('authorization')?.replace('Bearer ', ''));
-  const phone = caller?.trainee.phone ?? (await phoneOf(request.clone()));
-  let answers = true;
+  let losesAnswer = false;
   let piecesBeforeSilence: number | null = null;
-  for (const effect of switches.meet(procedure, phone)) {
-    if (effect.kind === 'delay') await wait(effect.ms);
-    else if (effect.kind === 'fail') return refusal(effect.status, effect.code, effect.data);
-    else if (effect.kind === 'answer') return Response.json({ json: effect.value });
-    else if (effect.kind === 'drop') return null;
-    else if (effect.kind === 'silence') return new Promise(() => {});
-    else if (effect.kind === 'stall') piecesBeforeSilence = effect.after;
-    else answers = false;
+  for (const effect of switches.meet(procedure)) {
+    switch (effect.kind) {
+      case 'delay':
+        await wait(effect.ms);
+        break;
+      case 'fail':
+        return refusal(effect.status, effect.code, effect.data);
+      case 'answer':
+        return Response.json({ json: effect.value });
+      case 'drop':
+        return null;
+      case 'silence':
+        return new Promise(() => {});
+      case 'stall':
+        piecesBeforeSilence = effect.after;
+        break;
+      case 'loseAnswer':
+        losesAnswer = true;
+    }
   }
   const requestId = request.headers.get('x-request-id');
   const key = requestId && [caller?.session.id, procedure, requestId].join();
   const response = await answerOnce(key, () => answerOf(request, { caller, origin }));
-  if (!answers) {
+  if (losesAnswer) {
     // A streamed answer is only carried out as far as somebody reads it.
     await response?.text();
     return null;
@@ -70,17 +94,9 @@ async function answerOf(
   request: Request,
   context: { caller: Caller | undefined; origin: string },
 ): Promise<Response | undefined> {
-  const { pathname } = new URL(request.url);
-  if (pathname.startsWith('/photos/')) return answerPhoto(request);
-  if (isExerciseModel(pathname)) return answerExerciseModel(request);
-  if (isMapStyle(pathname)) return answerMapStyle(request);
+  const answerFile = answerOfFile(new URL(request.url).pathname);
+  if (answerFile) return answerFile(request);
   return (await handler.handle(request, { prefix: '/rpc', context })).response;
-}
-
-/** Before sign-in a call is known by the phone number it carries. */
-async function phoneOf(request: Request): Promise<string | undefined> {
-  const body = await request.json().catch(() => undefined);
-  return body?.json?.phone;
 }
 
 const refusal = (status: number, code: string, data?: unknown) =>

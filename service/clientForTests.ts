@@ -2,7 +2,8 @@ import { createUmoApiClient, type TraineeApiClient } from '@/contracts/client';
 import { callProcedure } from './calls';
 import type { SeedPiece } from './seeds/seeds';
 import type { Trainee } from './trainee';
-import { openSession, seedTrainee } from './trainees';
+import { openSession } from './trainees';
+import { traineeWith } from './traineeWith';
 
 /** The procedures as a phone of this trainee calls them. */
 export function apiOf(trainee: Trainee): TraineeApiClient {
@@ -19,9 +20,7 @@ export function apiOf(trainee: Trainee): TraineeApiClient {
   return client.trainee;
 }
 
-let lastNumber = 0;
-
 export function signedInWith(...pieces: SeedPiece[]): { trainee: Trainee; api: TraineeApiClient } {
-  const trainee = seedTrainee(`+9725002${String(++lastNumber).padStart(5, '0')}`, pieces);
+  const trainee = traineeWith(...pieces);
   return { trainee, api: apiOf(trainee) };
 }

@@ -1,7 +1,6 @@
 import type { Feature, FeatureCollection, Position } from 'geojson';
 
-const PATH = '/styles/';
-export const isMapStyle = (pathname: string): boolean => pathname.startsWith(PATH);
+export const MAP_STYLES = '/styles/';
 
 /** The middle of a small made-up town by the sea. */
 const [LONGITUDE, LATITUDE] = [34.7818, 32.0853];
@@ -79,6 +78,6 @@ const styleOf = (colors: (typeof COLORS)['dark']) => ({
 
 /** What the maps of the app are drawn from, light and dark: a town that needs nobody else's service. */
 export function answerMapStyle(request: Request): Response | undefined {
-  const name = new URL(request.url).pathname.slice(PATH.length);
+  const name = new URL(request.url).pathname.slice(MAP_STYLES.length);
   return name === 'positron' || name === 'dark' ? Response.json(styleOf(COLORS[name])) : undefined;
 }

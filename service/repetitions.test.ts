@@ -17,7 +17,7 @@ test('a request that a browser resends is carried out once, even while the first
     });
     return (await callProcedure(request))?.json();
   };
-  switches.arm({ procedure: 'chat.create', phone: trainee.phone, effect: { kind: 'loseAnswer' }, times: 1 });
+  switches.arm({ procedure: 'chat.create', effect: { kind: 'loseAnswer' }, times: 1 });
   expect(await create('first')).toBeUndefined();
   const [answer, same] = await Promise.all([create('first'), create('first')]);
   expect(same).toEqual(answer);

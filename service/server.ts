@@ -8,16 +8,9 @@ import {
 import type { AddressInfo } from 'node:net';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import type { TraineeHandoffStatus } from '@/contracts/intake/handoff';
-import { aliasPhone, parsePhoneAlias } from '@/contracts/shared/phoneNumbers';
 import { serveModelsFrom } from './areas/exercises/exerciseModels';
-import { callProcedure } from './calls';
-import { clock } from './clock';
-import { collected } from './collected';
+import { callProcedure, isCall } from './calls';
 import { sendFile } from './files';
-import type { SeedPiece } from './seeds/seeds';
-import { type Switch, switches } from './switches';
-import { seedTrainee, traineeOf } from './trainees';
 
 type Options = {
   port: number;
@@ -65,15 +58,12 @@ async function answer(
   app: Options['app'],
 ): Promise<void> {
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-  if (/^\/(rpc|photos|exercise-models|styles)\//.test(url.pathname)) {
+  if (isCall(url.pathname)) {
     const reply = await callProcedure(new Request(url, await toRequestInit(request)));
     return reply ? sendReply(response, reply) : void response.destroy();
   }
-  if (url.pathname === '/collect') {
-    collected.add(await readJson(request));
-    return void response.writeHead(204).end();
-  }
-  if (url.pathname.startsWith('/test/')) return answerTest(url, request, response);
+  // How the app is used is told, but nothing here asks for it.
+  if (url.pathname === '/collect') return void response.writeHead(204).end();
   if (url.pathname.startsWith('/trainee/')) return sendJson(response, 404, { code: 'NOT_FOUND' });
   if (url.pathname === '/phone') return sendFile(__dirname, '/phone.html', response);
   if ('folder' in app) return sendFile(app.folder, url.pathname, response);
@@ -84,37 +74,6 @@ async function answer(
   });
   response.writeHead(reply.statusCode ?? 502, reply.headers);
   await pipeline(reply, response);
-}
-
-/** The door of the tests: who somebody is, what the app told, the clock, and a connection that fails when asked to. */
-async function answerTest(url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const body = request.method === 'POST' ? await readJson(request) : undefined;
-  switch (`${request.method} ${url.pathname}`) {
-    case 'GET /test/collected':
-      return sendJson(response, 200, collected.all());
-    case 'POST /test/switches':
-      switches.arm(body as Switch);
-      return sendJson(response, 200, {});
-    case 'POST /test/switches/clear':
-      switches.clear((body as { phone?: string }).phone);
-      return sendJson(response, 200, {});
-    case 'POST /test/seed': {
-      const { phone, pieces } = body as { phone: string; pieces: SeedPiece[] };
-      const alias = parsePhoneAlias(phone);
-      seedTrainee(alias ? aliasPhone(alias) : phone, pieces);
-      return sendJson(response, 200, {});
-    }
-    case 'POST /test/handoff': {
-      const { phone, statuses } = body as { phone: string; statuses: TraineeHandoffStatus[] };
-      traineeOf(phone).handoff.script = statuses;
-      return sendJson(response, 200, {});
-    }
-    case 'POST /test/clock':
-      clock.set(new Date((body as { now: string }).now));
-      return sendJson(response, 200, {});
-    default:
-      return sendJson(response, 404, { code: 'NOT_FOUND' });
-  }
 }
 
 function forward(request: IncomingMessage, bundler: string) {
@@ -128,14 +87,6 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk as Buffer);
   return Buffer.concat(chunks);
-}
-
-async function readJson(request: IncomingMessage): Promise<unknown> {
-  try {
-    return JSON.parse((await readBody(request)).toString());
-  } catch {
-    return {};
-  }
 }
 
 async function toRequestInit(request: IncomingMessage): Promise<RequestInit> {

@@ -5,9 +5,12 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { runInThisContext } from 'node:vm';
 import { createUmoApiClient, type TraineeApiClient } from '@/contracts/client';
+import type { TraineeHandoffStatus } from '@/contracts/intake/handoff';
 import type { TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
 import { startServer } from './server';
+import { switches } from './switches';
+import { traineeOf } from './trainees';
 
 /** Node's own fetch; the test environment of the app puts a phone's in its place. */
 const nodeFetch: typeof fetch = runInThisContext('fetch');
@@ -37,9 +40,6 @@ async function signIn(number: number): Promise<TraineeApiClient> {
   const session = await clientOf().auth.verify({ phone, code, kind: 'native', deviceId });
   return clientOf(session.kind === 'native' ? session.accessToken : undefined);
 }
-
-const tell = (path: string, body: object) =>
-  nodeFetch(`${origin}/test/${path}`, { method: 'POST', body: JSON.stringify(body) });
 
 const consent = {
   ackAge: true,
@@ -98,6 +98,7 @@ test('a phone number becomes a programme with its reasons', async () => {
   expect(await api.kyc.review.complete({})).toEqual({ next: 'complete' });
   expect(await api.training.recalculateProgram({})).toEqual({ status: 'active' });
   expect(await api.bootstrap()).toMatchObject({ kycStep: 'complete', displayName: 'דנה' });
+  expect((await api.progress.summary({ rangeDays: 30 })).weight).toMatchObject([{ value: 70 }]);
 
   const { program, rationale, preferredTrainingDays } = await api.training.current({});
   expect(preferredTrainingDays).toEqual(['sun', 'tue', 'thu']);
@@ -160,12 +161,7 @@ test('a save whose answer was lost is repeated; one that comes too early is refu
     code: 'KYC_STEP_OUT_OF_ORDER',
     status: 409,
   });
-  await tell('switches', {
-    procedure: 'consent.save',
-    phone: phoneOf(3),
-    effect: { kind: 'loseAnswer' },
-    times: 1,
-  });
+  switches.arm({ procedure: 'consent.save', effect: { kind: 'loseAnswer' }, times: 1 });
   await expect(api.consent.save(consent)).rejects.toThrow();
   expect(await api.consent.save(consent)).toEqual({ mode: 'app_only' });
   expect(await api.bootstrap()).toMatchObject({ kycStep: 'b01' });
@@ -179,7 +175,7 @@ test('a wrong code opens no session', async () => {
   ).rejects.toMatchObject({ code: 'INVALID_OTP', status: 401 });
 });
 
-test.each([
+test.each<[number, TraineeHandoffStatus[], string[], string]>([
   [5, [], ['pending', 'accepted'], 'complete'],
   [6, ['failed', 'accepted'], ['failed', 'accepted'], 'complete'],
   [7, ['failed', 'failed', 'unknown'], ['failed', 'failed', 'unknown', 'unknown'], 'handoff'],
@@ -187,7 +183,7 @@ test.each([
   const api = await signIn(number);
   await interview(api, true);
   expect(await api.kyc.review.complete({})).toEqual({ next: 'handoff' });
-  await tell('handoff', { phone: phoneOf(number), statuses });
+  traineeOf(phoneOf(number)).handoff.script = statuses;
   const receipts: unknown[] = [];
   while (receipts.length < seen.length) {
     const isPending = receipts.at(-1) === 'pending';

@@ -1,6 +1,6 @@
 /**
  * The bad connection of a gym, and a service that refuses, made repeatable. A switch waits for the next calls of one
- * procedure ("kyc.answers.save", "exerciseModel" for the files of figures, or "*" for any), of one trainee or of all.
+ * procedure ("kyc.answers.save"), or of any ("*").
  */
 export type Effect =
   | { kind: 'delay'; ms: number }
@@ -19,7 +19,6 @@ export type Effect =
 
 export type Switch = {
   procedure: string;
-  phone?: string;
   effect: Effect;
   /** How many calls it meets; all of them when absent. */
   times?: number;
@@ -34,15 +33,14 @@ export const switches = {
   arm(next: Switch) {
     armed.push({ ...next, seen: 0 });
   },
-  clear(phone?: string) {
-    armed = phone ? armed.filter((one) => one.phone !== phone) : [];
+  clear() {
+    armed = [];
   },
   /** The effects that meet this call, which counts as one of each switch's calls. */
-  meet(procedure: string, phone: string | undefined): Effect[] {
+  meet(procedure: string): Effect[] {
     const effects: Effect[] = [];
     for (const one of armed) {
       if (one.procedure !== '*' && one.procedure !== procedure) continue;
-      if (one.phone && one.phone !== phone) continue;
       one.seen += 1;
       if (one.seen % (one.every ?? 1) === 0) effects.push(one.effect);
     }

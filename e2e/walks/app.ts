@@ -2,19 +2,20 @@ import '../../service/settingsForTests';
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
-import { test } from 'node:test';
+import { after, before, test } from 'node:test';
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { createNativeSessionAdapter } from '@/session/adapter';
 import { type Hour, momentOf } from '@/testing/itIs';
 import { turnClock } from '@/testing/turnClock';
 import { build } from '../../scripts/build.mjs';
 import { clock } from '../../service/clock';
-import type { SeedPiece } from '../../service/seeds/seeds';
 import { startServer } from '../../service/server';
-import type { Switch } from '../../service/switches';
+import { type Switch, switches } from '../../service/switches';
 import type { Trainee } from '../../service/trainee';
-import { openSession, seedTrainee } from '../../service/trainees';
+import { openSession } from '../../service/trainees';
 import { launchBrowser } from '../browser';
+
+export { traineeWith } from '../../service/traineeWith';
 
 /** The code that every test phone signs in with. */
 export const CODE = process.env.TEST_PHONE_CODE ?? '';
@@ -42,6 +43,7 @@ export const walk = (name: string, steps: () => Promise<void>) =>
       context.diagnostic(`tried again after: ${error}`);
       await steps();
     } finally {
+      switches.clear();
       // Their pictures go on moving, and would slow the next walks down.
       for (const page of opened.splice(0)) {
         page.removeAllListeners('pageerror');
@@ -49,11 +51,6 @@ export const walk = (name: string, steps: () => Promise<void>) =>
       }
     }
   });
-
-let lastTrainee = 0;
-/** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */
-export const traineeWith = (...pieces: SeedPiece[]) =>
-  seedTrainee(`+9725001${String(++lastTrainee).padStart(5, '0')}`, pieces);
 
 /** What a phone keeps of somebody who has signed in. */
 async function storedSession(trainee: Trainee): Promise<[key: string, value: string][]> {
@@ -118,9 +115,8 @@ export async function startApp(browserFlags?: string[]) {
       await page.goto(path);
       return page;
     },
-    async arm(next: Switch): Promise<void> {
-      await fetch(`${origin}/test/switches`, { method: 'POST', body: JSON.stringify(next) });
-    },
+    /** Spoils the next calls, as `service/switches.ts` knows how to. */
+    arm: (next: Switch) => switches.arm(next),
     /** Fails if a page had an error that nobody caught. */
     async stop(): Promise<void> {
       await browser.close();
@@ -130,6 +126,39 @@ export async function startApp(browserFlags?: string[]) {
     },
   };
 }
+
+type App = Awaited<ReturnType<typeof startApp>>;
+
+/** The app for the walks of a file, from before the first one until after the last. */
+export function appForWalks(browserFlags?: () => Promise<string[]>): Pick<App, 'open' | 'arm'> {
+  let app: App;
+  before(async () => {
+    app = await startApp(await browserFlags?.());
+  });
+  after(() => app.stop());
+  return { open: (...given) => app.open(...given), arm: (next) => app.arm(next) };
+}
+
+/** A finger on the page, for what a tap can't do. */
+export async function fingerOn(page: Page) {
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    press: (at: { x: number; y: number }) => touch('touchStart', at),
+    move: (to: { x: number; y: number }) => touch('touchMove', to),
+    lift: () => touch('touchEnd'),
+  };
+}
+
+/** The trainee looks at something else for a moment: the app asks how things stand. */
+export const comeBack = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
 
 /**
  * Nobody presses in the moment in which something comes, and the app takes no such press. Counted by the page, which may
@@ -156,7 +185,10 @@ export async function placeOf(element: Locator) {
   return box;
 }
 
-/** From now on every nth call of the API is carried out, but its answer never comes. */
+/**
+ * From now on every nth call of the API is carried out, but its answer never comes. What the service itself loses, a
+ * browser often asks for once more before the app hears of it.
+ */
 export async function loseAnswers(page: Page, every: number): Promise<void> {
   let calls = 0;
   await page.route('**/rpc/**', async (route) => {

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk(
   'a talk goes on over a line that is lost in the middle, and stands there after the app was closed',
@@ -28,7 +23,7 @@ walk(
     await heard('גרם חלבון');
     await isAccessible(page);
 
-    await app.arm({ procedure: 'chat.sendStream', effect: { kind: 'loseAnswer' }, times: 1 });
+    app.arm({ procedure: 'chat.sendStream', effect: { kind: 'loseAnswer' }, times: 1 });
     await say('מה האימון של היום?');
     await heard('כל הגוף');
 

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith, walk } from './app';
+import { appForWalks, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk(
   'a programme that the coach proposes is approved in the chat, and stands on the training tab',
@@ -20,7 +15,7 @@ walk(
     const approve = page.getByTestId('change-card-apply');
     await approve.waitFor();
     await isAccessible(page);
-    await app.arm({ procedure: 'chat.applyWorkoutProposal', effect: { kind: 'loseAnswer' }, times: 1 });
+    app.arm({ procedure: 'chat.applyWorkoutProposal', effect: { kind: 'loseAnswer' }, times: 1 });
     await approve.click();
     await page.getByText(t('app:chatCards.change.applied')).waitFor();
     assert.equal(trainee.training.plan?.program.sessions.length, 4);

@@ -1,12 +1,7 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
-import { startApp, traineeWith, walk } from './app';
+import { appForWalks, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 const BUTTON = 'כלי ניפוי';
 

@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, itIs, lookFirst, phoneOf, startApp, traineeWith, walk } from './app';
+import { appForWalks, CODE, itIs, lookFirst, phoneOf, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** Notes from now on what the app shows, frame by frame. */
 const watchFrames = (page: Page) =>
@@ -78,7 +73,7 @@ walk(
     await page.waitForURL('**/today');
 
     const down = { kind: 'fail', status: 503, code: 'SERVICE_UNAVAILABLE' } as const;
-    await app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
+    app.arm({ procedure: 'auth.refresh', effect: down, times: 2 });
     await page.goto('/nutrition?sheet=date');
     await page.getByTestId('app-launch-retry').waitFor();
     await isAccessible(page);
@@ -87,7 +82,7 @@ walk(
     await page.getByText(sheet).waitFor();
 
     await watchFrames(page);
-    await app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
+    app.arm({ procedure: '*', effect: { kind: 'fail', status: 403, code: 'ACCESS_REVOKED' } });
     await comeBack(page);
     await page.getByText(t('app:auth.revokedTitle')).waitFor();
     await isAccessible(page);

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { placeOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, placeOf, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk(
   'a meal is corrected by thumb and by a sentence, rated, halved, and comes back when it can not be deleted',
@@ -65,7 +60,7 @@ walk(
     assert.equal(plate().aftermath?.portionEaten, 0.5);
 
     const { name } = plate();
-    await app.arm({
+    app.arm({
       procedure: 'nutrition.deleteMeal',
       effect: { kind: 'fail', status: 500, code: 'INTERNAL' },
     });

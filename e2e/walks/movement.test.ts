@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { startApp, traineeWith, walk } from './app';
+import { appForWalks, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** Opens how a squat is done. A browser without a graphics chip draws a small figure quickly enough. */
 async function openSquat(prepare?: (page: Page) => Promise<unknown>): Promise<Page> {

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { startApp, traineeWith, walk } from './app';
+import { appForWalks, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk(
   'a sentence becomes a meal, a recipe found by filter is eaten once, and a past day is looked at',
@@ -23,7 +18,7 @@ walk(
     await isAccessible(page);
 
     await page.getByTestId('meal-composer').fill('שתי ביצים ופרוסת לחם');
-    await app.arm({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 1 });
+    app.arm({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 1 });
     await page.getByRole('button', { name: t('app:nutrition.capture.sendShots') }).click();
     await page.getByTestId('nutrition-reading-tile').waitFor();
     await tile('ביצה').waitFor();
@@ -41,7 +36,7 @@ walk(
       .getByRole('button', { name: t('app:mealDiscovery.filters.showResults', { count: 3 }) })
       .click();
     await page.getByRole('button', { name: /^טוסט/ }).click();
-    await app.arm({ procedure: 'mealDiscovery.consume', effect: { kind: 'loseAnswer' }, times: 1 });
+    app.arm({ procedure: 'mealDiscovery.consume', effect: { kind: 'loseAnswer' }, times: 1 });
     await press('recipe-eat');
     await page.waitForURL('**/logged-meal**');
     assert.equal(trainee.meals.length, before + 2);

@@ -1,16 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, loseAnswers, phoneOf, pressOnceSeen, startApp, walk } from './app';
+import { appForWalks, CODE, lookFirst, loseAnswers, phoneOf, pressOnceSeen, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 const press = (page: Page, key: TextKey) => page.getByRole('button', { name: t(key), exact: true }).click();
 const see = (page: Page, key: TextKey) => page.getByText(t(key)).first().waitFor();

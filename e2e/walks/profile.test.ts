@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk('goals are changed, the programme is built anew for them, and the page follows', async () => {
   const trainee = traineeWith('trained');
@@ -18,7 +13,7 @@ walk('goals are changed, the programme is built anew for them, and the page foll
   await pressOnceSeen(page.getByTestId('goal-strength'));
   await isAccessible(page);
   // The answer that says so gets lost on the way.
-  await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
+  app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('goals-save').click();
   await pressOnceSeen(page.getByTestId('dialog-rebuild'));
   await page.locator('[data-testid="goals-save"][aria-busy="true"]').waitFor({ state: 'detached' });

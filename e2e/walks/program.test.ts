@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith, walk } from './app';
+import { appForWalks, placeOf, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk(
   'another programme is tried under a thumb, taken over a bad line, and stands on the training tab',
@@ -44,7 +39,7 @@ walk(
     await isAccessible(page);
 
     await page.getByTestId('program-presets-preview').click();
-    await app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
+    app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
     await page.getByTestId('program-preview-take').click();
     await page.waitForURL('**/training');
     await page.getByTestId('program-changed-notice').waitFor();

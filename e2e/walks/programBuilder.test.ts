@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, loseAnswers, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, loseAnswers, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 async function openDoor(page: Page, door: 'document' | 'manual') {
   await page.getByTestId(`change-door-${door}`).click();

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, loseAnswers, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, loseAnswers, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk('the body is told once on a line that loses answers, and what is refused is taken back', async () => {
   const trainee = traineeWith('trainedLong', 'measured', 'steps');
@@ -36,7 +31,7 @@ walk('the body is told once on a line that loses answers, and what is refused is
   assert.ok(page.url().endsWith('/progress'));
   await isAccessible(page);
 
-  await app.arm({
+  app.arm({
     procedure: 'progress.logWeight',
     effect: { kind: 'fail', status: 500, code: 'INTERNAL' },
     times: 1,
@@ -66,7 +61,7 @@ walk('a goal for the steps is there after the next start', async () => {
   const page = await app.open('/progress', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('steps-goal-open').click();
   await page.getByTestId('steps-goal-decrement').click();
-  await app.arm({ procedure: 'progress.setStepsGoal', effect: { kind: 'loseAnswer' }, times: 1 });
+  app.arm({ procedure: 'progress.setStepsGoal', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('steps-goal-save').click();
   await page.getByText(t('app:progress.saved.stepsGoal')).waitFor();
   await page.reload();

@@ -1,13 +1,9 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
-import { after, before, describe } from 'node:test';
-import { startApp, traineeWith, walk } from './app';
+import { describe } from 'node:test';
+import { appForWalks, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** Every address of the app. One that names something names what doesn't exist, as a link from long ago does. */
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })

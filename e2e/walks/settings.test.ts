@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { CODE, lookFirst, phoneOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, CODE, lookFirst, phoneOf, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk('a reminder is added by the wheel, changed and deleted', async () => {
   const trainee = traineeWith('joined');
@@ -65,7 +60,7 @@ walk('whoever deletes the account is gone, and the same number begins anew', asy
   await page.getByTestId('delete-account-button').waitFor();
   await isAccessible(page);
   // The first answer gets lost.
-  await app.arm({ procedure: 'account.delete', effect: { kind: 'loseAnswer' }, times: 1 });
+  app.arm({ procedure: 'account.delete', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId('delete-account-button').click();
   await pressOnceSeen(page.getByTestId('dialog-confirm'));
   await page.waitForURL((url) => url.pathname === '/');

@@ -1,16 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith, walk } from './app';
+import { appForWalks, placeOf, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** Signed in, on the first tab. */
 const home = (trainee = traineeWith('trained')) => app.open('/today', { trainee, reducedMotion: 'reduce' });

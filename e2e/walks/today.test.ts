@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { lookFirst, pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 const bubble = (page: Page, words: RegExp) =>
   page
@@ -55,7 +50,7 @@ walk('water counts once on a line that loses every other answer', async () => {
   const trainee = traineeWith('joined', 'restsToday', 'mealsToday');
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await figure(page).filter({ hasText: '0/' }).waitFor();
-  await app.arm({ procedure: 'water.add', effect: { kind: 'loseAnswer' }, every: 2 });
+  app.arm({ procedure: 'water.add', effect: { kind: 'loseAnswer' }, every: 2 });
   const cup = page.getByTestId('today-focus-action');
   for (const cups of ['1/', '2/', '3/']) {
     await cup.click();

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { placeOf, startApp, traineeWith, walk } from './app';
+import { appForWalks, placeOf, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk('weeks pass under a thumb without a jump, and a session left out comes back', async () => {
   const trainee = traineeWith('trained', 'variedProgram');
@@ -37,7 +32,7 @@ walk('weeks pass under a thumb without a jump, and a session left out comes back
   await page.getByTestId('lobby-week-next').click();
 
   // The answer gets lost on its way: the trainee need not know.
-  await app.arm({ procedure: 'training.skipSession', effect: { kind: 'loseAnswer' }, times: 1 });
+  app.arm({ procedure: 'training.skipSession', effect: { kind: 'loseAnswer' }, times: 1 });
   await page.getByTestId(/^lobby-chip-skip/).click();
   await page.getByTestId('lobby-move-skip').click();
   await lead.waitFor({ state: 'detached' });

@@ -1,16 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { turnClock } from '@/testing/turnClock';
 import { isAccessible } from './accessible';
-import { pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 type Played = { appLocation: { play: (places: object[], everyMs: number) => Promise<void> } };
 

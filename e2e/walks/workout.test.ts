@@ -1,16 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { lookFirst, pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** At the warm-up of a workout that has just begun. */
 async function begin(options: Parameters<typeof app.open>[1]): Promise<Page> {

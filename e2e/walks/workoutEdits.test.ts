@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { lookFirst, placeOf, startApp, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, placeOf, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 /** Holds a row until it lifts, and lets it go further down, or up. */
 async function drag(page: Page, row: Locator, way: number, meanwhile?: () => Promise<void>) {
@@ -92,7 +87,7 @@ walk('an exercise that was just added is dragged to its place while the service 
   await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
   await page.getByRole('button', { name: t('training:session.focus.listMenu') }).click();
   await page.getByText(t('training:session.focus.addExercise')).click();
-  await app.arm({ procedure: 'workoutSession.addExercise', effect: { kind: 'delay', ms: 4000 }, times: 1 });
+  app.arm({ procedure: 'workoutSession.addExercise', effect: { kind: 'delay', ms: 4000 }, times: 1 });
   await page.getByRole('checkbox').first().click();
   // A hasty thumb presses twice, here and below: neither tap may reach what comes after.
   await page.getByTestId('program-builder-add-picked').dblclick();

@@ -1,13 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
-import { placeOf, pressOnceSeen, startApp, traineeWith, walk } from './app';
+import { appForWalks, placeOf, pressOnceSeen, traineeWith, walk } from './app';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-before(async () => {
-  app = await startApp();
-});
-after(() => app.stop());
+const app = appForWalks();
 
 walk('a workout is ended, rated by a drag, left by the browser’s own back, and found again', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');

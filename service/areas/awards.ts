@@ -36,12 +36,7 @@ const counted = (days: string[]): Standing[] =>
   days.map((localDate, place) => ({ localDate, total: place + 1 }));
 
 const STANDINGS: Record<Definition['unit'], (trainee: Trainee) => Standing[]> = {
-  sessions: (trainee) =>
-    counted(
-      finishedWorkouts(trainee)
-        .filter(({ session }) => session.workingSetCount > 0)
-        .map(({ localDate }) => localDate),
-    ),
+  sessions: (trainee) => counted(finishedWorkouts(trainee).map(({ localDate }) => localDate)),
   /** A week counts from the workout that met its target. */
   weeks: (trainee) => {
     const target = trainee.training.plan?.program.sessionsPerWeek ?? 0;

@@ -8,16 +8,8 @@ import { availabilityOf, runsOf, sumOf, volumeOf, type Week, weeksOf } from './p
 import type { Workout } from './workoutSession/records';
 import { finishedWorkouts } from './workoutSession/workouts';
 
-function groupedBy(workouts: readonly Workout[], keyOf: (workout: Workout) => string): [string, Workout[]][] {
-  const groups = new Map<string, Workout[]>();
-  for (const workout of workouts) {
-    groups.set(keyOf(workout), [...(groups.get(keyOf(workout)) ?? []), workout]);
-  }
-  return [...groups];
-}
-
 function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['records'] {
-  const [busiest] = groupedBy(workouts, ({ localDate }) => localDate.slice(0, 7)).toSorted(
+  const [busiest] = [...Map.groupBy(workouts, ({ localDate }) => localDate.slice(0, 7))].toSorted(
     ([, one], [, other]) => other.length - one.length,
   );
   const [longest = []] = runsOf(weeks).toSorted((one, other) => other.length - one.length);

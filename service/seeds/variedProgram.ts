@@ -1,6 +1,6 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { CATALOGUE } from '../areas/exercises/catalogue';
+import { exerciseOfKey } from '../areas/exercises/catalogue';
 import { replacePlan, requestOf, storedBasis } from '../areas/training/programs';
 import { line, minutesOf } from '../coaching/prescription';
 import type { ProgramRequest } from '../coaching/programRequest';
@@ -38,7 +38,7 @@ const SESSIONS: Record<string, Row[]> = {
 };
 
 function lineOf(request: ProgramRequest, [nameEn, sets, work, more]: Row): Exercise {
-  const exercise = CATALOGUE.find((one) => one.nameEn === nameEn);
+  const exercise = exerciseOfKey(nameEn);
   if (!exercise) throw new Error(`no exercise is called ${nameEn}`);
   const isCounted = typeof work === 'number';
   const written = line(exercise, request, {

@@ -10,25 +10,22 @@ import { publishSession } from '@/session/sessionScope';
 import { createTraineeSession } from '@/session/traineeSession';
 import { type Session, SessionContext } from '@/session/useSession';
 import { callProcedure } from '../../service/calls';
-import type { SeedPiece } from '../../service/seeds/seeds';
 import { type Switch, switches } from '../../service/switches';
 import type { Trainee } from '../../service/trainee';
-import { openSession, seedTrainee } from '../../service/trainees';
+import { openSession } from '../../service/trainees';
 import { fakeAdapter } from './fakeAdapter';
 import { FakePhone } from './fakePhone';
 import { connectNetwork } from './network';
 
 // A phone with the app, whose calls are answered by the local service in the same process.
 
+export { traineeWith } from '../../service/traineeWith';
+
 export const CODE = process.env.TEST_PHONE_CODE ?? '';
 
 let lastNumber = 0;
 /** A number that nobody has signed in with, as it is typed. */
 export const unknownPhone = () => `0500000001+${++lastNumber}`;
-
-/** The service's own records of a new trainee; the pieces are told in `service/seeds/seeds.ts`. */
-export const traineeWith = (...pieces: SeedPiece[]): Trainee =>
-  seedTrainee(`+9725001${String(++lastNumber).padStart(5, '0')}`, pieces);
 
 /** Spoils the next calls, as `service/switches.ts` knows how to: all of them, or those of one procedure. */
 export const spoil = (next: Partial<Switch> & Pick<Switch, 'effect'>) =>

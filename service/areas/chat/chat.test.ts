@@ -40,8 +40,8 @@ test.each([
   ['lost its answer', { kind: 'loseAnswer' } as const],
   ['never arrived', { kind: 'drop' } as const],
 ])('a message that %s is sent again, and stands there once with one answer', async (_, effect) => {
-  const { api, trainee, conversationId, messages } = await talkingWith('joined');
-  if (effect) switches.arm({ procedure: 'chat.sendStream', phone: trainee.phone, effect, times: 1 });
+  const { api, conversationId, messages } = await talkingWith('joined');
+  if (effect) switches.arm({ procedure: 'chat.sendStream', effect, times: 1 });
   const input = { conversationId, text: 'שתיתי 2 כוסות מים', sendId: randomUUID() };
   await listen(api, input).catch(() => {});
   const { texts, reply } = await listen(api, input);
@@ -57,9 +57,9 @@ test.each([
 });
 
 test('a stream that falls silent leaves its whole answer in the conversation', async () => {
-  const { api, trainee, conversationId, messages } = await talkingWith('joined');
+  const { api, conversationId, messages } = await talkingWith('joined');
   const effect = { kind: 'stall', after: 3 } as const;
-  switches.arm({ procedure: 'chat.sendStream', phone: trainee.phone, effect });
+  switches.arm({ procedure: 'chat.sendStream', effect });
   const stream = await api.chat.sendStream({ conversationId, text: 'קשה לי להתמיד', sendId: randomUUID() });
   await stream.next();
   while ((await messages()).length < 2) await new Promise((soon) => setTimeout(soon, 20));

@@ -676,3 +676,7 @@ export type CatalogueExercise =
  * stand first.
  */
 export const CATALOGUE: readonly CatalogueExercise[] = [...exercises, ...WITHOUT_PICTURE, ...CARDIO_MACHINES];
+
+/** Programmes and the app name an exercise by its English name. */
+export const exerciseOfKey = (key: string): CatalogueExercise | undefined =>
+  CATALOGUE.find(({ nameEn }) => nameEn === key);

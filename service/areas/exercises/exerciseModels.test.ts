@@ -32,6 +32,6 @@ test('a film can be wound, an unknown file is missing, and a switch spoils them'
   const unknown = await callProcedure(new Request(model.url.replace(model.hash, '..%2fmodels')));
   expect(unknown?.status).toBe(404);
 
-  switches.arm({ procedure: 'exerciseModel', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
+  switches.arm({ procedure: '*', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
   expect((await callProcedure(new Request(model.url)))?.status).toBe(503);
 });

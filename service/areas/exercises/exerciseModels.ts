@@ -16,8 +16,7 @@ const FILES = new Map(
   ),
 );
 
-const PATH = '/exercise-models/';
-export const isExerciseModel = (pathname: string): boolean => pathname.startsWith(PATH);
+export const EXERCISE_MODELS = '/exercise-models/';
 
 /** Where phones find the files. Programmes keep it for as long as the service runs. */
 let address = 'http://localhost';
@@ -26,7 +25,7 @@ export function serveModelsFrom(origin: string): void {
 }
 
 const assetOf = (file: ModelFile): ExerciseMediaAsset => ({
-  url: address + PATH + nameOf(file),
+  url: address + EXERCISE_MODELS + nameOf(file),
   hash: file.hash,
   bytes: file.bytes,
 });
@@ -57,7 +56,7 @@ export function exerciseModel({ card, muscles, secondary }: CatalogueExercise): 
 
 /** The file behind an address. Its name is its content's, so it never changes. */
 export async function answerExerciseModel({ url, headers }: Request): Promise<Response> {
-  const file = FILES.get(new URL(url).pathname.slice(PATH.length));
+  const file = FILES.get(new URL(url).pathname.slice(EXERCISE_MODELS.length));
   if (!file) return new Response(null, { status: 404 });
   const bytes = await readFile(join(__dirname, '../../../assets/models', file));
   const about = {

@@ -1,21 +1,15 @@
-import { createHash } from 'node:crypto';
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { ExerciseGuide } from '@/contracts/exercises/media';
 import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
 import { type Circumstances, isCompound, objectionTo } from '../../coaching/exerciseChoice';
+import { lastingId } from '../../lastingId';
 import { CATALOGUE, type CatalogueExercise } from './catalogue';
 import { exerciseModel } from './exerciseModels';
 import { EXERCISE_STEPS } from './exerciseSteps';
 
 // The forms in which the contracts want an exercise of the catalogue.
 
-/** The same after every start: phones keep what they know of an exercise under it. */
-export function idOf({ card, nameEn }: CatalogueExercise): string {
-  const hash = createHash('sha256')
-    .update(card ?? nameEn)
-    .digest('hex');
-  return `${hash.slice(0, 8)}-${hash.slice(8, 12)}-4${hash.slice(13, 16)}-8${hash.slice(17, 20)}-${hash.slice(20, 32)}`;
-}
+export const idOf = ({ card, nameEn }: CatalogueExercise): string => lastingId(card ?? nameEn);
 
 const stepsOf = (exercise: CatalogueExercise): string[] =>
   exercise.card ? EXERCISE_STEPS[exercise.card] : [...exercise.steps];

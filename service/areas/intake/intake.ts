@@ -1,6 +1,15 @@
+import { randomUUID } from 'node:crypto';
 import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
+import type { Trainee } from '../../trainee';
+import { weigh } from '../body/body';
 import { completeIntake, passStep } from './intakeSteps';
+
+/** The weight that the interview asked for begins the line, and the next weigh-in sets out from it. */
+function weighAsAnswered(trainee: Trainee): void {
+  const told = trainee.answers.b03?.weightKg;
+  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told);
+}
 
 export const consent = {
   save: signedIn.consent.save.handler(({ input, context: { trainee }, errors }) => {
@@ -25,7 +34,10 @@ export const kyc = {
       const { account } = trainee;
       const isFirst = account.kycStep === 'summary';
       if (!passStep(trainee, 'summary')) throw errors.KYC_STEP_OUT_OF_ORDER();
-      if (isFirst) account.kycAnsweredAt = clock.now().toISOString();
+      if (isFirst) {
+        account.kycAnsweredAt = clock.now().toISOString();
+        weighAsAnswered(trainee);
+      }
       if (isFirst && !account.consent.whatsappOptIn) completeIntake(trainee);
       return { next: account.kycStep === 'handoff' ? ('handoff' as const) : ('complete' as const) };
     }),

@@ -3,10 +3,11 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
+import { avoidedBy } from './avoided';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
 import { recipeOf } from './recipeBook';
 import { pictured } from './recipePictures';
-import { appliedDislikes, occasionOf, recommendedFor, remainingOf } from './recommend';
+import { occasionOf, recommendedFor, remainingOf, suitableFor } from './recommend';
 
 const { mealDiscovery: procedures } = signedIn;
 
@@ -15,7 +16,7 @@ const SUGGESTIONS = 3;
 const recommendations = procedures.recommendations.handler(({ input, context: { trainee, origin } }) => ({
   context: { localDate: todayOf(trainee), occasion: occasionOf(trainee), remaining: remainingOf(trainee) },
   budget: { kcal: null, proteinG: null, reasonCodes: [] },
-  appliedPreferences: appliedDislikes(trainee.foodPreferences),
+  appliedPreferences: avoidedBy(trainee).map(({ label }) => label),
   recipes: recommendedFor(trainee, input).map(pictured(origin)),
 }));
 
@@ -35,7 +36,8 @@ const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, o
   const { items, exclude = [], maxMinutes } = input;
   learnDinnerTime(trainee, input.timeChip);
   const isNamed = (food: string) => items.some((item) => food.includes(stemOf(item)));
-  const recipes = recommendedFor(trainee, { maxMinutes })
+  // Dinner is eaten on a full day too.
+  const recipes = suitableFor(trainee, { maxMinutes })
     .filter(({ recipeId }) => !exclude.includes(recipeId))
     .map((recipe) => {
       const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};

@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto';
 import type { MealOccasion, Recipe, RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
+import { lastingId } from '../../lastingId';
 
 type Ingredient = Recipe['ingredients'][number];
 type Unit = Ingredient['unit'];
@@ -10,12 +10,6 @@ export type BookRecipe = Recipe &
     /** A dish without known nutrients can be read, but not logged. */
     isLoggable: boolean;
   };
-
-/** The same after every start: phones keep what they know of a recipe under it. */
-function idOf(name: string): string {
-  const hash = createHash('sha256').update(name).digest('hex');
-  return `${hash.slice(0, 8)}-${hash.slice(8, 12)}-4${hash.slice(13, 16)}-8${hash.slice(17, 20)}-${hash.slice(20, 32)}`;
-}
 
 const item = (
   labelHe: string,
@@ -54,8 +48,8 @@ function recipe({
   ...facts
 }: Facts): BookRecipe {
   return {
-    recipeId: idOf(`recipe ${facts.nameHe}`),
-    recipeVersionId: idOf(`version ${facts.nameHe}`),
+    recipeId: lastingId(`recipe ${facts.nameHe}`),
+    recipeVersionId: lastingId(`version ${facts.nameHe}`),
     imageUrl: null,
     imageBlurhash: null,
     nutrition: { kcal, proteinG, carbsG, fatG, fiberG },

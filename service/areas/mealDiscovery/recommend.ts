@@ -1,4 +1,3 @@
-import type { FoodPreference } from '@/contracts/account/profile';
 import type {
   MealOccasion,
   RecipeFilterChoice,
@@ -8,6 +7,7 @@ import { hourOf, todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
 import { targetsOf } from '../nutrition/targets';
+import { avoidedBy, mentions } from './avoided';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
@@ -39,17 +39,6 @@ export function remainingOf(trainee: Trainee) {
   };
 }
 
-const mentions = ({ nameHe, ingredients }: BookRecipe, word: string): boolean =>
-  [nameHe, ...ingredients.map(({ labelHe }) => labelHe)].some((text) => text.includes(word));
-
-/** The dislikes that really take a recipe away. */
-export const appliedDislikes = (preferences: readonly FoodPreference[]): string[] =>
-  preferences
-    .filter(
-      ({ kind, labelHe }) => kind === 'dislike' && RECIPE_BOOK.some((recipe) => mentions(recipe, labelHe)),
-    )
-    .map(({ labelHe }) => labelHe);
-
 function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
   const { mealType, query, dietTags = [], kosherClass, excludeAllergens = [], maxMinutes } = choice;
   const meal = mealType === 'afternoon' ? 'snack' : mealType;
@@ -63,10 +52,11 @@ function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
   );
 }
 
-export function recommendedFor(trainee: Trainee, choice: RecipeFilterChoice = {}): RecommendedRecipe[] {
+/** The dishes that a trainee eats, those first for which most speaks. */
+export function suitableFor(trainee: Trainee, choice: RecipeFilterChoice = {}): RecommendedRecipe[] {
   const remaining = remainingOf(trainee);
   const occasion = occasionOf(trainee);
-  const dislikes = appliedDislikes(trainee.foodPreferences);
+  const avoided = avoidedBy(trainee);
   const reasonsFor = ({ meals, nutrition }: BookRecipe): RecommendedRecipe['reasonCodes'] => [
     ...(meals.includes(occasion) ? (['MATCHES_MEAL'] as const) : []),
     ...(remaining.kcal !== null && nutrition.kcal <= remaining.kcal
@@ -75,12 +65,13 @@ export function recommendedFor(trainee: Trainee, choice: RecipeFilterChoice = {}
     ...(nutrition.proteinG >= HIGH_PROTEIN_G ? (['HIGH_PROTEIN'] as const) : []),
     ...((nutrition.fiberG ?? 0) >= HIGH_FIBER_G ? (['HIGH_FIBER'] as const) : []),
   ];
-  return RECIPE_BOOK.filter(
-    (recipe) =>
-      matches(recipe, choice) &&
-      !dislikes.some((word) => mentions(recipe, word)) &&
-      (remaining.kcal === null || recipe.nutrition.kcal <= remaining.kcal),
-  )
+  return RECIPE_BOOK.filter((recipe) => matches(recipe, choice) && !avoided.some(({ isIn }) => isIn(recipe)))
     .map((recipe) => ({ ...recipe, reasonCodes: reasonsFor(recipe) }))
     .sort((a, b) => b.reasonCodes.length - a.reasonCodes.length);
+}
+
+/** Those of them for which the day has room. */
+export function recommendedFor(trainee: Trainee, choice?: RecipeFilterChoice): RecommendedRecipe[] {
+  const { kcal } = remainingOf(trainee);
+  return suitableFor(trainee, choice).filter(({ nutrition }) => kcal === null || nutrition.kcal <= kcal);
 }

@@ -7,7 +7,7 @@ import type { Trainee } from '../../trainee';
 import { commitDraft, draftOf, expiryOf, openDraft, readingOf } from './drafts';
 import { pace } from './pace';
 import { draftOfPhotos } from './photoReading';
-import { type Portion, portionsIn, readingItemOf } from './portions';
+import { nameOf, type Portion, portionsIn, readingItemOf } from './portions';
 import type { Draft, MealJob } from './records';
 import { scenarioOf } from './scenarios';
 
@@ -19,12 +19,13 @@ const STEPS = 3;
 function draftOfSentence(trainee: Trainee, sentence: string, localDate?: string): Draft {
   const known = portionsIn(sentence);
   const portions: Portion[] = known.length ? known : [{ label: sentence.slice(0, 40), grams: null }];
+  const items = portions.map((portion) => readingItemOf(portion, randomUUID()));
   return openDraft(trainee, {
     scenario: scenarioOf(sentence),
     readFrom: 'text',
-    items: portions.map((portion) => readingItemOf(portion, randomUUID())),
+    items,
     questions: [],
-    name: portions.map(({ label }) => label).join(', '),
+    name: nameOf(items),
     ...(localDate && { localDate }),
   });
 }
@@ -120,11 +121,9 @@ const logMealFromText = procedures.logMealFromText.handler(
 );
 
 const nameMealText = procedures.nameMealText.handler(({ input: { sentence } }) => ({
-  name:
-    portionsIn(sentence)
-      .map(({ label }) => label)
-      .join(', ')
-      .slice(0, 40) || null,
+  name: portionsIn(sentence).length
+    ? nameOf(portionsIn(sentence).map((portion) => readingItemOf(portion, ''))).slice(0, 40)
+    : null,
 }));
 
 export const background = {

@@ -4,12 +4,13 @@ import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
-import { FOODS, type Food, foodNamed, foodOfId } from './foods';
+import { FOODS, type Food, foodOfId } from './foods';
 import { ledgerOf, logMeal, removeMeal } from './ledger';
 import { photoUrl } from './photos';
 import { mealItemOf, nameOf, type Portion, portionsIn, readingItemOf, sumTotals } from './portions';
 import type { Draft } from './records';
 import { questionsOf, SAUCE } from './scenarios';
+import { amountAt, heeding, saysNothing, toldIn } from './sentences';
 
 const LIFE_MS = 24 * 60 * 60 * 1000;
 
@@ -103,7 +104,7 @@ export function applyAnswers(draft: Draft, answers: readonly MealPhotoAnswer[]):
     } else if (factor !== undefined) {
       change(draft, targetItemId, (item) => restate(item, { grams: (item.grams ?? 0) * factor }));
     } else if (answerShape?.kind === 'pair') {
-      if (option === 'כן') addPortions(draft, [{ label: SAUCE, food: foodNamed(SAUCE), grams: 30 }]);
+      if (option === 'כן') applySentence(draft, SAUCE);
     } else {
       const food: Food | undefined =
         FOODS.find(({ label }) => label === option) ?? portionsIn(option)[0]?.food;
@@ -113,25 +114,19 @@ export function applyAnswers(draft: Draft, answers: readonly MealPhotoAnswer[]):
   }
 }
 
-export function addPortions(draft: Draft, portions: readonly Portion[]): void {
-  for (const portion of portions) {
-    const item = readingItemOf(portion, randomUUID());
-    const known = draft.items.find(({ label }) => label === portion.label);
-    if (known) change(draft, known.id, () => ({ ...item, id: known.id, region: known.region }));
-    else draft.items = [...draft.items, item];
-    if (portion.stated) draft.stated.push(known?.id ?? item.id);
-  }
-}
-
-/** "בלי אורז, 200 גרם עוף": answers whether anything in it was understood. */
+/** Heeds a sentence; answers whether anything in it was understood. */
 export function applySentence(draft: Draft, sentence: string): boolean {
-  const [wanted = '', ...without] = sentence.split('בלי');
-  const gone = portionsIn(without.join(' ')).map(({ label }) => label);
-  const before = draft.items;
-  draft.items = draft.items.filter(({ label }) => !gone.includes(label));
-  const added = portionsIn(wanted);
-  addPortions(draft, added);
-  return added.length > 0 || draft.items.length < before.length;
+  const told = toldIn(sentence);
+  draft.items = heeding(told, draft.items, {
+    nameOf: ({ label }) => label,
+    make(portion, place) {
+      const id = place?.id ?? randomUUID();
+      if (portion.stated) draft.stated.push(id);
+      return { ...readingItemOf(amountAt(portion, place), id), region: place?.region };
+    },
+    scale: (item, share) => (item.grams ? restate(item, { grams: item.grams * share }) : item),
+  });
+  return !saysNothing(told);
 }
 
 export function applyCorrections(draft: Draft, corrections: readonly MealCorrection[]): void {
@@ -151,7 +146,7 @@ export function commitDraft(trainee: Trainee, draft: Draft): string {
     trainee,
     draft.localDate,
     {
-      name: draft.name ?? nameOf(items),
+      name: draft.name ?? nameOf(draft.items),
       insight: draft.insight,
       totals: sumTotals(items),
       items: items.map((item, place) => {

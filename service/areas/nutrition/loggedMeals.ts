@@ -18,6 +18,7 @@ import {
   sumTotals,
 } from './portions';
 import { scenarioOf } from './scenarios';
+import { amountAt, heeding, saysNothing, toldIn } from './sentences';
 
 const { nutrition: procedures } = signedIn;
 
@@ -38,8 +39,10 @@ const loggedMeal = procedures.loggedMeal.handler(({ input: { mealId }, context: 
 
 const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } }) => {
   const { mealId, name, items: edits, added = [], portionEaten } = input;
-  const meal = loggedMealOf(trainee, mealId)?.meal;
-  if (!meal) return { status: 'not_found' as const, mealId: null };
+  const logged = loggedMealOf(trainee, mealId);
+  if (!logged) return { status: 'not_found' as const, mealId: null };
+  const { meal } = logged;
+  if (name) logged.isNamed = true;
   const kept = meal.items.flatMap((item) => {
     const edit = edits.find(({ itemId }) => itemId === item.id);
     if (edit?.removed) return [];
@@ -83,31 +86,41 @@ function correct(
   trainee: Trainee,
   { mealId, sentence }: { mealId: string; sentence: string },
 ): LoggedMealCorrection {
-  const meal = loggedMealOf(trainee, mealId)?.meal;
-  if (!meal) return { status: 'not_found', mealId: null };
+  const logged = loggedMealOf(trainee, mealId);
+  if (!logged) return { status: 'not_found', mealId: null };
+  const { meal } = logged;
   const scenario = scenarioOf(sentence);
   if (scenario === 'failed') return { status: 'unread', mealId };
   if (scenario === 'nothing') return { status: 'nothing_to_log', mealId };
-  const [wanted = '', ...without] = sentence.split('בלי');
-  const portions = portionsIn(wanted);
-  const touched = [...portions, ...portionsIn(without.join(' '))].map(({ label }) => label);
+  const told = toldIn(sentence);
   if (scenario === 'review') {
     const draft = openDraft(trainee, {
       scenario: 'question',
       readFrom: 'text',
-      items: portions.map((portion) => readingItemOf(portion, randomUUID())),
+      items: told.put.map(({ portion }) => readingItemOf(portion, randomUUID())),
       name: meal.name,
       replaces: mealId,
       waits: true,
     });
     return { status: 'needs_review', mealId, draftId: draft.id };
   }
-  const items = [...meal.items.filter(({ name }) => !touched.includes(name ?? '')), ...portions.map(itemOf)];
-  const replaced = replaceMeal(
-    trainee,
-    mealId,
-    items.length ? { ...withTotals(items), name: nameOf(items) } : {},
-  );
+  if (saysNothing(told)) return { status: 'unread', mealId };
+  const items = heeding(told, meal.items, {
+    nameOf: ({ name }) => name,
+    make: (portion, place) => ({
+      ...mealItemOf(
+        readingItemOf(amountAt(portion, place), place?.id ?? randomUUID()),
+        portion.stated ?? place?.amountFrom === 'stated',
+      ),
+      photo: place?.photo,
+    }),
+    scale: (item, share) => (item.grams ? scaledItem(item, item.grams * share) : item),
+  });
+  if (items.length === 0) return { status: 'nothing_to_log', mealId };
+  const isSameFood = told.removed.length + told.put.length === 0;
+  const foods = items.map(({ name, totals: { kcal } }) => ({ label: name ?? '', kcal }));
+  const name = logged.isNamed || isSameFood ? meal.name : nameOf(foods);
+  const replaced = replaceMeal(trainee, mealId, { ...withTotals(items), name });
   return { status: 'updated', mealId: replaced?.id ?? null };
 }
 

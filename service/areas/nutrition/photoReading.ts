@@ -4,7 +4,6 @@ import type { MealPhoto, MealPhotoProgress, MealPhotoReading } from '@/contracts
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import {
-  addPortions,
   applyAnswers,
   applyCorrections,
   applySentence,
@@ -18,7 +17,6 @@ import {
 import { ledgerOf, loggedMealOf, picturesOf } from './ledger';
 import { pace } from './pace';
 import { keepPhoto, photoUrl, reservePhoto } from './photos';
-import { portionsIn } from './portions';
 import type { Draft } from './records';
 import { plateItems, scenarioOf } from './scenarios';
 
@@ -47,7 +45,7 @@ export function draftOfPhotos(
     })),
     ...(localDate && { localDate }),
   });
-  addPortions(draft, portionsIn(note ?? ''));
+  applySentence(draft, note ?? '');
   if (captureKey) trainee.nutrition.captures[captureKey] = draft.id;
   return draft;
 }

@@ -46,7 +46,8 @@ async function readPhoto(key: string): Promise<StoredPhoto | null> {
   return bytes && { type: 'image/webp', bytes };
 }
 
-export const photoUrl = (origin: string, key: string): string => `${origin}/photos/${key}`;
+export const PHOTOS = '/photos/';
+export const photoUrl = (origin: string, key: string): string => origin + PHOTOS + key;
 
 /** A photo is put where the report said, and seen from there. */
 export async function answerPhoto(request: Request): Promise<Response> {

@@ -1,4 +1,4 @@
-import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
+import type { MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { FOODS, type Food } from './foods';
@@ -139,5 +139,11 @@ export function scaledItem(item: MealItem, grams: number): MealItem {
   return { ...item, grams, totals: Object.fromEntries(scaled), amountFrom: 'stated' };
 }
 
-export const nameOf = (items: Meal['items']): string =>
-  items.map(({ name }) => name ?? '').join(', ') || 'ארוחה';
+const NAMED_FOODS = 3;
+const AND = new Intl.ListFormat('he');
+
+/** What a meal is called: the foods that make most of it, in their order. */
+export function nameOf(foods: readonly Pick<ReadingItem, 'label' | 'kcal'>[]): string {
+  const heaviest = [...foods].sort((one, other) => (other.kcal ?? 0) - (one.kcal ?? 0)).slice(0, NAMED_FOODS);
+  return AND.format(foods.filter((food) => heaviest.includes(food)).map(({ label }) => label)) || 'ארוחה';
+}

@@ -8,7 +8,13 @@ import type { Scenario } from './scenarios';
 /** A shot, as it came with the reading, and as it was uploaded after the report. */
 export type MealPicture = { read: string; uploaded?: string };
 
-export type LoggedMeal = { localDate: string; meal: Meal; pictures?: MealPicture[] };
+export type LoggedMeal = {
+  localDate: string;
+  meal: Meal;
+  pictures?: MealPicture[];
+  /** The trainee gave it its name. */
+  isNamed?: true;
+};
 
 /** A meal that was read, and that the trainee may still change. */
 export type Draft = {

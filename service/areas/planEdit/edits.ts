@@ -3,7 +3,7 @@ import type { PlanEdit } from '@/contracts/training/planEdit';
 import { inPlaceOf, prescribe } from '../../coaching/prescription';
 import { canPair, pairingOf } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
-import { CATALOGUE, type CatalogueExercise } from '../exercises/catalogue';
+import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
 import { harms } from '../exercises/circumstances';
 import { exerciseOfLine } from '../training/planChecks';
 import { bodyOf } from '../training/programs';
@@ -74,7 +74,7 @@ const arranged = ({ session }: Site, blocks: Block[]) =>
 
 /** The exercise that comes into the session. */
 function newcomer({ trainee, lines }: Site, exerciseKey: string): CatalogueExercise {
-  const exercise = CATALOGUE.find(({ nameEn }) => nameEn === exerciseKey);
+  const exercise = exerciseOfKey(exerciseKey);
   if (!exercise || harms(exercise, trainee)) throw new InvalidTarget('movement', 'not_available');
   const isThere = lines.some(
     ({ prescribed }) => prescribed?.setKind === 'working' && prescribed.exerciseKey === exerciseKey,

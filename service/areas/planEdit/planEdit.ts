@@ -6,7 +6,6 @@ import { signedIn } from '../../procedures';
 import { substitutesFor } from '../exercises/circumstances';
 import { checkPlan, exerciseOfLine } from '../training/planChecks';
 import { revisePlan } from '../training/programs';
-import type { Plan } from '../training/records';
 import { liveWorkout } from '../workoutSession/workouts';
 import { edited, InvalidTarget } from './edits';
 
@@ -85,26 +84,9 @@ const save = procedures.save.handler(({ input: { edit, scope }, context: { train
   if (failedChecks.length)
     return { status: 'rejected' as const, failedChecks: [...failedChecks, ...advisories] };
 
-  explain(plan, edit.sessionIndex, session.exercises, exercises);
   const source = 'user_edited' as const;
   const planId = revisePlan(trainee, plan, { sessions, source, advisories: after.remarks });
   return { status: 'saved' as const, planId, advisories };
 });
-
-/** The reasons follow their exercises; what the trainee chose has none. */
-function explain(plan: Plan, index: number, before: readonly Exercise[], after: readonly Exercise[]): void {
-  const reasons = plan.rationale.sessions[index]?.exercises ?? [];
-  const reasonOf = (line: Exercise) =>
-    reasons[before.findIndex(({ metadata }) => metadata?.id === line.metadata?.id)] ?? {
-      consideredCount: null,
-      shapedBy: [],
-    };
-  plan.rationale = {
-    ...plan.rationale,
-    sessions: plan.rationale.sessions.map((session, place) =>
-      place === index ? { exercises: after.map(reasonOf) } : session,
-    ),
-  };
-}
 
 export const planEdit = { alternatives, pairings, save };

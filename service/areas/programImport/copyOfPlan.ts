@@ -1,4 +1,8 @@
+import type { Exercise } from '@/contracts/exercises/prescription';
+import { PROGRAM_IMPORT_MAX_INTERVAL_SECONDS } from '@/contracts/training/limits';
 import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { minutesOf } from '../../coaching/prescription';
 import type { Plan } from '../training/records';
 import { lineFor } from './draft';
 
@@ -23,7 +27,9 @@ export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImport
         sets: prescribed?.sets ?? null,
         repMin: prescribed?.repRange?.min ?? null,
         repMax: prescribed?.repRange?.max ?? null,
-        holdSeconds: prescribed?.holdSeconds ? Math.min(600, prescribed.holdSeconds) : null,
+        holdSeconds: prescribed?.holdSeconds
+          ? Math.min(PROGRAM_IMPORT_MAX_INTERVAL_SECONDS, prescribed.holdSeconds)
+          : null,
         restSeconds: prescribed?.restSeconds ?? null,
         ...(prescribed?.supersetWithNext && {
           technique: { kind: 'superset' as const, pairing: prescribed.supersetWithNext },
@@ -35,3 +41,32 @@ export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImport
     .map(({ line, dayIndex }) => ({ name: line.name, dayIndex }));
   return { sessions, withdrawn };
 }
+
+/**
+ * The days of a changed copy with what a draft can't tell: their warm-ups, the sets that lead up to an exercise, and
+ * times that are longer than a draft's.
+ */
+export const withPreparation = (
+  sessions: WorkoutProgram['sessions'],
+  { program }: Plan,
+  candidates: readonly ProgramImportCandidate[],
+): WorkoutProgram['sessions'] =>
+  sessions.map((session, day) => {
+    const before = program.sessions[day]?.exercises ?? [];
+    const ofKind = (kind: string, { prescribed }: Exercise) =>
+      before.filter(
+        (line) =>
+          line.prescribed?.setKind === kind && line.prescribed.exerciseKey === prescribed?.exerciseKey,
+      );
+    const isOpen = ({ prescribed }: Exercise) =>
+      candidates.some(({ nameEn }) => nameEn === prescribed?.exerciseKey);
+    const exercises = [
+      ...before.filter((line) => line.prescribed?.setKind === 'warmup' && isOpen(line)),
+      ...session.exercises.flatMap((line) => {
+        const isCut = line.prescribed?.holdSeconds === PROGRAM_IMPORT_MAX_INTERVAL_SECONDS;
+        const [whole = line] = isCut ? ofKind('working', line) : [];
+        return [...ofKind('ramp_up', line), whole];
+      }),
+    ];
+    return { ...session, exercises, estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))) };
+  });

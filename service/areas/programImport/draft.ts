@@ -10,15 +10,12 @@ import { minutesOf, prescribe, line as prescribedLine, startLoad } from '../../c
 import type { ProgramRequest } from '../../coaching/programRequest';
 import { canPair } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
-import { CATALOGUE, type CatalogueExercise } from '../exercises/catalogue';
+import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
 import { bodyOf } from '../training/programs';
 import { type BareLine, NO_NUMBERS, type ReadLine } from './readProgram';
 
 export type PairedLine = Extract<ProgramImportLine, { kind: 'paired' }>;
 export type AnyLine = ProgramImportLine | ReadLine;
-
-export const exerciseOfKey = (key: string): CatalogueExercise | undefined =>
-  CATALOGUE.find(({ nameEn }) => nameEn === key);
 
 export const lineFor = ({ nameEn }: { nameEn: string }): BareLine => ({
   kind: 'paired',
@@ -99,6 +96,14 @@ export function settled(
   });
 }
 
+const NUMBERED_DAY = /^(?:יום|אימון|day|workout)\s+([א-ו]|[a-g]|\d)['׳]?\s*(?:[-–:.,]\s*(.*))?$/i;
+
+/** "יום ב - רגליים" may come on another day than Monday: it is called by what it trains, or else by its letter. */
+function nameOfDay(title: string): string {
+  const [, letter, name] = NUMBERED_DAY.exec(title) ?? [];
+  return letter ? name || `אימון ${letter}` : title;
+}
+
 /** The draft as sessions of a programme; days without an exercise aren't among them. */
 export const sessionsOf = (
   { sessions }: ProgramImportDraft,
@@ -108,9 +113,11 @@ export const sessionsOf = (
   sessions
     .map(({ rawTitle, proposedTitle, lines }) => {
       const exercises = lines.filter(isPaired).flatMap((line) => lineOf(line, request, trainee));
+      const name = nameOfDay(proposedTitle?.trim() || rawTitle.trim()) || null;
       return {
-        title: proposedTitle?.trim() || rawTitle.trim() || 'אימון',
-        shapeName: null,
+        title: name ?? 'אימון',
+        // What the trainee calls the day is its name everywhere.
+        shapeName: name,
         focus: null,
         completion: {
           state: 'not_started' as const,

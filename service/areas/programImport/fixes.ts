@@ -2,7 +2,8 @@ import { PROGRAM_IMPORT_MAX_SESSION_LINES, PROGRAM_IMPORT_MAX_SESSIONS } from '@
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import { pairingOf } from '../../coaching/supersets';
-import { type AnyLine, exerciseOfKey, isPaired, lineFor } from './draft';
+import { exerciseOfKey } from '../exercises/catalogue';
+import { type AnyLine, isPaired, lineFor } from './draft';
 import { NO_NUMBERS } from './readProgram';
 
 export type Refusal =

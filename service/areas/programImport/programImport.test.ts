@@ -1,3 +1,4 @@
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import { signedInWith } from '../../clientForTests';
 
@@ -112,6 +113,11 @@ test('a written programme is read line by line, and what was not understood is c
   });
   const { draft: dropped } = await api.programImport.fix({ importId, fix: { kind: 'drop', ...place } });
   expect(dropped.sessions[0]?.lines[2]).toEqual({ kind: 'dropped', rawName: rawNames[0] });
+  const rename = { kind: 'renameSession', sessionIndex: 1, rawTitle: 'יום ב׳ - רגליים' } as const;
+  await api.programImport.fix({ importId, fix: rename });
+  await api.programImport.confirm({ importId });
+  const { program } = await api.training.current({});
+  expect(program?.sessions.map(({ shapeName }) => shapeName)).toEqual(['אימון א', 'רגליים']);
   await expect(
     api.programImport.start({ sourceKind: 'text', authority: 'unknown', text: 'שלום לכולם' }),
   ).rejects.toMatchObject({ code: 'EXTRACTION_FAILED', data: { reason: 'nothing_extracted' } });
@@ -143,6 +149,46 @@ test('a fix that cannot be made says why', async () => {
     code: 'IMPORT_WEEK_FULL',
     data: { limit: 6 },
   });
+});
+
+test('a changed copy is the same programme: its warm-ups, its names and what was done of it stay', async () => {
+  const { api } = signedInWith('joined', 'trained');
+  const { program: before } = await api.training.current({});
+  const { import: copy } = await api.programImport.start({
+    sourceKind: 'manual',
+    authority: 'user_self_created',
+    fromActivePlan: true,
+  });
+  const { importId } = copy;
+  const fix = { kind: 'removeLine', sessionIndex: 0, lineIndex: 1 } as const;
+  await api.programImport.fix({ importId, fix });
+  await api.programImport.confirm({ importId });
+
+  const { program } = await api.training.current({});
+  const linesOf = (one: typeof program) =>
+    one?.sessions.map(({ exercises }) =>
+      exercises.map(({ name, prescriptionText }) => [name, prescriptionText]),
+    );
+  const expected = linesOf(before);
+  const working = before?.sessions[0]?.exercises.filter(
+    ({ prescribed }) => prescribed?.setKind === 'working',
+  );
+  const removed = before?.sessions[0]?.exercises.indexOf(working?.[1] as never) ?? -1;
+  expected?.[0]?.splice(removed, 1);
+  expect(linesOf(program)).toEqual(expected);
+  expect(program?.sessions.map(({ shapeName, completion }) => [shapeName, completion.state])).toEqual(
+    before?.sessions.map(({ shapeName, completion }) => [shapeName, completion.state]),
+  );
+});
+
+test('weeks before one’s own programme can be looked at', async () => {
+  const { api, importId, fix, add } = await build('joined', 'trained');
+  await fix({ kind: 'addSession', rawTitle: 'שלי' });
+  await add(0, 'Leg Press');
+  await api.programImport.confirm({ importId });
+  const { localDate } = await api.training.current({});
+  const { program } = await api.training.current({ localDate: shiftDayKey(localDate, -7) });
+  expect(program).toMatchObject({ currentWeek: 1, sessions: [{ shapeName: 'שלי' }] });
 });
 
 test('a copy of the programme leaves behind what an injury now forbids', async () => {

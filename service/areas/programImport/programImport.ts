@@ -1,15 +1,17 @@
 import { randomUUID } from 'node:crypto';
 import type { ProgramImportRemarks } from '@/contracts/training/programImport';
 import type { ProgramImportDraft } from '@/contracts/training/programImportRecords';
+import { summaryOf } from '../../coaching/buildProgram';
 import type { ProgramRequest } from '../../coaching/programRequest';
 import { canPair, pairingOf } from '../../coaching/supersets';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { checkPlan } from '../training/planChecks';
-import { replacePlan, requestOf, storedBasis } from '../training/programs';
+import { replacePlan, requestOf, revisePlan, storedBasis } from '../training/programs';
 import { liveWorkout } from '../workoutSession/workouts';
-import { copyOfPlan } from './copyOfPlan';
-import { exerciseOfKey, isPaired, sessionsOf, settled } from './draft';
+import { copyOfPlan, withPreparation } from './copyOfPlan';
+import { isPaired, sessionsOf, settled } from './draft';
 import { FixRefused, withFix } from './fixes';
 import { readProgram, TEXT_OF_PHOTOS } from './readProgram';
 import type { ProgramImport } from './records';
@@ -118,13 +120,21 @@ const unresolvedOf = ({ sessions }: ProgramImportDraft) =>
     lines.flatMap(({ kind, rawName }) => (kind === 'unresolved' ? [rawName] : [])),
   );
 
+function sessionsFor(trainee: Trainee, { draft, madeFrom }: ProgramImport, request: ProgramRequest) {
+  const sessions = sessionsOf(draft, request, trainee);
+  const { plan } = trainee.training;
+  return plan && plan.program.id === madeFrom
+    ? withPreparation(sessions, plan, candidatesFor(trainee))
+    : sessions;
+}
+
 const remarks = procedures.remarks.handler(
   ({ input, context: { trainee }, errors }): ProgramImportRemarks => {
-    const { draft } = importOf(trainee, input.importId, errors);
-    const unresolved = unresolvedOf(draft);
+    const found = importOf(trainee, input.importId, errors);
+    const unresolved = unresolvedOf(found.draft);
     if (unresolved.length) return { status: 'not_ready', unresolved };
     const request = requestFor(trainee, errors);
-    return { status: 'ready', ...checkPlan(trainee, sessionsOf(draft, request, trainee), request) };
+    return { status: 'ready', ...checkPlan(trainee, sessionsFor(trainee, found, request), request) };
   },
 );
 
@@ -143,16 +153,20 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
   if (open.madeFrom && open.madeFrom !== trainee.training.plan?.program.id)
     throw errors.PLAN_ALREADY_ACTIVE();
 
-  const sessions = sessionsOf(open.draft, request, trainee);
+  const sessions = sessionsFor(trainee, open, request);
   const { blocking, remarks: advisories } = checkPlan(trainee, sessions, request);
   if (blocking.length) return { status: 'rejected' as const, failedChecks: [...blocking, ...advisories] };
   open.isOpen = false;
+  const { plan } = trainee.training;
   const source = open.madeFrom ? ('user_edited' as const) : ('imported' as const);
-  return {
-    status: 'activated' as const,
-    planId: replacePlan(trainee, request, { sessions, source, advisories }),
-    advisories,
-  };
+  const changes = { sessions, source, advisories };
+  // With as many days as before it is the same programme, and what was done of it this week stays done.
+  const isSame = plan && open.madeFrom && plan.program.sessions.length === sessions.length;
+  const weeklySummary = summaryOf(sessions.map(({ title }) => title));
+  const planId = isSame
+    ? revisePlan(trainee, plan, { ...changes, weeklySummary })
+    : replacePlan(trainee, request, changes);
+  return { status: 'activated' as const, planId, advisories };
 });
 
 export const programImport = { start, get, fix, pairingOptions, remarks, discard, confirm };

@@ -3,16 +3,18 @@ import { CARDIO_TEMPLATE_IDS } from '@/contracts/training/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { objectionTo } from '../../coaching/exerciseChoice';
 import { calendarTodayOf } from '../../days';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { circumstancesOf } from '../exercises/circumstances';
 import { idOf } from '../exercises/exerciseRecords';
 import { plannedSlot } from '../workoutSession/slots';
 import { openWorkout } from '../workoutSession/start';
 import { liveWorkout } from '../workoutSession/workouts';
 import { CARDIO_TEMPLATES } from './cardioTemplates';
-import { procedures } from './procedures';
 import { programInWeek, trainingOfDay } from './trainingWeek';
+
+const { training: procedures } = signedIn;
 
 /** The planned session that cardio would take the place of: today's, or else the next open one of the week. */
 function replaceable(trainee: Trainee) {
@@ -32,8 +34,8 @@ function replaceable(trainee: Trainee) {
 /** Null when the trainee can't do some of it. */
 function optionOf(trainee: Trainee, templateId: CardioTemplateId): CardioOption | null {
   const { parts, ...words } = CARDIO_TEMPLATES[templateId];
-  const segments = parts.flatMap(({ exercise: nameEn, ...part }): CardioSegment[] => {
-    const exercise = CATALOGUE.find((one) => one.nameEn === nameEn);
+  const segments = parts.flatMap(({ exercise: key, ...part }): CardioSegment[] => {
+    const exercise = exerciseOfKey(key);
     const isOpen = exercise && !objectionTo(exercise, circumstancesOf(trainee));
     return isOpen ? [{ exerciseId: idOf(exercise), ...part }] : [];
   });

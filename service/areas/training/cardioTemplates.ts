@@ -1,7 +1,7 @@
 import type { CardioOption, CardioSegment, CardioTemplateId } from '@/contracts/training/cardio';
 
 type Part = Pick<CardioSegment, 'nameHe' | 'minutes' | 'effortMin' | 'effortMax' | 'cueHe'> & {
-  /** The exercise's English name. */
+  /** Its key in the catalogue. */
   exercise: string;
 };
 

@@ -1,11 +1,13 @@
 import type { ProgramGenerationOutcome, ProgramSplit } from '@/contracts/training/generation';
 import { buildProgram } from '../../coaching/buildProgram';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
 import { freshnessOf } from './planFreshness';
-import { procedures } from './procedures';
 import { activateProgram, bodyOf, fitOf, previewWeek, requestOf, sessionTime, storedBasis } from './programs';
 import type { ProgramBasis } from './records';
+
+const { training: procedures } = signedIn;
 
 const recalculateProgram = procedures.recalculateProgram.handler(({ context: { trainee }, errors }) => {
   if (liveWorkout(trainee)) throw errors.REBUILD_BLOCKED_BY_SESSION();

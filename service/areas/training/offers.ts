@@ -1,12 +1,14 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
 import { calendarTodayOf, daysBetween, inWeekOrder, weekStartOf } from '../../days';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
-import { procedures } from './procedures';
 import { activateProgram, revisePlan, withNumbers } from './programs';
 import type { Plan } from './records';
 import { workoutsOfWeek } from './trainingWeek';
+
+const { training: procedures } = signedIn;
 
 /** More at once would be a chore. */
 const MOST_LOAD_OFFERS = 2;

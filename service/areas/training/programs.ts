@@ -90,11 +90,30 @@ export function replacePlan(
 /** Changes the present programme. Workouts that began under it stay its own. */
 export function revisePlan(trainee: Trainee, plan: Plan, changes: Partial<WorkoutProgram>): string {
   const id = randomUUID();
+  if (changes.sessions) plan.rationale = explained(plan, changes.sessions);
   plan.earlierIds.push(plan.program.id);
   plan.program = { ...plan.program, ...changes, id };
   trainee.training.prepared = null;
   return id;
 }
+
+/** The reasons follow their exercises; what the trainee chose has none. */
+const explained = (
+  { program, rationale }: Plan,
+  sessions: WorkoutProgram['sessions'],
+): Plan['rationale'] => ({
+  ...rationale,
+  sessions: sessions.map(({ exercises }, day) => {
+    const before = program.sessions[day]?.exercises ?? [];
+    const reasonOf = ({ metadata, prescribed }: Exercise) =>
+      rationale.sessions[day]?.exercises[
+        before.findIndex(
+          (line) => line.metadata?.id === metadata?.id && line.prescribed?.setKind === prescribed?.setKind,
+        )
+      ] ?? { consideredCount: null, shapedBy: [] };
+    return { exercises: exercises.map(reasonOf) };
+  }),
+});
 
 /** The programme's sessions with the numbers of some lines changed, and what follows from them. */
 export const withNumbers = (

@@ -1,30 +1,35 @@
 import type { WorkoutSession } from '@/contracts/training/records';
 import { calendarTodayOf } from '../../days';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseGuide as guideOf } from '../exercises/exerciseRecords';
-import { procedures } from './procedures';
 import { programInWeek, trainingHistory, trainingOfDay, weeklySetsOf } from './trainingWeek';
 
+const { training: procedures } = signedIn;
+
 const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
-  const exercise = CATALOGUE.find(({ nameEn }) => nameEn === input.nameEn);
+  const exercise = exerciseOfKey(input.nameEn);
   return exercise ? guideOf(exercise) : null;
 });
 
+/** Warm-ups are part of a workout, but nothing that one looks back on. */
 const completedSets = ({ workouts }: Trainee, localDate: string): WorkoutSession['completedSets'] =>
   workouts
     .filter((workout) => workout.localDate === localDate)
     .flatMap(({ session }) =>
       session.exercises.flatMap(({ performedName, sets }) =>
-        sets.map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
-          id,
-          exerciseName: performedName,
-          completedAt: loggedAt,
-          reps: durationSeconds ? null : reps,
-          durationSeconds,
-          loadKg,
-          ...(session.kind === 'cardio' && { cardio: true as const }),
-        })),
+        sets
+          .filter(({ setKind }) => setKind === 'working')
+          .map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
+            id,
+            exerciseName: performedName,
+            completedAt: loggedAt,
+            reps: durationSeconds ? null : reps,
+            durationSeconds,
+            loadKg,
+            ...(session.kind === 'cardio' && { cardio: true as const }),
+          })),
       ),
     );
 

@@ -14,7 +14,7 @@ import { plannedSets, weeklySets } from '../../coaching/weeklySets';
 import { calendarTodayOf, daysBetween, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import type { Workout } from '../workoutSession/records';
-import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
+import { endLeftOpen, finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
 import type { Plan, WeekChanges } from './records';
 
 const WEEKS_PUBLISHED = 12;
@@ -51,7 +51,7 @@ export function programInWeek(trainee: Trainee, plan: Plan, localDate: string): 
   const week = 1 + daysBetween(weekStartOf(plan.builtOn), weekStart) / 7;
   return {
     ...program,
-    currentWeek: Math.min(Math.max(1, week), program.totalWeeks ?? week),
+    currentWeek: Math.max(1, Math.min(week, program.totalWeeks ?? week)),
     sessions: program.sessions.map((session, index) => ({
       ...session,
       completion: completionOf(trainee, plan, index, weekStart),
@@ -123,7 +123,7 @@ export function trainingHistory(trainee: Trainee, localDate: string): TrainingHi
   const weekStartLocalDate = weekStartOf(localDate);
   const oldest = shiftDayKey(weekStartLocalDate, -7 * (WEEKS_PUBLISHED - 1));
   const end = shiftDayKey(weekStartLocalDate, 7);
-  liveWorkout(trainee);
+  endLeftOpen(trainee);
   return {
     weekStartLocalDate,
     weeksPublished: WEEKS_PUBLISHED,

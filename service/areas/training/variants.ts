@@ -2,12 +2,14 @@ import type { Exercise } from '@/contracts/exercises/prescription';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
 import { minutesOf } from '../../coaching/prescription';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
-import { procedures } from './procedures';
 import type { PreparedSession } from './records';
 
 // The shorter and the lighter form of a planned session. Its next start runs the one that was prepared last.
+
+const { training: procedures } = signedIn;
 
 type Line = Exercise & { prescribed: NonNullable<Exercise['prescribed']> };
 type Unavailable = Extract<ShortSessionOutcome, { status: 'unavailable' }>;

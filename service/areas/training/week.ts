@@ -1,9 +1,11 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { calendarTodayOf, weekStartOf } from '../../days';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { procedures } from './procedures';
 import type { WeekChanges } from './records';
 import { changesOfWeek, dateInWeek, ownDayOfSession, programInWeek, weekdayOfSession } from './trainingWeek';
+
+const { training: procedures } = signedIn;
 
 const thisWeek = (trainee: Trainee) => weekStartOf(calendarTodayOf(trainee));
 

@@ -1,23 +1,15 @@
 import { clock } from '../../clock';
 import { calendarTodayOf, weekStartOf } from '../../days';
-import type { Trainee } from '../../trainee';
-import { procedures } from './procedures';
+import { signedIn } from '../../procedures';
 import { performancesBefore } from './reading';
 import type { Workout } from './records';
-import { endWorkout, heaviestSet, liveWorkout, workoutOf } from './workouts';
+import { endLeftOpen, endWorkout, heaviestSet, liveWorkout, workoutOf } from './workouts';
 
-type NotFound = { SESSION_NOT_FOUND: () => Error };
-
-function known(trainee: Trainee, sessionId: string, errors: NotFound): Workout {
-  liveWorkout(trainee);
-  const workout = workoutOf(trainee, sessionId);
-  if (!workout) throw errors.SESSION_NOT_FOUND();
-  return workout;
-}
+const { workoutSession: procedures } = signedIn;
 
 /** Finishing a finished workout changes nothing: the answer to the first time may have been lost. */
 const finish = procedures.finish.handler(({ input, context: { trainee }, errors }) => {
-  const { session } = known(trainee, input.sessionId, errors);
+  const { session } = workoutOf(trainee, input.sessionId, errors);
   if (session.completionReason === 'inactivity_timeout') throw errors.SESSION_NOT_LIVE();
   if (session.status === 'in_progress') endWorkout(session, 'user_finished', clock.now());
   if (input.effortRating) session.effortRating = input.effortRating;
@@ -25,7 +17,7 @@ const finish = procedures.finish.handler(({ input, context: { trainee }, errors 
 });
 
 const rate = procedures.rate.handler(({ input, context: { trainee }, errors }) => {
-  const { session } = known(trainee, input.sessionId, errors);
+  const { session } = workoutOf(trainee, input.sessionId, errors);
   session.effortRating = input.effortRating;
   session.effortRatingSource = input.effortRatingSource;
   return { session };
@@ -36,7 +28,7 @@ const WITHOUT_EXERCISE = ['off_day', null];
 /** A note may come before the end of its workout has: both leave the phone at the same moment. */
 const saveNote = procedures.saveNote.handler(({ input, context: { trainee }, errors }) => {
   const { sessionId, ...note } = input;
-  const workout = known(trainee, sessionId, errors);
+  const workout = workoutOf(trainee, sessionId, errors);
   const { sessionExerciseId, option } = note;
   const isOfWorkout = workout.session.exercises.some(({ id }) => id === sessionExerciseId);
   if (sessionExerciseId && (!isOfWorkout || WITHOUT_EXERCISE.includes(option))) {
@@ -48,7 +40,7 @@ const saveNote = procedures.saveNote.handler(({ input, context: { trainee }, err
 
 /** Without `onlyThisAttempt`, the planned session starts over: its other attempts of this week go too. */
 const discard = procedures.discard.handler(({ input, context: { trainee }, errors }) => {
-  const discarded = known(trainee, input.sessionId, errors);
+  const discarded = workoutOf(trainee, input.sessionId, errors);
   const weekStart = weekStartOf(calendarTodayOf(trainee));
   const { workoutPlanId, planSessionIndex } = discarded.session;
   const goesToo = ({ localDate, session }: Workout) =>
@@ -64,7 +56,7 @@ const discard = procedures.discard.handler(({ input, context: { trainee }, error
 });
 
 const pendingPartial = procedures.pendingPartial.handler(({ context: { trainee } }) => {
-  liveWorkout(trainee);
+  endLeftOpen(trainee);
   const leftOpen = trainee.workouts.findLast(
     ({ session }) => session.status === 'completed_partial' && !session.reasonConfirmed,
   );
@@ -72,14 +64,14 @@ const pendingPartial = procedures.pendingPartial.handler(({ context: { trainee }
 });
 
 const confirmPartial = procedures.confirmPartial.handler(({ input, context: { trainee }, errors }) => {
-  const { session } = known(trainee, input.sessionId, errors);
+  const { session } = workoutOf(trainee, input.sessionId, errors);
   if (session.status === 'in_progress') throw errors.SESSION_NOT_FINALIZED();
   session.reasonConfirmed = true;
   return { session };
 });
 
 const resumePartial = procedures.resumePartial.handler(({ input, context: { trainee }, errors }) => {
-  const { session } = known(trainee, input.sessionId, errors);
+  const { session } = workoutOf(trainee, input.sessionId, errors);
   const live = liveWorkout(trainee);
   if (live?.session === session) return { session };
   if (live) throw errors.ACTIVE_SESSION_EXISTS({ data: { activeSessionId: live.session.id } });
@@ -100,7 +92,7 @@ const resumePartial = procedures.resumePartial.handler(({ input, context: { trai
 
 /** A first performance breaks no record. */
 const records = procedures.records.handler(({ input, context: { trainee }, errors }) => {
-  const workout = known(trainee, input.sessionId, errors);
+  const workout = workoutOf(trainee, input.sessionId, errors);
   return {
     records: workout.session.exercises.flatMap((slot) => {
       const exerciseId = slot.performedExerciseId;

@@ -2,12 +2,14 @@ import { isDeepStrictEqual } from 'node:util';
 import { WORKOUT_SESSION_MAX_SLOTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { harms } from '../exercises/circumstances';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { procedures, slotOf, workoutToChange } from './procedures';
 import { addedSlot, performedTarget } from './slots';
-import { recount } from './workouts';
+import { recount, slotOf, workoutToChange } from './workouts';
+
+const { workoutSession: procedures } = signedIn;
 
 type TargetErrors = { SWAP_EXCLUDED: () => Error; SWAP_TARGET_NOT_FOUND: () => Error };
 

@@ -4,22 +4,22 @@ import type {
   WorkoutSessionExercise,
   WorkoutSessionView,
 } from '@/contracts/workoutSession/records';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { substitutesFor } from '../exercises/circumstances';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
-import { procedures, slotOf, workoutToChange } from './procedures';
 import type { Workout } from './records';
-import { finishedWorkouts, liveWorkout, workoutOf } from './workouts';
+import { finishedWorkouts, liveWorkout, slotOf, workoutOf, workoutToChange } from './workouts';
+
+const { workoutSession: procedures } = signedIn;
 
 const active = procedures.active.handler(({ context: { trainee } }) => ({
   session: liveWorkout(trainee)?.session ?? null,
 }));
 
-const get = procedures.get.handler(({ input, context: { trainee }, errors }) => {
-  const workout = workoutOf(trainee, input.sessionId);
-  if (!workout) throw errors.SESSION_NOT_FOUND();
-  return { session: workout.session };
-});
+const get = procedures.get.handler(({ input, context: { trainee }, errors }) => ({
+  session: workoutOf(trainee, input.sessionId, errors).session,
+}));
 
 /** Working sets of an exercise before this workout, the latest first. */
 export const performancesBefore = (trainee: Trainee, { session }: Workout, exerciseId: string) =>
@@ -32,8 +32,7 @@ export const performancesBefore = (trainee: Trainee, { session }: Workout, exerc
     .filter((sets) => sets.length > 0);
 
 const priorSets = procedures.priorSets.handler(({ input, context: { trainee }, errors }) => {
-  const workout = workoutOf(trainee, input.sessionId);
-  if (!workout) throw errors.SESSION_NOT_FOUND();
+  const workout = workoutOf(trainee, input.sessionId, errors);
   const entries = workout.session.exercises.flatMap(({ id, performedExerciseId }): PriorPerformance[] => {
     const [sets] = performedExerciseId ? performancesBefore(trainee, workout, performedExerciseId) : [];
     const [first] = sets ?? [];

@@ -11,8 +11,10 @@ import type {
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
-import { procedures, slotOf, workoutToChange } from './procedures';
-import { recount } from './workouts';
+import { signedIn } from '../../procedures';
+import { recount, slotOf, workoutToChange } from './workouts';
+
+const { workoutSession: procedures } = signedIn;
 
 const setsOf = ({ exercises }: WorkoutSessionView) => exercises.flatMap(({ sets }) => sets);
 

@@ -3,10 +3,12 @@ import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
 import { calendarDayOf } from '../../days';
+import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { procedures } from './procedures';
 import { plannedSlot } from './slots';
 import { liveWorkout } from './workouts';
+
+const { workoutSession: procedures } = signedIn;
 
 /** Begins a workout now. */
 export function openWorkout(

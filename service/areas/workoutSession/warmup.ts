@@ -1,10 +1,9 @@
 import type { WarmupOfferOption } from '@/contracts/workoutSession/workoutWarmup';
 import { signedIn } from '../../procedures';
-import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
-import { slotOf } from './procedures';
 import { performancesBefore } from './reading';
-import { workoutOf } from './workouts';
+import { slotOf, workoutOf } from './workouts';
 
 /** Shares of the load to come, with their repetitions. */
 const RAMP = [
@@ -15,8 +14,7 @@ const STEP_KG = 2.5;
 
 /** Lighter sets of a loaded exercise, and an easy walk before any. */
 const forExercise = signedIn.workoutWarmup.forExercise.handler(({ input, context: { trainee }, errors }) => {
-  const workout = workoutOf(trainee, input.sessionId);
-  if (!workout) throw errors.SESSION_NOT_FOUND();
+  const workout = workoutOf(trainee, input.sessionId, errors);
   const { performedExerciseId } = slotOf(workout.session, input.sessionExerciseId, errors);
   const [last] = performedExerciseId ? performancesBefore(trainee, workout, performedExerciseId) : [];
   const loadKg = last?.[0]?.loadKg;
@@ -29,7 +27,7 @@ const forExercise = signedIn.workoutWarmup.forExercise.handler(({ input, context
     }));
     options.push({ kind: 'ramp_sets', sets });
   }
-  const walk = CATALOGUE.find(({ nameEn }) => nameEn === 'Brisk Walk');
+  const walk = exerciseOfKey('Brisk Walk');
   if (walk) {
     const { nameHe, equipment } = walk;
     options.push({

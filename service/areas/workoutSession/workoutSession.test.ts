@@ -3,11 +3,11 @@ import type { TraineeApiClient } from '@/contracts/client';
 import { testAt } from '@/testing/testAt';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
-import { CATALOGUE } from '../exercises/catalogue';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { idOf } from '../exercises/exerciseRecords';
 
 const exercise = (nameEn: string) => {
-  const found = CATALOGUE.find((one) => one.nameEn === nameEn);
+  const found = exerciseOfKey(nameEn);
   if (!found) throw new Error(nameEn);
   return { exerciseId: idOf(found), name: found.nameHe };
 };
@@ -52,6 +52,7 @@ testAt('noon', 'night')('a workout from its start to its place in the history', 
   const { session } = await api.workoutSession.deleteSet({ sessionId, setId: second.setId ?? '' });
   expect(session).toMatchObject({ completedExercises: 2, workingSetCount: 2, workingVolumeKg: 1100 });
   expect(session.exercises[0]?.sets).toMatchObject([{ setIndex: 1, reps: 8, loadKg: 62.5 }]);
+  await api.workoutSession.logSet({ ...warmup, commandKey: key() });
 
   const { session: finished } = await api.workoutSession.finish({ sessionId });
   expect(finished).toMatchObject({ status: 'completed', completionReason: 'user_finished' });
@@ -185,12 +186,23 @@ test('the last time is remembered: its sets are proposed, and a heavier one is a
   expect(records).toMatchObject([{ sessionExerciseId, loadKg: heavier, reps: 5, previousLoadKg: loadKg }]);
 });
 
+test('a workout that ends without a set leaves the day as it was', async () => {
+  const { api } = signedInWith('joined');
+  const { todayTraining } = await api.training.current({});
+  const { sessionId } = await begin(api);
+  await api.workoutSession.finish({ sessionId });
+  const after = await api.training.current({});
+  expect(after.todayTraining).toEqual(todayTraining);
+  expect(after.program?.sessions[1]?.completion.state).toBe('not_started');
+});
+
 test('a workout that was left open waits for the trainee to keep it, go on or drop it', async () => {
   const { api } = signedInWith('joined');
   const { sessionId, squat } = await begin(api);
   await api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId: squat, reps: 8 });
   const now = clock.now();
   clock.set(new Date(now.getTime() + 24 * 3_600_000));
+  expect((await api.workoutSession.get({ sessionId })).session.status).toBe('completed_partial');
   expect(await api.workoutSession.active()).toEqual({ session: null });
   expect((await api.workoutSession.pendingPartial()).session).toMatchObject({
     id: sessionId,

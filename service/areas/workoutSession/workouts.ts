@@ -11,22 +11,56 @@ const HOUR_MS = 3_600_000;
 /** Somebody who has done nothing for so long has left the workout open. */
 const LEFT_OPEN_AFTER_MS = 6 * HOUR_MS;
 
-export const workoutOf = ({ workouts }: Trainee, sessionId: string): Workout | undefined =>
-  workouts.find(({ session }) => session.id === sessionId);
-
-/** The one that runs now. One that was left open ends here. */
-export function liveWorkout({ workouts }: Trainee): Workout | undefined {
+/** Ends a workout that was left open. Who reads `trainee.workouts` by another way than those below calls it first. */
+export function endLeftOpen({ workouts }: Trainee): void {
   const live = workouts.find(({ session }) => session.status === 'in_progress');
-  if (!live) return undefined;
+  if (!live) return;
   const lastActivity = new Date(live.session.lastActivityAt);
-  if (clock.now().getTime() - lastActivity.getTime() < LEFT_OPEN_AFTER_MS) return live;
-  endWorkout(live.session, 'inactivity_timeout', lastActivity);
-  return undefined;
+  const isLeftOpen = clock.now().getTime() - lastActivity.getTime() >= LEFT_OPEN_AFTER_MS;
+  if (isLeftOpen) endWorkout(live.session, 'inactivity_timeout', lastActivity);
 }
 
+/** The one that runs now. */
+export function liveWorkout(trainee: Trainee): Workout | undefined {
+  endLeftOpen(trainee);
+  return trainee.workouts.find(({ session }) => session.status === 'in_progress');
+}
+
+type NotFound = { SESSION_NOT_FOUND: () => Error };
+
+export function workoutOf(trainee: Trainee, sessionId: string, errors: NotFound): Workout {
+  endLeftOpen(trainee);
+  const workout = trainee.workouts.find(({ session }) => session.id === sessionId);
+  if (!workout) throw errors.SESSION_NOT_FOUND();
+  return workout;
+}
+
+/** The running workout that a change names; from here on it counts as active again. */
+export function workoutToChange(
+  trainee: Trainee,
+  sessionId: string,
+  errors: NotFound & { SESSION_NOT_LIVE: () => Error },
+): Workout {
+  const workout = workoutOf(trainee, sessionId, errors);
+  if (workout.session.status !== 'in_progress') throw errors.SESSION_NOT_LIVE();
+  workout.session.lastActivityAt = clock.now().toISOString();
+  return workout;
+}
+
+export function slotOf(
+  { exercises }: WorkoutSessionView,
+  slotId: string,
+  errors: { SESSION_EXERCISE_NOT_FOUND: () => Error },
+): WorkoutSessionExercise {
+  const slot = exercises.find(({ id }) => id === slotId);
+  if (!slot) throw errors.SESSION_EXERCISE_NOT_FOUND();
+  return slot;
+}
+
+/** Who only looked into a workout and ended it hasn't trained. */
 export const finishedWorkouts = (trainee: Trainee): Workout[] => {
   const live = liveWorkout(trainee);
-  return trainee.workouts.filter((workout) => workout !== live);
+  return trainee.workouts.filter((workout) => workout !== live && workout.session.workingSetCount > 0);
 };
 
 export function endWorkout(

@@ -63,6 +63,8 @@ test('our country leads the list, and the others are found by name, code and cal
   expect(found('+972')).toEqual(['IL']);
   expect(found(' יפן ')).toEqual(['JP']);
   expect(found('fr')).toEqual(['FR']);
+  expect(found("צ'כיה")).toEqual(['CZ']);
+  expect(found('ארה"ב')).toEqual(['US']);
   expect(filterCountryOptions(countries, '  ')).toBe(countries);
 });
 

@@ -101,14 +101,17 @@ export function listCountryOptions(): CountryOption[] {
   return countries;
 }
 
+/** Keyboards write צ'ילה, our list צ׳ילה. */
+const withoutQuotes = (text: string): string => text.toLowerCase().replace(/["'’”׳״]/g, '');
+
 /** By name, code or calling code. */
 export function filterCountryOptions(options: CountryOption[], search: string): CountryOption[] {
-  const query = search.trim().toLowerCase();
+  const query = withoutQuotes(search).trim();
   if (query === '') return options;
   const digits = query.replace(/\D/g, '');
   return options.filter(
     ({ name, code, callingCode }) =>
-      name.toLowerCase().includes(query) ||
+      withoutQuotes(name).includes(query) ||
       code.toLowerCase().includes(query) ||
       (digits !== '' && callingCode.includes(digits)),
   );

@@ -50,33 +50,36 @@ export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
   return (
     <CardFrame testID="cardio-offer-card" className="gap-2 p-2">
       {isOffered ? (
-        options.map(({ templateId, titleHe, summaryHe, totalMinutes }) => (
-          <Pressable
-            key={templateId}
-            testID={`cardio-offer-${templateId}`}
-            role="button"
-            aria-label={titleHe}
-            disabled={isPending}
-            onPress={() => start(templateId)}
-            className={cn(
-              'flex-row items-center gap-3 rounded-xl p-3 active:opacity-80',
-              TONES.walk.tint,
-              isPending && 'opacity-60',
-            )}
-          >
-            <View className={cn('size-10 items-center justify-center rounded-full', TONES.walk.solid)}>
-              <Icon as={PersonSimpleRunIcon} preset="tab" weight="bold" className={TONES.walk.ink} />
-            </View>
-            <View className="min-w-0 flex-1">
-              <Text numberOfLines={most(2)} className="font-sans-semibold leading-5">
-                {titleHe}
-              </Text>
-              <NumericText numberOfLines={most(2)} className="text-muted-foreground text-sm">
-                {[minutesShortLabel(totalMinutes * 60), summaryHe].filter(Boolean).join(' · ')}
-              </NumericText>
-            </View>
-          </Pressable>
-        ))
+        options.map(({ templateId, titleHe, summaryHe, totalMinutes }) => {
+          const facts = [minutesShortLabel(totalMinutes * 60), summaryHe].filter(Boolean);
+          return (
+            <Pressable
+              key={templateId}
+              testID={`cardio-offer-${templateId}`}
+              role="button"
+              aria-label={[titleHe, ...facts].join(', ')}
+              disabled={isPending}
+              onPress={() => start(templateId)}
+              className={cn(
+                'flex-row items-center gap-3 rounded-xl p-3 active:opacity-80',
+                TONES.walk.tint,
+                isPending && 'opacity-60',
+              )}
+            >
+              <View className={cn('size-10 items-center justify-center rounded-full', TONES.walk.solid)}>
+                <Icon as={PersonSimpleRunIcon} preset="tab" weight="bold" className={TONES.walk.ink} />
+              </View>
+              <View className="min-w-0 flex-1">
+                <Text numberOfLines={most(2)} className="font-sans-semibold leading-5">
+                  {titleHe}
+                </Text>
+                <NumericText numberOfLines={most(2)} className="text-muted-foreground text-sm">
+                  {facts.join(' · ')}
+                </NumericText>
+              </View>
+            </Pressable>
+          );
+        })
       ) : (
         <View className="p-1.5">
           <CardNote>{t('pages:workouts.lobby.cardioGone')}</CardNote>

@@ -47,7 +47,12 @@ export function Panel({
   const hairline = hairlineColor === undefined ? defaultHairline(scheme, darkHairlineAlpha) : hairlineColor;
   const corners = radius === undefined ? undefined : { borderRadius: radius };
   return (
-    <View {...rest} className={cn('overflow-hidden rounded-panel', className)} style={[style, corners]}>
+    <View
+      {...rest}
+      // A browser would scroll what is only hidden to the field that one writes in.
+      className={cn('overflow-hidden rounded-panel web:overflow-clip', className)}
+      style={[style, corners]}
+    >
       {opaque ? (
         <View className="absolute inset-0 bg-card" />
       ) : (

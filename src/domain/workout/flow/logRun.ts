@@ -15,11 +15,11 @@ interface Run {
   seconds: number;
 }
 
-/** Logs a part of a cardio workout with the time that was worked. */
+/** Logs a run or a ride with the time that was worked. */
 export function logRun(logging: Pick<SessionLogging, 'confirm'>, { session, slot, row, seconds }: Run): void {
   const { id, name } = slot;
   const context = { exerciseId: id, exerciseName: name, setOrdinal: row.ordinal, setTotal: null };
-  const done = { ...row, reps: seconds, loadKg: null };
+  const done = { ...row, hold: true, reps: seconds, loadKg: null };
   logging.confirm(done, id, null, context, [], timerKey(session, id, row));
 }
 

@@ -6,7 +6,9 @@ const PROVISIONAL = 'provisional:';
 export const openRowKey = (slotId: string, kind: WorkoutSetKind, ordinal: number): string =>
   `open:${slotId}:${kind}:${ordinal}`;
 
-export const isOpenRowOf = (slotId: string, key: string): boolean => key.startsWith(`open:${slotId}:`);
+/** Of any kind, unless one is asked for. */
+export const isOpenRowOf = (slotId: string, key: string, kind: WorkoutSetKind | '' = ''): boolean =>
+  key.startsWith(`open:${slotId}:${kind}`);
 
 /** The id of a set that is painted while the service hasn't answered its log. */
 export const provisionalSetId = (commandKey: string): string => PROVISIONAL + commandKey;

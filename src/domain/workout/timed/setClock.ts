@@ -16,10 +16,11 @@ export function putClock(next: SetTimer | null, isKept: boolean): void {
   setClock.set(next);
 }
 
-/** How long the part of this cardio workout lasts by now whose clock was started; 0 for none. */
+/** How long the run or ride of this workout lasts by now whose clock was started; 0 for none. */
 export function secondsUnderWay(session: WorkoutSessionView | null | undefined): number {
   const timer = setClock.get();
-  if (!timer || phaseOf(timer) === 'idle' || session?.kind !== 'cardio') return 0;
-  const isOfSession = session.exercises.some(({ id }) => isOpenRowOf(id, timer.rowKey));
+  if (!timer || phaseOf(timer) === 'idle') return 0;
+  // A warm-up that was broken off says nothing.
+  const isOfSession = session?.exercises.some(({ id }) => isOpenRowOf(id, timer.rowKey, 'working'));
   return isOfSession ? secondsDone(timer, Date.now()) : 0;
 }

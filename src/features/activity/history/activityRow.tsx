@@ -22,11 +22,12 @@ export function ActivityRow({ entry }: { entry: ActivityHistoryEntry }) {
   const { id, mode, startedAt, minutes } = entry;
   const figures = figuresLine(entry);
   const when = dateAndTimeLabel(startedAt);
+  const time = t('app:workout.minutesValue', { amount: minutes, count: minutes });
   return (
     <Card>
       <PressRow
         testID={`activity-${id}`}
-        accessibilityLabel={`${modeLabel(mode)}, ${when}`}
+        accessibilityLabel={[modeLabel(mode), when, time, figures].filter(Boolean).join(', ')}
         onPress={() => router.push({ pathname: '/activity/[id]', params: { id } })}
         className="flex-row items-center gap-3 p-3.5"
       >
@@ -36,9 +37,7 @@ export function ActivityRow({ entry }: { entry: ActivityHistoryEntry }) {
         <View className="min-w-0 flex-1">
           <View className="flex-row items-baseline justify-between gap-3">
             <Text className="shrink font-sans-semibold">{modeLabel(mode)}</Text>
-            <NumericText className="font-sans-semibold">
-              {t('app:workout.minutesValue', { amount: minutes, count: minutes })}
-            </NumericText>
+            <NumericText className="font-sans-semibold">{time}</NumericText>
           </View>
           <NumericText className="text-muted-foreground text-xs">{when}</NumericText>
           {figures !== '' && <NumericText className="text-muted-foreground text-xs">{figures}</NumericText>}

@@ -1,6 +1,7 @@
 import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
@@ -102,7 +103,10 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
         sex={sex}
         program={{
           name: program.title ?? '',
-          rhythm: sessionsOnDaysLine(program.sessions.length, training.preferredTrainingDays),
+          rhythm: sessionsOnDaysLine(
+            program.sessions.length,
+            WEEKDAYS.filter((day) => training.preferredTrainingDays.includes(day)),
+          ),
         }}
         notices={<ProgramChangedNotice />}
         warnings={<TrainingSafetyNotices planId={program.id} />}

@@ -1,0 +1,64 @@
+import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
+import type { Trainee } from '../../trainee';
+import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
+
+/** Something that a trainee doesn't eat, and the dishes that it rules out. */
+type Avoided = { label: string; isIn: (recipe: BookRecipe) => boolean };
+
+/** An allergy may be told in a sentence that names what must not be in there. */
+export const mentions = ({ nameHe, ingredients, allergens }: BookRecipe, word: string): boolean =>
+  [nameHe, ...ingredients.map(({ labelHe }) => labelHe), ...allergens].some((text) => text.includes(word)) ||
+  allergens.some((allergen) => word.includes(allergen));
+
+const anyOf = (label: string, ...words: string[]): Avoided => ({
+  label,
+  isIn: (recipe) => [label, ...words].some((word) => mentions(recipe, word)),
+});
+
+/** A dish that doesn't say that it suits a diet is taken not to. */
+const unlessTagged = (label: string, tag: string): Avoided => ({
+  label,
+  isIn: ({ dietTags }) => !dietTags.includes(tag),
+});
+
+const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, Avoided> = {
+  vegetarian: unlessTagged('צמחונות', 'vegetarian'),
+  vegan: unlessTagged('טבעונות', 'vegan'),
+  gluten_free: unlessTagged('בלי גלוטן', 'gluten_free'),
+  lactose_free: unlessTagged('בלי לקטוז', 'lactose_free'),
+  // The book has no dish that isn't.
+  kosher: { label: 'כשרות', isIn: () => false },
+  nut_allergy: anyOf('אגוזים', 'בוטנים'),
+  dairy_allergy: anyOf('חלב'),
+  egg_allergy: anyOf('ביצים'),
+  fish_allergy: anyOf('דגים'),
+  no_spicy: anyOf('חריף'),
+  no_mushrooms: anyOf('פטריות'),
+  no_cilantro: anyOf('כוסברה'),
+  no_olives: anyOf('זיתים'),
+  chicken: anyOf('עוף'),
+  beef: anyOf('בקר'),
+  turkey: anyOf('הודו'),
+  fish: anyOf('דגים'),
+  tuna: anyOf('טונה'),
+  eggs: anyOf('ביצים'),
+  cheese: anyOf('גבינה', 'קוטג׳'),
+  yogurt: anyOf('יוגורט'),
+  rice: anyOf('אורז'),
+  potatoes: anyOf('תפוחי אדמה'),
+  pasta: anyOf('פסטה'),
+  bread: anyOf('לחם', 'פיתה'),
+  oats: anyOf('שיבולת שועל'),
+  legumes: anyOf('עדשים', 'חומוס', 'שעועית'),
+  nuts: anyOf('אגוזים', 'שקדים'),
+  vegetables: anyOf('ירקות'),
+  fruit: anyOf('פירות', 'בננה'),
+};
+
+/** What the trainee has told not to eat, in the interview or since, as far as it takes a dish away. */
+export function avoidedBy({ answers: { n01 }, foodPreferences }: Trainee): Avoided[] {
+  const told = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
+  const dislikes = foodPreferences.filter(({ kind }) => kind === 'dislike').map(({ labelHe }) => labelHe);
+  const inWords = [...(n01?.customExclusions ?? []), ...dislikes].map((word) => anyOf(word));
+  return [...told, ...inWords].filter(({ isIn }) => RECIPE_BOOK.some(isIn));
+}

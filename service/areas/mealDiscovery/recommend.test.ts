@@ -1,0 +1,29 @@
+import type { TraineeN01Answers } from '@/contracts/intake/kyc';
+import { signedInWith } from '../../clientForTests';
+import { todayOf } from '../../days';
+import { logMeal } from '../nutrition/ledger';
+
+const HUMMUS = 'קערת חומוס עם ירקות';
+const PEANUT_BUTTER = 'בננה עם חמאת בוטנים';
+
+test.each<[Partial<TraineeN01Answers>, string[]]>([
+  [{ exclusions: ['vegan'] }, [HUMMUS, PEANUT_BUTTER]],
+  [{ exclusions: ['vegan', 'nut_allergy'] }, [HUMMUS]],
+  [{ exclusions: ['vegan', 'nut_allergy'], customExclusions: ['אלרגיה לשומשום'] }, []],
+  [{ exclusions: ['vegan'], removedFoods: ['fruit'] }, [HUMMUS]],
+])('whoever answered %j is offered %j', async (answers, dishes) => {
+  const { api, trainee } = signedInWith('joined');
+  const { n01 } = trainee.answers;
+  trainee.answers.n01 = n01 && { ...n01, ...answers };
+  const { recipes } = await api.mealDiscovery.recommendations({});
+  expect(recipes.map(({ nameHe }) => nameHe).sort()).toEqual(dishes.sort());
+});
+
+test('a full day has dinner too', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const totals = { kcal: 4000, proteinG: 90, carbsG: 400, fatG: 200, fiberG: 9 };
+  logMeal(trainee, todayOf(trainee), { name: 'חתונה', items: [], totals });
+  const pantry = { items: ['ביצים', 'קוטג׳', 'לחם'], maxMinutes: 10 };
+  const { recipes } = await api.mealDiscovery.fromPantry(pantry);
+  expect(recipes[0]).toMatchObject({ nameHe: 'טוסט עם קוטג׳ וביצה', missing: [] });
+});

@@ -1,0 +1,36 @@
+import { signedInWith } from '../../clientForTests';
+
+const plateOf = ({ meals }: ReturnType<typeof signedInWith>['trainee']) => {
+  const meal = meals.at(-1)?.meal;
+  if (!meal) throw new Error('nothing was logged');
+  return meal;
+};
+
+/** A plate of chicken 150, rice 180, three tomatoes of 36 and a salad whose amount nobody knows. */
+test.each([
+  ['זה לא אורז לבן, זה קוסקוס', ['חזה עוף 150', 'קוסקוס 180', 'עגבנייה 36', 'סלט ירקות null']],
+  [
+    'האורז הוא קוסקוס, והייתה גם ביצה ואכלתי חצי',
+    ['חזה עוף 75', 'קוסקוס 90', 'עגבנייה 18', 'סלט ירקות null', 'ביצה 30'],
+  ],
+  ['בלי אורז, 200 גרם עוף', ['חזה עוף 200', 'עגבנייה 36', 'סלט ירקות null']],
+  ['לא היה סלט', ['חזה עוף 150', 'אורז לבן 180', 'עגבנייה 36']],
+])('"%s" corrects a logged meal', async (sentence, foods) => {
+  const { api, trainee } = signedInWith('joined', 'mealsToday');
+  const { id: mealId } = plateOf(trainee);
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11';
+  const answer = await api.nutrition.correctMeal({ mealId, requestId, sentence });
+  expect(answer.status).toBe('updated');
+  expect(plateOf(trainee).items.map(({ name, grams }) => `${name} ${grams}`)).toEqual(foods);
+});
+
+test('a correction keeps the name that the trainee gave, and one that says nothing changes nothing', async () => {
+  const { api, trainee } = signedInWith('joined', 'mealsToday');
+  const correct = (requestId: string, sentence: string) =>
+    api.nutrition.correctMeal({ mealId: plateOf(trainee).id, requestId, sentence });
+  await api.nutrition.updateMeal({ mealId: plateOf(trainee).id, items: [], name: 'אצל אמא' });
+  await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c12', 'בלי אורז');
+  expect(plateOf(trainee).name).toBe('אצל אמא');
+  const answer = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c13', 'היה טעים');
+  expect(answer.status).toBe('unread');
+});

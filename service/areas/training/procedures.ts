@@ -1,3 +1,0 @@
-import { signedIn } from '../../procedures';
-
-export const { training: procedures } = signedIn;
