@@ -21,9 +21,6 @@ const SOURCES = [
   'assets',
   'public',
   'e2e/empty',
-  ...readdirSync('e2e')
-    .filter((name) => name.startsWith('gallery'))
-    .map((name) => join('e2e', name)),
   'index.ts',
   'app.config.ts',
   'babel.config.js',
@@ -35,8 +32,6 @@ const SOURCES = [
 const BUILDS = {
   /** The app in the browser, for this machine. */
   web: { platform: 'web', env: localSettings },
-  /** Every component of the kit in its states. */
-  gallery: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/gallery' }) },
   /** The same, with the maps that tell which file takes how much of it. */
   mapped: { platform: 'web', env: localSettings, words: ['--source-maps'] },
   /** One line of text on the same stack, to measure the app against. */

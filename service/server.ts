@@ -7,6 +7,7 @@ import {
 } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Readable } from 'node:stream';
+import { arrayBuffer } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { serveModelsFrom } from './areas/exercises/exerciseModels';
 import { callProcedure, isCall } from './calls';
@@ -83,21 +84,11 @@ function forward(request: IncomingMessage, bundler: string) {
   return httpRequest(new URL(request.url ?? '/', bundler), { method: request.method, headers });
 }
 
-async function readBody(request: IncomingMessage): Promise<Buffer> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  return Buffer.concat(chunks);
-}
-
 async function toRequestInit(request: IncomingMessage): Promise<RequestInit> {
   const headers = new Headers();
   for (const [name, value] of Object.entries(request.headers)) if (value) headers.set(name, String(value));
   const hasBody = request.method !== 'GET' && request.method !== 'HEAD';
-  return {
-    method: request.method,
-    headers,
-    body: hasBody ? new Uint8Array(await readBody(request)) : undefined,
-  };
+  return { method: request.method, headers, body: hasBody ? await arrayBuffer(request) : undefined };
 }
 
 async function sendReply(response: ServerResponse, reply: Response): Promise<void> {

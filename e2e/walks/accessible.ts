@@ -14,7 +14,7 @@ const OPTIONS: RunOptions = {
 const OVER_PICTURES = /text-(?:brand-gradient|artwork|media-chrome)-foreground/;
 
 /** What a browser's accessibility rules hold against the page: rule, element and reason of each fault. */
-export async function accessFaults(page: Page): Promise<string[]> {
+async function accessFaults(page: Page): Promise<string[]> {
   await page.evaluate(AXE);
   const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(OPTIONS)})`);
   return violations.flatMap(({ id, nodes }) =>

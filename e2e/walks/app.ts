@@ -115,7 +115,7 @@ export async function startApp(browserFlags?: string[]) {
       await page.goto(path);
       return page;
     },
-    /** Spoils the next calls, as `service/switches.ts` knows how to. */
+    /** Spoils the next calls, as `service/switches.ts` can. */
     arm: (next: Switch) => switches.arm(next),
     /** Fails if a page had an error that nobody caught. */
     async stop(): Promise<void> {

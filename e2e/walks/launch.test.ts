@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, CODE, itIs, lookFirst, phoneOf, traineeWith, walk } from './app';
+import { appForWalks, CODE, comeBack, itIs, lookFirst, phoneOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -16,16 +16,6 @@ const watchFrames = (page: Page) =>
       requestAnimationFrame(look);
     })()
   `);
-
-/** The trainee comes back to the app, which asks the service for news. */
-async function comeBack(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate(`
-      Object.defineProperty(document, 'visibilityState', { value: '${state}', configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    `);
-  }
-}
 
 walk('the welcome follows a finger to the side, and comes back from a short way', async () => {
   const page = await app.open('/');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, placeOf, pressOnceSeen, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, placeOf, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -31,16 +31,12 @@ walk(
     const before = await scrolled();
     await press('meal-item-more');
     while ((await scrolled()) === before) await page.waitForTimeout(50);
-    const finger = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-      finger.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: x === undefined ? [] : [{ x: ruler.x + x, y: ruler.y + 30 }],
-      });
-    await touch('touchStart', 250);
-    for (const x of [230, 200, 170, 140]) await touch('touchMove', x);
+    const finger = await fingerOn(page);
+    const onRuler = (x: number) => ({ x: ruler.x + x, y: ruler.y + 30 });
+    await finger.press(onRuler(250));
+    for (const x of [230, 200, 170, 140]) await finger.move(onRuler(x));
     // Pressed while the ruler may still run: what is saved is where it stops.
-    await touch('touchEnd');
+    await finger.lift();
     await press('meal-item-finish');
     await toast(t('app:loggedMeal.item.saved', { name: 'אורז לבן' }));
     const grams = plate().items[1]?.grams ?? 0;

@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { t } from '@/session/i18n/t';
@@ -11,25 +10,25 @@ import { pace } from '../../service/areas/nutrition/pace';
 import { todayOf } from '../../service/days';
 import type { Trainee } from '../../service/trainee';
 import { isAccessible } from './accessible';
-import { loseAnswers, startApp, traineeWith, walk } from './app';
+import { appForWalks, loseAnswers, traineeWith, walk } from './app';
 
 const PLATE = 'assets/images/meal-chicken-rice-salad.webp';
 const MEAL = 'עוף, אורז וסלט';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-let plate: Buffer;
-before(async () => {
-  plate = await sharp(PLATE).resize(720, 960).jpeg().toBuffer();
+pace.stepMs = 50;
+
+const plate = sharp(PLATE).resize(720, 960).jpeg().toBuffer();
+
+/** The camera shows the plate. */
+const app = appForWalks(async () => {
   const film = join(mkdtempSync(join(tmpdir(), 'meal-')), 'plate.mjpeg');
-  writeFileSync(film, plate);
-  pace.stepMs = 50;
-  app = await startApp([
+  writeFileSync(film, await plate);
+  return [
     '--use-fake-ui-for-media-stream',
     '--use-fake-device-for-media-stream',
     `--use-file-for-fake-video-capture=${film}`,
-  ]);
+  ];
 });
-after(() => app.stop());
 
 /** The meal's page has risen, and leads to a day that holds the meal once. */
 async function isLoggedOnce(page: Page, trainee: Trainee) {
@@ -64,7 +63,7 @@ walk('without the camera, a photo of the library is asked about and logged', asy
   await page.goto('/meal-camera');
   const chooser = page.waitForEvent('filechooser');
   await page.getByTestId('meal-open-library').tap();
-  await (await chooser).setFiles({ name: 'plate.jpg', mimeType: 'image/jpeg', buffer: plate });
+  await (await chooser).setFiles({ name: 'plate.jpg', mimeType: 'image/jpeg', buffer: await plate });
   await page.getByTestId('meal-note').fill('שאלה');
   await page.getByTestId('meal-send').tap();
   await page.getByRole('checkbox', { name: 'קוסקוס' }).tap();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, placeOf, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, placeOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -24,18 +24,16 @@ walk(
     const slider = page.getByTestId('effort-slider');
     await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
     const track = await placeOf(slider);
-    const finger = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>
-      finger.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints:
-          type === 'touchEnd' ? [] : [{ x: track.x + share * track.width, y: track.y + track.height / 2 }],
-      });
-    await touch('touchStart', 0.5);
-    for (const share of [0.45, 0.4, 0.32, 0.27]) await touch('touchMove', share);
+    const finger = await fingerOn(page);
+    const onTrack = (share: number) => ({
+      x: track.x + share * track.width,
+      y: track.y + track.height / 2,
+    });
+    await finger.press(onTrack(0.5));
+    for (const share of [0.45, 0.4, 0.32, 0.27]) await finger.move(onTrack(share));
     // It changes while the finger is still down.
     await page.getByTestId('demand-readout').waitFor();
-    await touch('touchEnd');
+    await finger.lift();
     await isAccessible(page);
 
     await page.getByTestId('program-presets-preview').click();

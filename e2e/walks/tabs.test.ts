@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { appForWalks, placeOf, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, placeOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -41,15 +41,14 @@ async function drag(page: Page, from: Tab, to: Tab) {
     return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   };
   const [start, end] = [await middleOf(from), await middleOf(to)];
-  const finger = await page.context().newCDPSession(page);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
+  const finger = await fingerOn(page);
+  await finger.press(start);
   for (const share of [0.25, 0.5, 0.75, 1]) {
-    const x = start.x + share * (end.x - start.x);
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ ...start, x }] });
+    await finger.move({ ...start, x: start.x + share * (end.x - start.x) });
   }
   // One that is lifted while it moves throws the thumb on.
   await page.waitForTimeout(100);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.lift();
 }
 
 walk('tabs open by taps and drags, keep their place, and cost nothing before', async () => {

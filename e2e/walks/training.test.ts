@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, placeOf, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, placeOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -17,15 +17,11 @@ walk('weeks pass under a thumb without a jump, and a session left out comes back
   const { y: top } = await placeOf(week);
   const thisWeek = await range.innerText();
   const days = await placeOf(page.getByTestId('lobby-day-3').first());
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    finger.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: x === undefined ? [] : [{ x, y: days.y + days.height / 2 }],
-    });
-  await touch('touchStart', 270);
-  for (const x of [240, 200, 160, 120]) await touch('touchMove', x);
-  await touch('touchEnd');
+  const finger = await fingerOn(page);
+  const y = days.y + days.height / 2;
+  await finger.press({ x: 270, y });
+  for (const x of [240, 200, 160, 120]) await finger.move({ x, y });
+  await finger.lift();
   await range.filter({ hasNotText: thisWeek }).waitFor();
   assert.equal((await placeOf(week)).y, top);
   await isAccessible(page);

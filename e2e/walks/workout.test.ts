@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { appForWalks, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -111,15 +111,14 @@ async function swipe(page: Page, name: string, way: 1 | -1) {
     const pages = document.querySelector(`[data-testid="${id}"]:not([inert] *)`);
     return pages && Math.abs(pages.scrollLeft % pages.clientWidth) < 1;
   }, name);
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) => {
-    const x = box.x + box.width * (0.5 + way * ((share ?? 0) - 0.35));
-    const touchPoints = share === undefined ? [] : [{ x, y: box.y + box.height - 20 }];
-    return finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  };
-  await touch('touchStart', 0);
-  for (const share of [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]) await touch('touchMove', share);
-  await touch('touchEnd');
+  const finger = await fingerOn(page);
+  const after = (share: number) => ({
+    x: box.x + box.width * (0.5 + way * (share - 0.35)),
+    y: box.y + box.height - 20,
+  });
+  await finger.press(after(0));
+  for (const share of [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]) await finger.move(after(share));
+  await finger.lift();
 }
 
 walk('sets and exercises are looked at by swipes, one at a time', async () => {

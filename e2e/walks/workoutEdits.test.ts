@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { appForWalks, lookFirst, placeOf, traineeWith, walk } from './app';
+import { appForWalks, comeBack, fingerOn, lookFirst, placeOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -9,25 +9,15 @@ const app = appForWalks();
 async function drag(page: Page, row: Locator, way: number, meanwhile?: () => Promise<void>) {
   const box = await placeOf(row);
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const finger = await page.context().newCDPSession(page);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
+  const finger = await fingerOn(page);
+  await finger.press(start);
   await page.waitForTimeout(500);
   for (const share of [0.25, 0.5, 0.75, 1]) {
-    const touchPoints = [{ ...start, y: start.y + share * way }];
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+    await finger.move({ ...start, y: start.y + share * way });
     if (share === 0.5) await meanwhile?.();
   }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.lift();
 }
-
-/** The trainee looks at something else for a moment: the app asks how things stand. */
-const comeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
 
 walk(
   'an exercise swapped for today stands in the workout, whose list can be put in order while another phone changes it',

@@ -2,8 +2,8 @@ import type { JourneyAward } from '@/contracts/journey/journey';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarDayOf, calendarTodayOf, daysBetween } from '../days';
 import type { Trainee } from '../trainee';
-import { runsOf, weeksOf } from './progress';
 import { workoutsOfWeek } from './training/trainingWeek';
+import { runsOf, weeksOf } from './weeks';
 import { finishedWorkouts } from './workoutSession/workouts';
 
 type Definition = Pick<JourneyAward, 'key' | 'family' | 'threshold' | 'unit' | 'publicLabel'>;

@@ -4,9 +4,10 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo } from '../days';
 import { signedIn } from '../procedures';
 import { awardsOf } from './awards';
-import { availabilityOf, runsOf, sumOf, volumeOf, type Week, weeksOf } from './progress';
+import { availabilityOf } from './progress';
+import { runsOf, type Week, weeksOf } from './weeks';
 import type { Workout } from './workoutSession/records';
-import { finishedWorkouts } from './workoutSession/workouts';
+import { finishedWorkouts, volumeOf } from './workoutSession/workouts';
 
 function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['records'] {
   const [busiest] = [...Map.groupBy(workouts, ({ localDate }) => localDate.slice(0, 7))].toSorted(
@@ -71,7 +72,7 @@ const get = signedIn.journey.get.handler(({ context: { trainee } }) => {
     days: daysUpTo(today, Math.min(JOURNEY_DAYS_PUBLISHED, 1 + daysBetween(joined, today))).map(
       (localDate) => {
         const ofDay = workouts.filter((workout) => workout.localDate === localDate);
-        return { localDate, sessions: ofDay.length, volumeKg: sumOf(ofDay.map(volumeOf)) };
+        return { localDate, sessions: ofDay.length, volumeKg: volumeOf(ofDay) };
       },
     ),
     weeks: weeks.map(({ startDate, sessions, met }) => ({ startDate, sessions, met })),

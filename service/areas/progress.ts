@@ -1,5 +1,5 @@
 import type { MacroTotals } from '@/contracts/shared/common';
-import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo, todayOf, weekStartOf } from '../days';
+import { calendarTodayOf, daysUpTo, todayOf } from '../days';
 import { signedIn } from '../procedures';
 import type { Trainee } from '../trainee';
 import { body } from './body/body';
@@ -8,44 +8,12 @@ import { countsFromPhone, stepsGoalOf, stepsOf } from './health/steps';
 import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
 import { targetsOf } from './nutrition/targets';
 import { personalRecordsOf } from './personalRecords';
-import { trainingOfDay, weeklySetsOf, workoutsOfWeek } from './training/trainingWeek';
-import type { Workout } from './workoutSession/records';
-import { finishedWorkouts } from './workoutSession/workouts';
-
-export type Week = { startDate: string; sessions: number; met: boolean; isCurrent: boolean };
-
-export const volumeOf = ({ session }: Workout) => session.workingVolumeKg;
-
-export const sumOf = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
+import { trainingOfDay, weeklySetsOf } from './training/trainingWeek';
+import { runsOf, weeksOf } from './weeks';
+import { finishedWorkouts, volumeOf } from './workoutSession/workouts';
 
 export const availabilityOf = ({ workouts, weighIns }: Trainee) =>
   workouts.length || weighIns.length ? ('available' as const) : ('empty' as const);
-
-/** The weeks since the trainee joined, oldest first. */
-export function weeksOf(trainee: Trainee): Week[] {
-  const { plan } = trainee.training;
-  if (!plan) return [];
-  const current = weekStartOf(calendarTodayOf(trainee));
-  const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
-  const count = daysBetween(weekStartOf(joined), current) / 7 + 1;
-  return daysUpTo(current, 7 * count)
-    .filter((day) => weekStartOf(day) === day)
-    .map((startDate) => {
-      const sessions = workoutsOfWeek(trainee, startDate).length;
-      const met = sessions >= plan.program.sessionsPerWeek;
-      return { startDate, sessions, met, isCurrent: startDate === current };
-    });
-}
-
-/** Runs of weeks that met their target; a current week that hasn't yet breaks none. */
-export function runsOf(weeks: Week[]): Week[][] {
-  const runs: Week[][] = [[]];
-  for (const week of weeks) {
-    if (week.met) runs.at(-1)?.push(week);
-    else if (!week.isCurrent) runs.push([]);
-  }
-  return runs;
-}
 
 const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, context: { trainee } }) => {
   const { plan } = trainee.training;
@@ -57,8 +25,10 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const allWorkouts = finishedWorkouts(trainee);
   const workouts = allWorkouts.filter(inRange);
   const daysWithMeals = ownDays.filter((day) => mealsOfDay(trainee, day).length);
-  const average = (nutrient: keyof MacroTotals) =>
-    Math.round(sumOf(daysWithMeals.map((day) => totalsOfDay(trainee, day)[nutrient])) / daysWithMeals.length);
+  const average = (nutrient: keyof MacroTotals) => {
+    const total = daysWithMeals.reduce((sum, day) => sum + totalsOfDay(trainee, day)[nutrient], 0);
+    return Math.round(total / daysWithMeals.length);
+  };
   const weeks = weeksOf(trainee);
   const runs = runsOf(weeks).map((run) => run.length);
   return {
@@ -78,7 +48,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       })),
     volume: workouts.map((workout) => ({
       localDate: workout.localDate,
-      value: volumeOf(workout),
+      value: workout.session.workingVolumeKg,
       unit: 'kg',
     })),
     consistency: days.map((localDate) => ({
@@ -115,7 +85,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
       weeks,
     },
     // Tonnes and records count from the first day, whatever the range.
-    cumulativeVolumeKg: sumOf(allWorkouts.map(volumeOf)),
+    cumulativeVolumeKg: volumeOf(allWorkouts),
     personalRecords: personalRecordsOf(trainee),
     muscleBalance: [],
     weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, today),

@@ -156,7 +156,7 @@ const programOf = (sessions: Session[]): WorkoutProgram => ({
 });
 
 export function summaryOf(titles: readonly string[]): string {
-  const count = titles.length === 1 ? 'אימון אחד' : `${titles.length} אימונים`;
+  const count = ['אימון אחד', 'שני אימונים'][titles.length - 1] ?? `${titles.length} אימונים`;
   return `${count} בשבוע: ${new Intl.ListFormat('he').format(new Set(titles))}`;
 }
 

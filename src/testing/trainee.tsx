@@ -27,13 +27,15 @@ let lastNumber = 0;
 /** A number that nobody has signed in with, as it is typed. */
 export const unknownPhone = () => `0500000001+${++lastNumber}`;
 
-/** Spoils the next calls, as `service/switches.ts` knows how to: all of them, or those of one procedure. */
+/** Spoils the next calls, as `service/switches.ts` can: all of them, or those of one procedure. */
 export const spoil = (next: Partial<Switch> & Pick<Switch, 'effect'>) =>
   switches.arm({ procedure: '*', ...next });
 export const mend = () => switches.clear();
 
 export type OpenedApp = Awaited<ReturnType<typeof openApp>>;
 const running = new Set<{ kill: () => Promise<void> }>();
+/** Where their calls go. What was under way when an app was killed finds its own gone. */
+const reachable = new Set<string>();
 
 /**
  * The app as it stands once its start is over: the trainee is signed in and known, or nobody is. Give `wrapper` to
@@ -81,8 +83,8 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
     await cleanup();
     queryClient.clear();
     publishSession(null);
-    const device = deviceRecord('todaysChanges').owner;
-    device.set(null);
+    // For a moment the device's records are nobody's: whoever holds one in memory reads it anew after that.
+    deviceRecord('todaysChanges').owner.set(null);
     jest.requireMock('@/platform/sharedState').forgetSharedStates();
   }
 
@@ -108,8 +110,6 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
   }
   return app;
 }
-
-const reachable = new Set<string>();
 
 /** An answer that is still written ends with the call that waits for it, as on a phone. */
 function cutOff(answer: Response, signal: AbortSignal | null | undefined, isAlive: () => boolean): Response {

@@ -8,7 +8,7 @@ export const nutritionTexts = {
   'app:nutrition.myMeals.removeHint': 'לחיצה ארוכה על ארוחה מסירה אותה מהרשימה',
   'app:nutrition.myMeals.removeTitle': 'להסיר מהרשימה?',
   'app:nutrition.myMeals.removeBody': 'היומן לא ישתנה, רק הרשימה.',
-  'app:nutrition.myMeals.added': 'הארוחה נוספה ליום',
+  'app:nutrition.myMeals.added': 'הארוחה נוספה ליומן',
   'app:nutrition.myMeals.addFailed': 'לא הצלחנו להוסיף את הארוחה. אפשר לנסות שוב.',
   'app:nutrition.myMeals.changeFailed': 'השינוי ברשימה לא נשמר. אפשר לנסות שוב.',
   'app:nutrition.myMeals.full': 'כבר שמורות {{max}} ארוחות. צריך להסיר אחת כדי לשמור חדשה.',

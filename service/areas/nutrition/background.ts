@@ -24,6 +24,7 @@ function draftOfSentence(trainee: Trainee, sentence: string, localDate?: string)
     scenario: scenarioOf(sentence),
     readFrom: 'text',
     items,
+    stated: items.filter((_, place) => portions[place]?.stated).map(({ id }) => id),
     questions: [],
     name: nameOf(items),
     ...(localDate && { localDate }),

@@ -18,9 +18,10 @@ const checkedSession = ({
     minutes: minutesOf(exercises),
     exercises: working.flatMap((line, place) => {
       const exercise = exerciseOfLine(line);
-      const next = working[place + 1] && exerciseOfLine(working[place + 1] as Exercise);
       if (!exercise || !line.prescribed) return [];
-      const pairing = line.prescribed.supersetWithNext && next ? pairingOf(exercise, next) : undefined;
+      const next = line.prescribed.supersetWithNext && working[place + 1];
+      const partner = next && exerciseOfLine(next);
+      const pairing = partner ? pairingOf(exercise, partner) : undefined;
       return [{ exercise, sets: line.prescribed.sets, pairing }];
     }),
   };

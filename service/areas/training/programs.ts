@@ -29,6 +29,10 @@ export const storedBasis = ({ answers, training: { split, demand } }: Trainee): 
 
 export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);
 
+/** The week goes on under another programme: what was done in it stays done. */
+const idsSoFar = ({ training: { plan } }: Trainee): string[] =>
+  plan ? [...plan.earlierIds, plan.program.id] : [];
+
 /** Builds a programme in place of the trainee's last one; what it was built for is kept with it. */
 export function activateProgram(
   trainee: Trainee,
@@ -40,10 +44,7 @@ export function activateProgram(
   if (!built) return { status: 'refused', reason: 'validation_failed', failedChecks: ['safety_constraints'] };
   const { answers, split, demand } = basis;
   trainee.answers = answers;
-  const last = trainee.training.plan;
-  // A week of as many sessions goes on where it was: what was done in it stays done.
-  const goesOn = last?.program.sessions.length === built.program.sessions.length;
-  const earlierIds = last && goesOn ? [...last.earlierIds, last.program.id] : [];
+  const earlierIds = idsSoFar(trainee);
   const plan = { ...built, request, builtOn: calendarTodayOf(trainee), earlierIds };
   trainee.training = { ...newTraining(), split, demand, plan };
   return { status: 'active' };
@@ -81,7 +82,7 @@ export function replacePlan(
     split: null,
     request,
     builtOn: calendarTodayOf(trainee),
-    earlierIds: [],
+    earlierIds: idsSoFar(trainee),
   };
   trainee.training = { ...newTraining(), split, demand, plan };
   return id;

@@ -38,7 +38,9 @@ export const dateInWeek = (weekStart: string, weekday: TraineeWeekday): string =
 function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): number | null {
   if (!plan) return null;
   const isOfPlan = [plan.program.id, ...plan.earlierIds].some((id) => id === session.workoutPlanId);
-  return isOfPlan ? (session.replacesPlanSessionIndex ?? session.planSessionIndex) : null;
+  const index = session.replacesPlanSessionIndex ?? session.planSessionIndex;
+  // Earlier programmes may have had more sessions.
+  return isOfPlan && index !== null && index < plan.program.sessions.length ? index : null;
 }
 
 export const workoutsOfWeek = (trainee: Trainee, weekStart: string): Workout[] =>

@@ -63,6 +63,9 @@ export const finishedWorkouts = (trainee: Trainee): Workout[] => {
   return trainee.workouts.filter((workout) => workout !== live && workout.session.workingSetCount > 0);
 };
 
+export const volumeOf = (workouts: readonly Workout[]): number =>
+  workouts.reduce((sum, { session }) => sum + session.workingVolumeKg, 0);
+
 export function endWorkout(
   session: WorkoutSessionView,
   reason: WorkoutSessionCompletionReason,

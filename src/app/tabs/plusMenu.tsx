@@ -7,6 +7,7 @@ import { useWalkFlow } from '@/domain/walks/useWalkFlow';
 import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
+import { dispatchShell } from '@/session/shell/shellState';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
@@ -51,6 +52,8 @@ function QuickActions() {
   const pick = (href: Href) => () => {
     impactLight();
     closeTabPlusMenu();
+    // What is added from here is of today: back on a past day, one would look for it in vain.
+    dispatchShell({ type: 'CLEAR_DATE' });
     router.push(href);
   };
   return (

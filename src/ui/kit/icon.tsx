@@ -1,5 +1,6 @@
 import type { Icon as Glyph, IconProps as GlyphProps, IconWeight } from 'phosphor-react-native';
 import { use } from 'react';
+import { Platform } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
 import { TextClassContext } from './text/text';
@@ -16,22 +17,21 @@ export const iconPresets = {
 
 const DEFAULT_SIZE = 14;
 
-interface SizedGlyphProps extends GlyphProps {
+const inBrowser = Platform.OS === 'web';
+
+interface DrawnGlyphProps extends GlyphProps {
   as: Glyph;
-  classWidth?: string | number;
-  classHeight?: string | number;
 }
 
-const SizedGlyph = ({ as: Drawing, classWidth, classHeight, size, ...rest }: SizedGlyphProps) => (
-  <Drawing {...rest} size={classHeight ?? classWidth ?? size} />
-);
+const DrawnGlyph = ({ as: Drawing, ...rest }: DrawnGlyphProps) => <Drawing {...rest} />;
 
-/** Colour and size are properties of the drawing, so their classes are read out of the list. */
-const StyledGlyph = withUniwind(SizedGlyph, {
+/**
+ * On a phone the colour is a property of the drawing, read out of its classes. A browser would style the whole page anew
+ * to tell it, for each icon, and the classes colour a drawing there by themselves.
+ */
+const StyledGlyph = withUniwind(DrawnGlyph, {
   style: { fromClassName: 'className' },
-  color: { fromClassName: 'className', styleProperty: 'color' },
-  classWidth: { fromClassName: 'className', styleProperty: 'width' },
-  classHeight: { fromClassName: 'className', styleProperty: 'height' },
+  ...(!inBrowser && { color: { fromClassName: 'className', styleProperty: 'color' } }),
 });
 
 /** The browser's app brings along no other weights: see `babel.config.js`. */
@@ -63,7 +63,7 @@ export function Icon({
       {...rest}
       size={size}
       weight={selected ? selectedWeight : weight}
-      color={color}
+      color={color ?? (inBrowser ? 'currentColor' : undefined)}
       className={color ? className : cn('shrink-0 text-foreground', inherited, className)}
     />
   );

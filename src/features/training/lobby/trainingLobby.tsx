@@ -1,12 +1,13 @@
 import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionsOnDaysLine } from '@/domain/program/programLabels';
 import { useTraining } from '@/domain/program/useTraining';
+import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import { useTrainingWeek } from '@/domain/program/week/useTrainingWeek';
 import { useWeekNeighbours } from '@/domain/program/week/useWeekNeighbours';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
@@ -103,10 +104,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
         sex={sex}
         program={{
           name: program.title ?? '',
-          rhythm: sessionsOnDaysLine(
-            program.sessions.length,
-            WEEKDAYS.filter((day) => training.preferredTrainingDays.includes(day)),
-          ),
+          rhythm: rhythmOf(program.sessions.length, training.preferredTrainingDays),
         }}
         notices={<ProgramChangedNotice />}
         warnings={<TrainingSafetyNotices planId={program.id} />}
@@ -143,6 +141,12 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
       />
     </>
   );
+}
+
+/** The days are named only if every session has one: the trainee may have chosen fewer since. */
+function rhythmOf(sessionCount: number, preferredDays: readonly TraineeWeekday[]): string {
+  const days = sessionWeekdays(sessionCount, preferredDays).filter((day) => day !== null);
+  return sessionsOnDaysLine(sessionCount, days.length === sessionCount ? days : []);
 }
 
 /** Another week than the current one. Where it can't be read, the trainee comes back to this week. */

@@ -1,11 +1,22 @@
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { todayOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
 import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
 import { targetsOf } from '../../../nutrition/targets';
-import type { Answer } from '../answer';
+import type { Answer, Said } from '../answer';
 import { attachedMeal } from '../cards';
 import { number } from '../wording';
 
-/** What was eaten today, and what is left of the day. */
+function yesterday(trainee: Trainee): Said {
+  const localDate = shiftDayKey(todayOf(trainee), -1);
+  const names = mealsOfDay(trainee, localDate).map(({ name }) => name);
+  if (names.length === 0) return { content: 'אתמול לא נרשמה ארוחה.' };
+  const { kcal, proteinG } = totalsOfDay(trainee, localDate);
+  const sum = `${number(Math.round(kcal))} קלוריות ו־${number(Math.round(proteinG))} גרם חלבון`;
+  return { content: `אתמול: ${sum}.\n\n${names.map((name) => `- ${name}`).join('\n')}` };
+}
+
+/** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
   words: ['אכלתי', 'לאכול', 'אוכל', 'קלורי', 'חלבון', 'ארוח', 'תזונה'],
   say({ trainee, origin, text }) {
@@ -15,6 +26,7 @@ export const food: Answer = {
     if (text.startsWith('אכלתי')) {
       return { content: 'בתיאבון! כדי שזה ייכנס לחישוב של היום, כותבים אותו גם בלשונית התזונה.' };
     }
+    if (text.includes('אתמול')) return yesterday(trainee);
     if (text.includes('חלבון') && targets) {
       const missing = Math.round(targets.proteinG - proteinG);
       const eaten = `עד עכשיו ${number(Math.round(proteinG))} גרם חלבון מתוך ${number(targets.proteinG)}.`;
