@@ -41,6 +41,8 @@ const BUILDS = {
     platform: 'android',
     env: () => (process.env.EXPO_PUBLIC_TRAINEE_API_ORIGIN ? {} : localSettings()),
   },
+  /** The same as plain JavaScript, to run it without a phone. */
+  phone: { platform: 'android', env: localSettings, words: ['--no-bytecode', '--no-minify'] },
 };
 
 /** What a bundle is given of the environment. Other settings need another bundle. */

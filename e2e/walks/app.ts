@@ -53,7 +53,7 @@ export const walk = (name: string, steps: () => Promise<void>) =>
   });
 
 /** What a phone keeps of somebody who has signed in. */
-async function storedSession(trainee: Trainee): Promise<[key: string, value: string][]> {
+export async function storedSession(trainee: Trainee): Promise<[key: string, value: string][]> {
   const stored = new Map<string, string>();
   const { id, refreshToken } = openSession(trainee);
   const secureStore = {

@@ -33,8 +33,11 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
 
 walk('a workout whose connection is lost on the way still comes to its summary', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
-  const { planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
-  const page = await app.open(`/session?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
+  const session = trainee.workouts.at(-1)?.session;
+  const page = await app.open(`/session?session=${session?.planSessionIndex}`, {
+    trainee,
+    reducedMotion: 'reduce',
+  });
   await page.getByTestId('focus-timer-skip').tap();
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
@@ -42,5 +45,12 @@ walk('a workout whose connection is lost on the way still comes to its summary',
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
   await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
-  await page.getByTestId('summary-done').waitFor();
+  await page.getByTestId('effort-slider').waitFor();
+  await page.getByTestId('summary-done').click();
+  await page.getByRole('button', { name: t('training:workoutDay.recap') }).waitFor();
+
+  await page.context().setOffline(false);
+  for (let tries = 0; session?.status === 'in_progress' && tries < 200; tries++)
+    await page.waitForTimeout(100);
+  assert.equal(session?.status, 'completed_partial');
 });

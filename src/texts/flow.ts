@@ -77,7 +77,7 @@ export const flowTexts = {
   'onboarding:fields.weightRange': 'המשקל: בין 30 ל־400 ק״ג',
   'onboarding:fields.heightRange': 'הגובה: בין 100 ל־260 ס״מ',
   'onboarding:fields.ageRange': 'כדאי לבדוק את הגיל',
-  'onboarding:fields.adult': 'האפליקציה מיועדת לבני 18 ומעלה',
+  'onboarding:fields.adult': 'רק מגיל 18 ומעלה',
   'onboarding:fields.safety': 'פציעות ומגבלות',
   'onboarding:fields.trainingBackground': 'איך התאמנת בחודשים האחרונים',
   'onboarding:fields.phoneInvalid': 'נראה שיש טעות במספר',

@@ -139,6 +139,15 @@ test('a press on the quote of the day is no question about what stands in it', a
   expect((await say('> היום בתוכנית: כל הגוף. מתחילים מתי שנוח.')).attachedWorkout).toBeTruthy();
 });
 
+test('the next workout is told with the day that it was moved to', async () => {
+  const { api, say } = await talkingWith('joined');
+  // It is Tuesday; the sessions are on Sunday, Tuesday and Thursday.
+  await api.training.skipSession({ planSessionIndex: 1 });
+  const { localDate } = await api.training.current({});
+  await api.training.moveSession({ planSessionIndex: 0, localDate, toDay: 'wed' });
+  expect((await say('מה האימון הבא שלי?')).content).toContain('ביום רביעי');
+});
+
 test('the coach tells the figures that the other pages show', async () => {
   const { api, say } = await talkingWith('trainsToday', 'trained', 'mealsToday');
   const [{ todayTraining }, { weight }, { totals }] = await Promise.all([

@@ -3,14 +3,15 @@ import { signedInWith } from '../../clientForTests';
 import { todayOf } from '../../days';
 import { logMeal } from '../nutrition/ledger';
 
+const LENTILS = 'תבשיל עדשים ועגבניות';
 const HUMMUS = 'קערת חומוס עם ירקות';
 const PEANUT_BUTTER = 'בננה עם חמאת בוטנים';
 
 test.each<[Partial<TraineeN01Answers>, string[]]>([
-  [{ exclusions: ['vegan'] }, [HUMMUS, PEANUT_BUTTER]],
-  [{ exclusions: ['vegan', 'nut_allergy'] }, [HUMMUS]],
-  [{ exclusions: ['vegan', 'nut_allergy'], customExclusions: ['אלרגיה לשומשום'] }, []],
-  [{ exclusions: ['vegan'], removedFoods: ['fruit'] }, [HUMMUS]],
+  [{ exclusions: ['vegan'] }, [LENTILS, HUMMUS, PEANUT_BUTTER]],
+  [{ exclusions: ['vegan', 'nut_allergy'] }, [LENTILS, HUMMUS]],
+  [{ exclusions: ['vegan', 'nut_allergy'], customExclusions: ['אלרגיה לשומשום'] }, [LENTILS]],
+  [{ exclusions: ['vegan'], removedFoods: ['fruit', 'legumes'] }, []],
 ])('whoever answered %j is offered %j', async (answers, dishes) => {
   const { api, trainee } = signedInWith('joined');
   const { n01 } = trainee.answers;

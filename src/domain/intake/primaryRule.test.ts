@@ -79,7 +79,7 @@ test.each([
   [{ weight: '8' }, 'המשקל: בין 30 ל־400 ק״ג'],
   [{ weight: '820' }, 'המשקל: בין 30 ל־400 ק״ג'],
   [{ height: '90' }, 'הגובה: בין 100 ל־260 ס״מ'],
-  [{ age: '17' }, 'האפליקציה מיועדת לבני 18 ומעלה'],
+  [{ age: '17' }, 'רק מגיל 18 ומעלה'],
   [{ age: '130' }, 'כדאי לבדוק את הגיל'],
 ])('a body of %j: %s', (changes, sentence) => {
   const field = onboardingRequiredField(STEP.body, stats(changes));

@@ -57,6 +57,8 @@ export function BuilderFlow() {
 
   function goTo(position: BuilderPosition, way: TransitionDirection) {
     if (at.chapter === 'day') day.leave();
+    // What was said of one page means nothing on the next.
+    actions.notify(null);
     setDirection(way);
     setTab('week');
     actions.setPlace({ ...actions.state.get().place, position });

@@ -12,6 +12,7 @@ import { Pressable } from '@/ui/kit/press/pressable';
 import { BidiText, FieldLabel } from '@/ui/kit/text/bidiText';
 import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { PhoneCountrySheet } from './countrySheet';
 
 const PLACEHOLDER = '050-000-0000';
@@ -34,6 +35,7 @@ export function PhoneNumberField({
   const input = useRef<TextInputInstance>(null);
   const [focused, setFocused] = useState(false);
   const [choosesCountry, setChoosesCountry] = useState(false);
+  const isCramped = useIsCramped();
   const { flag, name, callingCode } = countryOption(value.country);
   const label = t('ui:phone.label');
   return (
@@ -57,7 +59,7 @@ export function PhoneNumberField({
             setChoosesCountry(true);
           }}
         >
-          <Text className="text-lg">{flag}</Text>
+          {!isCramped && <Text className="text-lg">{flag}</Text>}
           <BidiText className="text-base">{`+${callingCode}`}</BidiText>
           <Icon as={CaretDownIcon} className="text-muted-foreground" />
         </Pressable>

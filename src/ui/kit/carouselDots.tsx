@@ -67,15 +67,14 @@ export function CarouselDots({
   className,
 }: CarouselDotsProps) {
   const brand = useBrandColor('umo-green');
-  const pages = Array.from({ length: count }, (_, index) =>
-    direction === 'rtl' ? count - 1 - index : index,
-  );
+  const pages = Array.from({ length: count }, (_, index) => index);
+  const isLtr = direction === 'ltr';
   return (
     <View
-      {...LTR_ATTRIBUTE}
+      {...(isLtr && LTR_ATTRIBUTE)}
       testID={testID}
       className={cn('flex-row items-center', className)}
-      style={[LTR_LAYOUT_STYLE, { gap: CAROUSEL_DOT.gap }]}
+      style={[isLtr && LTR_LAYOUT_STYLE, { gap: CAROUSEL_DOT.gap }]}
     >
       {pages.map((index) => {
         const active = index === activeIndex;

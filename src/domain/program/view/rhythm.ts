@@ -10,7 +10,6 @@ import { buildWeekStates, type ProgramDayState } from '@/domain/program/week/ses
 import { type SessionMove, sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import { PROGRAM_WEEKDAY_LABELS, PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { fmt } from '@/session/format';
-import { t } from '@/session/i18n/t';
 
 /** One of the seven days at a glance. */
 export interface RhythmCell {

@@ -214,6 +214,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       queryClient.invalidateQueries({ queryKey: queryKeys.journey });
     }
+    // Its records may have been asked for while sets were still on their way.
+    if (write.kind === 'close') {
+      queryClient.invalidateQueries({ queryKey: queryKeys.sessionRecords(write.input.sessionId) });
+    }
     // Who tells of pain is offered other loads.
     if (write.kind === 'note') queryClient.invalidateQueries({ queryKey: queryKeys.workoutOffers });
     changed();
@@ -332,6 +336,11 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     putSet: (write: SetWrite) => void put(write),
     /** Sends all that waits, now; fails when something is refused or there is no connection. */
     flush: outbox.flush,
+    /** The workout is over on this phone; the service hears of it with the next connection. */
+    endUnheard(session: WorkoutSessionView) {
+      put({ kind: 'close', input: { sessionId: session.id } });
+      storeFinishedSession(queryClient, { session });
+    },
 
     /** Sets that the service refused. */
     failures,

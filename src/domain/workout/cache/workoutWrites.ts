@@ -66,7 +66,7 @@ export type WorkoutWrite =
   | { kind: 'start'; input: WorkoutSessionStartInput; at: string }
   | { kind: 'resume'; input: { sessionId: string } }
   | { kind: 'finish'; input: { sessionId: string; effortRating?: number | null } }
-  /** Ends a workout again that was opened only for sets that came late. */
+  /** Ends a workout that is over on this phone: nobody waits for the answer. */
   | { kind: 'close'; input: { sessionId: string } }
   | {
       kind: 'rate';

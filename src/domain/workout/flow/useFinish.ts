@@ -9,6 +9,7 @@ import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { useAfterword } from './afterword';
+import { endWorkout } from './endWorkout';
 import { logRunUnderWay } from './logRun';
 import {
   buildSessionSummaryView,
@@ -41,7 +42,7 @@ const OPEN: Finish = { stage: 'open', summary: null, sessionId: null };
 /** Ends the running workout and rates it. The summary shows at once, and again as the service counted it. */
 export function useFinish({ session, view, plan, timezone }: Ending) {
   const workout = useLiveWorkout();
-  const { flush, writes } = workout;
+  const { writes } = workout;
   const isShown = useIsShown();
   const [state, setState] = useState(OPEN);
   /** Given while the workout is still being finished: it can't be rated before. */
@@ -64,8 +65,7 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     });
     setState({ stage: 'finishing', summary, sessionId: null });
     try {
-      await flush();
-      const finished = (await writes.finish({ sessionId, effortRating })).session;
+      const finished = await endWorkout(workout, { sessionId, effortRating });
       finishedId.current = sessionId;
       setState({
         stage: 'finished',

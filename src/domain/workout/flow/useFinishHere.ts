@@ -4,6 +4,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
+import { endWorkout } from './endWorkout';
 import { logRunUnderWay } from './logRun';
 
 /** Without a connection the answer may come much later: by then nobody waits for the recap. */
@@ -20,8 +21,7 @@ export function useFinishHere(): (sessionId: string) => Promise<void> {
     try {
       // A workout that is over takes no more sets.
       logRunUnderWay(workout);
-      await workout.flush();
-      await workout.writes.finish({ sessionId, effortRating: null });
+      await endWorkout(workout, { sessionId, effortRating: null });
       if (navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS) router.push(recapHref(sessionId));
     } catch (error) {
       tellFailure('training', 'finish', error, SESSION_COPY.finishError);

@@ -65,9 +65,7 @@ export function MealRatingFaces({ values, selected, onPick }: MealRatingFacesPro
             )}
           >
             <UmoRatingFace rating={rating} size="card" />
-            <Text numberOfLines={1} className="font-sans-semibold text-sm">
-              {t(RATING_LABELS[rating])}
-            </Text>
+            <Text className="text-center font-sans-semibold text-sm">{t(RATING_LABELS[rating])}</Text>
           </Pressable>
         </AnimatedView>
       ))}

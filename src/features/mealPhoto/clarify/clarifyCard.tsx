@@ -55,26 +55,29 @@ export function MealPhotoClarifyCard({
   const { bottom } = useSafeAreaInsets();
   const skip = t(`app:nutrition.photo.clarifySkip${useAddressSuffix()}`);
   return (
-    <View
-      className={`gap-4 ${SHEET_INSET_CLASSNAME}`}
-      style={{ paddingBottom: 16 + bottom }}
-      onLayout={({ nativeEvent }) => report?.(nativeEvent.layout.height)}
-    >
-      <ClarifyHead ordinal={ordinal} count={count} />
-      {onBack && <ClarifyAnswered answer={previousAnswer} onPress={onBack} />}
-      <StepIn key={question.id}>
-        <ClarifyPrompt prompt={question.prompt} />
-        <ClarifyAnswer question={question} answer={answer} itemGrams={itemGrams} onAnswer={onAnswer} />
-        <PressRow
-          testID="clarify-skip"
-          accessibilityLabel={skip}
-          className="min-h-11 items-center justify-center"
-          onPress={onSkip}
-        >
-          <Text className="text-muted-foreground text-sm">{skip}</Text>
-        </PressRow>
-      </StepIn>
-    </View>
+    // With large text on a low phone, the card is taller than its sheet.
+    <ScrollView keyboardShouldPersistTaps="handled" overScrollMode="never" bounces={false}>
+      <View
+        className={`gap-4 ${SHEET_INSET_CLASSNAME}`}
+        style={{ paddingBottom: 16 + bottom }}
+        onLayout={({ nativeEvent }) => report?.(nativeEvent.layout.height)}
+      >
+        <ClarifyHead ordinal={ordinal} count={count} />
+        {onBack && <ClarifyAnswered answer={previousAnswer} onPress={onBack} />}
+        <StepIn key={question.id}>
+          <ClarifyPrompt prompt={question.prompt} />
+          <ClarifyAnswer question={question} answer={answer} itemGrams={itemGrams} onAnswer={onAnswer} />
+          <PressRow
+            testID="clarify-skip"
+            accessibilityLabel={skip}
+            className="min-h-11 items-center justify-center"
+            onPress={onSkip}
+          >
+            <Text className="text-muted-foreground text-sm">{skip}</Text>
+          </PressRow>
+        </StepIn>
+      </View>
+    </ScrollView>
   );
 }
 

@@ -87,6 +87,22 @@ test('when the end fails, the trainee reads why, and finds what they said when t
   await waitFor(() => expect(session().status).not.toBe('in_progress'));
 }, 20_000);
 
+test('in a cellar a workout ends on the phone, and the service hears of it later, also after a restart', async () => {
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'drop' } });
+  const { app, press, session, unmount } = await endWorkout();
+  await screen.findByTestId('effort-slider');
+  await rateHarder();
+  await press(DONE);
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledTimes(1), { timeout: 12_000 });
+  expect(session().status).toBe('in_progress');
+  await unmount();
+
+  mend();
+  const { wrapper } = await app.restart();
+  await render(<SummaryScreen />, { wrapper });
+  await waitFor(() => expect(session()).toMatchObject({ status: 'completed_partial', effortRating: 1 }));
+}, 20_000);
+
 test('without a connection the rating waits on the phone, also through a restart', async () => {
   const { press, app, session, trainee } = await endWorkout();
   await screen.findByTestId('record-card');

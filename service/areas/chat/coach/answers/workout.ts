@@ -1,5 +1,7 @@
-import { calendarTodayOf } from '../../../../days';
-import { ownDayOfSession, trainingOfDay } from '../../../training/trainingWeek';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { calendarTodayOf, weekStartOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
+import { dateInWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import type { Answer } from '../answer';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../cards';
 
@@ -13,17 +15,28 @@ const DAY_NAMES = {
   sat: 'שבת',
 };
 
+/** The session that comes next this week, with its day; or else one without a day, or whose day has gone by. */
+function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {
+  const today = calendarTodayOf(trainee);
+  const weekStart = weekStartOf(today);
+  const open = sessions.flatMap(({ completion: { state } }, index) => {
+    if (state !== 'not_started' && state !== 'missed_unresolved') return [];
+    const weekday = weekdayOfSession(trainee, index, weekStart);
+    const date = weekday && dateInWeek(weekStart, weekday);
+    return date && date > today ? { index, weekday, date } : { index, weekday: null, date: 'later' };
+  });
+  return open.sort((a, b) => a.date.localeCompare(b.date))[0];
+}
+
 /** Today's session, or the next one. */
 export const workout: Answer = {
   words: ['אימון', 'אימונים', 'להתאמן', 'מתאמנ', 'תוכנית'],
   say({ trainee }) {
     const sessions = sessionsOfWeek(trainee);
     const today = trainingOfDay(trainee, calendarTodayOf(trainee));
-    const next =
-      today.sessionIndex ?? sessions.findIndex(({ completion }) => completion.state === 'not_started');
-    const session = sessions[next];
-    if (!session)
-      return sessions.length ? { content: 'סיימת את כל האימונים של השבוע. עכשיו תור המנוחה.' } : null;
+    const next = today.sessionIndex === null ? nextOf(trainee, sessions) : undefined;
+    const session = sessions[today.sessionIndex ?? next?.index ?? -1];
+    if (!session) return sessions.length ? { content: 'השבוע לא נשארו אימונים. עכשיו תור המנוחה.' } : null;
     const name = `**${nameOfSession(session)}**`;
     const attachedWorkout = sessionCard(session);
     if (today.state === 'in_progress') return { content: `${name} כבר התחיל.`, attachedWorkout };
@@ -35,8 +48,7 @@ export const workout: Answer = {
       const minutes = session.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
       return { content: `היום בתוכנית: ${name}${minutes}.`, attachedWorkout };
     }
-    const weekday = ownDayOfSession(trainee, next);
-    const when = weekday ? ` ביום ${DAY_NAMES[weekday]}` : '';
+    const when = next?.weekday ? ` ביום ${DAY_NAMES[next.weekday]}` : '';
     return { content: `היום נחים. האימון הבא הוא ${name}${when}.`, attachedWorkout };
   },
 };

@@ -120,6 +120,18 @@ function FigureView({
 
 const RENDERER = { toneMapping: NeutralToneMapping };
 
+/**
+ * The drawing library wants to be told what has left the memory, to forget a few notes about it. Where an engine can't tell,
+ * they stay.
+ */
+globalThis.FinalizationRegistry ??= class {
+  readonly [Symbol.toStringTag] = 'FinalizationRegistry';
+  register(): void {}
+  unregister(): boolean {
+    return false;
+  }
+};
+
 /** Phones answer nothing when they are asked for errors, and asking takes time everywhere. */
 function withoutChecks({ gl }: RootState): void {
   gl.debug.checkShaderErrors = false;

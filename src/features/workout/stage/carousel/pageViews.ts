@@ -47,12 +47,23 @@ export const slotOf = ({ page, station, spot, rest, next, pair, half }: PageView
 });
 
 /** The exercises side by side, and the sets of the current one. */
-export function pageViews(scene: StageScene): { exercises: PageView[]; sets: PageView[] } {
+export interface PageViews {
+  exercises: PageView[];
+  sets: PageView[];
+  /** The places of the current ones. */
+  here: number;
+  set: number;
+}
+
+export function pageViews(scene: StageScene): PageViews {
   const { track, cursor, station } = scene;
   const views = (pages: readonly StagePage[]) => pages.map((page) => viewOf(scene, page));
+  const sets = setPages(station, cursor.station);
   return {
     exercises: views(exercisePages(track, cursor)),
-    sets: views(setPages(station, cursor.station)),
+    sets: views(sets),
+    here: cursor.station,
+    set: sets.findIndex((page) => isSamePage(page, cursor)),
   };
 }
 

@@ -11,13 +11,13 @@ import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
 import { useFocusTopInset } from '../../screen/insets';
 import type { PillPress } from '../foot/pills';
 import { SetFoot } from '../foot/setFoot';
-import { isSamePage, pageKey, type StagePage, setsKey } from '../model/stagePages';
+import { pageKey, type StagePage, setsKey } from '../model/stagePages';
 import { usePagerMotion } from '../pager/pagerMotion';
 import { PagerScroll } from '../pager/pagerScroll';
 import { ExerciseGround, StageAmbient } from '../picture/ambient';
 import { StageShelf } from '../shelf/stageShelf';
 import { ExercisePage, SetPage, SideShelf, SLOT_HEIGHT } from './pages';
-import { type PageView, pageViews, type StageScene, slotOf } from './pageViews';
+import { type PageView, type PageViews, pageViews, type StageScene, slotOf } from './pageViews';
 import type { SetSlotPresses } from './setSlot';
 import { LiveShelfPage } from './shelfPage';
 import { TravelPage } from './travelPage';
@@ -45,9 +45,9 @@ interface SetCarouselProps {
 /** The exercises side by side, and below them the sets of the current one. */
 export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProps) {
   const { track, cursor, station, rest, restPage, handoff, skipHint } = scene;
-  const [withUnchangedParts] = useState(unchangedParts<ReturnType<typeof pageViews>>);
+  const [withUnchangedParts] = useState(unchangedParts<PageViews>);
   // Not anew for every page that a finger passes.
-  const { exercises, sets } = useMemo(
+  const views = useMemo(
     () => withUnchangedParts(pageViews({ track, cursor, station, rest, restPage, handoff, skipHint })),
     [withUnchangedParts, track, cursor, station, rest, restPage, handoff, skipHint],
   );
@@ -62,12 +62,12 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
   const [railOpen, setRailOpen] = useState(false);
   useSystemBack(railOpen ? () => setRailOpen(false) : undefined);
 
-  const here = cursor.station;
-  const set = sets.findIndex(({ page }) => isSamePage(page, cursor));
+  // The button that was pressed answers first. What it changes above it follows at once, by itself.
+  const followed = useDeferredValue(views);
+  const isEditing = useDeferredValue(editor !== null);
+  const { exercises, sets, here, set } = followed.here === views.here ? followed : views;
   const exerciseMotion = usePagerMotion(here);
   const setMotion = usePagerMotion(set);
-  const exerciseRow = { pages: exercises, current: here, motion: exerciseMotion };
-  const setRow = { pages: sets, current: set, motion: setMotion };
   // One page at a swipe: the next neighbour is drawn once the pages rest, and after all that answers a touch.
   const settledAt = useDeferredValue(here);
   const isNear = (index: number) => index === here || Math.abs(index - settledAt) <= 1;
@@ -127,7 +127,7 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
       </View>
       <StageShelf>
         <View className="mb-7" style={{ height: TRAVEL_HEIGHT }}>
-          <Sealed when={editor !== null} className={cn('flex-1', editor !== null && 'opacity-0')}>
+          <Sealed when={isEditing} className={cn('flex-1', isEditing && 'opacity-0')}>
             {nearby.map((view) => {
               const { station: index } = view.page;
               if (index !== here) {
@@ -151,14 +151,14 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
                   width={width}
                 >
                   <LiveShelfPage
-                    sets={setRow}
+                    sets={{ pages: sets, current: set, motion: setMotion }}
                     railOpen={railOpen}
                     onRailOpenChange={setRailOpen}
                     onGoTo={presses.onGoTo}
                   >
                     <PagerScroll
                       // Another exercise begins at its own set, without a way there.
-                      key={setsKey(station)}
+                      key={setsKey(view.station)}
                       testID="focus-set-pager"
                       page={set}
                       motion={setMotion}
@@ -183,7 +183,12 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
           </Sealed>
           {editor}
         </View>
-        <SetFoot covered={covered} exercises={exerciseRow} sets={setRow} onPress={presses.onPress} />
+        <SetFoot
+          covered={covered}
+          exercises={{ pages: views.exercises, current: views.here, motion: exerciseMotion }}
+          sets={{ pages: views.sets, current: views.set, motion: setMotion }}
+          onPress={presses.onPress}
+        />
       </StageShelf>
     </Sealed>
   );
