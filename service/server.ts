@@ -19,12 +19,14 @@ type Options = {
   app: { folder: string } | { bundler: string };
 };
 
+/** What a stream says of a page that has gone, on its way or before it began. */
+const LEFT = ['ERR_STREAM_PREMATURE_CLOSE', 'ERR_STREAM_UNABLE_TO_PIPE'];
+
 /** Serves the API and, from the same port, the app. Only this machine reaches it. */
 export async function startServer({ port, app }: Options): Promise<Server> {
   const server = createServer((request, response) => {
     answer(request, response, app).catch((error) => {
-      // The page went away before it had its answer.
-      if (error.code === 'ERR_STREAM_PREMATURE_CLOSE') return;
+      if (LEFT.includes(error.code)) return;
       console.error('[service]', error);
       if (response.headersSent) response.destroy();
       else sendJson(response, 500, { json: { code: 'INTERNAL_SERVER_ERROR', status: 500, message: '' } });

@@ -8,20 +8,7 @@ const no = (tell) => tell(false);
 
 /** What the modules of a healthy phone in Hebrew answer, where nothing won't do. Plain values are constants. */
 export const nativeAnswers = ({ secrets, problems }) => ({
-  PlatformConstants: {
-    getConstants: () => ({
-      ...{
-        Version: 34,
-        Release: '14',
-        Model: 'Phone',
-        Brand: '',
-        Manufacturer: '',
-        Serial: '',
-        uiMode: 'normal',
-      },
-      ...{ isTesting: false, reactNativeVersion: { major: 0, minor: 88, patch: 2, prerelease: null } },
-    }),
-  },
+  PlatformConstants: { getConstants: () => ({ Version: 34, uiMode: 'normal' }) },
   DeviceInfo: {
     getConstants: () => ({ Dimensions: { window: metrics, screen: metrics }, isEdgeToEdge: true }),
   },

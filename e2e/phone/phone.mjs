@@ -146,8 +146,22 @@ export function startPhone({ bundle, service, secrets = new Map(), prepare }) {
       body,
       signal,
     });
-    const buffer = main.Uint8Array.from(new Uint8Array(await answer.arrayBuffer())).buffer;
-    response.answer = { url, status: answer.status, headers: inMain([...answer.headers]), buffer };
+    const tell = (event, data) => onMain(() => response.emit(event, data));
+    response.answer = {
+      url,
+      status: answer.status,
+      headers: inMain([...answer.headers]),
+      read: async () => main.Uint8Array.from(await answer.bytes()),
+      async stream() {
+        try {
+          for await (const part of answer.body ?? [])
+            tell('didReceiveResponseData', main.Uint8Array.from(part));
+          tell('didComplete');
+        } catch (error) {
+          tell('didFailWithError', String(error));
+        }
+      },
+    };
   }
   const NativeRequest = class {
     #leaving = new AbortController();

@@ -74,15 +74,16 @@
     get redirected() {
       return false;
     }
-    startStreaming() {
-      return this.arrayBuffer().then((buffer) => new Uint8Array(buffer));
+    async startStreaming() {
+      this.answer.stream();
+      return null;
     }
     cancelStreaming() {}
-    arrayBuffer() {
-      return Promise.resolve(this.answer.buffer);
+    async arrayBuffer() {
+      return (await this.answer.read()).buffer;
     }
-    text() {
-      return Promise.resolve(new TextDecoder().decode(this.answer.buffer));
+    async text() {
+      return new TextDecoder().decode(await this.answer.read());
     }
   }
 

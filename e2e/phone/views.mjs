@@ -139,18 +139,12 @@ export function createViews({ main, thread, onMain, report }) {
     };
     const touch = { id: 0, x: 50, y: 50, absoluteX: 50, absoluteY: 50 };
     const touches = { numberOfTouches: 1, allTouches: [touch], changedTouches: [touch], pointerType: 0 };
-    const moved = (by) => ({
-      ...{
-        numberOfPointers: 1,
-        pointerType: 0,
-        x: 50 + by,
-        y: 50 + by,
-        absoluteX: 50 + by,
-        absoluteY: 50 + by,
-      },
-      ...{ translationX: by, translationY: by, velocityX: by, velocityY: by, velocity: 0, duration: 600 },
-      ...{ scale: 1 + by / 100, rotation: 0, focalX: 50, focalY: 50, pointerInside: true },
-    });
+    const moved = (by) => {
+      const [x, y, absoluteX, absoluteY] = Array(4).fill(50 + by);
+      const [translationX, translationY, velocityX, velocityY] = Array(4).fill(by);
+      const way = { x, y, absoluteX, absoluteY, translationX, translationY, velocityX, velocityY };
+      return { ...way, numberOfPointers: 1, pointerType: 0, duration: 600, scale: 1 + by / 100, velocity: 0 };
+    };
     const [BEGAN, ACTIVE, END] = [2, 4, 5];
     if (needsPointerData) tell('TouchEvent', { ...touches, state: 0, eventType: 1 });
     tell('StateChange', { oldState: 0, state: BEGAN, handlerData: moved(0) });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, traineeWith, walk } from './app';
+import { appForWalks, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -51,6 +51,14 @@ walk(
       0,
     );
     await press('nutrition-way-today');
+    await tile('טוסט').waitFor();
+
+    // What the quick actions add is of today, and so is the page that one comes back to.
+    await page.getByRole('button', { name: t('ui:dateNav.day.previous') }).click();
+    await tile('חביתה').waitFor();
+    await page.getByRole('button', { name: t('app:shell.quickActions.open') }).click();
+    await pressOnceSeen(page.getByRole('menuitem', { name: t('app:nutrition.myMeals.title') }));
+    await page.getByRole('button', { name: t('common:actions.back') }).click();
     await tile('טוסט').waitFor();
   },
 );

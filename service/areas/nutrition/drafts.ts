@@ -5,7 +5,7 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { FOODS, type Food, foodOfId } from './foods';
-import { ledgerOf, logMeal, removeMeal } from './ledger';
+import { ledgerOf, loggedMealOf, logMeal, removeMeal } from './ledger';
 import { photoUrl } from './photos';
 import { mealItemOf, nameOf, type Portion, portionsIn, readingItemOf, sumTotals } from './portions';
 import type { Draft } from './records';
@@ -141,13 +141,15 @@ export function applyCorrections(draft: Draft, corrections: readonly MealCorrect
 export function commitDraft(trainee: Trainee, draft: Draft): string {
   if (draft.mealId !== null) return draft.mealId;
   const items = mealItemsOf(draft);
-  if (draft.replaces) removeMeal(trainee, draft.replaces);
+  const replaced = loggedMealOf(trainee, draft.replaces ?? '');
+  if (replaced) removeMeal(trainee, replaced.meal.id);
   const meal = logMeal(
     trainee,
     draft.localDate,
     {
       name: draft.name ?? nameOf(draft.items),
       insight: draft.insight,
+      ...(replaced && { occurredAt: replaced.meal.occurredAt }),
       totals: sumTotals(items),
       items: items.map((item, place) => {
         const box = draft.items[place]?.region?.box;

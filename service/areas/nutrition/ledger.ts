@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import type { MacroTotals } from '@/contracts/shared/common';
+import { noonOfLogicalDay } from '@/contracts/shared/logicalDay';
 import { clock } from '../../clock';
-import { todayOf } from '../../days';
+import { todayOf, zoneOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { stepsGoalOf, stepsOf } from '../health/steps';
 import { hasPhoto, photoUrl } from './photos';
@@ -58,6 +59,10 @@ export function ledgerOf(trainee: Trainee, localDate: string, origin: string): D
 export const loggedMealOf = ({ meals }: Trainee, mealId: string): LoggedMeal | undefined =>
   meals.find(({ meal }) => meal.id === mealId);
 
+/** Nobody says at what hour something was eaten on a day before. */
+const eatenAt = (trainee: Trainee, localDate: string): Date =>
+  localDate === todayOf(trainee) ? clock.now() : noonOfLogicalDay(localDate, zoneOf(trainee));
+
 /** Puts a meal into a day. */
 export function logMeal(
   trainee: Trainee,
@@ -67,7 +72,7 @@ export function logMeal(
 ): Meal {
   const logged: Meal = {
     id: randomUUID(),
-    occurredAt: clock.now().toISOString(),
+    occurredAt: eatenAt(trainee, localDate).toISOString(),
     source: 'app',
     imageUrl: null,
     ...meal,

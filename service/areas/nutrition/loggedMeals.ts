@@ -99,6 +99,8 @@ function correct(
       readFrom: 'text',
       items: told.put.map(({ portion }) => readingItemOf(portion, randomUUID())),
       name: meal.name,
+      localDate: logged.localDate,
+      pictures: logged.pictures ?? [],
       replaces: mealId,
       waits: true,
     });

@@ -1,4 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { signedInWith } from '../../clientForTests';
+import { dayOf, todayOf } from '../../days';
 
 const plateOf = ({ meals }: ReturnType<typeof signedInWith>['trainee']) => {
   const meal = meals.at(-1)?.meal;
@@ -33,4 +36,13 @@ test('a correction keeps the name that the trainee gave, and one that says nothi
   expect(plateOf(trainee).name).toBe('אצל אמא');
   const answer = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c13', 'היה טעים');
   expect(answer.status).toBe('unread');
+});
+
+test('a meal that is told of another day stands at an hour of that day', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const localDate = shiftDayKey(todayOf(trainee), -2);
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c14';
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: 'שניצל', localDate });
+  await waitFor(async () => expect((await api.nutrition.daily({ localDate })).meals).toHaveLength(1));
+  expect(dayOf(trainee, new Date(plateOf(trainee).occurredAt))).toBe(localDate);
 });

@@ -188,7 +188,10 @@ test('weeks before one’s own programme can be looked at', async () => {
   await api.programImport.confirm({ importId });
   const { localDate } = await api.training.current({});
   const { program } = await api.training.current({ localDate: shiftDayKey(localDate, -7) });
-  expect(program).toMatchObject({ currentWeek: 1, sessions: [{ shapeName: 'שלי', completion: { state: 'completed' } }] });
+  expect(program).toMatchObject({
+    currentWeek: 1,
+    sessions: [{ shapeName: 'שלי', completion: { state: 'completed' } }],
+  });
 });
 
 test('a copy of the programme leaves behind what an injury now forbids', async () => {

@@ -13,7 +13,7 @@ export interface LineupItem {
   state: 'completed' | 'partial' | 'unattempted';
   /** Those that were done. */
   sets: number;
-  /** Two for a superset, as the summary counts them. */
+  /** Two for a superset; with a set at least they are done. The summary counts them so. */
   exercises: number;
   exercisesDone: number;
   /** Its picture, and how it is done. */
@@ -32,8 +32,7 @@ export const finishLineup = (track: FocusTrack): LineupItem[] =>
       state: stationDone(station) ? 'completed' : sets > 0 ? 'partial' : 'unattempted',
       sets,
       exercises: members.length,
-      exercisesDone: members.filter(({ doneCount, rows }) => rows.length > 0 && doneCount >= rows.length)
-        .length,
+      exercisesDone: members.filter(({ doneCount }) => doneCount > 0).length,
       media: (guide ?? members[0]?.guide)?.media ?? null,
       guide,
     };

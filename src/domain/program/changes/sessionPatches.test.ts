@@ -1,7 +1,13 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
-import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
+import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import {
+  withSessionMoved,
+  withSessionSkipped,
+  withSessionUnskipped,
+  withWorkoutOver,
+} from './sessionPatches';
 
 // Tuesday; sessions fall on Sunday, Tuesday and Thursday.
 const TODAY = '2026-03-03';
@@ -76,4 +82,28 @@ test('today’s session skipped leaves a rest day, and is there again once taken
   expect(skipped.todayTraining?.state).toBe('rest');
   expect(withSessionSkipped(planned, 2).todayTraining).toEqual(planned.todayTraining);
   expect(withSessionUnskipped(skipped, 1).todayTraining).toMatchObject(PLANNED);
+});
+
+test('a workout that has ended runs nowhere in the day any more', () => {
+  const { id, ...workout } = sampleWorkout({
+    planSessionTitle: 'ב',
+    planSessionIndex: 1,
+    workingSetCount: 3,
+  });
+  const running = training('in_progress', { state: 'in_progress', sessionIndex: 1, sessionId: id });
+  const entry = {
+    id,
+    localDate: TODAY,
+    status: 'in_progress',
+    sessionTitle: 'ב',
+    programSessionIndex: 1,
+    finalizedAt: null,
+  } as const;
+  const history = { weekStartLocalDate: '2026-03-01', weeksPublished: 1, entries: [entry] };
+  const over = withWorkoutOver(
+    { ...running, trainingHistory: history },
+    { id, ...workout, status: 'completed_partial' },
+  );
+  expect(over.todayTraining?.state).toBe('completed_partial');
+  expect(over.trainingHistory?.entries).toMatchObject([{ status: 'completed_partial', workingSetCount: 3 }]);
 });

@@ -34,9 +34,9 @@ export function withSessionUnskipped(training: WorkoutSession, index: number): W
 
 /** A workout has ended: the day's training, if it was that. */
 export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessionView): WorkoutSession {
-  const { program, todayTraining: today } = training;
+  const { program, todayTraining: today, trainingHistory: history } = training;
   const index = liveSessionIndex(program?.sessions, workout);
-  const { id, status } = workout;
+  const { id, status, workingSetCount } = workout;
   if (!program || !today || index === null || status === 'in_progress') return training;
   const isOfToday = today.sessionId === id || (today.state === 'planned' && today.sessionIndex === index);
   return isOfToday
@@ -44,6 +44,12 @@ export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessio
         ...training,
         program: stateChanged(program, index, status),
         todayTraining: { ...today, state: status, sessionId: id },
+        trainingHistory: history && {
+          ...history,
+          entries: history.entries.map((entry) =>
+            entry.id === id ? { ...entry, status, workingSetCount } : entry,
+          ),
+        },
       }
     : training;
 }

@@ -275,3 +275,26 @@ test('a text is read; what it holds no programme of is told, and can be tried ag
   await brought.settled();
   expect(brought.keys()).toEqual(['Plank', 'dropped']);
 });
+
+test('a programme that was read and has too much in it is put right in the builder', async () => {
+  const trainee = traineeWith('joined');
+  const brought = await follow(await openApp(trainee));
+  await brought.do(({ bring }) => bring());
+  await brought.do(({ readText }) => readText('יום א׳\nLeg Press 20x10\nPlank 20x10'));
+  await brought.until(() => brought.state().flow.phase === 'editing');
+  await brought.do(({ confirm }) => confirm());
+  await brought.until(() => brought.state().flow.phase === 'rejected');
+
+  await brought.do(({ repair }) => repair());
+  expect(brought.state()).toMatchObject({
+    flow: { phase: 'editing', open: { kind: 'built' } },
+    place: { position: { chapter: 'review' } },
+  });
+  const numbers = { sets: 3, repMin: 10, repMax: 10, holdSeconds: null, restSeconds: null };
+  await brought.do(({ write, confirm }) => {
+    write([{ kind: 'setNumbers', sessionIndex: 0, lineIndex: 0, ...numbers }]);
+    confirm();
+  });
+  await brought.until(() => brought.state().flow.phase === 'activated');
+  expect(trainee.training.plan?.program.source).toBe('imported');
+});

@@ -316,10 +316,20 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     /** The trainee thinks of leaving: what wasn't asked for yet isn't asked for any more. */
     hesitate: () => change({ isWanted: false }),
 
-    /** From the checks that a programme failed back to the programme. */
+    /**
+     * From the checks that a programme failed back to the programme. One that was read has no open question left, so it is
+     * put right in the builder.
+     */
     repair(): void {
-      const { flow } = state.get();
-      if (flow.phase === 'rejected') change({ flow: { phase: 'editing', open: flow.open } });
+      const { flow, place } = state.get();
+      if (flow.phase !== 'rejected') return;
+      const { open } = flow;
+      const wasRead = open.kind === 'document';
+      change({
+        flow: { phase: 'editing', open: wasRead ? { ...open, kind: 'built' } : open },
+        place: wasRead ? { ...BUILDER_START, position: { chapter: 'review' } } : place,
+      });
+      keep();
     },
 
     /** Gives up whatever goes on, the draft too. */

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import type { ReadingItem, ReadingQuestion } from '@/contracts/nutrition/readingItems';
 import { type ItemState, itemView, unitFor } from '@/domain/meals/amounts/itemAmounts';
 import type { Answers, PickedFood } from '@/domain/meals/amounts/itemBases';
+import { kcalSpoken } from '@/domain/meals/day/mealFigures';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
@@ -66,10 +67,10 @@ export function ItemRow({ item, state, questions, answers, pin, revising, onEdit
     grams === null ? t('common:unknown') : `${isolateLtr(String(grams))} ${unitFor(item)}`,
     item.certainty === 'unsure' && t('app:nutrition.photo.unsure'),
     assumption,
-  ];
+  ].filter(Boolean);
   return (
     <PressRow
-      accessibilityLabel={label}
+      accessibilityLabel={[label, ...details, kcal !== null && kcalSpoken(kcal)].filter(Boolean).join(', ')}
       accessibilityHint={t('common:actions.edit')}
       className="min-h-16 flex-row items-center gap-3 px-4 py-3"
       onPress={onEdit}
@@ -84,9 +85,7 @@ export function ItemRow({ item, state, questions, answers, pin, revising, onEdit
             {label}
           </Text>
           <LoadingSwap fadeInContent loading={revising} skeleton={<Skeleton className="my-1 h-3 w-24" />}>
-            <NumericText className="text-muted-foreground text-xs">
-              {details.filter(Boolean).join(' · ')}
-            </NumericText>
+            <NumericText className="text-muted-foreground text-xs">{details.join(' · ')}</NumericText>
           </LoadingSwap>
         </View>
         <LoadingSwap fadeInContent loading={revising} skeleton={<Skeleton className="h-3.5 w-12" />}>

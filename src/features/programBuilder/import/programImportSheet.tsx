@@ -75,6 +75,11 @@ export function ProgramImportSheet() {
     // The new programme's workouts are there.
     if (flow.phase === 'activated') router.dismissTo('/training');
   }
+  function repair() {
+    setText(null);
+    actions.repair();
+    router.push('/program-builder');
+  }
   function pickSource(source: ProgramSource) {
     if (source === 'text') return setText((last) => last ?? '');
     if (source === 'photo') return void actions.pickPhoto();
@@ -166,7 +171,7 @@ export function ProgramImportSheet() {
         return failedPage(now, actions.retry);
       case 'activated':
       case 'rejected':
-        return outcomePage(now, { onDone: leave, onRepair: actions.repair });
+        return outcomePage(now, { onDone: leave, onRepair: repair });
       default:
         return draftPage(now);
     }

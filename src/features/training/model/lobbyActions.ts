@@ -66,7 +66,10 @@ export function lobbyActions(situation: Situation): LobbyActions {
 
   const main = todays ? start(todays) : completeMissed(subject);
   const short = shortHidden(subject.index) ? [] : [shorten(subject, todays !== null)];
-  const others = otherSessions(waiting.filter(({ index }) => index !== subject.index));
+  const others = otherSessions(
+    waiting.filter(({ index }) => index !== subject.index),
+    subject.title,
+  );
   const stroll = walk(hasWalked, todays !== null);
   const cardio = todays ? [swapForCardio(todays)] : [];
   return todays || hasWalked
@@ -191,13 +194,16 @@ const CHAT: LobbyAction = {
   fact: t('pages:workouts.lobby.talkFact'),
 };
 
-function otherSessions(others: SessionRef[]): LobbyAction[] {
+/** Sessions of one name, such as those of a beginner, are told apart by "another". */
+function otherSessions(others: SessionRef[], besides: string): LobbyAction[] {
   const [session] = others;
   if (!session) return [];
-  if (others.length === 1) {
-    return [{ ...completeMissed(session), kind: 'other', key: `other-${session.index}`, session, others }];
-  }
   const name = t('pages:workouts.lobby.otherChip');
+  if (others.length === 1) {
+    const label = session.title === besides ? name : session.title;
+    const key = `other-${session.index}`;
+    return [{ ...completeMissed(session), kind: 'other', key, label, session, others }];
+  }
   const titles = others.map(({ title }) => isolateName(title)).join(', ');
   const fact = t('pages:workouts.lobby.otherFact', { count: others.length, titles });
   return [{ kind: 'other', key: 'other', title: name, label: name, fact, session, others }];

@@ -26,9 +26,19 @@ interface Day {
   live?: RunningWorkout;
   shortHidden?: boolean;
   days?: TraineeWeekday[];
+  /** A letter for each session. */
+  names?: string;
 }
 
-function lobbyOf({ states, today = {}, walked = 0, live, shortHidden = false, days = DAYS }: Day) {
+function lobbyOf({
+  states,
+  today = {},
+  walked = 0,
+  live,
+  shortHidden = false,
+  days = DAYS,
+  names = 'ABCD',
+}: Day) {
   const sessionId = today.sessionId ?? null;
   const training = sampleTraining({
     localDate: '2026-03-04',
@@ -53,7 +63,7 @@ function lobbyOf({ states, today = {}, walked = 0, live, shortHidden = false, da
     program: sampleProgram({
       sessions: states.map((state, index) =>
         sampleProgramSession({
-          shapeName: 'ABCD'[index],
+          shapeName: names[index],
           estimatedMinutes: 45,
           completion: { state, attemptSessionId: null, lastCompletedAt: null, timesThisWeek: 0 },
         }),
@@ -149,6 +159,14 @@ test.each<[string, Day, string, string[]]>([
   const { lead, others, art: shown } = lobbyOf(day);
   expect([lead, ...others].map((action) => action?.key)).toEqual(keys);
   expect(shown).toBe(art);
+});
+
+test.each([
+  ['AB', 'A'],
+  ['AA', 'אימון אחר'],
+])('beside one missed session, the other of %s is called "%s"', (names, label) => {
+  const { others } = lobbyOf({ states: ['missed_unresolved', 'missed_unresolved'], today: REST, names });
+  expect(others.find(({ kind }) => kind === 'other')?.label).toBe(label);
 });
 
 test.each<[string, Day]>([

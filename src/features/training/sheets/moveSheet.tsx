@@ -82,7 +82,7 @@ export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyM
       }
     >
       <SheetScrollView>
-        <View testID="lobby-move-sheet" className="gap-2 pb-2">
+        <View testID="lobby-move-sheet" role="radiogroup" className="gap-2 pb-2">
           {days.map((day) => (
             <DayRow
               key={day.index}

@@ -7,6 +7,7 @@ import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { cn } from '@/ui/kit/classList';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Sealed } from '@/ui/kit/sealed';
+import { useOneFrameLater } from '@/ui/kit/useOneFrameLater';
 import { FOCUS_BAR_HEIGHT } from '../../screen/focusBar';
 import { useFocusTopInset } from '../../screen/insets';
 import type { PillPress } from '../foot/pills';
@@ -62,10 +63,10 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
   const [railOpen, setRailOpen] = useState(false);
   useSystemBack(railOpen ? () => setRailOpen(false) : undefined);
 
-  // The button that was pressed answers first. What it changes above it follows at once, by itself.
-  const followed = useDeferredValue(views);
-  const isEditing = useDeferredValue(editor !== null);
-  const { exercises, sets, here, set } = followed.here === views.here ? followed : views;
+  // The button that was pressed answers first. What it changes in the sets above follows in the next frame.
+  const earlier = useOneFrameLater(views);
+  const isEditing = useOneFrameLater(editor !== null);
+  const { exercises, sets, here, set } = earlier.here === views.here ? earlier : views;
   const exerciseMotion = usePagerMotion(here);
   const setMotion = usePagerMotion(set);
   // One page at a swipe: the next neighbour is drawn once the pages rest, and after all that answers a touch.
