@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DatePicker } from '@/ui/kit/monthCalendar';
+import { DatePicker } from '@/ui/kit/datePicker';
 import { Button } from '@/ui/kit/press/button';
 import { DatePickerSheet } from '@/ui/kit/sheets/datePickerSheet';
 import { WeekPicker } from '@/ui/kit/weekPicker';

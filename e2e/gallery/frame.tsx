@@ -1,7 +1,7 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
+import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/headerShell';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import type { AmbientArea } from '@/ui/kit/ambient';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ToastHost } from '@/app/feet/toastHost';
+import { ToastHost } from '@/app/inside/toastHost';
 import { LiveWorkoutPill } from '@/app/live/liveWorkoutPill';
 import type { ToastTone } from '@/session/shell/reducer';
 import { showToast } from '@/session/shell/toasts';

@@ -20,8 +20,7 @@ export async function downloadFile(file: DownloadedFile): Promise<string> {
     await File.downloadFileAsync(file.url, part, { idempotent: true });
     await part.move(whole, { overwrite: true });
   } catch (error) {
-    const left = new File(`${whole.uri}.part`);
-    if (left.exists) left.delete();
+    if (part.exists) part.delete();
     throw error;
   }
   return whole.uri;

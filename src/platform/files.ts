@@ -22,11 +22,17 @@ export function folder(place: Place, ...names: string[]) {
     remove(name: string): void {
       for (const entry of entries()) if (entry.name === name) entry.delete();
     },
+    /** One that can't be removed keeps none of the others, and fails in the end. */
     removeFiles(uris: readonly string[]): void {
-      each(
-        files().filter(({ uri }) => uris.includes(uri)),
-        (file) => file.delete(),
-      );
+      const failures: unknown[] = [];
+      for (const file of files().filter(({ uri }) => uris.includes(uri))) {
+        try {
+          file.delete();
+        } catch (error) {
+          failures.push(error);
+        }
+      }
+      if (failures.length > 0) throw failures[0];
     },
     removeAll(): void {
       if (directory.exists) directory.delete();
@@ -43,19 +49,6 @@ export function folder(place: Place, ...names: string[]) {
       return file.uri;
     },
   };
-}
-
-/** Does it to all, whatever fails, and then fails with the first failure. */
-function each<Item>(items: readonly Item[], act: (item: Item) => void): void {
-  const failures: unknown[] = [];
-  for (const item of items) {
-    try {
-      act(item);
-    } catch (error) {
-      failures.push(error);
-    }
-  }
-  if (failures.length > 0) throw failures[0];
 }
 
 export const readFileBase64 = (uri: string): Promise<string> => new File(uri).base64();

@@ -6,41 +6,14 @@ import { captureRef, releaseCapture } from 'react-native-view-shot';
 import { folder } from './files';
 import { gallery } from './gallery';
 
-/** An app that received a picture may read it only after the panel has closed. */
-const KEPT_MS = 60_000;
-let cleaning: ReturnType<typeof setTimeout> | undefined;
-
 export const toShareUri = (path: string): string => (path.startsWith('file://') ? path : `file://${path}`);
 
 /** Whether views can be sent as pictures from here. */
 export const SHARES_PICTURES: boolean = true;
 
-/**
- * Hands a picture of a mounted view to an app that the trainee picks. The file has the given name there, and lies in a
- * cache folder of that name here until it has been read.
- */
-export async function shareViewAsPicture(
-  view: RefObject<ViewInstance | null>,
-  { name, folderName, title }: { name: string; folderName: string; title: string },
-): Promise<void> {
-  const capture = await captureRef(view, { format: 'png', quality: 1 });
-  const files = folder('cache', folderName);
-  clearTimeout(cleaning);
-  try {
-    // What an earlier time left may be in the way.
-    files.removeAll();
-    files.make();
-    const uri = files.copyIn(`${name}.png`, toShareUri(capture));
-    await shareAsync(uri, { mimeType: 'image/png', UTI: 'public.png', dialogTitle: title });
-  } finally {
-    releaseCapture(capture);
-    cleaning = setTimeout(files.removeAll, KEPT_MS);
-  }
-}
-
 /** Takes a picture of a mounted view, on a clear ground where the view has none. */
 async function withPictureOf<Result>(
-  view: ViewInstance,
+  view: ViewInstance | RefObject<ViewInstance | null>,
   result: 'tmpfile' | 'base64',
   use: (picture: string) => Promise<Result>,
 ): Promise<Result> {
@@ -51,6 +24,33 @@ async function withPictureOf<Result>(
     if (result === 'tmpfile') releaseCapture(capture);
   }
 }
+
+/** An app that received a picture may read it only after the panel has closed. */
+const KEPT_MS = 60_000;
+/** By the folder that each will empty. */
+const cleanings = new Map<string, ReturnType<typeof setTimeout>>();
+
+/**
+ * Hands a picture of a mounted view to an app that the trainee picks. The file has the given name there, and lies in a
+ * cache folder of that name here until it has been read.
+ */
+export const shareViewAsPicture = (
+  view: RefObject<ViewInstance | null>,
+  { name, folderName, title }: { name: string; folderName: string; title: string },
+): Promise<void> =>
+  withPictureOf(view, 'tmpfile', async (path) => {
+    const files = folder('cache', folderName);
+    clearTimeout(cleanings.get(folderName));
+    try {
+      // What an earlier time left may be in the way.
+      files.removeAll();
+      files.make();
+      const uri = files.copyIn(`${name}.png`, toShareUri(path));
+      await shareAsync(uri, { mimeType: 'image/png', UTI: 'public.png', dialogTitle: title });
+    } finally {
+      cleanings.set(folderName, setTimeout(files.removeAll, KEPT_MS));
+    }
+  });
 
 export const copyViewAsPicture = (view: ViewInstance): Promise<void> =>
   withPictureOf(view, 'base64', Clipboard.setImageAsync);

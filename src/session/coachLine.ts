@@ -1,6 +1,6 @@
 import { openExternalLink } from '@/platform/browser';
 import { COACH_LINE_DEVELOPMENT_NUMBER, COACH_LINE_NUMBER } from '@/session/buildSettings';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 /** The coach's chat on WhatsApp, with a text waiting to be sent when one is given. */
 function umoWhatsAppUrl(text = ''): string {

@@ -1,6 +1,4 @@
-import { errorCode, isDevEnvironment, withRequestDeadline } from './failures';
-
-jest.mock('./buildSettings', () => ({ IS_DEV: true, DEVELOPMENT_HOST_SUFFIX: '.localhost' }));
+import { errorCode, withRequestDeadline } from './failures';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -51,14 +49,4 @@ test.each([
   [null, null],
 ])('the code of %p is %p', (error, code) => {
   expect(errorCode(error)).toBe(code);
-});
-
-test.each([
-  ['web', 'app.localhost', true],
-  ['web', 'localhost', false],
-  ['android', 'app.localhost', false],
-] as const)('on %s, the page %s shows development tools: %p', (os, hostname, shown) => {
-  jest.replaceProperty(jest.requireActual('react-native').Platform, 'OS', os);
-  Object.defineProperty(globalThis, 'location', { value: { hostname }, configurable: true });
-  expect(isDevEnvironment()).toBe(shown);
 });

@@ -1,5 +1,4 @@
-import { Platform } from 'react-native';
-import { DEVELOPMENT_HOST_SUFFIX, IS_DEV } from './buildSettings';
+import { IS_DEV } from './buildSettings';
 import { isRecord } from './isRecord';
 
 /** Codes that the app gives itself; the service never sends them. */
@@ -80,10 +79,4 @@ export function logRequestFailure(area: string, operation: string, error: unknow
     { status: errorStatus(error), code: errorCode(error) },
     error,
   );
-}
-
-/** Whether this page shows the development tools. The phone app never does, whatever its build. */
-export function isDevEnvironment(): boolean {
-  if (Platform.OS !== 'web' || !DEVELOPMENT_HOST_SUFFIX) return false;
-  return location.hostname.endsWith(DEVELOPMENT_HOST_SUFFIX);
 }

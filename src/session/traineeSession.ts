@@ -12,6 +12,7 @@ import { onReconnect } from './sending/onReconnect';
 import { fetchAvatar, type SessionAccess } from './sessionFetch';
 import { publishSession } from './sessionScope';
 import { trackCodeRequest, trackCodeVerify, trackDevelopmentLogin, trackSignOut } from './signInEvents';
+import { stopAll } from './stopAll';
 import type { Session } from './useSession';
 
 /** What the features do when the session changes; the app hands in those that it has. */
@@ -141,19 +142,13 @@ export function createTraineeSession(
 
     /** Restores what is stored. An app that couldn't tries again when the trainee or the connection comes back. */
     start() {
-      const stopFollowing = controller.subscribe(follow);
-      controller.restore();
       const tryAgain = () => {
         if (controller.getState().status === 'restore-unavailable') controller.restore();
       };
-      const stopWatching = onAppReturn(tryAgain);
-      const stopListening = onReconnect(tryAgain);
+      const stop = stopAll([controller.subscribe(follow), onAppReturn(tryAgain), onReconnect(tryAgain)]);
+      controller.restore();
       connectAnalytics({ collectUrl: collectUrlFrom(adapter.rpcUrl), getAccessToken });
-      return () => {
-        stopFollowing();
-        stopWatching();
-        stopListening();
-      };
+      return stop;
     },
   };
 }

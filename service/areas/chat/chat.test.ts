@@ -247,3 +247,13 @@ test('what was said of water and sets is written down, and corrected where the t
   const sets = session?.exercises.flatMap((exercise) => exercise.sets);
   expect(sets?.find(({ id }) => id === card.setId)).toMatchObject({ reps: 8, loadKg: 40 });
 });
+
+test('who is hungry and vegan is not offered eggs', async () => {
+  const { trainee, say } = await talkingWith('joined');
+  expect((await say('אני רעבה')).content).toMatch(/ביצה/);
+  const { n01 } = trainee.answers;
+  trainee.answers.n01 = n01 && { ...n01, exclusions: ['vegan'] };
+  const { content, attachedRecipe } = await say('אני רעבה');
+  expect(content).not.toMatch(/ביצה|יוגורט/);
+  expect(attachedRecipe).toBeTruthy();
+});

@@ -1,5 +1,4 @@
 import { Portal } from '@rn-primitives/portal';
-import { Overlays } from '@/app/tabs/tabOverlays';
 import { HealthPreAskHost } from '@/features/healthPreAsk/healthPreAskHost';
 import { SessionCoverOverlay } from '@/features/workout/cover/sessionCoverOverlay';
 import { DeviceLinks } from './deviceLinks';
@@ -7,6 +6,7 @@ import { HealthNudges } from './healthNudges';
 import { MealThinking } from './mealThinking';
 import { NotificationPresses } from './notificationPresses';
 import { NotificationPromptBridge } from './notificationPromptBridge';
+import { Overlays } from './overlays';
 import { ReminderSchedule } from './reminderSchedule';
 import { SessionLife } from './sessionLife';
 import { ShellClock } from './shellClock';

@@ -6,7 +6,7 @@ import type { LaunchStage } from '@/app/launch/launchStage';
 import { useDevPreviewEnabled } from '@/domain/dev/previewMode';
 import { closeDialogs } from '@/platform/dialogs';
 import type { SessionState } from '@/session/controller';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 import { useSession } from '@/session/useSession';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { TabHeaderProvider } from '@/ui/chrome/tabHeader';

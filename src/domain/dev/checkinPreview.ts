@@ -1,6 +1,6 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 type Checkins = NonNullable<TraineeBootstrap['checkins']>;
 export type CheckinPreview = keyof Checkins | null;

@@ -1,7 +1,7 @@
 import { developmentTesterPhone as testerPhoneAt } from '@/contracts/shared/phoneNumbers';
 import { formatPhoneInput, INITIAL_PHONE_VALUE, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { developmentLoginConfig } from '@/session/developmentLogin';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 /** What the phone field begins with: beside the development tools, the phone that signs in without a texted code. */
 export function developmentPhoneValue(): PhoneValue {

@@ -1,5 +1,5 @@
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 /** Whether the development tools lie over the app. */
 const open = createSharedState(false);

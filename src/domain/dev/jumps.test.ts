@@ -1,4 +1,4 @@
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 import {
   jumpToDevRoute,
   jumpToOnboardingStep,
@@ -8,10 +8,7 @@ import {
 } from './jumps';
 import { disableDevPreview, enableDevPreview, isDevPreviewEnabled } from './previewMode';
 
-jest.mock('@/session/failures', () => ({
-  ...jest.requireActual('@/session/failures'),
-  isDevEnvironment: jest.fn(() => true),
-}));
+jest.mock('@/session/isDevEnvironment', () => ({ isDevEnvironment: jest.fn(() => true) }));
 
 const calls: [how: string, where: unknown, open: boolean][] = [];
 const note = (how: string) => (where: unknown) => calls.push([how, where, isDevPreviewEnabled()]);

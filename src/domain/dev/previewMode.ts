@@ -1,5 +1,5 @@
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 /** Opens both halves of the app at once, whoever is signed in. It ends with the app. */
 const preview = createSharedState(false);

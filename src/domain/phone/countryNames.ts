@@ -227,7 +227,7 @@ export const COUNTRY_NAMES: Partial<Record<string, string>> = {
   TZ: 'טנזניה',
   UA: 'אוקראינה',
   UG: 'אוגנדה',
-  US: 'ארצות הברית (ארה״ב)',
+  US: 'ארה״ב (ארצות הברית)',
   UY: 'אורוגוואי',
   UZ: 'אוזבקיסטן',
   VA: 'הוותיקן',

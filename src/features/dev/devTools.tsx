@@ -1,5 +1,5 @@
 import { type ComponentType, lazy, Suspense } from 'react';
-import { isDevEnvironment } from '@/session/failures';
+import { isDevEnvironment } from '@/session/isDevEnvironment';
 
 /**
  * What screens show of the development tools. A build that names no host for them brings none: the bundler leaves out what

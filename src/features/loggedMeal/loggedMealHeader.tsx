@@ -1,7 +1,7 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { HeaderShell } from '@/ui/chrome/header';
+import { HeaderShell } from '@/ui/chrome/headerShell';
 import { OverflowMenu, type OverflowMenuItem } from '@/ui/chrome/overflowMenu';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';

@@ -1,7 +1,8 @@
 import { CLIENT_FEATURE_FLAG_KEYS } from '@/contracts/shared/featureFlags';
 import { keyValueStore, readJson } from '@/platform/keyValueStore';
-import { type AccountScope, accountScopeOf } from '@/session/accountScope';
+import type { AccountScope } from '@/session/accountScope';
 import { isRecord } from '@/session/isRecord';
+import { sessionScopeOf } from '@/session/sessionScope';
 
 /**
  * The last flags seen for an account, used while its bootstrap record hasn't come. What can't be read counts as
@@ -14,11 +15,8 @@ export type StoredFlags = Partial<Record<string, boolean>>;
 export const featureFlagsStorageKey = (scope: AccountScope): string =>
   `zorvik.feature-flags.${SHAPE}.${scope}`;
 
-/** The session's id is digested: no record holds it in the clear. */
-async function accountKey(sessionId: string): Promise<string | null> {
-  const digest = await accountScopeOf(sessionId);
-  return digest && `zorvik.feature-flags-account.${SHAPE}.${digest}`;
-}
+const accountKey = async (sessionId: string): Promise<string> =>
+  `zorvik.feature-flags-account.${SHAPE}.${await sessionScopeOf(sessionId)}`;
 
 function clientFlags(flags: unknown): StoredFlags | null {
   if (!isRecord(flags)) return null;
@@ -43,12 +41,12 @@ export async function writeFeatureFlags(scope: AccountScope, flags: unknown): Pr
   await keyValueStore.write(featureFlagsStorageKey(scope), text).catch(() => {});
 }
 
-export async function rememberFeatureFlagAccount(sessionId: string, scope: AccountScope): Promise<void> {
-  const key = await accountKey(sessionId);
-  if (key) await keyValueStore.write(key, scope).catch(() => {});
-}
+export const rememberFeatureFlagAccount = (sessionId: string, scope: AccountScope): Promise<void> =>
+  accountKey(sessionId)
+    .then((key) => keyValueStore.write(key, scope))
+    .catch(() => {});
 
-export async function readFeatureFlagAccount(sessionId: string): Promise<AccountScope | null> {
-  const key = await accountKey(sessionId);
-  return key && keyValueStore.read(key).catch(() => null);
-}
+export const readFeatureFlagAccount = (sessionId: string): Promise<AccountScope | null> =>
+  accountKey(sessionId)
+    .then(keyValueStore.read)
+    .catch(() => null);

@@ -2,6 +2,7 @@ import { dehydrate, hydrate, type Query, type QueryClient, type QueryKey } from 
 import { useEffect } from 'react';
 import { buildClientInfo } from '@/session/clientInfo';
 import { type DeviceRecordName, deviceRecord } from '@/session/deviceRecords';
+import { stopAll } from '@/session/stopAll';
 
 const WRITE_DELAY_MS = 1_000;
 const LONGEST_RECORD = 1_000_000;
@@ -40,17 +41,17 @@ export function useKeptQueries(
     };
 
     restore();
-    const unsubscribe = [
+    const stop = stopAll([
       record.owner.subscribe(restore),
       client.getQueryCache().subscribe(({ type, query }) => {
         if (type !== 'updated' || !isFilled(query)) return;
         clearTimeout(timer);
         timer = setTimeout(write, WRITE_DELAY_MS);
       }),
-    ];
+    ]);
     return () => {
       clearTimeout(timer);
-      for (const stop of unsubscribe) stop();
+      stop();
     };
   }, [client, name, isKept]);
 }

@@ -53,6 +53,7 @@ export const queryKeys = {
   water: (localDate: string) => ['trainee', 'water', localDate],
   nutritionRoot: ['trainee', 'nutrition'],
   nutrition: (localDate: string) => ['trainee', 'nutrition', localDate],
+  nutritionTodayRoot: ['trainee', 'nutrition', 'current'],
   nutritionToday: (day: string) => ['trainee', 'nutrition', 'current', day],
   todaySuggestions: (day: string) => ['trainee', 'nutrition', 'today-suggestions', day],
   pendingMealReviews: ['trainee', 'nutrition', 'pending-reviews'],

@@ -1,4 +1,4 @@
-import { onlineManager, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
+import { onlineManager, partialMatchKey, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onConnectivityChange } from '@/platform/connectivity';
@@ -12,13 +12,13 @@ const isCatalogue = (key: QueryKey): boolean => key[0] === 'trainee' && CATALOGU
 /** What the page that the app opens with tells of the day. */
 const FIRST_PAGE: readonly QueryKey[] = [
   queryKeys.training(),
-  queryKeys.nutritionToday('').slice(0, -1),
+  queryKeys.nutritionTodayRoot,
   queryKeys.waterRoot,
   queryKeys.partialSession,
   queryKeys.dailyMotivationRoot,
 ];
 const isOfFirstPage = (key: QueryKey): boolean =>
-  FIRST_PAGE.some((beginning) => beginning.every((part, place) => key[place] === part));
+  FIRST_PAGE.some((beginning) => partialMatchKey(key, beginning));
 
 /** Holds the app's server state and lets it follow the app's focus and the device's connection. */
 export function TraineeQueryClientProvider({ children }: { children: ReactNode }) {

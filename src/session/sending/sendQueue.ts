@@ -31,8 +31,12 @@ export function createSendQueue<Job extends object, Answer>({ isCurrent, carryOu
   async function work(): Promise<void> {
     if (isWorking) return;
     isWorking = true;
-    for (let [job] = jobs; job && isCurrent(); [job] = jobs) await carryOut(job);
-    isWorking = false;
+    try {
+      for (let [job] = jobs; job && isCurrent(); [job] = jobs) await carryOut(job);
+    } finally {
+      // A fault in one job leaves the line where it is, for the next call: nobody's sets wait for a restart.
+      isWorking = false;
+    }
     onIdle?.();
   }
 

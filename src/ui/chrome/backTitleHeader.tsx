@@ -9,7 +9,7 @@ import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { Text } from '@/ui/kit/text/text';
 import { useReadingPlace } from '@/ui/kit/useReadingPlace';
-import { HeaderShell } from './header';
+import { HeaderShell } from './headerShell';
 import { leaveRoute } from './leaveRoute';
 import { HeaderScrollTitle } from './titleHandover';
 import type { HeaderScrollState } from './useHeaderScroll';

@@ -3,6 +3,9 @@ import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
 import type { SemanticColor } from '@/ui/kit/theme/tokens';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 
+/** Low enough for the page's last line, which ends close above the dock. */
+const SCRIM_RISE = 24;
+
 interface DockGroundProps {
   /** That of the page. */
   surface?: SemanticColor;
@@ -18,7 +21,7 @@ export function DockGround({ surface = 'background', below = 0 }: DockGroundProp
       className="pointer-events-none absolute inset-x-0 top-0"
       style={{ bottom: -below, backgroundColor }}
     >
-      <FooterScrim surface={surface} />
+      <FooterScrim rise={SCRIM_RISE} surface={surface} />
     </View>
   );
 }

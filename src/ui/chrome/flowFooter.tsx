@@ -19,6 +19,9 @@ const keyboardStickyFooterOffset = (bottomInset: number) => ({
   opened: -12,
 });
 
+/** The gap between calls to action stacked in one footer. */
+export const CTA_STACK_GAP_CLASSNAME = 'gap-4';
+
 const TOP_PADDING = 14;
 const CONTENT_GAP = 16;
 const actionHeight = (fontScale: number) => Math.max(52, 24 + 23 * fontScale);

@@ -22,23 +22,13 @@ export interface TabHeaderMeta {
   scrolled?: boolean;
 }
 
-const FIELDS = [
-  'tab',
-  'title',
-  'subtitle',
-  'brand',
-  'overDark',
-  'overLight',
-  'ground',
-  'hidden',
-  'scrolled',
-] as const satisfies (keyof TabHeaderMeta)[];
-
 const NOTHING_YET: TabHeaderMeta = { hidden: true };
 
 /** An equal description changes nothing; any other replaces the one before it whole. */
-const replaceMeta = (current: TabHeaderMeta, next: TabHeaderMeta): TabHeaderMeta =>
-  FIELDS.every((field) => current[field] === next[field]) ? current : next;
+function replaceMeta(current: TabHeaderMeta, next: TabHeaderMeta): TabHeaderMeta {
+  const fields = Object.keys({ ...current, ...next }) as (keyof TabHeaderMeta)[];
+  return fields.every((field) => current[field] === next[field]) ? current : next;
+}
 
 const ShownContext = createContext(NOTHING_YET);
 const PublishContext = createContext<(meta: TabHeaderMeta) => void>(() => {});

@@ -6,7 +6,7 @@ import { useKeyboardMotion } from '@/platform/keyboard';
 import { ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
 import { type ScreenScrollHandle, ScreenScrollView } from '@/ui/chrome/screenScrollView';
 import { type FlowFields, FlowFieldsContext, FlowFocusTailContext } from './flowFields';
-import { focusClearance } from './viewport';
+import { focusClearance } from './focusClearance';
 
 const FIELD_MARGIN = 24;
 

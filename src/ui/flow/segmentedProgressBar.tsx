@@ -10,7 +10,7 @@ import {
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { progressTraits } from '@/ui/kit/progressTraits';
-import { changedSegments } from './viewport';
+import { changedSegments } from './changedSegments';
 
 const FILL_MS = 260;
 

@@ -45,7 +45,7 @@ const ALONE: Ambient = {
   hush: nothing,
 };
 
-const AmbientContext = createContext<Ambient | null>(null);
+const AmbientContext = createContext(ALONE);
 
 const count = (claims: number, step: Step): number => Math.max(0, claims + step);
 
@@ -80,19 +80,18 @@ export function AmbientProvider({ children }: { children: ReactNode }) {
   );
 }
 
-const useAmbientOptional = (): Ambient | null => use(AmbientContext);
-export const useAmbient = (): Ambient => useAmbientOptional() ?? ALONE;
+export const useAmbient = (): Ambient => use(AmbientContext);
 
-function useClaim(claim: ((step: Step) => void) | undefined, active: boolean): void {
+function useClaim(claim: (step: Step) => void, active: boolean): void {
   useEffect(() => {
-    if (!active || !claim) return;
+    if (!active) return;
     claim(1);
     return () => claim(-1);
   }, [active, claim]);
 }
 
 /** Hides the backdrop while active. */
-export const useAmbientCover = (active: boolean): void => useClaim(useAmbientOptional()?.cover, active);
+export const useAmbientCover = (active: boolean): void => useClaim(useAmbient().cover, active);
 
 /** Stops all ambient motion where it stands while active. */
-export const useAmbientStill = (active: boolean): void => useClaim(useAmbientOptional()?.hush, active);
+export const useAmbientStill = (active: boolean): void => useClaim(useAmbient().hush, active);

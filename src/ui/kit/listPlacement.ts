@@ -1,4 +1,4 @@
-interface Frame {
+export interface Frame {
   x: number;
   y: number;
   width: number;
@@ -45,5 +45,3 @@ export function groundAround(hole: Frame | undefined, ground: Frame | null) {
     { top, left: right, right: 0, height: hole.height },
   ];
 }
-
-export type { Frame };

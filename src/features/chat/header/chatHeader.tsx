@@ -4,7 +4,7 @@ import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { useRef } from 'react';
 import { type TextInstance, useWindowDimensions, View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { HeaderShell } from '@/ui/chrome/header';
+import { HeaderShell } from '@/ui/chrome/headerShell';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
 import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { HEADER_BOTH_LINES_MAX_FONT_SCALE, HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';

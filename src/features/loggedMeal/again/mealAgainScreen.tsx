@@ -11,7 +11,7 @@ import { formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { DockGround } from '@/ui/chrome/dockGround';
-import { HeaderShell } from '@/ui/chrome/header';
+import { HeaderShell } from '@/ui/chrome/headerShell';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';

@@ -51,8 +51,10 @@ export function useMealRatingGate(meal: LoggedMealView | undefined, leave: () =>
           skipped: declined.includes(meal.id),
           now: Date.now(),
         });
-      if (asks) setPhase('leaving');
-      else leave();
+      if (asks) {
+        clearToast();
+        setPhase('leaving');
+      } else leave();
     },
     close(rated: boolean): void {
       if (meal && !rated) skipRating(meal.id);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { CTA_STACK_GAP_CLASSNAME } from '@/ui/flow/viewport';
+import { CTA_STACK_GAP_CLASSNAME } from '@/ui/chrome/flowFooter';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';

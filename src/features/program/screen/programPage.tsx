@@ -4,7 +4,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { PROGRAM_BACK_LABEL } from '@/domain/program/programCopy';
 import { FlowFooter, flowFooterClearance, ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
-import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
+import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/headerShell';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';

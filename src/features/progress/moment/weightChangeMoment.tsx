@@ -17,6 +17,7 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { NumericText } from '@/ui/kit/text/bidiText';
+import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useBrandGradient, useSemanticColor, useTraineeColor } from '@/ui/kit/theme/useColors';
 import { useLastShown } from '@/ui/kit/useLastShown';
@@ -98,7 +99,8 @@ function Moment({ change, title, notes, over }: MomentProps) {
             </NumericText>
           </Beat>
           <Beat order={3}>
-            <Text role="heading" className="pt-6 text-center font-sans-bold text-2xl">
+            {/* The sheet has said it as it opened. */}
+            <Text {...DECORATIVE} className="pt-6 text-center font-sans-bold text-2xl">
               {title}
             </Text>
           </Beat>

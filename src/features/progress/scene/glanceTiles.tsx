@@ -18,7 +18,7 @@ import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { useFontScale, useIsCramped } from '@/ui/kit/text/textScale';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 
 const RADIUS = 26;
@@ -33,34 +33,38 @@ interface GlanceTilesProps {
 }
 
 /** The page in three figures. Each leads to where it comes from. */
-export const GlanceTiles = ({ tiles, onJump }: GlanceTilesProps) => (
-  <View testID="glance-tiles" className="flex-row gap-2">
-    {tiles.map((tile) => (
-      <SinkingPressable
-        key={tile.jump}
-        dip={PRESS_SCALE_DIP}
-        testID={`glance-tile-${tile.jump}`}
-        role="button"
-        aria-label={glanceTileSpoken(tile)}
-        className="flex-1"
-        onPress={() => {
-          impactLight();
-          onJump(tile.jump);
-        }}
-      >
-        <Frame
-          caption={
-            <Text {...CAPPED} className="text-2xs text-artwork-foreground/70">
-              {tile.label}
-            </Text>
-          }
-          figure={<Figure {...tile} />}
-          rows={tile.rows.map((row) => row && <Row row={row} />)}
-        />
-      </SinkingPressable>
-    ))}
-  </View>
-);
+export function GlanceTiles({ tiles, onJump }: GlanceTilesProps) {
+  // Three beside each other would cut every word.
+  const isCramped = useIsCramped();
+  return (
+    <View testID="glance-tiles" className={cn('flex-row gap-2', isCramped && 'flex-wrap')}>
+      {tiles.map((tile) => (
+        <SinkingPressable
+          key={tile.jump}
+          dip={PRESS_SCALE_DIP}
+          testID={`glance-tile-${tile.jump}`}
+          role="button"
+          aria-label={glanceTileSpoken(tile)}
+          className={isCramped ? 'grow basis-2/5' : 'flex-1'}
+          onPress={() => {
+            impactLight();
+            onJump(tile.jump);
+          }}
+        >
+          <Frame
+            caption={
+              <Text {...CAPPED} className="text-2xs text-artwork-foreground/70">
+                {tile.label}
+              </Text>
+            }
+            figure={<Figure {...tile} />}
+            rows={tile.rows.map((row) => row && <Row row={row} />)}
+          />
+        </SinkingPressable>
+      ))}
+    </View>
+  );
+}
 
 interface FrameProps {
   caption: ReactNode;

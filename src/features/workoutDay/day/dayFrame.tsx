@@ -6,7 +6,7 @@ import { sessionLength, sessionTitle } from '@/domain/program/planSession';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
 import { t } from '@/session/i18n/t';
-import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/header';
+import { HeaderShell, HeaderTitleBlock } from '@/ui/chrome/headerShell';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Icon } from '@/ui/kit/icon';

@@ -1,5 +1,5 @@
 import { closeOpenEmphasis, nextReveal } from '../pacedText';
-import { endsInWords, isSafeLink, type Run, readMarkdown } from './readMarkdown';
+import { endsInWords, isSafeLink, type Run, readMarkdown, spokenWords } from './readMarkdown';
 
 const runsOf = (text: string): Run[] =>
   readMarkdown(text).flatMap((block) => (block.kind === 'text' ? block.runs : []));
@@ -38,6 +38,10 @@ test.each([
   ['```\nקוד\n```', false],
 ])('%j ends in words: %s', (text, ends) => {
   expect(endsInWords(readMarkdown(text))).toBe(ends);
+});
+
+test('what is read out keeps the words of two lines apart', () => {
+  expect(spokenWords('בוקר **טוב**\nמה שלומך\n\n- חלבון')).toBe('בוקר טוב\nמה שלומך. חלבון');
 });
 
 test.each(['mailto:a@b.com', 'not an address', 'file:///etc/hosts'])('%s is never opened', (address) => {

@@ -128,7 +128,8 @@ export const readMarkdown = (text: string): Block[] =>
 export const spokenWords = (text: string): string =>
   parser
     .parse(text, {})
-    .flatMap(({ children }) => children?.map(({ content }) => content).join('') ?? [])
+    .filter(({ type }) => type === 'inline')
+    .map(({ children }) => runsOf(children ?? []).reduce((words, run) => words + run.text, ''))
     .join('. ');
 
 /** Whether words are the last thing, so that more can stand in their last line. */

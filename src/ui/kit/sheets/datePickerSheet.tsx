@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { formatTraineeDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { DatePicker } from '../monthCalendar';
+import { DatePicker } from '../datePicker';
 import type { MonthPickerProps } from '../monthFrame';
 import { GlassPillButton } from '../press/glassPillButton';
 import { WeekPicker } from '../weekPicker';

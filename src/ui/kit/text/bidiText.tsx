@@ -6,15 +6,14 @@ import { Text, type TextProps, UNBROKEN } from './text';
 
 /** Digits of one width, so that a changing figure keeps its place. */
 export const TABULAR_FIGURES_STYLE = { fontVariant: ['tabular-nums' as const] };
-const LTR_BIDI_TEXT_STYLE = LTR_TEXT_STYLE;
-export const LTR_BIDI_ISOLATE_STYLE = { ...LTR_BIDI_TEXT_STYLE, textAlign: 'left' } as const;
+export const LTR_BIDI_ISOLATE_STYLE = { ...LTR_TEXT_STYLE, textAlign: 'left' } as const;
 
 /** A whole value that reads left to right: a weight, a time, a signed change, a Latin name. */
 export const BidiText = ({ className, style, ...rest }: TextProps) => (
   <Text
     {...rest}
     className={cn('font-numeric', className)}
-    style={[style, LTR_BIDI_TEXT_STYLE, TABULAR_FIGURES_STYLE]}
+    style={[style, LTR_TEXT_STYLE, TABULAR_FIGURES_STYLE]}
   />
 );
 
@@ -48,8 +47,6 @@ export const NumericText = ({ children, ...rest }: NumericTextProps) => (
   </Text>
 );
 
-const FIELD_LABEL_CLASSNAME = 'text-start font-sans-medium text-foreground text-sm';
-
 export const FieldLabel = ({ className, ...rest }: TextProps) => (
-  <Text {...rest} className={cn(FIELD_LABEL_CLASSNAME, className)} />
+  <Text {...rest} className={cn('text-start font-sans-medium text-foreground text-sm', className)} />
 );

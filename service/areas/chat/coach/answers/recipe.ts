@@ -4,7 +4,9 @@ import type { Answer } from '../answer';
 import { attachedRecipe } from '../cards';
 import { number } from '../wording';
 
-/** A dish that fits what is left of the day; on a full day, the lightest. */
+const QUICK_MINUTES = 15;
+
+/** A dish that fits what is left of the day; on a full day, the lightest of the quick ones. */
 export const recipe: Answer = {
   words: [
     'מתכון',
@@ -19,7 +21,9 @@ export const recipe: Answer = {
   ],
   say({ trainee, origin }) {
     const [fitting] = recommendedFor(trainee);
-    const [lightest] = suitableFor(trainee).sort((one, other) => one.nutrition.kcal - other.nutrition.kcal);
+    const [lightest] = suitableFor(trainee, { maxMinutes: QUICK_MINUTES }).sort(
+      (one, other) => one.nutrition.kcal - other.nutrition.kcal,
+    );
     const chosen = fitting ?? lightest;
     const dish = chosen && recipeOf(chosen.recipeId, chosen.recipeVersionId);
     if (!dish) return null;

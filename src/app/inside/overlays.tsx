@@ -1,9 +1,9 @@
 import { lazy, Suspense, useState } from 'react';
-import { ToastHost } from '@/app/feet/toastHost';
 import { kindOfFlow } from '@/domain/program/import/importFlow';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { DateSheet } from './dateSheet';
-import { useSheetDeepLink } from './sheetLink';
+import { ToastHost } from './toastHost';
+import { useSheetDeepLink } from './useSheetDeepLink';
 
 const ProgramImportSheet = lazy(async () => ({
   default: (await import('@/features/programBuilder/import/programImportSheet')).ProgramImportSheet,
