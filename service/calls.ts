@@ -43,7 +43,7 @@ export async function callProcedure(request: Request): Promise<Response | null> 
   const caller = callerOfToken(request.headers.get('authorization')?.replace('Bearer ', ''));
   let losesAnswer = false;
   let piecesBeforeSilence: number | null = null;
-  for (const effect of switches.meet(procedure)) {
+  for (const effect of switches.meet(procedure, caller?.trainee.phone)) {
     switch (effect.kind) {
       case 'delay':
         await wait(effect.ms);

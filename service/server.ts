@@ -12,6 +12,7 @@ import { pipeline } from 'node:stream/promises';
 import { serveModelsFrom } from './areas/exercises/exerciseModels';
 import { callProcedure, isCall } from './calls';
 import { sendFile } from './files';
+import { openTestDoor } from './testDoor';
 
 type Options = {
   port: number;
@@ -65,8 +66,9 @@ async function answer(
     const reply = await callProcedure(new Request(url, await toRequestInit(request)));
     return reply ? sendReply(response, reply) : void response.destroy();
   }
-  // How the app is used is told, but nothing here asks for it.
-  if (url.pathname === '/collect') return void response.writeHead(204).end();
+  if (url.pathname === '/collect' || url.pathname.startsWith('/test/')) {
+    return sendJson(response, ...(await openTestDoor(request, url.pathname)));
+  }
   if (url.pathname.startsWith('/trainee/')) return sendJson(response, 404, { code: 'NOT_FOUND' });
   if (url.pathname === '/phone') return sendFile(__dirname, '/phone.html', response);
   if ('folder' in app) return sendFile(app.folder, url.pathname, response);

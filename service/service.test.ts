@@ -266,3 +266,25 @@ test('a workout starts once and runs until it is dropped', async () => {
   await api.workoutSession.discard({ sessionId: session.id });
   expect(await api.workoutSession.active()).toEqual({ session: null });
 });
+
+test('scripts from outside make somebody, spoil the line for them alone, and read what the app told', async () => {
+  const knock = (path: string, body?: object, headers = {}) =>
+    nodeFetch(origin + path, { method: body ? 'POST' : 'GET', body: JSON.stringify(body), headers });
+  const [phone, other] = [phoneOf(8), phoneOf(9)];
+  await knock('/test/seed', { phone, pieces: ['trained'] });
+  const effect = { kind: 'fail', status: 500, code: 'INTERNAL' };
+  await knock('/test/switches', { procedure: 'bootstrap', phone, effect, times: 1 });
+
+  expect(await (await signIn(9)).bootstrap()).toMatchObject({
+    kycStep: expect.not.stringMatching('complete'),
+  });
+  const api = await signIn(8);
+  await expect(api.bootstrap()).rejects.toMatchObject({ status: 500 });
+  expect(await api.bootstrap()).toMatchObject({ kycStep: 'complete' });
+
+  expect((await knock('/collect', { events: [other] })).status).toBe(204);
+  expect(await (await knock('/test/collected')).json()).toEqual([{ events: [other] }]);
+  expect(
+    (await knock('/test/seed', { phone, pieces: [] }, { origin: 'https://elsewhere.test' })).status,
+  ).toBe(403);
+});

@@ -1,6 +1,6 @@
 /**
  * The bad connection of a gym, and a service that refuses, made repeatable. A switch waits for the next calls of one
- * procedure ("kyc.answers.save"), or of any ("*").
+ * procedure ("kyc.answers.save"), or of any ("*"), by one trainee or by all.
  */
 export type Effect =
   | { kind: 'delay'; ms: number }
@@ -19,6 +19,7 @@ export type Effect =
 
 export type Switch = {
   procedure: string;
+  phone?: string;
   effect: Effect;
   /** How many calls it meets; all of them when absent. */
   times?: number;
@@ -37,10 +38,11 @@ export const switches = {
     armed = [];
   },
   /** The effects that meet this call, which counts as one of each switch's calls. */
-  meet(procedure: string): Effect[] {
+  meet(procedure: string, phone: string | undefined): Effect[] {
     const effects: Effect[] = [];
     for (const one of armed) {
       if (one.procedure !== '*' && one.procedure !== procedure) continue;
+      if (one.phone && one.phone !== phone) continue;
       one.seen += 1;
       if (one.seen % (one.every ?? 1) === 0) effects.push(one.effect);
     }

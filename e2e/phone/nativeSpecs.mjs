@@ -54,6 +54,62 @@ export function kotlinSpecs() {
   return specs;
 }
 
+const PLAIN = {
+  boolean: 'boolean',
+  string: 'string',
+  int: 'number',
+  int32: 'number',
+  float: 'number',
+  double: 'number',
+};
+
+/**
+ * The plain properties of each native view, with the type that Android takes them for: another one ends the app there, and
+ * nowhere else. Those of every view stand under "all".
+ */
+export function viewProps() {
+  const types = new Map([['all', {}]]);
+  const learn = (view, pairs) => {
+    const plain = pairs.map(([prop, type]) => [prop, PLAIN[type.toLowerCase()]]).filter(([, type]) => type);
+    types.set(view, { ...types.get(view), ...Object.fromEntries(plain) });
+  };
+  const ANDROID = 'node_modules/react-native/ReactAndroid/src/main/java/com/facebook/react';
+  const names = Object.fromEntries(
+    Array.from(
+      read(`${ANDROID}/uimanager/ViewProps.kt`).matchAll(/val (\w+): String = "(\w+)"/g),
+      ([, ...pair]) => pair,
+    ),
+  );
+  const nameOf = (text) => names[text.replace('ViewProps.', '')] ?? text.replaceAll('"', '');
+  for (const file of globSync(`${ANDROID}/**/*Manager.{kt,java}`)) {
+    const text = read(file);
+    const view = /REACT_CLASS(?:: String)? = ([\w."]+)/.exec(text)?.[1];
+    if (!view && !file.includes('BaseViewManager')) continue;
+    const setters = text.matchAll(
+      /@ReactProp\(\s*name = ([\w."]+)[^)]*\)[^(]*\([^,]*,\s*(?:@\w+ )*(?:\w+: )?(\w+)/g,
+    );
+    const pairs = Array.from(setters, ([, prop, type]) => [nameOf(prop), type]);
+    // A colour is a number that may also be a name of the system's.
+    learn(
+      view ? nameOf(view) : 'all',
+      pairs.filter(([prop]) => !/color/i.test(prop)),
+    );
+  }
+  for (const file of globSync(`node_modules/${PACKAGES}/src/**/*NativeComponent.ts`)) {
+    const text = read(file);
+    const view = /codegenNativeComponent<\w+>\(\s*['"](\w+)/.exec(text)?.[1];
+    const props = text.matchAll(
+      /^ {2}(\w+)\?: (?:CodegenTypes\.)?(?:WithDefault<\s*)?(?:CodegenTypes\.)?(\w+)/gm,
+    );
+    if (view)
+      learn(
+        view,
+        Array.from(props, ([, ...pair]) => pair),
+      );
+  }
+  return types;
+}
+
 /** The platform's switches as a new app has them. */
 export function featureFlags() {
   const flags = read('node_modules/react-native/src/private/featureflags/ReactNativeFeatureFlags.js');

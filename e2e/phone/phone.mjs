@@ -72,7 +72,7 @@ export function startPhone({ bundle, service, secrets = new Map(), prepare }) {
     getSettledUpdates: () => main.Array(),
   };
   const ON_UI = {
-    _updateProps() {},
+    _updateProps: views.animate,
     _measure: (ref) => Object.assign(ui.Object(), views.frame(ref)),
     _dispatchCommand: views.scrollTo,
     _getAnimationTimestamp: () => performance.now(),

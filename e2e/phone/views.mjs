@@ -1,3 +1,5 @@
+import { viewProps } from './nativeSpecs.mjs';
+
 export const SIZE = { width: 392, height: 850 };
 
 /** The phone's tree of views: what the app draws ends here, and what a finger does begins here. */
@@ -6,6 +8,17 @@ export function createViews({ main, thread, onMain, report }) {
   let dispatch;
   const known = new Map();
   const shown = new WeakSet();
+
+  const types = viewProps();
+  function check(name, props) {
+    const known = { ...types.get('all'), ...types.get(name) };
+    for (const [prop, value] of Object.entries(props ?? {})) {
+      const type = known[prop];
+      if (type && value !== null && value !== undefined && typeof value !== type) {
+        report('wrong type', `${name} takes ${prop} for a ${type}: ${value}`);
+      }
+    }
+  }
 
   const viewOf = (ref) => thread.native.get(ref);
   const refTo = (view) => {
@@ -16,6 +29,7 @@ export function createViews({ main, thread, onMain, report }) {
   };
   const clone = (ref, change) => {
     const view = viewOf(ref);
+    check(view.name, change.props);
     return refTo({
       ...view,
       children: [...view.children],
@@ -66,8 +80,10 @@ export function createViews({ main, thread, onMain, report }) {
   };
   const nothing = () => {};
   const manager = {
-    createNode: (tag, name, _root, props, handle) =>
-      refTo({ tag, name, props: { ...props }, handle, children: [], family: {} }),
+    createNode(tag, name, _root, props, handle) {
+      check(name, props);
+      return refTo({ tag, name, props: { ...props }, handle, children: [], family: {} });
+    },
     cloneNode: (ref) => clone(ref, {}),
     cloneNodeWithNewChildren: (ref, children = []) => clone(ref, { children: children.map(viewOf) }),
     cloneNodeWithNewProps: (ref, props) => clone(ref, { props }),
@@ -175,6 +191,11 @@ export function createViews({ main, thread, onMain, report }) {
     listeners,
     gestures,
     scrollTo,
+    /** What animations change, past the app's own drawing. */
+    animate(updates) {
+      for (const { shadowNodeWrapper, updates: props } of updates)
+        check(viewOf(shadowNodeWrapper).name, props);
+    },
     frame: (ref) => ({ ...frameOf(viewOf(ref)), pageX: 0, pageY: 0 }),
     /** What can be read now. */
     texts: () =>

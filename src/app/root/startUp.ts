@@ -1,6 +1,6 @@
-import { loadAsync } from 'expo-font';
 import { preventAutoHideAsync } from 'expo-splash-screen';
 import { initTraineeSentry } from '@/app/crash/crashClient';
+import { loadFonts } from '@/platform/fonts';
 import { installFootPublisher } from '@/ui/chrome/pinnedFoot';
 import { APP_FONTS } from '@/ui/kit/theme/fonts';
 import { FocusedFoot } from './focusedFoot';
@@ -11,7 +11,7 @@ import { clearImagesAfterUpdate } from './imageCaches';
 // The splash takes the launch screen away when it has drawn the same picture.
 preventAutoHideAsync();
 // They travel while the app is read. The root layout waits for them and tells of a failure.
-loadAsync(APP_FONTS).catch(() => {});
+loadFonts(APP_FONTS).catch(() => {});
 installFootPublisher(FocusedFoot);
 clearImagesAfterUpdate();
 initTraineeSentry();

@@ -34,7 +34,7 @@ export function createSendQueue<Job extends object, Answer>({ isCurrent, carryOu
     try {
       for (let [job] = jobs; job && isCurrent(); [job] = jobs) await carryOut(job);
     } finally {
-      // A fault in one job leaves the line where it is, for the next call: nobody's sets wait for a restart.
+      // After a fault in a job the next call goes on: what waits isn't stuck until the app is started anew.
       isWorking = false;
     }
     onIdle?.();
