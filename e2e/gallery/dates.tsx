@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { DatePicker } from '@/ui/kit/datePicker';
+import { DatePicker } from '@/ui/kit/calendar/datePicker';
+import { WeekPicker } from '@/ui/kit/calendar/weekPicker';
 import { Button } from '@/ui/kit/press/button';
 import { DatePickerSheet } from '@/ui/kit/sheets/datePickerSheet';
-import { WeekPicker } from '@/ui/kit/weekPicker';
 import { GalleryPage, Specimen } from '../galleryPage';
 
 const WEEK = 'שבוע';

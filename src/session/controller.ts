@@ -1,5 +1,6 @@
 import { TRAINEE_DEVELOPMENT_LOGIN_CODE } from '@/contracts/auth/limits';
 import type { TraineeApiClient } from '@/contracts/client';
+import type { RefreshOutcome } from '@/session/transport/sessionFetch';
 import type { RefreshCredentials, SessionAdapter } from './adapter';
 import { developmentOtpIsForbidden } from './developmentLogin';
 import {
@@ -12,7 +13,6 @@ import {
 } from './failures';
 import { oneAtATime } from './oneAtATime';
 import { sendAgain } from './sending/sendAgain';
-import type { RefreshOutcome } from './sessionFetch';
 
 /** Replaced whole at every change. */
 export type SessionState =

@@ -5,7 +5,10 @@ import { fakeAdapter } from '@/testing/fakeAdapter';
 import { SessionProvider } from './provider';
 import { useSession } from './useSession';
 
-jest.mock('./clients', () => ({ createTraineeClient: () => ({}), createTraineeTransportClient: () => ({}) }));
+jest.mock('@/session/transport/clients', () => ({
+  createTraineeClient: () => ({}),
+  createTraineeTransportClient: () => ({}),
+}));
 
 const Status = () => <Text>{useSession().state.status}</Text>;
 

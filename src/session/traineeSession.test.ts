@@ -6,7 +6,7 @@ import { failure } from './failures';
 import { createTraineeSession, type SessionFeatures } from './traineeSession';
 
 const mockAuth = { request: jest.fn(), verify: jest.fn(), refresh: jest.fn(), logout: jest.fn() };
-jest.mock('./clients', () => ({
+jest.mock('@/session/transport/clients', () => ({
   createTraineeClient: () => ({}),
   createTraineeTransportClient: () => ({ auth: mockAuth }),
 }));

@@ -1,15 +1,15 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { onAppReturn } from '@/platform/appState';
+import { createTraineeClient, createTraineeTransportClient } from '@/session/transport/clients';
+import { fetchAvatar, type SessionAccess } from '@/session/transport/sessionFetch';
 import type { SessionAdapter } from './adapter';
 import { collectUrlFrom } from './analytics/postBatch';
 import { connectAnalytics } from './analytics/tracker';
-import { createTraineeClient, createTraineeTransportClient } from './clients';
 import { type CleanupTarget, createSessionController, type SessionState } from './controller';
 import { withStartupDeadline } from './failures';
 import { createPrivacyCleanup, type SessionCleanups } from './privacyCleanup';
 import { clearServerState } from './query/queryClient';
 import { onReconnect } from './sending/onReconnect';
-import { fetchAvatar, type SessionAccess } from './sessionFetch';
 import { publishSession } from './sessionScope';
 import { trackCodeRequest, trackCodeVerify, trackDevelopmentLogin, trackSignOut } from './signInEvents';
 import { stopAll } from './stopAll';

@@ -7,6 +7,7 @@ import {
   ADULT_AGE_MIN,
   AVOIDABLE_MOVEMENTS,
   EXCLUSIONS,
+  isSessionLength,
   TRAINEE_EQUIPMENT,
   TRAINING_BACKGROUNDS,
   TRAINING_LEVELS,
@@ -63,14 +64,7 @@ export const traineeCustomFoodSchema = textUpTo(24);
 
 export const traineeSessionLengthSchema = z
   .string()
-  .refine(
-    (minutes) =>
-      /^\d{2,3}$/.test(minutes) &&
-      Number(minutes) >= 20 &&
-      Number(minutes) <= 120 &&
-      Number(minutes) % 5 === 0,
-    'session length must be 20-120 minutes in 5-minute steps',
-  );
+  .refine(isSessionLength, 'session length must be 20-120 minutes in 5-minute steps');
 
 export const traineeInjuryAnswersSchema = z.strictObject({
   regions: z.array(programBodyRegionSchema).max(programBodyRegionSchema.options.length),

@@ -31,5 +31,14 @@ export const EXCLUSIONS = [
   'no_olives',
 ] as const;
 
+/** How long a workout may be planned to last, in minutes. */
+export const SESSION_LENGTH = { min: 20, max: 120, step: 5 };
+
+export function isSessionLength(text: string): boolean {
+  const { min, max, step } = SESSION_LENGTH;
+  const minutes = /^\d{2,3}$/.test(text) ? Number(text) : 0;
+  return minutes >= min && minutes <= max && minutes % step === 0;
+}
+
 /** What a trainee may train with. */
 export const TRAINEE_EQUIPMENT = ['gym', 'home_weights', 'bands', 'bodyweight'] as const;

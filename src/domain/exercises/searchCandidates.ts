@@ -38,7 +38,8 @@ function describe(candidate: PickCandidate): Entry {
   const [main, helping] = [wordsFor(mainParts), wordsFor(helpingParts)];
   const trained = muscles.flatMap((muscle) => MUSCLE_WORDS[muscle]);
   if (patterns.includes('locomotion')) trained.push(...CARDIO_WORDS);
-  const calls = [nameHe, nameEn, ...aliases, ...spokenNames(candidate)];
+  const spoken = spokenNames(candidate);
+  const calls = [nameHe, nameEn, ...aliases, ...spoken];
   return {
     names: [nameHe, nameEn, ...aliases].map(fold),
     muscles: trained,
@@ -47,7 +48,7 @@ function describe(candidate: PickCandidate): Entry {
     fields: [
       [nameHe, nameEn],
       [nameEn, ...aliases],
-      [...aliases, ...mainParts, ...main, ...trained, ...spokenNames(candidate)],
+      [...aliases, ...mainParts, ...main, ...trained, ...spoken],
       [...helpingParts, ...helping, ...secondaryMuscles.flatMap((muscle) => MUSCLE_WORDS[muscle])],
     ].map((texts) => fold(texts.join(' '))),
     phrases: [...main, ...helping].map(fold),

@@ -5,7 +5,6 @@ import {
   onboardingJumpDirection,
   onboardingStep,
   onboardingStepForKycStep,
-  resendSecondsRemaining,
   STEP,
 } from './steps';
 
@@ -49,14 +48,4 @@ test('an address without a known step begins at the phone number', () => {
 test('a page lies ahead or behind by its place and not by its number', () => {
   expect(onboardingJumpDirection(STEP.nutrition, STEP.training)).toBe('backward');
   expect(onboardingJumpDirection(STEP.goals, STEP.name)).toBe('forward');
-});
-
-test.each([
-  [60_000, 60],
-  [59_001, 60],
-  [1, 1],
-  [0, 0],
-  [-5, 0],
-])('%i ms are %i whole seconds', (ms, seconds) => {
-  expect(resendSecondsRemaining(1000 + ms, 1000)).toBe(seconds);
 });

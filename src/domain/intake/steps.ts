@@ -1,5 +1,4 @@
 import { KYC_STEPS, type KycStep } from '@/contracts/intake/steps';
-import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 
 /** The pages of the flow, in its order. Addresses, texts and events know them by these ids, which neither sort nor count. */
@@ -160,18 +159,3 @@ export function kycResumeSummary(kycStep: string): KycResumeSummary | null {
     remaining: KYC_STEPS.length - place,
   };
 }
-
-/** The form of address as the name step offers it. */
-export type AddressChoice = 'male' | 'female';
-
-export const addressGenderToken = (address: AddressChoice): CopyAddress =>
-  address === 'male' ? 'masculine' : 'feminine';
-
-export function addressChoice(address: CopyAddress | null | undefined): AddressChoice | null {
-  if (address === 'masculine') return 'male';
-  return address === 'feminine' ? 'female' : null;
-}
-
-/** Both in milliseconds. */
-export const resendSecondsRemaining = (endsAt: number, now: number): number =>
-  Math.max(0, Math.ceil((endsAt - now) / 1000));

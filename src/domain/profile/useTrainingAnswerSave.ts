@@ -1,6 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeKycAnswers, TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
-import { resetProgramGate } from '@/domain/program/programGate';
+import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
+import { heldTrainings } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -8,9 +9,6 @@ import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
 type TrainingAnswer = Extract<TraineeKycAnswersSaveInput, { step: 't01' | 't02' }>;
-
-const hasProgram = (training: unknown): boolean =>
-  typeof training === 'object' && training !== null && 'program' in training && training.program !== null;
 
 /** Saves what the programme is built from. It is pending until screens show all that follows from it. */
 export function useTrainingAnswerSave() {
@@ -27,8 +25,7 @@ export function useTrainingAnswerSave() {
       const mutations = queryClient.getMutationCache();
       for (const rebuild of mutations.findAll({ mutationKey: REBUILD_PROGRAM_KEY }))
         mutations.remove(rebuild);
-      const known = queryClient.getQueriesData({ queryKey: queryKeys.trainingRoot });
-      if (!known.some(([, training]) => hasProgram(training))) resetProgramGate(queryClient);
+      if (!heldTrainings(queryClient).some(({ program }) => program)) resetProgramGate(queryClient);
     },
     onSettled: (_, error) =>
       refreshAfterWrite(queryClient, {

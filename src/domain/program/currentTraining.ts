@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { LocalDate } from '@/session/days/dates';
-import { todayQuery } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
+import { todayQuery } from '@/session/query/todayQuery';
 
 const WEEK_STALE_MS = 5 * 60_000;
 const WEEK_GC_MS = 12 * 3_600_000;

@@ -1,5 +1,6 @@
 import type { Exercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
 import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { type MuscleFamily, muscleFamilyOf, muscleFamilyPhrase } from '@/domain/words/muscleFamilies';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -80,15 +81,12 @@ export function sessionFocusSubtitle(session: PlanSession): string | null {
   return sessionMusclePhrase(session) ?? hebrewFocus;
 }
 
-const exercisesLabel = (amount: number): string =>
-  amount === 1 ? t('common:exerciseCount.one') : t('common:exerciseCount.many', { amount: fmt(amount) });
-
 /** "6 תרגילים" */
-export const sessionSize = (session: PlanSession): string => exercisesLabel(workingRows(session).length);
+export const sessionSize = (session: PlanSession): string => exerciseCountLabel(workingRows(session).length);
 
 /** "6 תרגילים · 60 דקות" */
 export function lengthLabel(exercises: number, minutes: number | null | undefined): string {
-  const size = exercisesLabel(exercises);
+  const size = exerciseCountLabel(exercises);
   return minutes
     ? `${size} · ${t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes })}`
     : size;

@@ -111,7 +111,8 @@ export const PROGRAM_REFUSAL_COPY: Record<ProgramRefusalReason, ProgramNoticeCop
   catalogue_unavailable: refusal('catalogue_unavailable'),
 };
 
-const TOO_LONG = 'session_duration';
+/** The check of a session's length. */
+export const TOO_LONG = 'session_duration';
 const TOO_LITTLE_VOLUME = 'group_below_floor';
 
 const screening: readonly string[] = SCREENING_VALIDATOR_CODES;

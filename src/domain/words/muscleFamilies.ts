@@ -1,6 +1,6 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
-import { t } from '@/session/i18n/t';
 import { copyTable } from './copyTable';
+import { hebrewList } from './hebrewList';
 
 export const MUSCLE_FAMILIES = [
   'legs',
@@ -125,10 +125,9 @@ export function muscleFamilyOf({ primaryMuscles, substitutionGroup }: TrainedMus
 }
 
 /** "רגליים, חזה וגב": always in the same order, however a workout mixes them. */
-export function muscleFamilyPhrase(families: readonly MuscleFamily[]): string {
-  const labels = MUSCLE_FAMILIES.filter((family) => families.includes(family)).map(
-    (family) => MUSCLE_FAMILY_LABELS[family],
+export const muscleFamilyPhrase = (families: readonly MuscleFamily[]): string =>
+  hebrewList(
+    MUSCLE_FAMILIES.filter((family) => families.includes(family)).map(
+      (family) => MUSCLE_FAMILY_LABELS[family],
+    ),
   );
-  const last = labels.pop() ?? '';
-  return labels.length === 0 ? last : t('app:muscleFamilies.join', { list: labels.join(', '), last });
-}

@@ -1,6 +1,7 @@
 import { t } from '@/session/i18n/t';
 import { copyTable } from './copyTable';
 import { durationLabel } from './durations';
+import { exerciseCountLabel } from './exerciseCountLabel';
 
 const ORDINAL_WORDS = [
   '',
@@ -71,8 +72,7 @@ const completion = {
   summaryStatVolumeKg: 'training:session.summaryStatVolumeKg',
   summaryStatCardioMinutes: 'training:session.summaryStatCardioMinutes',
   summaryMetaNoSkips: 'training:session.summaryMetaNoSkips',
-  summaryMetaExercises: (amount: number) =>
-    amount === 1 ? t('common:exerciseCount.one') : t('common:exerciseCount.many', { amount }),
+  summaryMetaExercises: exerciseCountLabel,
   summaryMetaSets: setsCount,
   summaryMetaSkipped: (count: number) => t('training:session.summaryMetaSkipped', { count }),
   summaryMetaSetsNotDone: (count: number) => t('training:session.summaryMetaSetsNotDone', { count }),

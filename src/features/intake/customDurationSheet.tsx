@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { SESSION_LENGTH } from '@/contracts/intake/limits';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
@@ -8,7 +9,7 @@ import { Stepper } from '@/ui/kit/stepper';
 import { NumericText } from '@/ui/kit/text/bidiText';
 
 /** In minutes. */
-const CUSTOM_DURATION = { min: 20, max: 120, step: 5, initial: 50 };
+const FIRST_OFFER = 50;
 const SHORT_MAX = 30;
 const MEDIUM_MAX = 55;
 
@@ -29,8 +30,8 @@ interface CustomDurationSheetProps {
 }
 
 export function CustomDurationSheet({ open, initialMinutes, onClose, onConfirm }: CustomDurationSheetProps) {
-  const { min, max, step, initial } = CUSTOM_DURATION;
-  const start = initialMinutes ?? initial;
+  const { min, max, step } = SESSION_LENGTH;
+  const start = initialMinutes ?? FIRST_OFFER;
   const [minutes, setMinutes] = useState(start);
   // Every opening starts from the caller's value; a sheet on its way out keeps the last one.
   const [begun, setBegun] = useState({ open, start });

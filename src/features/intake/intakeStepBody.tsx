@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { toggleGoal } from '@/contracts/intake/goals';
 import type { HandoffTargetsView } from '@/domain/intake/handoffView';
 import {
@@ -8,7 +7,6 @@ import {
   numberFrom,
   toggleIntakeMulti,
 } from '@/domain/intake/intakeAnswers';
-import { trainingBackgroundAfterLevel } from '@/domain/intake/intakeOptions';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import type { CopyAddress } from '@/session/i18n/address';
 import { CurrentStatsStep } from './currentStatsStep';
@@ -19,6 +17,7 @@ import { SafetyBoundariesStep } from './safetyStep';
 import { SummaryStep } from './summaryStep';
 import { TargetWeightStep } from './targetWeightStep';
 import { TrainingBackgroundStep } from './trainingBackgroundStep';
+import { useTrainingFields } from './useTrainingFields';
 import { WeeklyCommitmentStep } from './weeklyCommitmentStep';
 
 interface AnswersProps {
@@ -100,36 +99,11 @@ export function IntakeStepBody({ stepId, targets, refusedTargetKg, ...answers }:
 }
 
 function TrainingBackground({ intake, updateIntake, address }: AnswersProps) {
-  const [picksLength, setPicksLength] = useState(false);
-  const { equipment, trainingLevel, trainingBackground, sessionLength } = intake;
+  const { questions, lengthSheet } = useTrainingFields(intake, updateIntake);
   return (
     <>
-      <TrainingBackgroundStep
-        address={address}
-        equipment={equipment}
-        trainingLevel={trainingLevel}
-        trainingBackground={trainingBackground}
-        sessionLength={sessionLength}
-        onToggleEquipment={(key) => updateIntake({ equipment: toggleIntakeMulti(equipment, key) })}
-        onTrainingLevelChange={(level) =>
-          updateIntake({
-            trainingLevel: level,
-            trainingBackground: trainingBackgroundAfterLevel(level, trainingBackground),
-          })
-        }
-        onTrainingBackgroundChange={(background) => updateIntake({ trainingBackground: background })}
-        onSessionLengthChange={(minutes) => updateIntake({ sessionLength: minutes })}
-        onCustomDuration={() => setPicksLength(true)}
-      />
-      <CustomDurationSheet
-        open={picksLength}
-        initialMinutes={sessionLength === null ? undefined : Number(sessionLength)}
-        onClose={() => setPicksLength(false)}
-        onConfirm={(minutes) => {
-          updateIntake({ sessionLength: String(minutes) });
-          setPicksLength(false);
-        }}
-      />
+      <TrainingBackgroundStep {...questions} address={address} />
+      <CustomDurationSheet {...lengthSheet} />
     </>
   );
 }

@@ -1,7 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { toggleIntakeMulti } from '@/domain/intake/intakeAnswers';
-import { trainingBackgroundAfterLevel } from '@/domain/intake/intakeOptions';
 import { completeAnswers, type TrainingAnswersDraft } from '@/domain/intake/trainingAnswers';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
@@ -11,6 +9,7 @@ import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
 import { CustomDurationSheet } from './customDurationSheet';
 import { TrainingBackgroundStep } from './trainingBackgroundStep';
+import { useTrainingFields } from './useTrainingFields';
 
 interface TrainingAnswersSheetProps {
   open: boolean;
@@ -36,8 +35,9 @@ export function TrainingAnswersSheet({
   note = t('training:programPresets.answersNote'),
   closeDisabled = false,
 }: TrainingAnswersSheetProps) {
-  const [picksLength, setPicksLength] = useState(false);
-  const { equipment, trainingLevel, trainingBackground, sessionLength } = draft;
+  const { questions, lengthSheet } = useTrainingFields(draft, (changes) =>
+    onChange({ ...draft, ...changes }),
+  );
   return (
     <>
       <Sheet
@@ -61,29 +61,7 @@ export function TrainingAnswersSheet({
       >
         <SheetScrollView>
           <View className="gap-4 pb-4">
-            <TrainingBackgroundStep
-              showHeading={false}
-              address={address}
-              equipment={equipment}
-              trainingLevel={trainingLevel}
-              trainingBackground={trainingBackground}
-              sessionLength={sessionLength}
-              onToggleEquipment={(one) =>
-                onChange({ ...draft, equipment: toggleIntakeMulti(equipment, one) })
-              }
-              onTrainingLevelChange={(level) =>
-                onChange({
-                  ...draft,
-                  trainingLevel: level,
-                  trainingBackground: trainingBackgroundAfterLevel(level, trainingBackground),
-                })
-              }
-              onTrainingBackgroundChange={(background) =>
-                onChange({ ...draft, trainingBackground: background })
-              }
-              onSessionLengthChange={(minutes) => onChange({ ...draft, sessionLength: minutes })}
-              onCustomDuration={() => setPicksLength(true)}
-            />
+            <TrainingBackgroundStep {...questions} showHeading={false} address={address} />
             {!completeAnswers(draft) && (
               <Text role="alert" className="text-destructive text-sm">
                 {t('training:programPresets.answersIncomplete')}
@@ -93,15 +71,7 @@ export function TrainingAnswersSheet({
           </View>
         </SheetScrollView>
       </Sheet>
-      <CustomDurationSheet
-        open={picksLength}
-        initialMinutes={Number(sessionLength)}
-        onClose={() => setPicksLength(false)}
-        onConfirm={(minutes) => {
-          onChange({ ...draft, sessionLength: String(minutes) });
-          setPicksLength(false);
-        }}
-      />
+      <CustomDurationSheet {...lengthSheet} />
     </>
   );
 }

@@ -6,9 +6,9 @@ import { onboardingStep, STEP } from '@/domain/intake/steps';
 import { describePhoneValue, type PhoneValue } from '@/domain/phone/phoneNumber';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
-import { useCodeSignIn } from './codeSignIn';
-import { useSubmissionRunner } from './submissionRunner';
-import { useTabsExit } from './tabsExit';
+import { useCodeSignIn } from './useCodeSignIn';
+import { useSubmissionRunner } from './useSubmissionRunner';
+import { useTabsExit } from './useTabsExit';
 
 type SignInStep = typeof STEP.phone | typeof STEP.code;
 

@@ -12,13 +12,13 @@ import { useTilt } from '@/ui/chrome/useTilt';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { useDragWithoutClick } from '@/ui/kit/press/useDragWithoutClick';
-import { usePrefaceDrift } from './drift';
 import { type CopyHeights, prefaceLayout } from './layout';
 import { PrefaceMotionContext } from './motionContext';
-import { usePrefacePager } from './pager';
 import { PrefaceScene } from './scene';
 import { PrefaceSheet } from './sheet';
 import { PREFACE_LAST_STEP, type PrefaceStep } from './stations';
+import { usePrefaceDrift } from './usePrefaceDrift';
+import { usePrefacePager } from './usePrefacePager';
 
 /** The app's first page: the welcome, or the open interview of a trainee who is signed in. */
 export function OnboardingEntry() {

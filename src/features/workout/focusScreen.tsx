@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
+import { isStageBare } from '@/domain/workout/focus/cursor';
 import {
   recallFocusCursor,
   useFocusCursorReady,
@@ -20,7 +21,6 @@ import { usePressOnce } from '@/ui/chrome/usePressOnce';
 import { useAmbientStill } from '@/ui/kit/ambient';
 import { FocusWaiting } from './cover/focusWaiting';
 import { landCover } from './cover/sessionCover';
-import { isStageBare } from './screen/insets';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
 

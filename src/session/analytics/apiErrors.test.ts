@@ -1,4 +1,4 @@
-import { onlyReplies } from '../replies';
+import { onlyReplies } from '@/session/transport/replies';
 import { observeApiErrors, procedureOf } from './apiErrors';
 import { analytics } from './tracker';
 

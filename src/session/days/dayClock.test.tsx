@@ -1,8 +1,7 @@
-import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { onAppReturn } from '@/platform/appState';
 import { dayClock } from './dayClock';
-import { todayQuery, useDayOf, useToday } from './useToday';
+import { useDayOf, useToday } from './useToday';
 
 jest.mock('@/platform/appState', () => ({ onAppReturn: jest.fn(() => jest.fn()) }));
 jest.mock('@/session/query/useBootstrap', () => ({
@@ -70,16 +69,4 @@ test("meals follow the trainee's own day, movement the calendar", async () => {
   jest.setSystemTime(new Date('2024-05-01T22:30:00Z')); // 01:30 of 2 May in Jerusalem
   const { result } = await renderHook(useToday);
   expect(result.current).toEqual({ food: '2024-05-01', movement: '2024-05-02' });
-});
-
-test('while the service still answers for yesterday it is asked again soon, and then no more', async () => {
-  const read = jest.fn(async () => ({ localDate: '2024-05-02' }));
-  read.mockResolvedValueOnce({ localDate: '2024-05-01' });
-  const query = todayQuery({ queryKey: ['today'], day: '2024-05-02', read, dayOf: (a) => a.localDate });
-  const stop = new QueryObserver(new QueryClient(), query).subscribe(() => {});
-  await jest.advanceTimersByTimeAsync(4_900);
-  expect(read).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(read).toHaveBeenCalledTimes(2);
-  stop();
 });

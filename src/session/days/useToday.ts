@@ -1,4 +1,3 @@
-import { queryOptions } from '@tanstack/react-query';
 import { useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
 import { type LogicalDay, logicalDay } from '@/contracts/shared/logicalDay';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -29,26 +28,3 @@ export function useToday(): Today {
   const movement = useDayOf({ timeZone, dayStartHour: 0 }).dayKey;
   return useMemo(() => ({ food, movement }), [food, movement]);
 }
-
-const ROLL_OVER_POLL_MS = 5_000;
-
-/** Reads today's answer of a procedure, and asks again soon while the service still answers for yesterday. */
-export const todayQuery = <Answer>({
-  queryKey,
-  day,
-  read,
-  dayOf,
-  every,
-}: {
-  queryKey: readonly unknown[];
-  day: LocalDate;
-  read: () => Promise<Answer>;
-  dayOf?: (answer: Answer) => LocalDate;
-  every?: number;
-}) =>
-  queryOptions({
-    queryKey,
-    queryFn: read,
-    refetchInterval: ({ state: { data } }) =>
-      data !== undefined && dayOf && dayOf(data) < day ? ROLL_OVER_POLL_MS : (every ?? false),
-  });

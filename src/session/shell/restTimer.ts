@@ -7,6 +7,15 @@ import { dispatchShell, shell } from './shellState';
 /** For anything that isn't a component: a press, a flow, the watch. */
 export const dispatchRest = (action: RestAction): void => dispatchShell(action);
 
+/** What the trainee does to the rest, wherever it shows. */
+export const restPresses = {
+  add: (sec: number) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() }),
+  toggle: () => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() }),
+  skip: () => dispatchRest({ type: 'END_REST' }),
+  /** After a rest that has run out. */
+  startSet: () => dispatchRest({ type: 'CLEAR_REST' }),
+};
+
 function liveRest(): LiveRest | null {
   const { rest } = shell.get();
   return rest.phase === 'idle' || (rest.phase === 'done' && rest.hidden) ? null : rest;

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
-import { dispatchRest, useIsResting, useRestCountdown } from '@/session/shell/restTimer';
+import { restPresses, useIsResting, useRestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useTabBarClearance, useTabBarFoot } from './clearance';
 import { REST_BAR_BLOCK } from './pillMetrics';
@@ -35,10 +35,10 @@ export function RestDock() {
         {...countdown}
         variant={resumeSession ? 'session' : 'orphan'}
         onOpenSession={resumeSession ?? undefined}
-        onAdd={(sec) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() })}
-        onToggle={() => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() })}
-        onSkip={() => dispatchRest({ type: 'END_REST' })}
-        onStartSet={() => dispatchRest({ type: 'CLEAR_REST' })}
+        onAdd={restPresses.add}
+        onToggle={restPresses.toggle}
+        onSkip={restPresses.skip}
+        onStartSet={restPresses.startSet}
       />
     </AnimatedView>
   );

@@ -12,6 +12,7 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import type { TextKey } from '@/texts/texts';
+import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
 import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
 
 interface Moving {
@@ -55,23 +56,14 @@ export function useWeekChanges(): (change: WeekChange) => void {
 }
 
 function paint(queryClient: QueryClient, change: WeekChange) {
-  const queryKey = queryKeys.trainingRoot;
-  const weekOf = (read: unknown) => (isTraining(read) && read.trainingHistory?.weekStartLocalDate) || '';
+  const weekOf = ({ trainingHistory }: WorkoutSession) => trainingHistory?.weekStartLocalDate ?? '';
   // Weeks that have gone by may be held as well; the latest is this one.
-  const thisWeek = queryClient
-    .getQueriesData({ queryKey })
-    .map(([, read]) => weekOf(read))
-    .sort()
-    .at(-1);
+  const thisWeek = heldTrainings(queryClient).map(weekOf).sort().at(-1);
   const changed = 'weekStart' in change ? change.weekStart : thisWeek;
-  queryClient.setQueriesData<unknown>({ queryKey }, (read: unknown) =>
-    isTraining(read) && weekOf(read) === changed ? painted(read, change) : read,
+  changeHeldTrainings(queryClient, (training) =>
+    weekOf(training) === changed ? painted(training, change) : training,
   );
 }
-
-/** Offers, previews and the like are read under the same root. */
-export const isTraining = (read: unknown): read is WorkoutSession =>
-  typeof read === 'object' && read !== null && 'program' in read && 'trainingHistory' in read;
 
 function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {
   const { sessionIndex } = change;

@@ -1,9 +1,7 @@
+import { storedText } from '@/domain/words/storedText';
 import { errorCode, errorData } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
-
-const textOf = (key: string): string[] => (key in stored ? [t(key as TextKey)] : []);
 
 /** The code under which a change fails that the service's checks turned down. */
 export const PLAN_EDIT_REJECTED = 'PLAN_EDIT_REJECTED';
@@ -29,7 +27,7 @@ export function planEditRefusal(error: unknown): string {
   if (code === PLAN_EDIT_REJECTED) {
     // Only what a programme must not be; what merely speaks against it would confuse.
     const checks = Array.isArray(failedChecks) ? failedChecks : [];
-    const why = checks.flatMap((check) => textOf(`training:planEdit.check.${check}`));
+    const why = checks.flatMap((check) => storedText(`training:planEdit.check.${check}`) ?? []);
     return [t('training:planEdit.rejected'), ...why].join(' ');
   }
   if (code === 'PLAN_EDIT_TARGET_INVALID') {
@@ -44,4 +42,4 @@ export function planEditRefusal(error: unknown): string {
 
 /** What the service remarks on a change that it has saved; null for nothing. */
 export const planEditAdvice = (advisories: readonly string[]): string | null =>
-  advisories.flatMap((code) => textOf(`training:planEdit.advice.${code}`)).join(' ') || null;
+  advisories.flatMap((code) => storedText(`training:planEdit.advice.${code}`) ?? []).join(' ') || null;

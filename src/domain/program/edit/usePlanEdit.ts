@@ -8,7 +8,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { isTraining } from '../changes/useWeekChanges';
+import { changeHeldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { changedPlanSession, isPlanChangeMade, type PlanChange, planEditOf } from './planChange';
 import { PLAN_EDIT_REJECTED } from './planEditCopy';
@@ -33,11 +33,7 @@ export function usePlanEdit(place: PlanSessionPlace) {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const paint = (next: (session: PlanSession) => PlanSession, options?: SetDataOptions) =>
-    queryClient.setQueriesData<unknown>(
-      { queryKey: queryKeys.trainingRoot },
-      (read: unknown) => (isTraining(read) ? changedTraining(read, place, next) : read),
-      options,
-    );
+    changeHeldTrainings(queryClient, (training) => changedTraining(training, place, next), options);
   const { mutateAsync } = useMutation({
     mutationKey: PLAN_EDIT_KEY,
     mutationFn: (change: PlanChange) =>
@@ -53,8 +49,8 @@ export function usePlanEdit(place: PlanSessionPlace) {
           ),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
         accept: ({ planId: id }) =>
-          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
-            isTraining(read) && read.program ? { ...read, program: { ...read.program, id } } : read,
+          changeHeldTrainings(queryClient, (training) =>
+            training.program ? { ...training, program: { ...training.program, id } } : training,
           ),
       }),
   });

@@ -1,5 +1,6 @@
 import {
   type MutationState,
+  type QueryClient,
   type UseQueryResult,
   useMutation,
   useMutationState,
@@ -8,11 +9,19 @@ import {
 import { useCallback, useEffect } from 'react';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import type { WorkoutSession } from '@/contracts/training/records';
-import { ENSURE_PROGRAM_KEY } from '@/domain/program/programGate';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import type { ProgramGateState } from './pageState';
+
+/** The request for a first programme runs as a mutation under this key, and its outcome stands for all screens. */
+const ENSURE_PROGRAM_KEY = ['trainee', 'training', 'ensure-program'] as const;
+
+/** Forgets that outcome, so that the programme is asked for again: the trainee's answers have changed. */
+export function resetProgramGate(queryClient: QueryClient): void {
+  const mutations = queryClient.getMutationCache();
+  for (const mutation of mutations.findAll({ mutationKey: ENSURE_PROGRAM_KEY })) mutations.remove(mutation);
+}
 
 type Request = MutationState<ProgramGenerationOutcome>;
 type Training = Pick<UseQueryResult<WorkoutSession>, 'data' | 'isSuccess' | 'isFetching'>;

@@ -1,10 +1,10 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { WEEKDAYS } from '@/contracts/intake/limits';
 import { PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import { reconcileDaysForCount } from '@/session/days/chosenDays';
 import { weekdayLabel } from '../programLabels';
+import { weekOrdered } from '../week/trainingDays';
 import { exerciseCount } from './lines';
 
 type Sessions = Pick<ProgramImportDraft, 'sessions'>;
@@ -12,12 +12,10 @@ type Sessions = Pick<ProgramImportDraft, 'sessions'>;
 /** The training days from Sunday on, with the title of each. */
 type BuilderWeek = readonly { weekday: TraineeWeekday; title: string }[];
 
-const inWeekOrder = (days: readonly TraineeWeekday[]) => WEEKDAYS.filter((day) => days.includes(day));
-
 /** The draft's days on the trainee's weekdays; a draft without days begins with a day on each of them. */
 export function weekOf({ sessions }: Sessions, preferredDays: readonly TraineeWeekday[]): BuilderWeek {
   const count = sessions.length || Math.min(preferredDays.length, PROGRAM_IMPORT_MAX_SESSIONS);
-  return inWeekOrder(reconcileDaysForCount(preferredDays, count)).map((weekday, index) => ({
+  return weekOrdered(reconcileDaysForCount(preferredDays, count)).map((weekday, index) => ({
     weekday,
     title: sessions[index]?.rawTitle ?? weekdayLabel(weekday),
   }));
@@ -25,7 +23,7 @@ export function weekOf({ sessions }: Sessions, preferredDays: readonly TraineeWe
 
 /** The same week on these days. Days that stay keep their titles. */
 export const weekOnDays = (week: BuilderWeek, days: readonly TraineeWeekday[]): BuilderWeek =>
-  inWeekOrder(days).map(
+  weekOrdered(days).map(
     (weekday) => week.find((day) => day.weekday === weekday) ?? { weekday, title: weekdayLabel(weekday) },
   );
 

@@ -1,21 +1,19 @@
-import { PROGRAM_AUTHORITIES, SCREENING_VALIDATOR_CODES } from '@/contracts/training/limits';
+import { PROGRAM_AUTHORITIES } from '@/contracts/training/limits';
 import type { ProgramAuthority } from '@/contracts/training/programImportRecords';
 import type { ProgramImportExtractionFailure } from '@/contracts/training/validatorCodes';
+import { storedText } from '@/domain/words/storedText';
 import { errorCode, errorData } from '@/session/failures';
 import { addressSuffix, type CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
-import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
+import { isScreeningCheck } from '../programCopy';
 import type { ImportFailureCause, ImportFlow } from './importFlow';
 
-/** A newer service may name what this app has no word for. */
-const textOf = (key: string): string | null => (key in stored ? t(key as TextKey) : null);
-
-export const screeningLabel = (code: string) => textOf(`training:programImport.screening.${code}`);
-export const advisoryLabel = (code: string) => textOf(`training:programImport.advisory.${code}`);
-export const advisoryFix = (code: string) => textOf(`training:programImport.advisoryFix.${code}`);
+export const screeningLabel = (code: string) => storedText(`training:programImport.screening.${code}`);
+export const advisoryLabel = (code: string) => storedText(`training:programImport.advisory.${code}`);
+export const advisoryFix = (code: string) => storedText(`training:programImport.advisoryFix.${code}`);
 export const unresolvedReasonLabel = (reason: string) =>
-  textOf(`training:programImport.unresolved.${reason}`);
+  storedText(`training:programImport.unresolved.${reason}`);
 
 /** In the order in which they are offered. */
 export const AUTHORITY_ORDER: readonly ProgramAuthority[] = PROGRAM_AUTHORITIES;
@@ -26,8 +24,7 @@ export const authorityLabel = (authority: ProgramAuthority, address: CopyAddress
     : t(`training:programImport.authority.${authority}`);
 
 /** Of all checks that a programme failed, those that keep it from becoming active. */
-export const screeningCodesOf = (codes: readonly string[]): string[] =>
-  codes.filter((code) => (SCREENING_VALIDATOR_CODES as readonly string[]).includes(code));
+export const screeningCodesOf = (codes: readonly string[]): string[] => codes.filter(isScreeningCheck);
 
 type Failed = Extract<ImportFlow, { phase: 'failed' }>;
 

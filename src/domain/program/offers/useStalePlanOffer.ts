@@ -19,7 +19,7 @@ import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { useCacheFlag } from './cacheFlag';
+import { useCacheFlag } from './useCacheFlag';
 
 /** How long a rebuild that failed is told of in place of the offer. */
 const FAILURE_MEMORY_MS = 600_000;

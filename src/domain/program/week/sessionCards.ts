@@ -5,6 +5,7 @@ import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { isDone, workingRows } from '@/domain/program/planSession';
 import { PROGRAM_NEXT_TODAY, PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
+import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { buildExercises, type ProgramExerciseRow } from './exerciseRows';
@@ -76,9 +77,7 @@ const minutesLabel = (minutes: number): string =>
 
 const sizeOf = (exerciseCount: number, minutes: number | null | undefined): string =>
   joined([
-    exerciseCount === 1
-      ? t('common:exerciseCount.one')
-      : t('common:exerciseCount.many', { amount: fmt(exerciseCount) }),
+    exerciseCountLabel(exerciseCount),
     minutes ? t('common:values.approx', { amount: minutesLabel(minutes) }) : null,
   ]);
 

@@ -1,6 +1,7 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { TrainingHistory } from '@/contracts/training/records';
+import { weekOrdered } from './trainingDays';
 
 /** A session that falls on another day this week. */
 export type SessionMove = NonNullable<TrainingHistory['sessionMoves']>[number];
@@ -25,7 +26,7 @@ export function sessionWeekdays(
   preferredDays: readonly TraineeWeekday[],
   moves: readonly SessionMove[] = [],
 ): SessionDays {
-  const preferred = WEEKDAYS.filter((day) => preferredDays.includes(day));
+  const preferred = weekOrdered(preferredDays);
   const days: SessionDays = Array.from({ length: sessionCount }, (_, index) => preferred[index] ?? null);
   return applyMoves(days, moves);
 }

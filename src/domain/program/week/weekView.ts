@@ -8,11 +8,11 @@ import type {
 } from '@/contracts/training/records';
 import { trainingWeekProgress } from '@/contracts/training/weekProgress';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { rowDetail } from '@/domain/program/completionDetails';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { isDone, sessionSize, sessionSummary, sessionTitle } from '@/domain/program/planSession';
 import { PROGRAM_SCREEN_TITLE } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
+import { rowDetail } from '@/domain/program/week/rowDetail';
 import { formatTraineeWeekRange, type LocalDate } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';

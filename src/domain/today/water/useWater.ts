@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useSharedState } from '@/platform/sharedState';
-import { todayQuery, useToday } from '@/session/days/useToday';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { todayQuery } from '@/session/query/todayQuery';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';

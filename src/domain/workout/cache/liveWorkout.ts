@@ -254,10 +254,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     if (write.kind === 'set') {
       const session = shown.get()?.session ?? null;
       if (session?.id === write.sessionId) hapticNotification('warning');
-      const failure = heldFailure(session, write);
-      writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, failure));
-      failures.set([...failures.get(), failure]);
-      if (failure.operation === 'log') endRestOf(setRowKey(write.setId));
+      const held = heldFailure(session, write);
+      writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, held));
+      failures.set([...failures.get(), held]);
+      if (held.operation === 'log') endRestOf(setRowKey(write.setId));
     }
     changed();
   }
@@ -289,7 +289,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   function put(asked: WorkoutWrite) {
     const write = slotNames.renamed(asked);
     if (write.kind === 'resume') outbox.drop(({ kind }) => kind === 'close');
-    if (write.kind === 'set') letGo((failure) => failure.write.setId === write.setId);
+    if (write.kind === 'set') letGo((held) => held.write.setId === write.setId);
     if (write.kind === 'swap') {
       const { sessionId, sessionExerciseId } = write.input;
       writeSessionDrafts(sessionId, (local) => withoutOpenDrafts(local, sessionExerciseId));
@@ -297,10 +297,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     return outbox.put(write);
   }
 
-  function letGo(isOver: (failure: HeldFailure) => boolean): readonly HeldFailure[] {
+  function letGo(isOver: (held: HeldFailure) => boolean): readonly HeldFailure[] {
     const all = failures.get();
     const over = all.filter(isOver);
-    if (over.length > 0) failures.set(all.filter((failure) => !over.includes(failure)));
+    if (over.length > 0) failures.set(all.filter((held) => !over.includes(held)));
     return over;
   }
 

@@ -1,10 +1,10 @@
 import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
 import { hapticImpact } from '@/platform/haptics';
-import type { RestContext } from '@/session/shell/rest';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { LiveWorkout } from '../cache/liveWorkout';
 import { endRestOf, startRest } from '../cache/restBinding';
 import { findSet } from '../cache/workoutWrites';
+import type { NextSet } from '../focus/progress';
 import {
   withAddedRow,
   withDraft,
@@ -76,7 +76,7 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
       row: SessionRow,
       slotId: string,
       restSeconds: number | null,
-      context: Omit<RestContext, 'sessionStartedAt'>,
+      context: NextSet,
       /** The keys of the other rows of its round, which the same rest follows. */
       partnerRows: readonly string[] = [],
       commandKey?: string,

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { PlanExercise } from '@/domain/program/planSession';
 import { type LocalDate, localDateOf } from '@/session/days/dates';
@@ -118,21 +117,16 @@ export const readTodaysChanges = (scope: TodaysChangesScope): Promise<readonly T
 /** The changes that the trainee makes to one workout before it starts, and the ways to change them. */
 export function useTodaysChanges(scope: TodaysChangesScope | null) {
   const [stored, , ready] = useKeptState(kept);
-  const changes = changesFor(stored, scope);
-  const key = scope && JSON.stringify(scope);
-  return useMemo(() => {
-    const own = key === null ? null : (JSON.parse(key) as TodaysChangesScope);
-    const update = (change: Parameters<typeof updateTodaysChanges>[1]) => {
-      if (own) updateTodaysChanges(own, change);
-    };
-    return {
-      ready,
-      changes,
-      add: (change: TodaysChange) => update((others) => withChange(others, change)),
-      drop: (change: TodaysChange) => update((others) => without(others, change)),
-      clear: () => update(() => NONE),
-    };
-  }, [ready, changes, key]);
+  const update = (change: Parameters<typeof updateTodaysChanges>[1]) => {
+    if (scope) updateTodaysChanges(scope, change);
+  };
+  return {
+    ready,
+    changes: changesFor(stored, scope),
+    add: (change: TodaysChange) => update((others) => withChange(others, change)),
+    drop: (change: TodaysChange) => update((others) => without(others, change)),
+    clear: () => update(() => NONE),
+  };
 }
 
 /** The programme with the warm-ups that were changed for this workout. Its slots carry their own changes. */

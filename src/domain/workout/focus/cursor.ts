@@ -19,6 +19,9 @@ export type FocusPhase =
   | 'undo'
   | 'finish';
 
+/** Whether nothing lies over the set. */
+export const isStageBare = (phase: FocusPhase): boolean => ['set', 'rest', 'handoff', 'fix'].includes(phase);
+
 /** Where the trainee stands in a running workout. */
 export interface FocusCursor {
   station: number;

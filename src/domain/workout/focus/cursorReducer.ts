@@ -1,4 +1,4 @@
-import { cursorOnto, type FocusCursor, type FocusPhase, halfToDo } from './cursor';
+import { cursorOnto, type FocusCursor, type FocusPhase, halfToDo, isStageBare } from './cursor';
 import {
   laneDone,
   memberAtRound,
@@ -42,7 +42,7 @@ export function focusCursorReducer(cursor: FocusCursor, action: FocusAction, tra
     case 'LOG_SET': {
       const next = afterLog(cursor, station, action.openHalf ?? null);
       // The clock of a set may end under an open sheet.
-      return isBare(phase) ? next : { ...next, phase };
+      return isStageBare(phase) ? next : { ...next, phase };
     }
     case 'TAP_MEMBER':
       return lane === 'working' && memberHasSet(station, round, action.member)
@@ -128,9 +128,6 @@ function browsed(
   return { station: index, lane, round, member, phase: 'fix' };
 }
 
-/** Whether nothing lies over the set. */
-const isBare = (phase: FocusPhase): boolean => ['set', 'rest', 'fix', 'handoff'].includes(phase);
-
 /** Follows the watch, unless something lies over the set. */
 export function mirrorPlace(
   cursor: FocusCursor,
@@ -138,7 +135,7 @@ export function mirrorPlace(
   track: FocusTrack,
 ): FocusCursor {
   const station = track[action.station];
-  if (!station || !isBare(cursor.phase)) return cursor;
+  if (!station || !isStageBare(cursor.phase)) return cursor;
   const lane = action.lane ?? 'working';
   const reachable = reachableTo(laneDone(station, lane));
   if (action.round !== null) {

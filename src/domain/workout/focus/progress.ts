@@ -1,14 +1,9 @@
+import type { RestContext } from '@/session/shell/rest';
 import { laneDone, placeAfter } from './places';
 import { type FocusLane, type FocusStation, type FocusTrack, isBanked } from './station';
 
 /** The set that a rest leads to. */
-export interface RestContext {
-  exerciseId?: string;
-  exerciseName: string;
-  /** From 1. */
-  setOrdinal: number;
-  setTotal: number | null;
-}
+export type NextSet = Omit<RestContext, 'sessionStartedAt'>;
 
 export const roundsDone = (station: FocusStation): number =>
   laneDone(station, 'working').filter(Boolean).length;
@@ -28,12 +23,7 @@ export const stationAfter = (track: FocusTrack, index: number): number =>
   track.findIndex((station, at) => at !== index && !isSettled(station));
 
 /** The set that comes after a round; null when the workout is done. */
-export function restBefore(
-  track: FocusTrack,
-  index: number,
-  lane: FocusLane,
-  round: number,
-): RestContext | null {
+export function restBefore(track: FocusTrack, index: number, lane: FocusLane, round: number): NextSet | null {
   const station = track[index];
   if (!station || lane === 'prep') return null;
   const next = placeAfter(station, 'working', round);
@@ -42,7 +32,7 @@ export function restBefore(
   return following ? contextOf(following, placeAfter(following, 'working', -1) ?? 0) : null;
 }
 
-const contextOf = ({ members, rounds }: FocusStation, round: number): RestContext => ({
+const contextOf = ({ members, rounds }: FocusStation, round: number): NextSet => ({
   exerciseId: members[0]?.exerciseId,
   exerciseName: members[0]?.name ?? '',
   setOrdinal: round + 1,

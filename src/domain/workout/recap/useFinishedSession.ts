@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { isTraining } from '@/domain/program/changes/useWeekChanges';
+import { changeHeldTrainings } from '@/domain/program/heldTrainings';
 import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -48,9 +48,7 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
       writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot],
         paint: () =>
-          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (known: unknown) =>
-            isTraining(known) ? trainingWithoutAttempt(known, sessionId) : known,
-          ),
+          changeHeldTrainings(queryClient, (training) => trainingWithoutAttempt(training, sessionId)),
         send: () =>
           api.workoutSession.discard({ sessionId }).catch((error: unknown) => {
             // It is gone already: the answer to the first time was lost.

@@ -33,14 +33,14 @@ export function ExerciseMovementFoot({
   panelHeight,
   bottomInset,
 }: ExerciseMovementFootProps) {
-  const { dock: place, handlePressed, handleGesture } = dock;
+  const { raised, handlePressed, handleGesture } = dock;
   const { howToOpen, setHowTo } = movement;
   const closedPadding = bottomInset + OPEN_PADDING;
   const ride = useAnimatedStyle(() => ({
-    bottom: panelHeight * place.get(),
-    paddingBottom: interpolate(place.get(), [0, 1], [closedPadding, OPEN_PADDING]),
+    bottom: panelHeight * raised.get(),
+    paddingBottom: interpolate(raised.get(), [0, 1], [closedPadding, OPEN_PADDING]),
   }));
-  const fade = useAnimatedStyle(() => ({ opacity: Math.max(0, 1 - place.get() / FADE_SPAN) }));
+  const fade = useAnimatedStyle(() => ({ opacity: Math.max(0, 1 - raised.get() / FADE_SPAN) }));
   const press = useAnimatedStyle(() => ({
     opacity: 1 - 0.1 * handlePressed.get(),
     transform: [{ translateY: 2 * handlePressed.get() }, { scale: 1 - 0.06 * handlePressed.get() }],
@@ -61,7 +61,7 @@ export function ExerciseMovementFoot({
           className="min-h-11 items-center justify-center gap-1"
           style={press}
         >
-          <Chevron dock={place} />
+          <Chevron raised={raised} />
           <AnimatedView style={fade}>
             <Text className="text-muted-foreground text-sm">{MOVEMENT_COPY.howTo}</Text>
           </AnimatedView>
@@ -76,9 +76,9 @@ const ACTIVATE = [{ name: 'activate' }];
 const LEAN = 28;
 
 /** Two bars that point up, and lie flat once the panel is up. */
-function Chevron({ dock }: { dock: SharedValue<number> }) {
-  const left = useAnimatedStyle(() => ({ transform: [{ rotate: `${-LEAN * (1 - dock.get())}deg` }] }));
-  const right = useAnimatedStyle(() => ({ transform: [{ rotate: `${LEAN * (1 - dock.get())}deg` }] }));
+function Chevron({ raised }: { raised: SharedValue<number> }) {
+  const left = useAnimatedStyle(() => ({ transform: [{ rotate: `${-LEAN * (1 - raised.get())}deg` }] }));
+  const right = useAnimatedStyle(() => ({ transform: [{ rotate: `${LEAN * (1 - raised.get())}deg` }] }));
   return (
     <View className="h-3 w-8 flex-row justify-between" style={{ direction: 'ltr' }}>
       {[left, right].map((lean, side) => (

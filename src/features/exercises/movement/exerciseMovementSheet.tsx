@@ -73,7 +73,7 @@ function MovingExercise({ guide, movement }: { guide: MovementGuide; movement: E
   const dock = useMovementDock({ open: howToOpen, setOpen: setHowTo, panelHeight: height });
   return (
     <>
-      <ExerciseMovementStage guide={guide} movement={movement} dock={dock.dock} panelHeight={height} />
+      <ExerciseMovementStage guide={guide} movement={movement} raised={dock.raised} panelHeight={height} />
       <ExerciseMovementFoot dock={dock} movement={movement} panelHeight={height} bottomInset={bottom} />
       <ExerciseMovementSteps open={howToOpen} steps={guide.steps} dock={dock} height={height} />
     </>

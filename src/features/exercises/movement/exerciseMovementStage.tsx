@@ -25,17 +25,18 @@ const ACTIVATE = [{ name: 'activate' }];
 interface ExerciseMovementStageProps {
   guide: MovementGuide;
   movement: ExerciseMovement;
-  dock: MovementDock['dock'];
+  /** How far the steps have slid up. */
+  raised: MovementDock['raised'];
   panelHeight: number;
 }
 
 /** The moving exercise, over the whole sheet. It makes room for the steps that slide up beneath it. */
-export function ExerciseMovementStage({ guide, movement, dock, panelHeight }: ExerciseMovementStageProps) {
+export function ExerciseMovementStage({ guide, movement, raised, panelHeight }: ExerciseMovementStageProps) {
   const { scene, videoUri, ready, place, togglePlaying } = movement;
   const isCovered = useIsCovered();
   const playing = movement.playing && !isCovered;
   const lift = useAnimatedStyle(() => ({
-    transform: [{ translateY: (-dock.get() * panelHeight) / 2 }],
+    transform: [{ translateY: (-raised.get() * panelHeight) / 2 }],
   }));
   const shown = useSharedValue(0);
   useEffect(() => {

@@ -16,8 +16,8 @@ interface ExerciseMovementStepsProps {
 
 /** The steps, on a panel that slides up over the stage. */
 export function ExerciseMovementSteps({ open, steps, dock, height }: ExerciseMovementStepsProps) {
-  const { dock: place, edgeGesture } = dock;
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - place.get()) * height }] }));
+  const { raised, edgeGesture } = dock;
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - raised.get()) * height }] }));
   return (
     <AnimatedView
       className="absolute inset-x-0 bottom-0 overflow-hidden rounded-t-3xl bg-card/95"

@@ -26,6 +26,10 @@ const atStart = () => ({
 });
 type State = ReturnType<typeof atStart>;
 
+const changed =
+  (change: Partial<State>) =>
+  (state: State): State => ({ ...state, ...change });
+
 /**
  * What an exercise's sheet shows: the moving figure; its video where the figure fails; then the picture, or the steps
  * alone. A failure is no message: it takes the next best thing.
@@ -37,7 +41,6 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
   const exercise = guide?.nameEn ?? null;
 
   const [state, setState] = useState(atStart);
-  const change = (next: Partial<State>) => setState((last) => ({ ...last, ...next }));
   // Every opening and every other figure begins anew. What closes stays as it is until it has gone.
   const subject = open ? `${model?.hash}` : null;
   const [shown, setShown] = useState(subject);
@@ -58,12 +61,11 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
   useEffect(() => {
     if (!open || !figure) return;
     let current = true;
-    const settle = (next: Partial<State>) => current && setState((last) => ({ ...last, ...next }));
     load()?.then(
-      (scene) => settle({ scene }),
+      (scene) => current && setState(changed({ scene })),
       (error) => {
         traceMovementError('model download failed', error, { model: figure.slice(0, 12) });
-        settle({ modelFailed: true });
+        if (current) setState(changed({ modelFailed: true }));
       },
     );
     return () => {
@@ -73,18 +75,13 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
 
   const { modelFailed, videoFailed } = state;
   useEffect(() => {
-    if (!open || !modelFailed) return;
-    if (!video) {
-      setState((last) => ({ ...last, videoFailed: true }));
-      return;
-    }
+    if (!open || !modelFailed || !video) return;
     let current = true;
-    const settle = (next: Partial<State>) => current && setState((last) => ({ ...last, ...next }));
     ensureExerciseFile(video, 'mp4').then(
-      (videoUri) => settle({ videoUri }),
+      (videoUri) => current && setState(changed({ videoUri })),
       (error) => {
         traceMovementError('video download failed', error, { video: video.hash.slice(0, 12) });
-        settle({ videoFailed: true });
+        if (current) setState(changed({ videoFailed: true }));
       },
     );
     return () => {
@@ -92,10 +89,8 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     };
   }, [open, modelFailed, video]);
 
-  const stillFailing = modelFailed && videoFailed;
-  const face: MovementFace = guide
-    ? movementFaceOf(guide, { model3d: model !== null && !stillFailing })
-    : 'none';
+  const nothingMoves = model === null || (modelFailed && (videoFailed || video === null));
+  const face: MovementFace = guide ? movementFaceOf(guide, { model3d: !nothingMoves }) : 'none';
   useEffect(() => {
     if (open) traceMovement('face', { face, modelFailed, videoFailed });
   }, [open, face, modelFailed, videoFailed]);
@@ -108,23 +103,23 @@ export function useExerciseMovement(guide: MovementGuide | null, open: boolean) 
     scene: modelFailed ? null : state.scene,
     onReady() {
       traceMovement('media ready');
-      change({ ready: true });
+      setState(changed({ ready: true }));
     },
     onModelFailed(error: Error) {
       traceMovementError('viewer failed', error);
-      change({ modelFailed: true, ready: false });
+      setState(changed({ modelFailed: true, ready: false }));
     },
     onVideoFailed(error: Error) {
       traceMovementError('video failed', error);
-      change({ videoFailed: true });
+      setState(changed({ videoFailed: true }));
     },
     /** Stops, to look at one moment. */
     scrubTo(share: number) {
       state.place.set(Math.min(Math.max(share, 0), 1));
-      change({ playing: false });
+      setState(changed({ playing: false }));
     },
     togglePlaying: () => setState((last) => ({ ...last, playing: !last.playing })),
-    setHowTo: (howToOpen: boolean) => change({ howToOpen }),
+    setHowTo: (howToOpen: boolean) => setState(changed({ howToOpen })),
   };
 }
 

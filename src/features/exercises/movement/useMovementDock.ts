@@ -23,14 +23,14 @@ interface DockOptions {
   panelHeight: number;
 }
 
-/** A panel that slides up over a stage: dragged, thrown or tapped. It stands at 0 when it is down, at 1 when up. */
+/** A panel that slides up over a stage: dragged, thrown or tapped. `raised` is 0 when it is down, 1 when it is up. */
 export function useMovementDock({ open, setOpen, panelHeight }: DockOptions) {
-  const dock = useSharedValue(open ? 1 : 0);
+  const raised = useSharedValue(open ? 1 : 0);
   const committed = useSharedValue(open);
   useEffect(() => {
     committed.set(open);
-    dock.set(withTiming(open ? 1 : 0, SETTLE));
-  }, [open, committed, dock]);
+    raised.set(withTiming(open ? 1 : 0, SETTLE));
+  }, [open, committed, raised]);
 
   const commit = (next: boolean) => {
     selectionTick();
@@ -38,39 +38,39 @@ export function useMovementDock({ open, setOpen, panelHeight }: DockOptions) {
   };
   const handlePressed = useSharedValue(0);
   const edgePressed = useSharedValue(0);
-  const moving = { dock, committed, commit, panelHeight };
+  const moving = { raised, committed, commit, panelHeight };
   // A gesture serves one view.
   const handleGesture = useDockGesture(moving, handlePressed);
   const edgeGesture = useDockGesture(moving, edgePressed);
-  return { dock, handlePressed, handleGesture, edgeGesture };
+  return { raised, handlePressed, handleGesture, edgeGesture };
 }
 
 export type MovementDock = ReturnType<typeof useMovementDock>;
 
 interface Moving {
-  dock: SharedValue<number>;
+  raised: SharedValue<number>;
   committed: SharedValue<boolean>;
   commit: (open: boolean) => void;
   panelHeight: number;
 }
 
-function useDockGesture({ dock, committed, commit, panelHeight }: Moving, pressed: SharedValue<number>) {
+function useDockGesture({ raised, committed, commit, panelHeight }: Moving, pressed: SharedValue<number>) {
   const heldAt = useSharedValue(0);
   const drag = usePanGesture({
     activeOffsetY: [-8, 8],
     failOffsetX: [-16, 16],
     onActivate: () => {
       'worklet';
-      heldAt.set(dock.get());
+      heldAt.set(raised.get());
     },
     onUpdate: ({ translationY }) => {
       'worklet';
-      dock.set(clamp(heldAt.get() - translationY / Math.max(panelHeight, 1), 0, 1));
+      raised.set(clamp(heldAt.get() - translationY / Math.max(panelHeight, 1), 0, 1));
     },
     onDeactivate: ({ velocityY }) => {
       'worklet';
-      const up = Math.abs(velocityY) > FLICK_VELOCITY ? velocityY < 0 : dock.get() > 0.5;
-      dock.set(withTiming(up ? 1 : 0, SETTLE));
+      const up = Math.abs(velocityY) > FLICK_VELOCITY ? velocityY < 0 : raised.get() > 0.5;
+      raised.set(withTiming(up ? 1 : 0, SETTLE));
       if (up !== committed.get()) scheduleOnRN(commit, up);
     },
   });

@@ -11,7 +11,8 @@ import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
 import { ExercisePickReplacing } from '../pick/exercisePickReplacing';
 import { noAlternativesCopy, swapReadFailureCopy } from './swapCopy';
-import { useExerciseSwap, useSwapOffer } from './useExerciseSwap';
+import { useSwapOffer } from './swapOffer';
+import { useExerciseSwap } from './useExerciseSwap';
 
 interface SwapPickerProps {
   /** The exercise's place in the running workout. */

@@ -1,7 +1,7 @@
 import type { WorkoutSessionAlternatives } from '@/contracts/workoutSession/records';
+import { storedText } from '@/domain/words/storedText';
 import { SWAP_REFUSALS } from '@/domain/words/swapRefusal';
 import { t } from '@/session/i18n/t';
-import { stored } from '@/texts/stored';
 import type { TextKey } from '@/texts/texts';
 
 const READ_FAILURES: Record<string, TextKey> = {
@@ -18,6 +18,5 @@ type NoneReason = Extract<WorkoutSessionAlternatives, { kind: 'none' }>['reason'
 
 /** Why the service has no alternatives. */
 export function noAlternativesCopy(reason: NoneReason | (string & {})): string {
-  const key = `training:swap.none.${reason}.message`;
-  return t(key in stored ? (key as TextKey) : 'training:swap.none.unknown.message');
+  return storedText(`training:swap.none.${reason}.message`) ?? t('training:swap.none.unknown.message');
 }

@@ -1,7 +1,9 @@
-import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
+import { queryOptions, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
-import { withRequestDeadline } from '@/session/failures';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { errorCode, withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
@@ -15,25 +17,49 @@ export type SwapTarget = {
   performedExerciseId: string | null;
 };
 
-const offerQuery = (api: TraineeApiClient, target: SwapTarget | null) =>
+/** Null for what the workout doesn't hold. */
+export function swapTargetOf(
+  session: WorkoutSessionView | null | undefined,
+  sessionExerciseId: string | null,
+): SwapTarget | null {
+  const slot = session?.exercises.find(({ id }) => id === sessionExerciseId);
+  return session && slot
+    ? { sessionId: session.id, sessionExerciseId: slot.id, performedExerciseId: slot.performedExerciseId }
+    : null;
+}
+
+const offerQuery = ({ workoutSession }: TraineeApiClient, target: SwapTarget | null) =>
   queryOptions({
     queryKey: queryKeys.swapAlternatives(target?.sessionExerciseId, target?.performedExerciseId),
-    queryFn: () =>
-      withRequestDeadline(
-        new AbortController().signal,
-        (signal) => {
-          const { sessionId, sessionExerciseId } = target as SwapTarget;
-          return api.workoutSession.alternatives({ sessionId, sessionExerciseId }, { signal });
-        },
-        OFFER_DEADLINE_MS,
-      ),
+    queryFn: target
+      ? () => {
+          const { sessionId, sessionExerciseId } = target;
+          return withRequestDeadline(
+            new AbortController().signal,
+            (signal) => workoutSession.alternatives({ sessionId, sessionExerciseId }, { signal }),
+            OFFER_DEADLINE_MS,
+          );
+        }
+      : skipToken,
     staleTime: 0,
   });
 
 /** What could be done instead. It is read anew whenever a picker opens, and shows what was known before meanwhile. */
 export function useWorkoutSessionAlternatives(target: SwapTarget | null) {
   const { api } = useSession();
-  return useQuery({ ...offerQuery(api, target), gcTime: 0, enabled: target !== null });
+  return useQuery({ ...offerQuery(api, target), gcTime: 0 });
+}
+
+/** What could take the place of an exercise, by its slot in the running workout. */
+export function useSwapOffer(sessionExerciseId: string | null) {
+  const target = swapTargetOf(useActiveWorkoutSession().data?.session, sessionExerciseId);
+  const { data, isError, error } = useWorkoutSessionAlternatives(target);
+  return {
+    target,
+    /** The service's alternatives, once they are known. */
+    alternatives: data,
+    readFailure: isError && !data ? (errorCode(error) ?? '') : null,
+  };
 }
 
 /** Reads the alternatives ahead, so that the picker opens with them. */

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { TraineeSex } from '@/contracts/account/profile';
-import type { AddressChoice } from '@/domain/intake/steps';
+import type { AddressChoice } from '@/domain/intake/addressChoice';
 import { NameGenderStep } from './nameStep';
 
 let chosen: AddressChoice | null;

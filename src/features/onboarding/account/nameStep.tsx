@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeSex } from '@/contracts/account/profile';
-import type { AddressChoice } from '@/domain/intake/steps';
+import type { AddressChoice } from '@/domain/intake/addressChoice';
 import { t } from '@/session/i18n/t';
 import { FlowField, useFocusTail } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { passedHandoff } from '@/domain/intake/intakeOver';
 import { STEP } from '@/domain/intake/steps';
-import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
+import { useSubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { openExternalLink } from '@/platform/browser';
 import { queryKeys } from '@/session/query/queryKeys';
 import { fakeTrainee } from '@/testing/fakeTrainee';

@@ -4,7 +4,7 @@ import { passedHandoff } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { promptly } from '@/features/signIn/requests';
-import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
+import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { openUmoWhatsApp } from '@/session/coachLine';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';

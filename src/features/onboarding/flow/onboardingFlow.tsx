@@ -19,8 +19,8 @@ import { HandoffStatusStep } from '../ending/handoffStep';
 import { NotificationPreAskBody, NotificationPreAskFooter } from '../ending/notificationPreAsk';
 import { OnboardingProgramBuild } from '../ending/programBuild';
 import { useNotificationPreAsk } from '../ending/useNotificationPreAsk';
-import { useOnboardingAnalytics } from './flowAnalytics';
 import { OnboardingFlowFooter } from './flowFooter';
+import { useOnboardingAnalytics } from './useOnboardingAnalytics';
 import { type OnboardingFlowModel, useOnboardingFlow } from './useOnboardingFlow';
 
 interface OnboardingFlowProps {

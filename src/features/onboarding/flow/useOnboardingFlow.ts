@@ -4,6 +4,7 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
 import { developmentPhoneValue } from '@/domain/dev/developmentPhone';
+import { type AddressChoice, addressChoice, addressGenderToken } from '@/domain/intake/addressChoice';
 import { handoffTargets } from '@/domain/intake/handoffView';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import {
@@ -12,9 +13,6 @@ import {
   onboardingRequiredField,
 } from '@/domain/intake/requiredField';
 import {
-  type AddressChoice,
-  addressChoice,
-  addressGenderToken,
   isFlowExitStep,
   type OnboardingStepId,
   onboardingJumpDirection,
@@ -24,11 +22,11 @@ import {
   STEP,
 } from '@/domain/intake/steps';
 import { describePhoneValue, formatPhoneInput, type PhoneValue } from '@/domain/phone/phoneNumber';
-import { useCodeSignIn } from '@/features/signIn/codeSignIn';
 import { phoneFieldIssue } from '@/features/signIn/errors';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
-import { useSubmissionRunner } from '@/features/signIn/submissionRunner';
-import { useTabsExit } from '@/features/signIn/tabsExit';
+import { useCodeSignIn } from '@/features/signIn/useCodeSignIn';
+import { useSubmissionRunner } from '@/features/signIn/useSubmissionRunner';
+import { useTabsExit } from '@/features/signIn/useTabsExit';
 import { cutText } from '@/session/cutText';
 import { resolveCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
@@ -38,9 +36,10 @@ import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useHandoff } from '../ending/useHandoff';
 import { useProgramBuild } from '../ending/useProgramBuild';
-import { useOnboardingDevTools } from './devTools';
-import { useOnboardingSubmissions } from './submissions';
-import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
+import { useOnboardingIntakeState } from './useOnboardingIntakeState';
+import { useOnboardingTargetWeight } from './useOnboardingTargetWeight';
+import { useOnboardingDevTools } from './useOnboardingDevTools';
+import { useOnboardingSubmissions } from './useOnboardingSubmissions';
 
 /** As many characters as the service keeps of a name. */
 const NAME_MAX_LENGTH = 80;

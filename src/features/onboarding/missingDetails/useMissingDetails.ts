@@ -10,14 +10,14 @@ import {
 import { missingDetailSteps } from '@/domain/intake/missingSteps';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
-import { resetProgramGate } from '@/domain/program/programGate';
+import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { promptly, save } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
-import { useOnboardingTargetWeight } from '../flow/useIntakeState';
+import { useOnboardingTargetWeight } from '../flow/useOnboardingTargetWeight';
 
 /** Everything that is worked out from the answers. */
 const REFRESHED = [

@@ -1,5 +1,5 @@
 import type { TraineeT01Answers, TraineeWeekday } from '@/contracts/intake/kyc';
-import { TRAINING_LEVELS, WEEKDAYS } from '@/contracts/intake/limits';
+import { isSessionLength, TRAINING_LEVELS, WEEKDAYS } from '@/contracts/intake/limits';
 import { EQUIPMENT_OPTIONS, trainingBackgroundOptions } from '@/domain/intake/intakeOptions';
 
 // What the trainee would like to try, on its way from the page of presets to that of the preview. Links can hold
@@ -49,6 +49,3 @@ function answersFrom(value: Partial<Record<keyof TraineeT01Answers, unknown>>): 
   if (equipment.length < wanted.length) return null;
   return { equipment, trainingLevel, trainingBackground: background.key, sessionLength };
 }
-
-const isSessionLength = (minutes: string): boolean =>
-  /^\d{2,3}$/.test(minutes) && Number(minutes) >= 20 && Number(minutes) <= 120 && Number(minutes) % 5 === 0;

@@ -1,5 +1,5 @@
 import type { ProgramRefusalReason } from '@/contracts/training/generation';
-import { isScreeningCheck, onlyTimeAndVolume } from '@/domain/program/programCopy';
+import { isScreeningCheck, onlyTimeAndVolume, TOO_LONG } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
 
 /** Refusals that another wish, or a word with the coach, can turn. */
@@ -11,7 +11,6 @@ export const PROGRAM_REFUSAL_REASONS_FOR_UMO: readonly ProgramRefusalReason[] = 
 ];
 
 const BODY_LIMITS = 'safety_constraints';
-const TOO_LONG = 'session_duration';
 
 function causeOf(reason: ProgramRefusalReason, failedChecks: readonly string[]) {
   if (failedChecks.includes(BODY_LIMITS)) return 'bodyLimits';

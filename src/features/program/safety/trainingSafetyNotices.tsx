@@ -3,8 +3,9 @@ import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { ShieldWarningIcon } from 'phosphor-react-native/src/icons/ShieldWarning';
 import type { ProgramRebuildOffer } from '@/contracts/training/generation';
 import { INJURY_AVOIDANCES, INJURY_REGIONS } from '@/domain/intake/injuryAnswer';
+import { STEP } from '@/domain/intake/steps';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
-import { useCacheFlag } from '@/domain/program/offers/cacheFlag';
+import { useCacheFlag } from '@/domain/program/offers/useCacheFlag';
 import { usePlanFreshness, useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -87,7 +88,7 @@ export function InjuryDetailsCard() {
         size="compact"
         className="flex-1"
         testID="injury-details-open"
-        onPress={() => router.push({ pathname: '/missing-details', params: { step: '08' } })}
+        onPress={() => router.push({ pathname: '/missing-details', params: { step: STEP.safety } })}
       >
         {t('app:missingDetails.injuryAction')}
       </Button>

@@ -1,6 +1,7 @@
 import { equipmentLabel } from '@/domain/exercises/equipment';
 import type { BuilderLine } from '@/domain/program/import/builderLines';
 import { compactNumbers } from '@/domain/program/import/lines';
+import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { fmt, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
@@ -23,11 +24,6 @@ export const placeOfLine = (rows: readonly BuilderRow[], lineIndex: number): num
 /** "3 × 8-12 · מוט" */
 export const lineDetail = (line: BuilderLine): string =>
   [compactNumbers(line), line.implement && equipmentLabel(line.implement)].filter(Boolean).join(' · ');
-
-export const exerciseCountLabel = (count: number): string =>
-  count === 1
-    ? t('common:exerciseCount.one')
-    : t('common:exerciseCount.many', { amount: isolateLtr(fmt(count)) });
 
 /** "5 תרגילים · בערך 40 דק׳" */
 export function dayFootnote(count: number, minutes: number | null): string {

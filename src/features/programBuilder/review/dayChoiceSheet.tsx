@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import type { DayChoice } from '@/domain/program/import/volumeEdits';
+import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { useLastShown } from '@/ui/kit/useLastShown';
-import { exerciseCountLabel } from '../list/builderRows';
 
 interface DayChoiceSheetProps {
   /** The sheet is open while there are some. */

@@ -4,7 +4,7 @@ import { prepareLightSession, prepareShortSession } from '@/domain/program/chang
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
 import { useSession } from '@/session/useSession';
-import { startVariantLink, type VariantTarget } from './startVariant';
+import { type StartVariantLink, startVariantLink, type VariantTarget } from './startVariant';
 
 interface LinkRoad {
   today: VariantTarget;
@@ -30,30 +30,25 @@ export function useStartVariantLink(road: LinkRoad): void {
   const { api } = useSession();
   const params = useLocalSearchParams<{ variant?: string; template?: string }>();
   const { mutate: startCardio } = useCardioLinkStart();
-  const handled = useRef(false);
-
-  const ifFree = (act: () => void) => {
-    if (!latest.current.busy && navigation.isFocused()) act();
-  };
   const latest = useRef(road);
   useEffect(() => {
     latest.current = road;
   });
+  /** The service's word may come when the trainee is elsewhere or at a workout. */
+  const ifFree = (act: () => void) => {
+    if (!latest.current.busy && navigation.isFocused()) act();
+  };
 
-  const decide = useEffectEvent(() => {
-    if (params.variant === undefined) handled.current = false;
-    if (params.variant === undefined || handled.current) return;
-    const { today, busy, showToday, askStart, startNow, cardioStarted, openCardio } = road;
-    const link = startVariantLink(params.variant, params.template);
-    const isVain = !link || busy || today === null;
-    if (!isVain && today === 'loading') return showToday();
-
-    handled.current = true;
-    navigation.setParams({ variant: undefined, template: undefined });
-    if (isVain || today === 'loading') return;
-    if (link.variant === 'cardio') {
-      if (!link.template) return openCardio();
-      return startCardio(
+  function follow(link: StartVariantLink, session: Startable) {
+    const { askStart, startNow, cardioStarted, openCardio } = road;
+    if (link.variant !== 'cardio') {
+      const prepare = link.variant === 'short' ? prepareShortSession : prepareLightSession;
+      prepare(api, session.index).then(
+        ({ status }) => ifFree(() => (status === 'armed' ? startNow(session) : askStart(session))),
+        () => ifFree(() => askStart(session)),
+      );
+    } else if (link.template) {
+      startCardio(
         { template: link.template },
         {
           onSuccess: (outcome) =>
@@ -63,12 +58,19 @@ export function useStartVariantLink(road: LinkRoad): void {
           onError: () => ifFree(openCardio),
         },
       );
-    }
-    const prepare = link.variant === 'short' ? prepareShortSession : prepareLightSession;
-    prepare(api, today.index).then(
-      ({ status }) => ifFree(() => (status === 'armed' ? startNow(today) : askStart(today))),
-      () => ifFree(() => askStart(today)),
-    );
+    } else openCardio();
+  }
+
+  const handled = useRef(false);
+  const decide = useEffectEvent(() => {
+    if (params.variant === undefined) handled.current = false;
+    if (params.variant === undefined || handled.current) return;
+    const { today, busy, showToday } = road;
+    const link = busy ? null : startVariantLink(params.variant, params.template);
+    if (link && today === 'loading') return showToday();
+    handled.current = true;
+    navigation.setParams({ variant: undefined, template: undefined });
+    if (link && today && today !== 'loading') follow(link, today);
   });
   const { today, busy } = road;
   const target = today === null || today === 'loading' ? today : today.index;

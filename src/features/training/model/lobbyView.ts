@@ -1,4 +1,4 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { SessionCompletionState, WorkoutSession } from '@/contracts/training/records';
 import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
@@ -87,6 +87,8 @@ export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
   };
 }
 
+const SETTLED: readonly SessionCompletionState[] = ['completed', 'completed_partial', 'skipped'];
+
 function headOf(
   { doneToday, nextSession, sessions }: WorkoutWeekView,
   kind: SceneKind,
@@ -107,8 +109,7 @@ function headOf(
   ) {
     return t('pages:workouts.lobby.headSkipped');
   }
-  const isSettled = ['completed', 'completed_partial', 'skipped'];
-  return planned.every(({ completion }) => isSettled.includes(completion))
+  return planned.every(({ completion }) => SETTLED.includes(completion))
     ? t('pages:workouts.lobby.headWeekClosed')
     : t('common:labels.restDay');
 }

@@ -13,9 +13,9 @@ import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { LobbyPill } from '@/ui/scene/lobbyPill';
 import { TONES } from '@/ui/scene/tones';
+import { LogRow, minutesText } from '../controls/lobbyLog';
 import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';
-import { LogRow, minutesText } from './lobbyLog';
 
 interface LobbyDaySheetProps {
   /** null closes it. */

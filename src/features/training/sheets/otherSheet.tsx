@@ -1,13 +1,13 @@
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { View } from 'react-native';
 import type { SessionRef } from '@/domain/program/week/weekDays';
-import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { TONES } from '@/ui/scene/tones';
+import { minutesText } from '../controls/lobbyLog';
 import { ToneRow } from '../controls/toneRow';
 
 interface LobbyOtherSheetProps {
@@ -47,8 +47,7 @@ export function LobbyOtherSheet({ sessions, onPick, onClose }: LobbyOtherSheetPr
               title={session.title}
               lines={[
                 session.day && t('pages:workouts.lobby.openSince', { day: session.day }),
-                session.minutes &&
-                  t('app:workout.minutesValue', { amount: fmt(session.minutes), count: session.minutes }),
+                minutesText(session.minutes),
               ]}
               onPress={() => onPick(session)}
             />

@@ -33,7 +33,7 @@ interface FocusStageLayersProps {
 /** All that can lie over the stage. The cursor's phase tells which of it does; failures come by themselves. */
 export function FocusStageLayers({
   flow: { logging, session, view },
-  cursor: { phase, ...place },
+  cursor,
   dispatch,
   track,
   member,
@@ -43,6 +43,7 @@ export function FocusStageLayers({
   skipFailed,
   dismissSkipFailure,
 }: FocusStageLayersProps) {
+  const { phase } = cursor;
   const close = () => dispatch({ type: 'CLOSE' });
   return (
     <>
@@ -50,7 +51,7 @@ export function FocusStageLayers({
         <FocusMap
           open={phase === 'map'}
           track={track}
-          station={place.station}
+          station={cursor.station}
           logging={logging}
           onClose={close}
           onGoTo={(station) => dispatch({ type: 'GO_TO_STATION', station })}
@@ -81,12 +82,7 @@ export function FocusStageLayers({
         />
       </Layer>
       {phase === 'undo' && (
-        <FocusUndoAsk
-          track={track}
-          cursor={{ phase, ...place }}
-          dispatch={dispatch}
-          removeRow={logging.removeRow}
-        />
+        <FocusUndoAsk track={track} cursor={cursor} dispatch={dispatch} removeRow={logging.removeRow} />
       )}
       <RefusedSets logging={logging} track={track} />
       <FailureNoticeSheet

@@ -13,7 +13,7 @@ import {
   type FocusTrack,
   stationName,
 } from '@/domain/workout/focus/station';
-import { useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
+import { swapTargetOf, useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { Sealed } from '@/ui/kit/sealed';
@@ -82,12 +82,7 @@ function Stage({
     bringBack: (exerciseId) => skipping.skip(exerciseId, false),
     goOn: () => (next < 0 ? open('finish') : goTo(next)),
   });
-  const slot = session?.exercises.find(({ id }) => id === member.exerciseId);
-  useWarmSessionAlternatives(
-    session && slot
-      ? { sessionId: session.id, sessionExerciseId: slot.id, performedExerciseId: slot.performedExerciseId }
-      : null,
-  );
+  useWarmSessionAlternatives(swapTargetOf(session, member.exerciseId));
 
   const selectFromMenu = focusMenuAct({
     dispatch,

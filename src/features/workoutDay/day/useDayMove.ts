@@ -3,7 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { withSessionMoved } from '@/domain/program/changes/sessionPatches';
-import { isTraining } from '@/domain/program/changes/useWeekChanges';
+import { changeHeldTrainings } from '@/domain/program/heldTrainings';
 import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
@@ -44,10 +44,7 @@ export function useDayMove(): (move: Move) => void {
       if (!next) throw failure(`session ${sessionIndex} can't move to ${day}`, 'DAY_TAKEN');
       await writeOptimistically(queryClient, {
         reads: [queryKeys.trainingRoot, queryKeys.kycAnswers],
-        paint: () =>
-          queryClient.setQueriesData<unknown>({ queryKey: queryKeys.trainingRoot }, (read: unknown) =>
-            isTraining(read) ? withDays(read, next, move) : read,
-          ),
+        paint: () => changeHeldTrainings(queryClient, (training) => withDays(training, next, move)),
         send: () =>
           inTurn(async () => {
             await sendAgain((signal) => saveDays(api, days, next, { signal }));

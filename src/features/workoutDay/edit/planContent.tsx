@@ -20,7 +20,7 @@ import { Text } from '@/ui/kit/text/text';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { isArrangeable, supersetsOf } from './planOrder';
 import { PlanRow } from './planRow';
-import { changeOfRow } from './todaysPlan';
+import { changeOfRow, isRemoval } from './todaysPlan';
 import type { PlanArranging } from './usePlanArranging';
 
 interface PlanContentProps {
@@ -55,7 +55,7 @@ export function PlanContent({
   const lineOf = (row: WorkoutPlanRow, canMove: boolean) => (
     <Line
       row={row}
-      numbers={numbersOf(row, session, changeOfRow(changes, row)?.kind.startsWith('swap') ?? false)}
+      numbers={numbersOf(row, session)}
       tag={tagFor(row)}
       partner={partnerOf(row)}
       arranging={mode !== null}
@@ -174,9 +174,8 @@ function Line({ row, numbers, tag, partner, arranging, canMove, onPress }: LineP
 
 /** "3 × 8-12 · 60 ק״ג" */
 function numbersOf(
-  { prescriptionIndex, sets, prescription }: WorkoutPlanRow,
+  { prescriptionIndex, sets, prescription, insteadId }: WorkoutPlanRow,
   session: PlanSession,
-  isSwapped: boolean,
 ): string {
   const prescribed = session.exercises[prescriptionIndex]?.prescribed;
   if (!prescribed) return prescription || SESSION_COPY.setsCount(sets.length);
@@ -188,7 +187,7 @@ function numbersOf(
     holdSeconds,
   });
   // The load of another exercise says nothing.
-  const load = isSwapped ? null : (loadKg ?? suggestedStartKg);
+  const load = insteadId ? null : (loadKg ?? suggestedStartKg);
   return [effort ?? prescription, load && t('common:values.kg', { amount: isolateLtr(kg(load)) })]
     .filter(Boolean)
     .join(' · ');
@@ -202,7 +201,7 @@ interface Tag {
 function tagOf(change: TodaysChange | undefined, isSkipped: boolean): Tag | null {
   if (isSkipped) return { label: t('training:planEdit.skippedTag'), variant: 'warning' };
   if (!change) return null;
-  return change.kind === 'remove' || change.kind === 'remove_prep'
+  return isRemoval(change)
     ? { label: t('training:planEdit.notTodayTag'), variant: 'warning' }
     : { label: t('common:tabs.today'), variant: 'neutral' };
 }

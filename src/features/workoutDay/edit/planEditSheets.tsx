@@ -51,9 +51,9 @@ export function PlanEditSheets({ current, onChange, session, sessionIndex, edits
       />
       <PlanScopeSheet
         edit={edit}
-        onConfirm={(decided, from) => {
+        onConfirm={(decided, span) => {
           onChange(() => null);
-          edits.change(decided, from);
+          edits.change(decided, span);
         }}
         onClose={() => onChange((now) => (now?.step === 'scope' ? stepBefore(now.edit) : now))}
       />

@@ -12,7 +12,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { t } from '@/session/i18n/t';
-import { dispatchRest, useRestCountdown } from '@/session/shell/restTimer';
+import { restPresses, useRestCountdown } from '@/session/shell/restTimer';
 import { useOwnsRestSurface } from '@/ui/chrome/restSurfaceOwner';
 import { SessionRestBar } from '@/ui/chrome/sessionRestBar';
 import { cn } from '@/ui/kit/classList';
@@ -66,10 +66,10 @@ export function PlanExerciseSheet({ row, onSwap, onRemove, onRestore, onClose }:
           rest && (
             <SessionRestBar
               {...rest}
-              onAdd={(sec) => dispatchRest({ type: 'ADD_REST', sec, at: Date.now() })}
-              onToggle={() => dispatchRest({ type: 'PAUSE_RESUME_REST', at: Date.now() })}
-              onSkip={() => dispatchRest({ type: 'END_REST' })}
-              onStartSet={() => dispatchRest({ type: 'CLEAR_REST' })}
+              onAdd={restPresses.add}
+              onToggle={restPresses.toggle}
+              onSkip={restPresses.skip}
+              onStartSet={restPresses.startSet}
             />
           )
         }

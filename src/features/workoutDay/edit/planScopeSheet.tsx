@@ -12,23 +12,23 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
-import type { DayEdit, PlanEditScope } from './useDayEdits';
+import type { DayEdit, EditSpan } from './useDayEdits';
 
 interface PlanScopeSheetProps {
   /** null closes it. */
   edit: DayEdit | null;
-  onConfirm: (edit: DayEdit, from: PlanEditScope) => void;
+  onConfirm: (edit: DayEdit, span: EditSpan) => void;
   onClose: () => void;
 }
 
 const CHOICES = [
   {
-    scope: 'today',
+    span: 'today',
     label: t('training:planEdit.todayOnly'),
     note: t('training:planEdit.todayOnlyNote'),
   },
   {
-    scope: 'onwards',
+    span: 'onwards',
     label: t('training:planEdit.fromNowOn'),
     note: t('training:planEdit.fromNowOnNote'),
   },
@@ -37,8 +37,8 @@ const CHOICES = [
 /** Where every change of a day ends: whether it holds for today or for good. */
 export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps) {
   const shown = useLastShown(edit);
-  const [scope, setScope] = useState<PlanEditScope | null>(null);
-  if (!edit && scope) setScope(null);
+  const [span, setSpan] = useState<EditSpan | null>(null);
+  if (!edit && span) setSpan(null);
   return (
     <Sheet
       open={edit !== null}
@@ -49,21 +49,21 @@ export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps
       initialSize="fit"
       footer={
         <View className="gap-3">
-          {!scope && <ChoiceNeeded />}
+          {!span && <ChoiceNeeded />}
           <GlassPillButton
             variant="activity"
             tone={shown?.kind === 'remove' ? 'destructive' : 'brand'}
             testID="plan-edit-save"
             label={shown?.kind === 'remove' ? t('training:planEdit.remove') : t('common:actions.save')}
-            disabled={!scope}
-            onPress={() => edit && scope && onConfirm(edit, scope)}
+            disabled={!span}
+            onPress={() => edit && span && onConfirm(edit, span)}
           />
         </View>
       }
     >
       <View className="gap-2.5">
         {shown?.kind === 'swap' && <SwapSummary from={shown.row.name} to={shown.exercise.nameHe} />}
-        {CHOICES.map(({ scope: choice, label, note }) => (
+        {CHOICES.map(({ span: choice, label, note }) => (
           <ChoiceTickRow
             key={choice}
             testID={`plan-edit-${choice}`}
@@ -71,8 +71,8 @@ export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps
             supportingCopy={note}
             density="comfortable"
             surface="sheet"
-            selected={scope === choice}
-            onSelectedChange={() => setScope(choice)}
+            selected={span === choice}
+            onSelectedChange={() => setSpan(choice)}
           />
         ))}
       </View>

@@ -30,6 +30,10 @@ export const changeOfRow = (
     return 'slotIndex' in change && prepKind === null && change.slotIndex === slotIndex;
   });
 
+/** Whether the line is left out today. */
+export const isRemoval = (change: TodaysChange | undefined): boolean =>
+  change?.kind === 'remove' || change?.kind === 'remove_prep';
+
 export const removalOf = ({ prepKind, prescriptionIndex, slotIndex }: WorkoutPlanRow): TodaysChange =>
   prepKind === null ? { kind: 'remove', slotIndex } : { kind: 'remove_prep', prescriptionIndex };
 
@@ -154,7 +158,7 @@ export function amountsOfToday(
   if (changes.length === 0) return { minutes, exercises: workingRows(session).length, ...planned };
   const rows = sections
     .flatMap((section) => section.rows)
-    .filter((row) => !changeOfRow(changes, row)?.kind.startsWith('remove'));
+    .filter((row) => !isRemoval(changeOfRow(changes, row)));
   const own = rows.flatMap(({ prescriptionIndex }) => session.exercises[prescriptionIndex] ?? []);
   const left = sessionSetCounts({ ...session, exercises: own });
   const added = rows.reduce((sum, { pending, sets }) => sum + (pending ? sets.length : 0), 0);

@@ -13,7 +13,8 @@ import { showToast } from '@/session/shell/toasts';
 import { additionOf, changeOfRow, removalOf, swapOf } from './todaysPlan';
 import { type EditedDay, usePlanSaves } from './usePlanSaves';
 
-export type PlanEditScope = 'today' | 'onwards';
+/** How long a change holds. */
+export type EditSpan = 'today' | 'onwards';
 
 /** What the trainee wants to change of a day. */
 export type DayEdit =
@@ -73,11 +74,11 @@ export function useDayEdits({
     if (change) today.drop(change);
   }
 
-  function change(edit: DayEdit, from: PlanEditScope) {
+  function change(edit: DayEdit, span: EditSpan) {
     const current = editNow(session, edit);
     if (!current) showToast(t('training:planEdit.staleTarget'), { tone: 'notice' });
     else if (isBackToPlan(current)) restore(current.row);
-    else if (from === 'today') changeToday(current);
+    else if (span === 'today') changeToday(current);
     else changeOnwards(current);
   }
   // It is offered once the service has refused: the day may be another one by then.

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { formatTraineeDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { DatePicker } from '../datePicker';
-import type { MonthPickerProps } from '../monthFrame';
+import { DatePicker } from '../calendar/datePicker';
+import type { MonthPickerProps } from '../calendar/monthFrame';
+import { WeekPicker } from '../calendar/weekPicker';
 import { GlassPillButton } from '../press/glassPillButton';
-import { WeekPicker } from '../weekPicker';
 import { Sheet } from './sheet';
 import { SheetScrollView } from './sheetScrollView';
 

@@ -9,9 +9,9 @@ import {
 } from 'react-native';
 import { GestureDetector, useNativeGesture } from 'react-native-gesture-handler';
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
-import { useHeldScroll } from '../useHeldScroll';
 import { SheetBodyContext } from './sheetHeights';
 import { SHEET_INSET, sheetScrollContentStyle } from './sheetMetrics';
+import { useHeldScroll } from './useHeldScroll';
 
 /** How tall a body is if all that its list holds is to show, or nothing before everything is laid out. */
 function fittedHeight(frame: number, viewport: number, content: number): number | undefined {

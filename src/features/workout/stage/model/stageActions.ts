@@ -2,7 +2,7 @@ import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
 import { type FocusSpot, openHalfAfter, roundBanked, spotAt } from '@/domain/workout/focus/places';
-import { type RestContext, restBefore, stationDone } from '@/domain/workout/focus/progress';
+import { type NextSet, restBefore, stationDone } from '@/domain/workout/focus/progress';
 import {
   type FocusMember,
   type FocusStation,
@@ -57,13 +57,13 @@ export function stageActions({ track, cursor, place, dispatch, logging, askCount
     const isLeftOut = one.skipped && station.state !== 'skipped';
     return isPair && !isLeftOut && half ? [{ index, member: one, row: half }] : [];
   });
-  const next = (): RestContext | null => restBefore(track, cursor.station, lane, round);
+  const next = (): NextSet | null => restBefore(track, cursor.station, lane, round);
 
   /** Answers false when the row has no count to log. */
   function write(
     one: SessionRow,
     { exerciseId, name, skipped }: FocusMember,
-    rest: RestContext | null,
+    rest: NextSet | null,
     partners: readonly Half[] = [],
   ): boolean {
     const reps = repsForLog(one);

@@ -3,7 +3,8 @@ import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { IntakeAnswers } from '@/domain/intake/intakeAnswers';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { fakeTrainee } from '@/testing/fakeTrainee';
-import { useOnboardingIntakeState, useOnboardingTargetWeight } from './useIntakeState';
+import { useOnboardingIntakeState } from './useOnboardingIntakeState';
+import { useOnboardingTargetWeight } from './useOnboardingTargetWeight';
 
 const losing = { fat_loss: true, strength: false, fitness: false, energy: false };
 const gaining = { fat_loss: false, strength: true, fitness: false, energy: false };
@@ -27,21 +28,6 @@ async function open(get: () => Promise<{ answers: TraineeKycAnswers }>) {
     go: (step: OnboardingStepId, isTyping = false) => rerender({ step, isTyping }),
   };
 }
-
-test('saved answers fill in under what the trainee has answered meanwhile', async () => {
-  let arrive = (_: { answers: TraineeKycAnswers }) => {};
-  const { intake, answer } = await open(
-    () =>
-      new Promise((resolve) => {
-        arrive = resolve;
-      }),
-  );
-  await answer({ goals: gaining });
-  const b03 = { weightKg: 72.5, heightCm: 175, age: 30, activityLevel: 'very' as const };
-  await act(() => arrive({ answers: { b01: { goals: losing }, b03 } }));
-  await waitFor(() => expect(intake().stats.weight).toBe('72.5'));
-  expect(intake().goals).toEqual(gaining);
-});
 
 test('a target weight can be typed digit by digit, and settles when the field is left', async () => {
   const { intake, answer, go } = await open(async () => ({ answers: {} }));

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { bootstrapQuery } from '@/session/query/useBootstrap';
 import { fakeTrainee } from '@/testing/fakeTrainee';
-import { useCodeSignIn, useResendCooldown } from './codeSignIn';
-import { useSubmissionRunner } from './submissionRunner';
+import { resendSecondsRemaining, useCodeSignIn, useResendCooldown } from './useCodeSignIn';
+import { useSubmissionRunner } from './useSubmissionRunner';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
@@ -131,4 +131,14 @@ test('the wait for another code runs out, even when a timer fires a moment early
   for (let second = 0; second < 59; second++) await act(() => jest.advanceTimersByTime(1000));
   expect(result.current.seconds).toBe(0);
   jest.useRealTimers();
+});
+
+test.each([
+  [60_000, 60],
+  [59_001, 60],
+  [1, 1],
+  [0, 0],
+  [-5, 0],
+])('%i ms are %i whole seconds', (ms, seconds) => {
+  expect(resendSecondsRemaining(1000 + ms, 1000)).toBe(seconds);
 });

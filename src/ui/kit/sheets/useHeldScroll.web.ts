@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import type { AnimatedRef } from 'react-native-reanimated';
-import type { SheetMotion } from './sheets/sheetMotion';
+import type { SheetMotion } from './sheetMotion';
 
 /** A browser that has begun to scroll keeps the touch, so its first move decides whether the sheet gets it. */
 export function useHeldScroll(scroll: AnimatedRef<ScrollViewInstance>, motion: SheetMotion | null): void {

@@ -1,9 +1,9 @@
+import { errorCode } from '@/session/failures';
 import { fakeAdapter } from '@/testing/fakeAdapter';
 import { createTraineeClient } from './clients';
-import { errorCode } from './failures';
 
 jest.mock('@/platform/http', () => ({ httpFetch: jest.fn() }));
-jest.mock('./analytics/apiErrors', () => ({ observeApiErrors: (next: unknown) => next }));
+jest.mock('@/session/analytics/apiErrors', () => ({ observeApiErrors: (next: unknown) => next }));
 
 // The time limit of an answered call runs on, and would keep the test's process from ending.
 beforeEach(() => jest.useFakeTimers());

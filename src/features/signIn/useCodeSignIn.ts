@@ -3,21 +3,20 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { OTP_LENGTH } from '@/domain/intake/otpCode';
-import {
-  type OnboardingStepId,
-  onboardingStepForKycStep,
-  resendSecondsRemaining,
-  STEP,
-} from '@/domain/intake/steps';
+import { type OnboardingStepId, onboardingStepForKycStep, STEP } from '@/domain/intake/steps';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
 import { errorCode } from '@/session/failures';
 import { bootstrapQuery, useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { actionError, codeFieldError, requestCodeFailure } from './errors';
 import { promptly } from './requests';
-import type { SubmissionRunner } from './submissionRunner';
+import type { SubmissionRunner } from './useSubmissionRunner';
 
 const RESEND_WAIT_MS = 60_000;
+
+/** Both in milliseconds. */
+export const resendSecondsRemaining = (endsAt: number, now: number): number =>
+  Math.max(0, Math.ceil((endsAt - now) / 1000));
 
 /** Counts the seconds until another code may be asked for. */
 export function useResendCooldown() {

@@ -1,6 +1,6 @@
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
-import type { PlanSession } from './planSession';
+import type { PlanSession } from '../planSession';
 
 type State = PlanSession['completion']['state'];
 

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createGestureController } from 'react-native-gesture-handler/jest-utils';
-import { settleMs, usePrefacePager } from './pager';
+import { settleMs, usePrefacePager } from './usePrefacePager';
 
 let mockWeakPhone = false;
 jest.mock('@/ui/kit/ambient', () => ({

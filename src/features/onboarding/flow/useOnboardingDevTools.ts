@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import type { RefObject } from 'react';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { actionError } from '@/features/signIn/errors';
-import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
+import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';

@@ -7,7 +7,7 @@ import { nextOnboardingStep, type OnboardingStepId, onboardingStep, STEP } from 
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
 import { save } from '@/features/signIn/requests';
-import type { SubmissionRunner } from '@/features/signIn/submissionRunner';
+import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';

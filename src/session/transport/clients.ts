@@ -1,9 +1,9 @@
 import { createUmoApiClient, TRAINEE_CLIENT_HEADER, type TraineeApiClient } from '@/contracts/client';
 import { randomUUID } from '@/platform/crypto';
 import { type HttpFetch, httpFetch } from '@/platform/http';
-import type { SessionAdapter } from './adapter';
-import { observeApiErrors } from './analytics/apiErrors';
-import { buildClientInfo } from './clientInfo';
+import type { SessionAdapter } from '@/session/adapter';
+import { observeApiErrors } from '@/session/analytics/apiErrors';
+import { buildClientInfo } from '@/session/clientInfo';
 import { onlyReplies } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';
 import { createSessionFetch, type SessionAccess, withTransportDeadline } from './sessionFetch';

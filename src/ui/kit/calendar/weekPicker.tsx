@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { formatTraineeDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { choiceState } from '../choiceState';
+import { cn } from '../classList';
+import { Pressable } from '../press/pressable';
 import { type DayMarkers, sundayOf, withinBounds } from './calendarGrid';
-import { choiceState } from './choiceState';
-import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
-import { Pressable } from './press/pressable';
 
 const dayText = (date: Date) => formatTraineeDate(localDateOf(date));
 

@@ -4,6 +4,14 @@ import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
+import { cn } from '../classList';
+import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '../direction';
+import { Icon } from '../icon';
+import { Panel } from '../panel';
+import { Button } from '../press/button';
+import { READ_OUT } from '../readOut';
+import { TABULAR_FIGURES_STYLE } from '../text/bidiText';
+import { Text } from '../text/text';
 import {
   type DayMarkers,
   type MarkerKind,
@@ -12,14 +20,6 @@ import {
   type Week,
   withinBounds,
 } from './calendarGrid';
-import { cn } from './classList';
-import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
-import { Icon } from './icon';
-import { Panel } from './panel';
-import { Button } from './press/button';
-import { READ_OUT } from './readOut';
-import { TABULAR_FIGURES_STYLE } from './text/bidiText';
-import { Text } from './text/text';
 
 const WEEKDAYS = [
   t('common:weekdaysShort.sun'),

@@ -8,8 +8,8 @@ import { t } from '@/session/i18n/t';
 import { Icon } from '@/ui/kit/icon';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { TONES } from '@/ui/scene/tones';
-import { ToneRow } from '../controls/toneRow';
 import type { LobbyLogEntry } from '../model/lobbyLog';
+import { ToneRow } from './toneRow';
 
 const LOOKS = {
   walk: { tone: TONES.walk, icon: PersonSimpleWalkIcon },

@@ -1,6 +1,6 @@
 import { randomUUID } from '@/platform/crypto';
 import { type HttpFetch, httpFetch } from '@/platform/http';
-import type { SessionAdapter } from './adapter';
+import type { SessionAdapter } from '@/session/adapter';
 import {
   AUTH_REFRESH_UNAVAILABLE,
   abortError,
@@ -8,7 +8,7 @@ import {
   failure,
   SESSION_CHANGED,
   unanswered,
-} from './failures';
+} from '@/session/failures';
 import { guardResponseBody } from './guardedResponse';
 import { isRefusal } from './replies';
 import { headersOf, sessionInit } from './requestHeaders';

@@ -4,7 +4,7 @@ import {
   TRAINEE_PROGRAM_PROPOSAL_CAPABILITY,
   TRAINEE_TRANSPORT_HEADER,
 } from '@/contracts/client';
-import type { SessionAdapter } from './adapter';
+import type { SessionAdapter } from '@/session/adapter';
 
 /** What every request says of its sender: what the app can handle, how it holds its session, and its token. */
 export function sessionInit(

@@ -1,6 +1,6 @@
 import type { ScrollViewInstance } from 'react-native';
 import { type AnimatedRef, scrollTo, useAnimatedReaction } from 'react-native-reanimated';
-import type { SheetMotion } from './sheets/sheetMotion';
+import type { SheetMotion } from './sheetMotion';
 
 /** The list scrolls with the finger by itself: while the finger moves the sheet, it is put back each time. */
 export function useHeldScroll(scroll: AnimatedRef<ScrollViewInstance>, motion: SheetMotion | null): void {

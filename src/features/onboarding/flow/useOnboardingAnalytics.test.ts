@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import type { OnboardingStepId } from '@/domain/intake/steps';
 import { analytics } from '@/session/analytics/tracker';
 import type { TransitionDirection } from '@/ui/flow/useFlowSteps';
-import { useOnboardingAnalytics } from './flowAnalytics';
+import { useOnboardingAnalytics } from './useOnboardingAnalytics';
 
 test('the way through the flow is told step by step', async () => {
   jest.useFakeTimers();

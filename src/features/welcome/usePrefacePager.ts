@@ -13,7 +13,6 @@ import { useDragAcross } from '@/platform/dragAcross';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
-import { useCrossFade } from './crossFade';
 import { nearestIndex, rubberBand, settleIndex } from './sceneMath';
 import {
   DRAG_FOLLOW,
@@ -27,6 +26,7 @@ import {
   SKIP_REPLAY,
   SLIDE_MS,
 } from './stations';
+import { useCrossFade } from './useCrossFade';
 
 const slide = (duration: number) => {
   'worklet';

@@ -11,7 +11,7 @@ jest.mock('@/platform/device', () => ({
   osName: 'Android',
   osVersion: null,
 }));
-jest.mock('./analytics/apiErrors', () => ({ observeApiErrors: (next: unknown) => next }));
+jest.mock('@/session/analytics/apiErrors', () => ({ observeApiErrors: (next: unknown) => next }));
 
 const MESSAGE = { conversationId: '3f0c2f0e-8b0e-4a59-9a3e-5f5f0a3b7c11', text: 'היי' };
 

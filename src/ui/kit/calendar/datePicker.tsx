@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { formatTraineeDayDate, localDateOf } from '@/session/days/dates';
+import { choiceState } from '../choiceState';
+import { cn } from '../classList';
+import { Pressable } from '../press/pressable';
 import { type MarkerKind, withinBounds } from './calendarGrid';
-import { choiceState } from './choiceState';
-import { cn } from './classList';
 import { DayFace, MonthFrame, type MonthPickerProps } from './monthFrame';
-import { Pressable } from './press/pressable';
 
 /** Picks one day from a month. */
 export function DatePicker(props: MonthPickerProps) {

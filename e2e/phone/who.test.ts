@@ -1,0 +1,103 @@
+import assert from 'node:assert/strict';
+import { readdirSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+import { t } from '@/session/i18n/t';
+import { turnClock } from '@/testing/turnClock';
+import { build } from '../../scripts/build.mjs';
+import { clock } from '../../service/clock';
+import { startServer } from '../../service/server';
+import type { Trainee } from '../../service/trainee';
+import { storedSession, traineeWith } from '../walks/app';
+import { startPhone } from './phone.mjs';
+
+const FOLDER = process.env.PHONE ?? build('phone');
+const SCRIPTS = join(FOLDER, '_expo/static/js/android');
+const [script = ''] = readdirSync(SCRIPTS);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+before(async () => {
+  server = await startServer({ port: 0, app: { folder: FOLDER } });
+});
+after(() => {
+  server.close();
+  server.closeAllConnections();
+});
+
+/** A phone with the app just started; with a trainee, one on which they are signed in. */
+const start = async (trainee?: Trainee) =>
+  startPhone({
+    bundle: join(SCRIPTS, script),
+    service: `http://localhost:${(server.address() as AddressInfo).port}`,
+    secrets: new Map(trainee && (await storedSession(trainee))),
+    prepare: (run: (code: string) => unknown) => run(`(${turnClock})(${clock.now().getTime() - Date.now()})`),
+  });
+type Phone = Awaited<ReturnType<typeof start>>;
+
+const rest = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+/** Waits until the screen says something that lasts. */
+async function settle({ texts }: Phone): Promise<void> {
+  let last = '';
+  for (let looks = 0; looks < 60; looks += 1) {
+    await rest(250);
+    const now = texts().join();
+    if (now !== '' && now === last) return;
+    last = now;
+  }
+  assert.fail(`nothing to read, or no end of it: ${last}`);
+}
+
+/** Everything on the screen is pulled at, too: what a phone can't do while it follows a finger, a browser hides. */
+async function isSound(phone: Phone, where: string): Promise<void> {
+  await settle(phone);
+  phone.touchAll();
+  await rest(250);
+  assert.deepEqual(phone.problems.splice(0), [], where);
+}
+
+/** Taps the button now and then, where it is, until that has led somewhere. */
+async function press({ press }: Phone, testID: string, isDone: () => boolean): Promise<void> {
+  for (let tries = 0; !isDone(); tries += 1) {
+    assert.ok(tries < 40, `${testID} led nowhere`);
+    press(testID);
+    await rest(700);
+  }
+}
+
+test('the app starts for somebody new', async () => {
+  await isSound(await start(), 'the welcome');
+});
+
+/** Labs are for those who build the app. */
+const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]|-lab\.|\.web\./.test(file))
+  .map((file) => file.replace(/\(\w+\)\/|(index)?\.tsx$/g, '').replace(/\[\w+\]/g, 'long-gone'));
+
+test('every page of a trainee stands', async () => {
+  const phone = await start(traineeWith(...(process.env.WHO ?? '').split(',') as []));
+  await isSound(phone, 'the start');
+
+  for (const address of ADDRESSES) {
+    phone.open(address);
+    await isSound(phone, `/${address}`);
+  }
+});
+
+test('a workout is logged', async () => {
+  const trainee = traineeWith('variedProgram');
+  const phone = await start(trainee);
+  await settle(phone);
+  phone.open('session?session=0&start=0');
+  await press(phone, 'focus-timer-skip', () => phone.press('focus-set-load'));
+  await press(phone, 'focus-set-load', () => phone.press('focus-value-stepper-increment'));
+  await press(phone, 'focus-set-primary', () =>
+    Boolean(
+      trainee.workouts
+        .at(-1)
+        ?.session.exercises.some(({ sets }) => sets.some(({ setKind }) => setKind === 'working')),
+    ),
+  );
+  await isSound(phone, 'the rest after a set');
+});

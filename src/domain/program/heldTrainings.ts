@@ -1,0 +1,25 @@
+import type { QueryClient, SetDataOptions } from '@tanstack/react-query';
+import type { WorkoutSession } from '@/contracts/training/records';
+import { queryKeys } from '@/session/query/queryKeys';
+
+/** Offers, previews and the like are read under the same root. */
+const isTraining = (read: unknown): read is WorkoutSession =>
+  typeof read === 'object' && read !== null && 'program' in read && 'trainingHistory' in read;
+
+/** The training as the phone holds it, of today and of other weeks. */
+export const heldTrainings = (queryClient: QueryClient): WorkoutSession[] =>
+  queryClient
+    .getQueriesData({ queryKey: queryKeys.trainingRoot })
+    .flatMap(([, read]) => (isTraining(read) ? read : []));
+
+export function changeHeldTrainings(
+  queryClient: QueryClient,
+  change: (training: WorkoutSession) => WorkoutSession,
+  options?: SetDataOptions,
+): void {
+  queryClient.setQueriesData<unknown>(
+    { queryKey: queryKeys.trainingRoot },
+    (read: unknown) => (isTraining(read) ? change(read) : read),
+    options,
+  );
+}
