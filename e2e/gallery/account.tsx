@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import type { TraineeSex } from '@/contracts/account/profile';
+import type { AddressChoice } from '@/domain/intake/addressChoice';
 import { EMPTY_INTAKE_ANSWERS } from '@/domain/intake/intakeAnswers';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import { onboardingMissingChoice, onboardingRequiredField } from '@/domain/intake/requiredField';
 import {
-  type AddressChoice,
   chapterSegments,
   NOTIFICATION_PRE_ASK,
   nextOnboardingStep,

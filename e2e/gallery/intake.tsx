@@ -14,7 +14,7 @@ import {
 } from '@/domain/intake/steps';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
 import { OnboardingFlowFooter } from '@/features/onboarding/flow/flowFooter';
-import { useOnboardingTargetWeight } from '@/features/onboarding/flow/useIntakeState';
+import { useOnboardingTargetWeight } from '@/features/onboarding/flow/useOnboardingTargetWeight';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { type TransitionDirection, useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { FormInteractionContext } from '@/ui/kit/input';

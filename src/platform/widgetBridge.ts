@@ -29,6 +29,10 @@ interface WidgetModule {
   setWatchAccountScope?: (apiOrigin: string, sessionId: string) => string | null;
   clearWatchAccountScope?: () => void;
   readWatchAccountScope?: () => string | null;
+  readWatchSettings?: () => string | null;
+  writeWatchPreferences?: (accountScope: string, json: string) => string | null;
+  previewWatchHaptic?: (accountScope: string, signal: string) => unknown;
+  retryWatchConnection?: (accountScope: string) => unknown;
   addListener?: (event: 'onWatchLive', listener: (event: { json: string }) => void) => { remove: () => void };
 }
 
@@ -44,6 +48,15 @@ function attempt<Answer>(call: () => Answer, what = 'native call'): NonNullable<
   } catch (error) {
     console.warn(`[widget-bridge] ${what} failed`, error);
     return null;
+  }
+}
+
+/** Whether the module did it. Only its plain yes counts. */
+async function succeeds(ask: () => unknown): Promise<boolean> {
+  try {
+    return (await ask()) === true;
+  } catch {
+    return false;
   }
 }
 
@@ -82,6 +95,15 @@ export const widgetBridge = {
       return null;
     }, 'account scope'),
   readWatchAccountScope: () => attempt(() => native?.readWatchAccountScope?.(), 'account scope read'),
+
+  readWatchSettings: () => attempt(() => native?.readWatchSettings?.(), 'watch settings read'),
+  /** Answers the settings as they are stored then. */
+  writeWatchPreferences: (accountScope: string, json: string) =>
+    attempt(() => native?.writeWatchPreferences?.(accountScope, json), 'watch preferences write'),
+  previewWatchHaptic: (accountScope: string, signal: string): Promise<boolean> =>
+    succeeds(() => native?.previewWatchHaptic?.(accountScope, signal)),
+  retryWatchConnection: (accountScope: string): Promise<boolean> =>
+    succeeds(() => native?.retryWatchConnection?.(accountScope)),
 
   /** Hears all that the watch says while the app runs. */
   onWatchLive(listener: (json: string) => void): () => void {

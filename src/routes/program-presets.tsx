@@ -1,1 +1,1 @@
-export { ProgramPresetsScreen as default } from '@/features/program/tryOut/presetsScreen';
+export { ProgramPresetsScreen as default } from '@/features/program/presets/presetsScreen';

@@ -1,1 +1,1 @@
-export { PresetPreviewScreen as default } from '@/features/program/tryOut/presetPreviewScreen';
+export { PresetPreviewScreen as default } from '@/features/program/presets/presetPreviewScreen';

@@ -1,7 +1,7 @@
 import { useRouter, useSegments } from 'expo-router';
 import { STACK_SCREENS } from '@/app/root/stackTable';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
-import { useWalkFlow } from '@/domain/walks/useWalkFlow';
+import { useWalkFlow } from '@/domain/walks/walkFlow';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
 import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { t } from '@/session/i18n/t';

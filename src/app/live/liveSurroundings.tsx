@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useWalkFlow } from '@/domain/walks/useWalkFlow';
+import { useWalkFlow } from '@/domain/walks/walkFlow';
 import { FloatingSessionClearanceProvider } from '@/ui/chrome/clearance';
 import { ResumeSessionContext } from '@/ui/chrome/resumeSession';
 import { useLiveSession } from './useLiveSession';

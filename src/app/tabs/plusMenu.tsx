@@ -3,7 +3,7 @@ import { type Href, usePathname, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTraining } from '@/domain/program/useTraining';
-import { useWalkFlow } from '@/domain/walks/useWalkFlow';
+import { useWalkFlow } from '@/domain/walks/walkFlow';
 import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';

@@ -1,6 +1,6 @@
 import { LiveSessionOverlay } from '@/app/live/liveSessionOverlay';
 import { usePrefetchChatOpenings } from '@/domain/chat/openings';
-import { useProgramWaitArt } from '@/features/program/wait/timeline';
+import { useProgramWaitArt } from '@/features/program/wait/useProgramWaitArt';
 import { AndroidTabBar } from './androidTabBar';
 import { TabsFrame } from './tabsFrame';
 

@@ -2,7 +2,7 @@ import type { TraineeChatSendInput } from '@/contracts/chat/chat';
 import type { CHAT_STREAM_STATUSES } from '@/contracts/chat/limits';
 import type { BrowserOutgoingMessage } from '@/contracts/chat/messages';
 import type { TraineeApiClient } from '@/contracts/client';
-import { unanswered } from '@/session/failures';
+import { withRequestDeadline } from '@/session/failures';
 
 /** An answer that has said nothing for so long has been cut off. Signs of life count. */
 const SILENCE_MS = 30_000;
@@ -25,36 +25,21 @@ export async function askCoach(
   signal: AbortSignal,
 ): Promise<BrowserOutgoingMessage | null> {
   const call = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let giveUp = (_: unknown) => {};
-  const givenUp = new Promise<never>((_, reject) => {
-    giveUp = (error) => {
-      reject(error);
-      call.abort();
-    };
-  });
-  const stop = () => giveUp(signal.reason);
-  signal.addEventListener('abort', stop);
   /** Whatever comes, or doesn't, the wait has an end. */
-  const inTime = <Next>(next: Promise<Next>): Promise<Next> => {
-    clearTimeout(timer);
-    timer = setTimeout(() => giveUp(unanswered(SILENCE_MS)), SILENCE_MS);
-    return Promise.race([next, givenUp]);
-  };
-
+  const inTime = <Next>(next: () => Promise<Next>): Promise<Next> =>
+    withRequestDeadline(signal, next, SILENCE_MS);
   try {
-    const events = await inTime(chat.sendStream(message, { signal: call.signal }));
+    const events = await inTime(() => chat.sendStream(message, { signal: call.signal }));
     let answer = NOTHING_YET;
     for (;;) {
-      const { done, value } = await inTime(events.next());
+      const { done, value } = await inTime(() => events.next());
       if (done) return value.reply;
       if (value.type === 'text') answer = { ...answer, text: value.text };
       if (value.type === 'status') answer = { ...answer, status: value.status };
       if (value.type !== 'beat') onAnswer(answer);
     }
-  } finally {
-    clearTimeout(timer);
-    signal.removeEventListener('abort', stop);
-    givenUp.catch(() => {});
+  } catch (error) {
+    call.abort();
+    throw error;
   }
 }

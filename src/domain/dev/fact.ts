@@ -6,6 +6,3 @@ export interface DevFact {
   /** The value reads from left to right: a number, a time, a name in Latin. */
   ltr?: boolean;
 }
-
-export const clockTime = (at: Date | number, timeZone?: string): string =>
-  new Intl.DateTimeFormat('he-IL', { hour: '2-digit', minute: '2-digit', timeZone }).format(at);

@@ -1,5 +1,6 @@
+import { formatTraineeTime } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { clockTime, type DevFact } from './fact';
+import type { DevFact } from './fact';
 
 interface HealthState {
   available: boolean;
@@ -49,7 +50,8 @@ export function debugHealthFacts(health: HealthState): DevFact[] {
       : { label: t('dev:health.phoneCount'), value: String(deviceSteps), tone: 'ok', ltr: true },
   );
   if (window) {
-    const times = [window.startsAt, window.endsAt].map((at) => clockTime(at, window.timeZone));
+    const { startsAt, endsAt, timeZone } = window;
+    const times = [startsAt, endsAt].map((at) => formatTraineeTime(at.getTime(), timeZone));
     facts.push({ label: t('dev:health.window'), value: times.join('-'), ltr: true });
   }
   facts.push({ label: t('dev:health.lastSync'), ...lastSync(health) });

@@ -4,8 +4,9 @@ import { appBuild, appVersion } from '@/platform/device';
 import { nativeModule } from '@/platform/nativeModule';
 import { APP_STATUS_ORIGIN } from '@/session/buildSettings';
 import type { SessionState } from '@/session/controller';
+import { localTimeOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { clockTime, type DevFact } from './fact';
+import type { DevFact } from './fact';
 
 interface SessionView {
   state: SessionState;
@@ -72,7 +73,7 @@ function tokenFact(expiresAt: number | null, now: number): DevFact {
   const isOver = expiresAt <= now;
   return {
     label: t(isOver ? 'dev:session.tokenExpired' : 'dev:session.tokenValidUntil'),
-    value: clockTime(expiresAt),
+    value: localTimeOf(new Date(expiresAt)),
     tone: isOver ? 'warn' : 'ok',
     ltr: true,
   };

@@ -31,17 +31,19 @@ export const exercisePaletteQuery = (api: TraineeApiClient) =>
       withKeptIndexes(before as ExercisePickCandidates | undefined, now as ExercisePickCandidates),
   });
 
-export type ExercisePalette =
-  | { status: 'fetching' }
-  | { status: 'none' }
-  | { status: 'available'; candidates: readonly ExercisePickCandidate[] };
+interface ExercisePalette {
+  status: 'fetching' | 'none' | 'available';
+  /** Empty until they are available. */
+  candidates: readonly ExercisePickCandidate[];
+}
+
+const FETCHING: ExercisePalette = { status: 'fetching', candidates: [] };
+const NONE: ExercisePalette = { status: 'none', candidates: [] };
 
 /** The palette for a picker, which reads it while it is open. One that is held stays when a new reading fails. */
 export function useExercisePickCandidates(enabled: boolean): ExercisePalette {
   const { api } = useSession();
   const { data, isError, isFetching } = useQuery({ ...exercisePaletteQuery(api), enabled });
   if (data) return data.kind === 'available' ? { status: 'available', candidates: data.candidates } : NONE;
-  return isError && !isFetching ? NONE : { status: 'fetching' };
+  return isError && !isFetching ? NONE : FETCHING;
 }
-
-const NONE = { status: 'none' } as const;

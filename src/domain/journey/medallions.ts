@@ -1,5 +1,6 @@
 import type { JourneyAward } from '@/contracts/journey/journey';
 import { formatTraineeDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
 import { awardName, awardRemainingAmount, awardUnitLabel } from './awardWords';
 import type { PodiumLeg, RecordTone } from './podiumLegs';
 
@@ -57,11 +58,11 @@ export function medallionAward(award: JourneyAward): MedallionDesign {
     tone: family,
     earned,
     back: earned
-      ? { top: 'הוענק', main: formatTraineeDate(earnedAt), sub: '' }
+      ? { top: t('app:profile.awards.coin.earned'), main: formatTraineeDate(earnedAt), sub: '' }
       : {
-          top: 'עוד',
+          top: t('app:profile.awards.coin.toGo'),
           main: progress ? awardRemainingAmount(progress, unit) : awardName(key),
-          sub: 'לא הוענק',
+          sub: t('app:profile.awards.coin.notEarned'),
         },
   };
 }
@@ -72,5 +73,5 @@ export const medallionRecord = ({ tone, value, unit, caption }: PodiumLeg): Meda
   unit,
   tone,
   earned: true,
-  back: { top: 'שיא', main: caption, sub: '' },
+  back: { top: t('app:profile.awards.coin.record'), main: caption, sub: '' },
 });

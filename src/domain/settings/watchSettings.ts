@@ -1,4 +1,4 @@
-import { nativeModule } from '@/platform/nativeModule';
+import { widgetBridge } from '@/platform/widgetBridge';
 import { isRecord } from '@/session/isRecord';
 
 // What the phone's own module keeps for the watch, and how the two are connected. It travels as JSON.
@@ -89,52 +89,21 @@ export function parseWatchSettings(text: string | null): WatchSettingsSnapshot {
   }
 }
 
-interface WidgetBridge {
-  readWatchSettings?: () => string | null;
-  writeWatchPreferences?: (accountScope: string, preferences: string) => string | null;
-  previewWatchHaptic?: (accountScope: string, signal: PreviewSignal) => unknown;
-  retryWatchConnection?: (accountScope: string) => unknown;
-}
-
-const bridge = nativeModule<WidgetBridge>('WidgetBridge');
-
-/** Whether the module did it. Only its plain yes counts. */
-async function succeeds(
-  accountScope: string | null,
-  ask: (accountScope: string) => unknown,
-): Promise<boolean> {
-  try {
-    return accountScope ? (await ask(accountScope)) === true : false;
-  } catch {
-    return false;
-  }
-}
-
-/** The module may be missing, or know less than this. Nothing here throws. */
+/** Nothing here throws, nor does anything for nobody. */
 export const watchSettingsBridge = {
-  read(): WatchSettingsSnapshot {
-    try {
-      return parseWatchSettings(bridge?.readWatchSettings?.() ?? null);
-    } catch {
-      return UNAVAILABLE_WATCH_SETTINGS;
-    }
-  },
+  read: (): WatchSettingsSnapshot => parseWatchSettings(widgetBridge.readWatchSettings()),
 
   /** What is stored then, or null when nothing was saved. */
   write(preferences: WatchPreferences, accountScope: string | null): WatchSettingsSnapshot | null {
     if (!accountScope) return null;
-    try {
-      const answer = bridge?.writeWatchPreferences?.(accountScope, JSON.stringify(preferences));
-      const stored = parseWatchSettings(answer ?? null);
-      return stored.available ? stored : null;
-    } catch {
-      return null;
-    }
+    const answer = widgetBridge.writeWatchPreferences(accountScope, JSON.stringify(preferences));
+    const stored = parseWatchSettings(answer);
+    return stored.available ? stored : null;
   },
 
-  preview: (signal: PreviewSignal, accountScope: string | null): Promise<boolean> =>
-    succeeds(accountScope, (scope) => bridge?.previewWatchHaptic?.(scope, signal)),
+  preview: async (signal: PreviewSignal, accountScope: string | null): Promise<boolean> =>
+    accountScope ? widgetBridge.previewWatchHaptic(accountScope, signal) : false,
 
-  retry: (accountScope: string | null): Promise<boolean> =>
-    succeeds(accountScope, (scope) => bridge?.retryWatchConnection?.(scope)),
+  retry: async (accountScope: string | null): Promise<boolean> =>
+    accountScope ? widgetBridge.retryWatchConnection(accountScope) : false,
 };

@@ -1,8 +1,8 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { nutrientEvidence } from '@/domain/meals/day/dayEvidence';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { type DeviceSteps, NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
 import { formatCompactNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { caloriesSpoken, stepsSpoken, trainingSpoken } from './daySpoken';

@@ -25,7 +25,7 @@ export function newWaterDay(client: QueryClient, today: LocalDate): WaterDay | u
 
 /** Whether the coach may speak about food today isn't known yet. */
 export function newLedger(client: QueryClient, today: LocalDate): DailyLedger | undefined {
-  const last = dayBefore<DailyLedger>(client, queryKeys.nutritionToday('').slice(0, -1), today);
+  const last = dayBefore<DailyLedger>(client, queryKeys.nutritionTodayRoot, today);
   return (
     last && {
       availability: 'empty',

@@ -1,3 +1,4 @@
+import { localTimeOf } from '@/session/days/dates';
 import { dd, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
@@ -6,10 +7,9 @@ type Time = string | number | Date;
 // Made once: making one is slow on a phone.
 const month = new Intl.DateTimeFormat('he-IL', { month: 'long', year: 'numeric' });
 const day = new Intl.DateTimeFormat('he-IL', { weekday: 'long', day: 'numeric', month: 'long' });
-const clock = new Intl.DateTimeFormat('he-IL', { hour: '2-digit', minute: '2-digit' });
 
 export const monthLabel = (time: Time): string => month.format(new Date(time));
-export const clockLabel = (time: Time): string => clock.format(new Date(time));
+export const clockLabel = (time: Time): string => localTimeOf(new Date(time));
 export const dateAndTimeLabel = (time: Time): string => `${day.format(new Date(time))} · ${clockLabel(time)}`;
 
 /** Hours and minutes, or minutes and seconds below an hour, with their unit. */

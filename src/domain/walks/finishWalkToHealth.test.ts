@@ -108,6 +108,22 @@ test('of more walks than the phone has room for, the newest are kept', async () 
   );
 });
 
+test('a ride too long for the phone to keep is kept with fewer points', async () => {
+  await openApp(traineeWith('joined'));
+  appHealth.granted = [];
+  const hours = 5 * 3600;
+  const route = Array.from({ length: hours }, (_, second) => ({
+    latitude: 32 + second * 0.00006,
+    longitude: 34,
+    at: after(second).getTime(),
+  }));
+  expect((await finishWalkToHealth(start, after(hours), 'cycle', route)).saved).toBe('failed');
+  appHealth.granted = [...READ, ...WRITE];
+  await saveKeptWalks();
+  expect(appHealth.sessions).toMatchObject([{ startTime: start.toISOString() }]);
+  expect(appHealth.sessions[0]?.route).toHaveLength(hours / 2);
+});
+
 test('nobody else gets a walk that its trainee could not keep', async () => {
   await openApp(traineeWith('joined'));
   appHealth.granted = [];

@@ -110,6 +110,12 @@ const changeKept = ({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<
     return kept.write(fitting([...others, ...news]));
   });
 
+/** The way of a whole day's ride, for which there would be no room: with fewer points, evenly spread. */
+function lightened(route: KeptWalk['route']): KeptWalk['route'] {
+  const every = Math.ceil(route.length / MOST_KEPT_POINTS);
+  return every > 1 ? route.filter((_, place) => place % every === 0) : route;
+}
+
 async function saveKept(walk: KeptWalk) {
   const outcome = await closeOut({
     ...walk,
@@ -131,7 +137,7 @@ export async function finishWalkToHealth(
   route: readonly RoutePoint[] = [],
 ): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const walk = { startsAt: startedAt.toISOString(), endsAt: endedAt.toISOString(), mode, route };
-  const isKept = await changeKept(walk, [walk]);
+  const isKept = await changeKept(walk, [{ ...walk, route: lightened(route) }]);
   const saving = withStore(() => saveKept(walk));
   // but for a walk that nobody else has.
   if (!isKept) return saving;

@@ -10,7 +10,6 @@ import { createSharedState } from '@/platform/sharedState';
 import type { ActivityMode } from './activityModes';
 import { asHealthKitType, EXERCISE_TYPE_OF, workoutKind } from './healthActivityTypes';
 import type { RoutePoint } from './routeGeometry';
-import type { HealthWorkoutRow } from './useHealthDay';
 
 // The only road to the phone's health store.
 
@@ -230,6 +229,26 @@ export const secondsOf = ({ startedAt, endedAt }: Pick<HealthExerciseSession, 's
 export function movementDayWindow(date: Date): { startsAt: Date; endsAt: Date } {
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
   return { startsAt: new Date(year, month, day), endsAt: new Date(year, month, day + 1) };
+}
+
+/** A walk or a workout out of the phone's health store. */
+export interface HealthWorkoutRow {
+  id: string;
+  kind: 'walk' | 'session';
+  /** Never 0. */
+  minutes: number;
+  energyKcal: number | null;
+  /** ISO times. */
+  startedAt: string;
+  /** Absent, `minutes` tell it. */
+  endedAt?: string;
+  /** The store's number for the kind of exercise. */
+  activityType?: number;
+  /** The app that wrote it. */
+  sourceBundleId?: string;
+  /** The walk of this app that it tells of. */
+  umoWalkId?: string;
+  recordedByUmo?: boolean;
 }
 
 /** Oldest first. */

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react';
 import { deviceStepsWindow } from '@/contracts/health/steps';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { readStepTotal } from './healthStore';
-import { useAppleHealth, useWhenSeen } from './useAppleHealth';
+import { useAppleHealth } from './useAppleHealth';
+import { useHealthReading } from './useHealthReading';
 
 /** Today's steps as this phone has counted them. */
 export interface DeviceSteps {
@@ -23,29 +23,18 @@ export const NO_DEVICE_STEPS: DeviceSteps = {
   grantLapsed: false,
 };
 
+async function readSteps(day: Parameters<typeof deviceStepsWindow>[1]): Promise<number | null> {
+  const { startsAt, endsAt } = deviceStepsWindow(new Date(), day);
+  const steps = await readStepTotal(startsAt, endsAt);
+  return steps && Math.round(steps);
+}
+
 export function useDeviceSteps({ sync = true } = {}): DeviceSteps {
   const health = useAppleHealth({ autoRefresh: sync, probePermissions: true });
-  const { data } = useBootstrap(false);
-  const { timezone: timeZone, dayStartHour } = data ?? {};
-  const [steps, setSteps] = useState<number | null>(null);
-  const latest = useRef(0);
-
-  const canRead = health.available && health.enabled && timeZone !== undefined && dayStartHour !== undefined;
-
-  async function read(): Promise<void> {
-    if (timeZone === undefined || dayStartHour === undefined) return;
-    latest.current += 1;
-    const mine = latest.current;
-    const isWanted = health.captureReadGuard();
-    const { startsAt, endsAt } = deviceStepsWindow(new Date(), { timeZone, dayStartHour });
-    const total = await readStepTotal(startsAt, endsAt).catch((error: unknown) => {
-      console.error("[health-connect] could not read today's steps", error);
-      return null;
-    });
-    if (latest.current === mine && isWanted()) setSteps(total && Math.round(total));
-  }
-  useWhenSeen(canRead, read, { everyMinute: true });
-
+  const { timezone: timeZone, dayStartHour } = useBootstrap(false).data ?? {};
+  const isDayKnown = timeZone !== undefined && dayStartHour !== undefined;
+  const read = isDayKnown ? () => readSteps({ timeZone, dayStartHour }) : null;
+  const steps = useHealthReading(health, read, { everyMinute: true }) ?? null;
   const { syncing, lastSyncCommitted, stepsGrantMissing: grantLapsed } = health;
-  return { steps: canRead ? steps : null, syncing, lastSyncCommitted, grantLapsed };
+  return { steps, syncing, lastSyncCommitted, grantLapsed };
 }

@@ -1,26 +1,6 @@
-import { useRef, useState } from 'react';
-import { readTodayWorkouts } from './healthStore';
-import { useAppleHealth, useWhenSeen } from './useAppleHealth';
-
-/** A walk or a workout out of the phone's health store. */
-export interface HealthWorkoutRow {
-  id: string;
-  kind: 'walk' | 'session';
-  /** Never 0. */
-  minutes: number;
-  energyKcal: number | null;
-  /** ISO times. */
-  startedAt: string;
-  /** Absent, `minutes` tell it. */
-  endedAt?: string;
-  /** The store's number for the kind of exercise. */
-  activityType?: number;
-  /** The app that wrote it. */
-  sourceBundleId?: string;
-  /** The walk of this app that it tells of. */
-  umoWalkId?: string;
-  recordedByUmo?: boolean;
-}
+import { type HealthWorkoutRow, readTodayWorkouts } from './healthStore';
+import { useAppleHealth } from './useAppleHealth';
+import { useHealthReading } from './useHealthReading';
 
 /** What the phone's health store tells of today. */
 export interface HealthDay {
@@ -52,7 +32,9 @@ const longest = (rows: readonly HealthWorkoutRow[]): HealthWorkoutRow | null =>
     null,
   );
 
-function healthDayOf(rows: readonly HealthWorkoutRow[]): HealthDay {
+async function readHealthDay(): Promise<HealthDay> {
+  const rows = await readTodayWorkouts(new Date());
+  if (rows.length === 0) return NO_HEALTH_DAY;
   const walks = rows.filter(({ kind }) => kind === 'walk');
   return {
     session: longest(rows.filter(({ kind }) => kind === 'session')),
@@ -64,21 +46,5 @@ function healthDayOf(rows: readonly HealthWorkoutRow[]): HealthDay {
   };
 }
 
-export function useHealthDay(): HealthDay {
-  const { available, enabled, captureReadGuard } = useAppleHealth();
-  const [day, setDay] = useState(NO_HEALTH_DAY);
-  const latest = useRef(0);
-
-  async function read(): Promise<void> {
-    latest.current += 1;
-    const mine = latest.current;
-    const isWanted = captureReadGuard();
-    const rows = await readTodayWorkouts(new Date()).catch((error: unknown) => {
-      console.error("[health-connect] could not read today's workouts", error);
-      return [];
-    });
-    if (latest.current === mine && isWanted()) setDay(rows.length > 0 ? healthDayOf(rows) : NO_HEALTH_DAY);
-  }
-  useWhenSeen(available && enabled, read);
-  return available && enabled ? day : NO_HEALTH_DAY;
-}
+export const useHealthDay = (): HealthDay =>
+  useHealthReading(useAppleHealth(), readHealthDay) ?? NO_HEALTH_DAY;

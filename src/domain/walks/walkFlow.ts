@@ -1,4 +1,4 @@
-import { createSharedState } from '@/platform/sharedState';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { analytics } from '@/session/analytics/tracker';
 import { deviceRecord } from '@/session/deviceRecords';
 import { sessionScopeOf } from '@/session/sessionScope';
@@ -24,6 +24,7 @@ let turn = 0;
 
 export const getWalkFlow = walkFlow.get;
 export const subscribeWalkFlow = walkFlow.subscribe;
+export const useWalkFlow = (): WalkFlow => useSharedState(walkFlow);
 export const getActiveWalkMode = (): ActivityMode => mode;
 
 export const whenWalkFlowRestored = (): Promise<void> =>

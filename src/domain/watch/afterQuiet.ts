@@ -1,5 +1,5 @@
 /** The watch hears of changes once they are over. */
-export const QUIET_MS = 400;
+const QUIET_MS = 400;
 
 /** Runs it once nobody has asked for it any more for a while. */
 export function afterQuiet(run: () => void) {

@@ -1,23 +1,24 @@
-import { hashKey, type QueryClient } from '@tanstack/react-query';
+import { partialMatchKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { widgetBridge } from '@/platform/widgetBridge';
 import type { Today } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
 import { afterQuiet } from './afterQuiet';
 import { type DayScope, parseWatchLive } from './messages';
 
-/** What the watch shows of the day, by its key in the cache. */
-function scopesOf({ food, movement }: Today): Map<string, DayScope> {
-  const scopes: Record<DayScope, readonly (readonly unknown[])[]> = {
-    water: [queryKeys.water(food)],
-    food: [queryKeys.nutritionToday(food), queryKeys.nutrition(food), queryKeys.todaySuggestions(food)],
-    day: [queryKeys.bootstrap, queryKeys.trainingToday(movement), queryKeys.reminders],
-  };
-  return new Map(
-    (['water', 'food', 'day'] as const).flatMap((scope) => scopes[scope].map((key) => [hashKey(key), scope])),
-  );
-}
+/** What the watch shows of the day, by where it stands in the cache. */
+const partsOf = ({ food, movement }: Today): readonly [DayScope, QueryKey][] => [
+  ['water', queryKeys.water(food)],
+  ['food', queryKeys.nutritionToday(food)],
+  ['food', queryKeys.nutrition(food)],
+  ['food', queryKeys.todaySuggestions(food)],
+  ['day', queryKeys.bootstrap],
+  ['day', queryKeys.trainingToday(movement)],
+  ['day', queryKeys.reminders],
+  // Whatever its time zone.
+  ['day', [...queryKeys.dailyMotivationRoot, movement]],
+];
 
-const STALE: Record<DayScope, readonly (readonly unknown[])[]> = {
+const STALE: Record<DayScope, readonly QueryKey[]> = {
   water: [queryKeys.waterRoot],
   food: [queryKeys.nutritionRoot, queryKeys.progressRoot],
   day: [
@@ -42,10 +43,9 @@ export function watchDayCache(
   today: Today,
   tell: (scope: DayScope) => void,
 ): () => void {
-  const scopes = scopesOf(today);
-  const motivation = hashKey(queryKeys.dailyMotivation(today.movement, '').slice(0, 3));
-  const scopeOf = (key: readonly unknown[]): DayScope | undefined =>
-    scopes.get(hashKey(key)) ?? (hashKey(key.slice(0, 3)) === motivation ? 'day' : undefined);
+  const parts = partsOf(today);
+  const scopeOf = (key: QueryKey): DayScope | undefined =>
+    parts.find(([, beginning]) => partialMatchKey(key, beginning))?.[0];
 
   const cache = client.getQueryCache();
   // An answer that brings nothing new leaves the very same data in the cache.

@@ -129,7 +129,7 @@ const changed = z.object({ v, kind: z.literal('changed') });
 
 const message = z.union([place, timer, rest, numbers, walk, day, changed]);
 
-export type WatchLive = z.infer<typeof message>;
+type WatchLive = z.infer<typeof message>;
 export type PlaceMessage = z.infer<typeof place>;
 export type WorkoutTimer = z.infer<typeof timer>;
 export type RestMessage = z.infer<typeof rest>;

@@ -7,8 +7,7 @@ import type { NumbersMessage } from './messages';
 // The load and the count of sets, as they were last typed on either device.
 
 type Session = WorkoutSessionView;
-export type NumberEntry =
-  NumbersMessage['numbers'][number] | NonNullable<NumbersMessage['prepNumbers']>[number];
+type NumberEntry = NumbersMessage['numbers'][number] | NonNullable<NumbersMessage['prepNumbers']>[number];
 
 /** A set, by what it is known by on the phone. */
 interface SetPlace {

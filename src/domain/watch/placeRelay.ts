@@ -1,6 +1,7 @@
 import { openPlace } from '@/domain/workout/focus/openPlace';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { widgetBridge } from '@/platform/widgetBridge';
+import { stopAll } from '@/session/stopAll';
 import { type PlaceMessage, parseWatchLive } from './messages';
 import { type WatchPlace, watchPlaceAction, watchPlaceOf } from './places';
 import { liveSessionOf, type ShownWorkout, subscribeWatchWorkoutReplay } from './replay';
@@ -93,11 +94,12 @@ export function relayPlaces(workout: ShownWorkout): () => void {
     });
   }
 
-  const stops = [openPlace.subscribe(followPhone), workout.shown.subscribe(followSession)];
+  const stop = stopAll([
+    openPlace.subscribe(followPhone),
+    workout.shown.subscribe(followSession),
+    () => clearTimeout(beginning),
+    () => stopReplay?.(),
+  ]);
   followPhone();
-  return () => {
-    clearTimeout(beginning);
-    stopReplay?.();
-    for (const stop of stops) stop();
-  };
+  return stop;
 }

@@ -16,6 +16,7 @@ import { onAppReturn } from '@/platform/appState';
 import { setWalkSessionPaused } from '@/platform/walkSession';
 import { widgetBridge } from '@/platform/widgetBridge';
 import { oneAtATime } from '@/session/oneAtATime';
+import { stopAll } from '@/session/stopAll';
 import { chooseWalk, walkRoute } from './chooseWalk';
 import {
   bindWalkCommands,
@@ -192,7 +193,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
 
   bindWalkCommands(run);
   const timer = setInterval(tick, TICK_MS);
-  const stops = [
+  const stop = stopAll([
     () => clearInterval(timer),
     widgetBridge.onWatchLive(hear),
     subscribeWalkFlow(tick),
@@ -200,7 +201,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
       tick();
       retryWalkCompletions().catch(failed('completion retry failed'));
     }),
-  ];
+  ]);
   retryWalkCompletions().catch(failed('completion replay failed'));
   const missed = widgetBridge.readWatchWalk();
   if (missed) hear(missed);
@@ -208,7 +209,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
 
   return () => {
     isLinked = false;
-    for (const stop of stops) stop();
+    stop();
     bindWalkCommands(null);
     liveWalk.set(null);
   };

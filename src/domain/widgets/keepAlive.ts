@@ -2,6 +2,7 @@ import { onAppReturn } from '@/platform/appState';
 import { type KeepAliveModule, keepAliveModule } from '@/platform/strengthKeepAlive';
 import { onWalkSessionReleased, onWalkSessionState } from '@/platform/walkSession';
 import { oneAtATime } from '@/session/oneAtATime';
+import { stopAll } from '@/session/stopAll';
 import { liveActivity } from './liveActivity';
 
 const inTurn = oneAtATime();
@@ -36,15 +37,12 @@ export function keepWorkoutAlive(): () => void {
   if (!liveActivity.isSupported()) return () => {};
   const { start, end } = strengthKeepAlive;
   start();
-  const stops = [
+  return stopAll([
     onWalkSessionState(({ state }) => {
       if (state === 'ended' || state === 'failed') start();
     }),
     onWalkSessionReleased(start),
     onAppReturn(start),
-  ];
-  return () => {
-    for (const stop of stops) stop();
-    end();
-  };
+    end,
+  ]);
 }

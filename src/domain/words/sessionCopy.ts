@@ -2,20 +2,7 @@ import { t } from '@/session/i18n/t';
 import { copyTable } from './copyTable';
 import { durationLabel } from './durations';
 import { exerciseCountLabel } from './exerciseCountLabel';
-
-const ORDINAL_WORDS = [
-  '',
-  'הראשון',
-  'השני',
-  'השלישי',
-  'הרביעי',
-  'החמישי',
-  'השישי',
-  'השביעי',
-  'השמיני',
-  'התשיעי',
-  'העשירי',
-];
+import { storedText } from './storedText';
 
 const setsCount = (done: number): string => t('training:session.setsCount', { done, count: done });
 
@@ -34,7 +21,7 @@ const rest = {
   restForSet: (seconds: number, ordinal: number) =>
     t('training:session.rest.forSet', {
       duration: durationLabel(seconds),
-      ordinal: ORDINAL_WORDS[ordinal] ?? ordinal,
+      ordinal: storedText(`training:session.rest.ordinals.${ordinal}`) ?? ordinal,
     }),
   restUpNext: 'training:session.rest.upNext',
   restFinished: 'training:session.rest.finished',

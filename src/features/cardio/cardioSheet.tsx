@@ -1,6 +1,6 @@
 import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { Easing, FadeInLeft, FadeInRight } from 'react-native-reanimated';
 import type { CardioOption, CardioSwapStartOutcome, CardioTemplateId } from '@/contracts/training/cardio';
@@ -16,6 +16,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { Text } from '@/ui/kit/text/text';
@@ -41,16 +42,12 @@ export function LobbyCardioSheet({ open, onClose, onStarted, onNotice }: LobbyCa
   const { data: offer, isError, isFetching, refetch } = useCardioOptions('choice', open);
   const { mutate: start, isPending: starting } = useStartCardio();
   const refresh = useRefreshAfterCardio();
-  const [chosen, choose] = useState<CardioTemplateId | null>(null);
-  const [cameBack, setCameBack] = useState(false);
-  if (!open && (chosen || cameBack)) {
-    choose(null);
-    setCameBack(false);
-  }
+  const [chosen, choose] = useFreshOnOpen<CardioTemplateId | null>(open, () => null);
+  const [cameBack, setCameBack] = useFreshOnOpen(open, () => false);
 
   const options = offer?.status === 'ok' ? offer.options : [];
   const option = options.find(({ templateId }) => templateId === chosen);
-  const failed = open && isError && !offer;
+  const failed = isError && !offer;
 
   const sayNothingThere = useEffectEvent((status: Parameters<typeof noticeOf>[0]) => {
     onNotice(noticeOf(status));

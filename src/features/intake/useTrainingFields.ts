@@ -8,7 +8,10 @@ import type { TrainingBackgroundStep } from './trainingBackgroundStep';
 type Answers = Pick<IntakeAnswers, 'equipment' | 'trainingLevel' | 'trainingBackground' | 'sessionLength'>;
 
 /** The props of the questions about training, and of the sheet for a length that isn't among the usual ones. */
-export function useTrainingFields(answers: Answers, change: (changes: Partial<TrainingAnswersDraft>) => void) {
+export function useTrainingFields(
+  answers: Answers,
+  change: (changes: Partial<TrainingAnswersDraft>) => void,
+) {
   const { equipment, trainingLevel, trainingBackground, sessionLength } = answers;
   const [picksLength, setPicksLength] = useState(false);
   const questions: ComponentProps<typeof TrainingBackgroundStep> = {

@@ -5,7 +5,7 @@ import { location } from '@/platform/location';
 /** A question right as a screen rises would hide it. */
 const ASK_AFTER_MS = 2000;
 
-export interface Here {
+interface Here {
   /** The app may not know where the phone is. */
   denied: boolean;
   point: { latitude: number; longitude: number } | null;

@@ -12,7 +12,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
-import type { ClosedWalk } from './useWalkRun';
+import type { ClosedWalk, WalkOutcome } from './useWalkRun';
 
 const SAVED: Record<WalkSaveOutcome, TextKey> = {
   saved: 'app:walk.savedToHealth',
@@ -23,16 +23,16 @@ const SAVED: Record<WalkSaveOutcome, TextKey> = {
 
 interface ActivityCompletionProps {
   walk: ClosedWalk;
+  outcome: WalkOutcome;
   onClose: () => void;
   /** Hears how much of the screen's foot it covers. */
   onHeight: (height: number) => void;
 }
 
 /** Over the whole way, once it is gone: what it came to, and whether it is kept. */
-export function ActivityCompletion({ walk, onClose, onHeight }: ActivityCompletionProps) {
+export function ActivityCompletion({ walk, outcome, onClose, onHeight }: ActivityCompletionProps) {
   const safeBottom = useStableBottomInset();
-  const { mode, elapsedSeconds, outcome } = walk;
-  if (!outcome) return null;
+  const { mode, elapsedSeconds } = walk;
   const { distanceKm } = outcome.totals;
   const speed = speedKph({ distanceKm, minutes: elapsedSeconds / 60 }, mode);
   const figures = { ...activityFiguresFrom(outcome.totals), speedKph: speed };

@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
 import type { ActivityMode } from '@/domain/walks/activityModes';
 import { finishWalkToHealth, type WalkSaveOutcome } from '@/domain/walks/finishWalkToHealth';
-import { useWalkFlow } from '@/domain/walks/useWalkFlow';
-import { endWalk, getActiveWalkMode } from '@/domain/walks/walkFlow';
+import { endWalk, getActiveWalkMode, useWalkFlow } from '@/domain/walks/walkFlow';
 import { NO_WALK_TOTALS, type WalkTotals, walkSeconds } from '@/domain/walks/walkTotals';
 import { discardPhoneWalkLive } from '@/domain/watch/liveWalk';
 import { useRouteTrack } from './useRouteTrack';
 
-interface WalkOutcome {
+export interface WalkOutcome {
   saved: WalkSaveOutcome;
   totals: WalkTotals;
 }

@@ -59,8 +59,9 @@ function KnownWalk() {
   const run = useWalkRun(here.denied);
   const mode = run.mode ?? chosen;
   const { closed } = run;
+  const outcome = closed?.outcome ?? null;
   const isReady = run.startedAt === null;
-  const isOver = closed?.outcome != null;
+  const isOver = outcome !== null;
   const finishing = closed !== null && !isOver;
 
   const health = useHealthQuestion(isReady && here.settled);
@@ -84,23 +85,92 @@ function KnownWalk() {
 
   const wayBack = useWayBack(!isReady && !isOver);
   const hasBoard = !here.denied && (out.isCovered || !isReady);
-  /** The board comes up over it while the countdown still hides both. */
-  const looksReady = out.isCovering || (isReady && !hasBoard);
-  /** Without a map, the landscape stands behind what an activity came to. */
-  const hasLandscape = here.denied ? isOver : looksReady;
   const [boardTop, setBoardTop] = useState(0);
   const top = useStableTopInset() + HEADER_GAP;
-  const board = {
-    mode,
-    startedAt: run.startedAt,
-    stoppedAt: closed?.elapsedSeconds ?? null,
-    finishing,
-    recovery,
-  };
+  const underWay = { mode, stoppedAt: closed?.elapsedSeconds ?? null, finishing, recovery };
   const [completionHeight, setCompletionHeight] = useState(0);
-  const completion = isOver && (
-    <ActivityCompletion walk={closed} onClose={leave} onHeight={setCompletionHeight} />
+  const completion = closed && outcome && (
+    <ActivityCompletion walk={closed} outcome={outcome} onClose={leave} onHeight={setCompletionHeight} />
   );
+  const landscape = <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />;
+  const footer = { mode, overScene: !here.denied, starting: isSettingOut, onStart: out.press };
+  const choice = (
+    <>
+      <View className="absolute inset-x-0" style={[PASS_TOUCHES, { top }]}>
+        <ReadyHeader
+          mode={mode}
+          disabled={isSettingOut}
+          onSelect={choose}
+          onOpenHistory={health.hasStore ? () => router.push('/activity-history') : undefined}
+        />
+      </View>
+      <WalkFooter {...footer} running={null} />
+    </>
+  );
+
+  const withMap = () => (
+    <>
+      {/* The board comes up over it while the countdown still hides both. */}
+      {(out.isCovering || !hasBoard) && (
+        <>
+          {landscape}
+          <GestureDetector gesture={wheel.pan}>
+            <View className="absolute inset-0" />
+          </GestureDetector>
+          {choice}
+        </>
+      )}
+      {hasBoard && (
+        <ActivityLiveArrival
+          covering={out.isCovering}
+          inert={isReady}
+          waiting={out.isCovering && !out.isLeaving}
+        >
+          <ActivityLiveScreen
+            {...underWay}
+            startedAt={run.startedAt}
+            route={run.route}
+            covered={out.isCovering}
+            completion={completion}
+            completionHeight={completionHeight}
+            onClose={leave}
+            pause={pause}
+            // A walk that stands still already isn't ended by mistake.
+            onFinish={pause ? finish : end.ask}
+            onHeaderBottom={setBoardTop}
+          />
+        </ActivityLiveArrival>
+      )}
+    </>
+  );
+
+  /** Where the app may not know where the phone is. */
+  const withoutMap = () => {
+    if (isOver) {
+      return (
+        <>
+          {landscape}
+          {completion}
+        </>
+      );
+    }
+    return (
+      <>
+        <ActivityNoLocation />
+        {run.startedAt === null || out.isCovering ? (
+          choice
+        ) : (
+          <>
+            <View className="absolute inset-x-0" style={{ top }}>
+              <LiveHeader mode={mode} onClose={leave} />
+            </View>
+            <WalkFooter {...footer} running={{ ...underWay, startedAt: run.startedAt, onFinish: end.ask }} />
+          </>
+        )}
+      </>
+    );
+  };
+
   return (
     <PullDownToDismiss
       enabled={!isSettingOut && !finishing && !end.asking}
@@ -110,61 +180,7 @@ function KnownWalk() {
     >
       <ScreenStatusBar />
       <View className="flex-1 bg-background">
-        {here.denied && !isOver && <ActivityNoLocation />}
-        {hasLandscape && <ActivityModeBackdrop mode={mode} sex={sex} visible wheel={wheel.wheel} />}
-        {!here.denied && looksReady && (
-          <GestureDetector gesture={wheel.pan}>
-            <View className="absolute inset-0" />
-          </GestureDetector>
-        )}
-        {here.denied && !looksReady && !isOver && (
-          <View className="absolute inset-x-0" style={{ top }}>
-            <LiveHeader mode={mode} onClose={leave} />
-          </View>
-        )}
-        {looksReady && (
-          <View className="absolute inset-x-0" style={[PASS_TOUCHES, { top }]}>
-            <ReadyHeader
-              mode={mode}
-              disabled={isSettingOut}
-              onSelect={choose}
-              onOpenHistory={health.hasStore ? () => router.push('/activity-history') : undefined}
-            />
-          </View>
-        )}
-        {!isOver && (looksReady || here.denied) && (
-          <WalkFooter
-            mode={mode}
-            overScene={!here.denied}
-            starting={isSettingOut}
-            onStart={out.press}
-            running={
-              !looksReady && run.startedAt ? { ...board, startedAt: run.startedAt, onFinish: end.ask } : null
-            }
-          />
-        )}
-        {hasBoard ? (
-          <ActivityLiveArrival
-            covering={out.isCovering}
-            inert={isReady}
-            waiting={out.isCovering && !out.isLeaving}
-          >
-            <ActivityLiveScreen
-              {...board}
-              route={run.route}
-              covered={out.isCovering}
-              completion={completion}
-              completionHeight={completionHeight}
-              onClose={leave}
-              pause={pause}
-              // A walk that stands still already isn't ended by mistake.
-              onFinish={pause ? finish : end.ask}
-              onHeaderBottom={setBoardTop}
-            />
-          </ActivityLiveArrival>
-        ) : (
-          completion
-        )}
+        {here.denied ? withoutMap() : withMap()}
         <DrawerGrabber />
         {out.isCovering && <ActivityCountdown {...out.countdown} />}
       </View>

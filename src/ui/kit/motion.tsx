@@ -1,6 +1,7 @@
 import { createContext, use, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { ReducedMotionConfig, ReduceMotion, useReducedMotion } from 'react-native-reanimated';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 
 /** Press feedback: dips, sinking faces, selection marks. */
 export const PRESS_SPRING = { dampingRatio: 1, duration: 200 } as const;
@@ -22,23 +23,14 @@ function watchTransparency(onChange: () => void): () => void {
 export const useReduceTransparency = (): boolean =>
   useSyncExternalStore(watchTransparency, () => reducedTransparency?.matches ?? true);
 
-// The animation library knows the setting as it stood when the app started.
-let changedMotion: boolean | undefined;
-const motionWatchers = new Set<() => void>();
-AccessibilityInfo.addEventListener('reduceMotionChanged', (reduced) => {
-  changedMotion = reduced;
-  for (const onChange of motionWatchers) onChange();
-});
-
-function watchMotion(onChange: () => void): () => void {
-  motionWatchers.add(onChange);
-  return () => motionWatchers.delete(onChange);
-}
+/** The animation library knows the setting as it stood when the app started. */
+const changedMotion = createSharedState<boolean | undefined>(undefined);
+AccessibilityInfo.addEventListener('reduceMotionChanged', changedMotion.set);
 
 /** While true, things appear in their place instead of moving there. */
 export function useReducedMotionPref(): boolean {
   const atStart = useReducedMotion();
-  return useSyncExternalStore(watchMotion, () => changedMotion) ?? atStart;
+  return useSharedState(changedMotion) ?? atStart;
 }
 
 /** True around a page that lies out of view, such as a tab behind another. */

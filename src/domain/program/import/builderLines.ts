@@ -1,4 +1,3 @@
-import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import { candidateOfKey, type LineNumbers, numbersOf, type PairedLine } from './lines';
 
@@ -53,13 +52,3 @@ export function builderLines(
     return [row];
   });
 }
-
-/** The muscles that a day's exercises are for, in their order. */
-export const sessionMuscles = (
-  { sessions }: Pick<ProgramImportDraft, 'sessions'>,
-  candidates: readonly ProgramImportCandidate[],
-  dayIndex: number,
-): MuscleGroup[] =>
-  (sessions[dayIndex]?.lines ?? []).flatMap((line) =>
-    line.kind === 'paired' ? (candidateOfKey(candidates, line.exerciseKey)?.muscles ?? []) : [],
-  );

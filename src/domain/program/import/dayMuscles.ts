@@ -1,11 +1,21 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
-import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
+import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import type { BuilderLine } from './builderLines';
 import type { BuilderPlace, DayPlace } from './builderPlace';
 import { candidateOfKey } from './lines';
 
 type Choice = Pick<DayPlace, 'picked' | 'dismissed'>;
+
+/** The muscles that a day's exercises are for, in their order. */
+export const sessionMuscles = (
+  { sessions }: Pick<ProgramImportDraft, 'sessions'>,
+  candidates: readonly ProgramImportCandidate[],
+  dayIndex: number,
+): MuscleGroup[] =>
+  (sessions[dayIndex]?.lines ?? []).flatMap((line) =>
+    line.kind === 'paired' ? (candidateOfKey(candidates, line.exerciseKey)?.muscles ?? []) : [],
+  );
 
 /** The muscles of a day: those that were chosen, and those of its exercises, unless they were taken off. */
 export const dayMuscles = ({ picked, dismissed }: Choice, trained: readonly MuscleGroup[]): MuscleGroup[] => [

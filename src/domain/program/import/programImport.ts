@@ -6,9 +6,7 @@ import type {
   ProgramImportWithdrawn,
   TraineeProgramImportStartInput,
 } from '@/contracts/training/programImportRecords';
-import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
-import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -17,6 +15,7 @@ import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
+import { confirmDraft } from './confirmDraft';
 import { withMusclesOf } from './dayMuscles';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
@@ -33,7 +32,6 @@ import { confirmRefusal, importFailure, writeRefusal } from './importLabels';
 import { keptImport } from './keptImport';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
-import { isProgramOf } from './programOfDraft';
 import { saveTrainingDays } from './saveTrainingDays';
 
 const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
@@ -46,9 +44,6 @@ const IDLE: ProgramImportState = {
 };
 
 const PICKING: ImportFlow = { phase: 'picking', notice: null };
-
-/** Until then nobody can leave; the service checks a whole programme. */
-const CONFIRM_DEADLINE_MS = 20_000;
 
 type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: BuilderPlace };
 
@@ -174,24 +169,6 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     }
   }
 
-  const sendConfirm = ({ view }: OpenImport): Promise<ProgramImportConfirmResult> =>
-    sendAgain((signal) => api.programImport.confirm({ importId: view.importId }, { signal }), {
-      tries: 3,
-      deadline: CONFIRM_DEADLINE_MS,
-      pause: () => 0,
-      whatHappened: async (error) =>
-        wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(view) : undefined,
-    });
-
-  /** The draft may have become the programme without our hearing of it: it is open no longer, and stands there. */
-  async function activated({ importId, draft }: ProgramImportView) {
-    const { import: open } = await sendAgain(readOpen, { tries: 1 });
-    if (open?.importId === importId) return undefined;
-    const { program } = await sendAgain((signal) => api.training.current({}, { signal }), { tries: 1 });
-    if (!program || !isProgramOf(program, draft)) return undefined;
-    return { status: 'activated' as const, planId: program.id, advisories: program.advisories };
-  }
-
   /** Makes the draft the trainee's programme. */
   async function confirm(): Promise<void> {
     const { flow } = state.get();
@@ -200,7 +177,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     const mine = turn;
     change({ flow: { ...flow, phase: 'confirming' }, isWanted: false, notice: null });
     try {
-      const result = await sendConfirm(flow.open);
+      const result = await confirmDraft(api, flow.open.view);
       if (result.status === 'activated') await takeTrainingDays();
       queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
       if (mine !== turn) return;

@@ -1,6 +1,6 @@
 import type { TrainingHistoryEntry, WorkoutSession } from '@/contracts/training/records';
 import { isPerformedAttempt } from '@/domain/program/trainingAttempts';
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { deviceToday, shiftLocalDate } from '@/session/days/dates';
 import { knownToday } from '../todayWorkouts';
 

@@ -1,5 +1,5 @@
 import { activityModeFromHealth } from '@/domain/walks/activityModeFromHealth';
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { t } from '@/session/i18n/t';
 import type { TodayWorkoutRow } from '../todayWorkouts';
 

@@ -1,4 +1,4 @@
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { objectOfSession } from '@/session/sessionObject';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { healthWorkoutsSync } from './useHealthWorkoutsSync';

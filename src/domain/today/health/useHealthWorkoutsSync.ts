@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { WorkoutSession } from '@/contracts/training/records';
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import type { LocalDate } from '@/session/days/dates';
 import { deviceRecord } from '@/session/deviceRecords';
 import { oneAtATime } from '@/session/oneAtATime';

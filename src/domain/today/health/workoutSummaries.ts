@@ -1,5 +1,5 @@
 import type { HealthWorkoutsInput } from '@/contracts/health/health';
-import type { HealthWorkoutRow } from '@/domain/walks/useHealthDay';
+import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import type { LocalDate } from '@/session/days/dates';
 
 export type HealthWorkoutSummary = HealthWorkoutsInput['workouts'][number];

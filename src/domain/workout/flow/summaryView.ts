@@ -104,14 +104,21 @@ export function cardioTally(session: WorkoutSessionView | null, underWay = 0): C
   };
 }
 
+export const cardioCounts = ({
+  doneMinutes,
+  plannedMinutes,
+  segmentsDone,
+  segments,
+}: CardioTally): string[] => [
+  SESSION_COPY.cardioMinutesOf(doneMinutes, plannedMinutes),
+  SESSION_COPY.cardioSegmentsOf(segmentsDone, segments),
+];
+
 /** "5 תרגילים · 14 סטים · בלי דילוגים" */
 export function summaryMeta(summary: SessionSummaryView): string {
   const { cardio, doneExercises, plannedExercises, setCount, setsNotDone } = summary;
   const parts = cardio
-    ? [
-        SESSION_COPY.cardioMinutesOf(cardio.doneMinutes, cardio.plannedMinutes),
-        SESSION_COPY.cardioSegmentsOf(cardio.segmentsDone, cardio.segments),
-      ]
+    ? cardioCounts(cardio)
     : [
         SESSION_COPY.summaryMetaExercises(doneExercises),
         SESSION_COPY.summaryMetaSets(setCount),
@@ -125,12 +132,15 @@ function leftOut(exercises: number, sets: number | null): string | null {
   return sets === 0 ? SESSION_COPY.summaryMetaNoSkips : SESSION_COPY.summaryMetaSetsNotDone(sets);
 }
 
-export const summaryStat = ({ cardio, volumeKg }: SessionSummaryView): { label: string; value: string } =>
+export const summaryStat = ({
+  cardio,
+  volumeKg,
+}: Pick<SessionSummaryView, 'cardio' | 'volumeKg'>): { label: string; value: string } =>
   cardio
-    ? { label: SESSION_COPY.summaryStatCardioMinutes, value: String(cardio.doneMinutes) }
+    ? { label: SESSION_COPY.summaryStatCardioMinutes, value: fmt(cardio.doneMinutes) }
     : { label: SESSION_COPY.summaryStatVolumeKg, value: fmt(volumeKg) };
 
-export const summaryTimeLabel = ({ cardio }: SessionSummaryView): string =>
+export const summaryTimeLabel = ({ cardio }: Pick<SessionSummaryView, 'cardio'>): string =>
   cardio ? SESSION_COPY.summaryStatDuration : SESSION_COPY.summaryStatTime;
 
 export const summaryHeroImage = ({ cardio }: SessionSummaryView) =>

@@ -11,7 +11,13 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { formatTraineeDayDate, localDateInTimezone } from '@/session/days/dates';
 import { fmt, isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { type CardioTally, cardioTally } from '../flow/summaryView';
+import {
+  type CardioTally,
+  cardioCounts,
+  cardioTally,
+  summaryStat,
+  summaryTimeLabel,
+} from '../flow/summaryView';
 import { muscleKey, muscleTitle } from '../view/muscleTitle';
 
 export interface RecapStat {
@@ -81,10 +87,7 @@ export function buildSessionRecapView(
 
 const countsOf = (session: WorkoutSessionView, cardio: CardioTally | null): string[] =>
   cardio
-    ? [
-        SESSION_COPY.cardioMinutesOf(cardio.doneMinutes, cardio.plannedMinutes),
-        SESSION_COPY.cardioSegmentsOf(cardio.segmentsDone, cardio.segments),
-      ]
+    ? cardioCounts(cardio)
     : [
         SESSION_COPY.summaryMetaExercises(session.completedExercises),
         SESSION_COPY.setsCount(session.workingSetCount),
@@ -94,14 +97,9 @@ function statsOf(
   { durationSeconds, workingVolumeKg }: WorkoutSessionView,
   cardio: CardioTally | null,
 ): RecapStat[] {
-  const { summaryStatDuration, summaryStatTime, summaryStatCardioMinutes, summaryStatVolumeKg } =
-    SESSION_COPY;
-  const amount = cardio
-    ? { label: summaryStatCardioMinutes, value: fmt(cardio.doneMinutes), detail: null }
-    : { label: summaryStatVolumeKg, value: fmt(workingVolumeKg), detail: null };
+  const amount = { ...summaryStat({ cardio, volumeKg: workingVolumeKg }), detail: null };
   if (durationSeconds == null) return [amount];
-  const label = cardio ? summaryStatDuration : summaryStatTime;
-  return [{ label, ...sessionElapsedParts(durationSeconds) }, amount];
+  return [{ label: summaryTimeLabel({ cardio }), ...sessionElapsedParts(durationSeconds) }, amount];
 }
 
 function groupsOf(

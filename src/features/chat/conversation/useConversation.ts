@@ -115,5 +115,3 @@ export function useConversation(asked: string | null) {
     remove,
   };
 }
-
-export type OpenConversation = ReturnType<typeof useConversation>;

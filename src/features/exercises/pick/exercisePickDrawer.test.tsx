@@ -21,7 +21,7 @@ function Picker(props: Given) {
     open: true,
     onClose: () => {},
     loading: palette.status === 'fetching',
-    candidates: palette.status === 'available' ? palette.candidates : [],
+    candidates: palette.candidates,
     groups: GROUPS,
   };
   return <ExercisePickDrawer {...own} {...props} />;

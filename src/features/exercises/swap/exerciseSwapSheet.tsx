@@ -49,8 +49,7 @@ function SwapPicker({
   onSwap,
 }: SwapPickerProps & { onSwap: (input: WorkoutSessionSwapInput) => void }) {
   const { target, alternatives: offer, readFailure } = useSwapOffer(sessionExerciseId);
-  const palette = useExercisePickCandidates(true);
-  const candidates = palette.status === 'available' ? palette.candidates : [];
+  const { status, candidates } = useExercisePickCandidates(true);
   const current = { key: null, id: target?.performedExerciseId ?? null };
 
   const note = () => {
@@ -85,7 +84,7 @@ function SwapPicker({
       onClose={onClose}
       title={t('training:session.swapExercise')}
       candidates={candidates}
-      loading={palette.status === 'fetching'}
+      loading={status === 'fetching'}
       groups={NO_GROUPS}
       locked={swapLockedIndexes(candidates, current)}
       anchor={swapAnchorMuscles(candidates, current)}

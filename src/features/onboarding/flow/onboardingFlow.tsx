@@ -3,7 +3,7 @@ import { chapterSegments, NOTIFICATION_PRE_ASK, STEP } from '@/domain/intake/ste
 import { DebugStepSwitcher } from '@/features/dev/devTools';
 import { AnswersAwaited } from '@/features/intake/answersAwaited';
 import { IntakeStepBody } from '@/features/intake/intakeStepBody';
-import { useProgramWaitArt } from '@/features/program/wait/timeline';
+import { useProgramWaitArt } from '@/features/program/wait/useProgramWaitArt';
 import { fieldErrorMessage } from '@/features/signIn/errors';
 import { OtpStep } from '@/features/signIn/otpStep';
 import { AccountFoundationStep } from '@/features/signIn/phoneStep';

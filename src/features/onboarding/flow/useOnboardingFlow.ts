@@ -36,10 +36,10 @@ import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useHandoff } from '../ending/useHandoff';
 import { useProgramBuild } from '../ending/useProgramBuild';
-import { useOnboardingIntakeState } from './useOnboardingIntakeState';
-import { useOnboardingTargetWeight } from './useOnboardingTargetWeight';
 import { useOnboardingDevTools } from './useOnboardingDevTools';
+import { useOnboardingIntakeState } from './useOnboardingIntakeState';
 import { useOnboardingSubmissions } from './useOnboardingSubmissions';
+import { useOnboardingTargetWeight } from './useOnboardingTargetWeight';
 
 /** As many characters as the service keeps of a name. */
 const NAME_MAX_LENGTH = 80;

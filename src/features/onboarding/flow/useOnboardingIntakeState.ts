@@ -1,5 +1,9 @@
 import { useState } from 'react';
-import { EMPTY_INTAKE_ANSWERS, type IntakeAnswers, intakeAnswersFromSaved } from '@/domain/intake/intakeAnswers';
+import {
+  EMPTY_INTAKE_ANSWERS,
+  type IntakeAnswers,
+  intakeAnswersFromSaved,
+} from '@/domain/intake/intakeAnswers';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 
 /** The answers of the interview: what the service held at the start, under what the trainee answered since. */

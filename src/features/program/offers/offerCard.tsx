@@ -7,23 +7,7 @@ import { Icon, type IconProps } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { ProgressBar } from '@/ui/kit/progressBar';
 import { Text } from '@/ui/kit/text/text';
-
-interface IconPlatterProps {
-  as: IconProps['as'];
-  /** The card that it stands on. */
-  host?: 'default' | 'warm';
-}
-
-export const IconPlatter = ({ as, host = 'default' }: IconPlatterProps) => (
-  <View
-    className={cn(
-      'size-9 shrink-0 items-center justify-center rounded-icon',
-      host === 'warm' ? 'bg-card' : 'bg-muted',
-    )}
-  >
-    <Icon as={as} size={17} className="text-muted-foreground" />
-  </View>
-);
+import { IconPlatter } from './iconPlatter';
 
 const SKINS = {
   record: 'gap-3 rounded-card border border-brand/25 bg-brand/8 p-4',

@@ -11,7 +11,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
-import { IconPlatter } from './offerCard';
+import { IconPlatter } from './iconPlatter';
 import { StalePlanBanner } from './stalePlanBanner';
 
 const copyOf = ({ kind }: ProgramReviewProposal) => ({

@@ -9,7 +9,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { TrainingSafetyNotices } from '../safety/trainingSafetyNotices';
 import { ProgramStateNotice } from '../state/programStateNotice';
-import type { ProgramPage as Page } from '../state/useProgramPage';
+import type { ProgramPageModel } from '../state/useProgramPage';
 import { ProgramPage } from './programPage';
 import { type StartDoor, StartDoors } from './startDoors';
 
@@ -18,7 +18,7 @@ const ALL: readonly StartDoor[] = ['generate', 'manual', 'document'];
 const BY_ONESELF: readonly StartDoor[] = ['manual', 'document'];
 
 /** Stands in the programme's place while there is none: how far it has come, and the ways to one. */
-export function FirstProgram({ page: { state, bootstrap, refresh } }: { page: Page }) {
+export function FirstProgram({ page: { state, bootstrap, refresh } }: { page: ProgramPageModel }) {
   const router = useRouter();
   const makeOwn = useProgramDoor();
   const [chosen, setChosen] = useState<StartDoor | null>(null);

@@ -18,11 +18,11 @@ import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { StaleNotice } from '@/ui/kit/queryState';
 import { Text } from '@/ui/kit/text/text';
 import { CoachSignalCard } from '../offers/coachSignalCard';
-import { IconPlatter } from '../offers/offerCard';
+import { IconPlatter } from '../offers/iconPlatter';
 import { ProgramReviewBanner } from '../offers/programReview';
 import { StalePlanBanner } from '../offers/stalePlanBanner';
 import { TrainingSafetyNotices } from '../safety/trainingSafetyNotices';
-import type { ProgramPage as Page } from '../state/useProgramPage';
+import type { ProgramPageModel } from '../state/useProgramPage';
 import { ProgramWhySheet } from '../why/programWhySheet';
 import { NextSessionCard } from './nextSessionCard';
 import { ProgramDayList } from './programDayList';
@@ -31,7 +31,7 @@ import { ProgramPage } from './programPage';
 interface OwnProgramProps {
   program: WorkoutProgram;
   training: WorkoutSession;
-  page: Pick<Page, 'stale' | 'refresh'>;
+  page: Pick<ProgramPageModel, 'stale' | 'refresh'>;
 }
 
 /** The programme that is in force, with the one thing that the coach has to say about it. */

@@ -29,4 +29,4 @@ export function useProgramPage() {
   };
 }
 
-export type ProgramPage = ReturnType<typeof useProgramPage>;
+export type ProgramPageModel = ReturnType<typeof useProgramPage>;

@@ -4,10 +4,10 @@ import { t } from '@/session/i18n/t';
 import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import { Button } from '@/ui/kit/press/button';
 import { ProgramStateNotice } from './programStateNotice';
-import type { ProgramPage } from './useProgramPage';
+import type { ProgramPageModel } from './useProgramPage';
 
 /** Stands on a tab in the programme's place: why there is none to show, and the way on. */
-export function WithoutProgram({ page: { state, bootstrap, refresh } }: { page: ProgramPage }) {
+export function WithoutProgram({ page: { state, bootstrap, refresh } }: { page: ProgramPageModel }) {
   const router = useRouter();
   if (bootstrap?.safetyHeld) {
     return (

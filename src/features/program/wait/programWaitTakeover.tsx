@@ -6,7 +6,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Sealed } from '@/ui/kit/sealed';
 import { WAIT_FADE_MS, WAIT_PLAY_AT_MS, WAIT_SLIDE_EASE, WAIT_SLIDE_MS } from './timeline';
-import { programWaitKind, useProgramWaitHold } from './waitHold';
+import { programWaitKind, useProgramWaitHold } from './useProgramWaitHold';
 import { ProgramWaitScreen, type WaitReveal } from './waitScreen';
 
 /** What the trainee waits for, so that opening a workout can be called by its name. */

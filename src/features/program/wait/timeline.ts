@@ -1,8 +1,4 @@
-import { useEffect } from 'react';
 import { Easing } from 'react-native-reanimated';
-import { preloadImages } from '@/ui/kit/image/imagePreload';
-import { useScheme } from '@/ui/kit/theme/useColors';
-import { PLATE_KEYS } from '@/ui/scene/landscape';
 
 /** However soon the answer comes, a wait that was shown can be read. */
 export const WAIT_PRESENT_MS = 2500;
@@ -14,14 +10,6 @@ export const WAIT_SLIDE_MS = 500;
 export const WAIT_SLIDE_EASE = Easing.bezier(0.32, 0.72, 0, 1);
 /** From when the sheet sets out until its pieces begin to move. */
 export const WAIT_PLAY_AT_MS = 250;
-
-/** Has the landscape at hand before a wait first shows it. */
-export function useProgramWaitArt(active: boolean): void {
-  const scheme = useScheme();
-  useEffect(() => {
-    if (active) preloadImages(PLATE_KEYS[scheme]);
-  }, [active, scheme]);
-}
 
 // From here on everything is a function of the milliseconds that a wait has played, for the UI thread.
 

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
-import { builderLines, sessionMuscles } from '@/domain/program/import/builderLines';
+import { builderLines } from '@/domain/program/import/builderLines';
 import { type DayPlace, type DaySection, NEW_DAY } from '@/domain/program/import/builderPlace';
 import {
   dayMuscles,
   linesWithoutMuscle,
+  sessionMuscles,
   withMuscles,
   withoutMuscles,
 } from '@/domain/program/import/dayMuscles';

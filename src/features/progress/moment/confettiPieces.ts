@@ -6,7 +6,7 @@ const DRAG = 2.8;
 const GRAVITY = 320;
 
 /** Launched at `angle` from straight up, towards the middle: 1 from the left corner, -1 from the right. */
-export interface ConfettiPiece {
+interface ConfettiPiece {
   muzzle: 1 | -1;
   angle: number;
   /** In points a second. */

@@ -11,7 +11,7 @@ import { t } from '@/session/i18n/t';
 import type { MenuEntry } from '../choiceMenu';
 import { ReminderChoiceField } from './reminderChoiceField';
 
-export type ReminderType = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
+type ReminderType = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
 
 /** All that one can be reminded of; a category without a menu of its own stands for its first preset. */
 export const reminderTypeMenu = (): MenuEntry[] =>

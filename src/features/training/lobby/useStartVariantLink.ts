@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { type StartVariantLink, startVariantLink, type VariantTarget } from './startVariant';
 
@@ -45,7 +46,10 @@ export function useStartVariantLink(road: LinkRoad): void {
       const prepare = link.variant === 'short' ? prepareShortSession : prepareLightSession;
       prepare(api, session.index).then(
         ({ status }) => ifFree(() => (status === 'armed' ? startNow(session) : askStart(session))),
-        () => ifFree(() => askStart(session)),
+        (error: unknown) => {
+          heedFailure('training', `prepare a ${link.variant} session`, error);
+          ifFree(() => askStart(session));
+        },
       );
     } else if (link.template) {
       startCardio(

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
-import { type SharedValue, useSharedValue, withSpring } from 'react-native-reanimated';
+import { useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ACTIVITY_MODES, type ActivityMode } from '@/domain/walks/activityModes';
 import { selectionTick } from '@/ui/kit/press/haptics';
@@ -15,10 +15,8 @@ interface ActivityWheelOptions {
   onSelect: (mode: ActivityMode) => void;
 }
 
-export type ActivityWheel = { pan: ReturnType<typeof usePanGesture>; wheel: SharedValue<number> };
-
 /** The activities on a wheel that a finger turns; `wheel` is its place, 0 for the first one upright. */
-export function useActivityWheel({ value, disabled, onSelect }: ActivityWheelOptions): ActivityWheel {
+export function useActivityWheel({ value, disabled, onSelect }: ActivityWheelOptions) {
   const chosen = ACTIVITY_MODES.indexOf(value);
   const wheel = useSharedValue(chosen);
   const grabbedAt = useSharedValue(chosen);

@@ -7,8 +7,7 @@ import { musclesOf, useAddExercises } from './useAddExercises';
 /** Picks exercises of the catalogue for the running workout. */
 export function FocusMapAdd({ onClose }: { onClose: () => void }) {
   const session = useActiveWorkoutSession().data?.session;
-  const palette = useExercisePickCandidates(true);
-  const candidates = palette.status === 'available' ? palette.candidates : [];
+  const { status, candidates } = useExercisePickCandidates(true);
   const inWorkout = new Set(session?.exercises.map(({ performedExerciseId }) => performedExerciseId));
   const addExercises = useAddExercises();
   return (
@@ -18,7 +17,7 @@ export function FocusMapAdd({ onClose }: { onClose: () => void }) {
       title={FOCUS_MAP_COPY.addTitle}
       subtitle={FOCUS_MAP_COPY.addSubtitle}
       candidates={candidates}
-      loading={palette.status === 'fetching'}
+      loading={status === 'fetching'}
       groups={musclesOf(session)}
       placed={[]}
       present={candidates.flatMap(({ exerciseId, index }) => (inWorkout.has(exerciseId) ? index : []))}

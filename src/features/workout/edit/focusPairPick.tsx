@@ -21,10 +21,7 @@ export function FocusPairPick({ onClose, track, station, onPaired }: FocusPairPi
   const session = useActiveWorkoutSession().data?.session;
   const palette = useExercisePickCandidates(true);
   const present = new Set(session?.exercises.map(({ performedExerciseId }) => performedExerciseId));
-  const candidates =
-    palette.status === 'available'
-      ? palette.candidates.filter(({ exerciseId }) => !present.has(exerciseId))
-      : [];
+  const candidates = palette.candidates.filter(({ exerciseId }) => !present.has(exerciseId));
   const addExercises = useAddExercises();
   const pair = (slotId: string | undefined) => {
     if (slotId !== undefined) onPaired(slotId);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { FOCUS_EDIT_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
@@ -14,6 +13,7 @@ import { canRemoveRound } from '@/domain/workout/focus/progress';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { areMixed, repsBySetOf, repsEditName, repsShape } from '@/domain/workout/sets/repsLists';
 import { USER_ADDED_WORKING_SETS } from '@/domain/workout/view/slotTarget';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { useRefusal } from './useRefusal';
 
 export interface ExerciseEditInput {
@@ -28,8 +28,7 @@ export interface ExerciseEditInput {
 /** Changes an exercise of the running workout, or the superset that it belongs to. All of it shows at once. */
 export function useExerciseEdit({ open, slotId, track, logging }: ExerciseEditInput) {
   const workout = useLiveWorkout();
-  const [half, setHalf] = useState(0);
-  if (!open && half !== 0) setHalf(0);
+  const [half, setHalf] = useFreshOnOpen(open, () => 0);
   const { refusal, clear, tell } = useRefusal(open);
 
   const index = slotId === null ? -1 : stationOf(track, slotId);

@@ -1,17 +1,16 @@
-import { useState } from 'react';
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
 import { isolateName } from '@/session/format';
 import { askToConfirm } from '@/session/shell/askToConfirm';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { useRefusal } from '../edit/useRefusal';
 import { movedOrder } from './movedOrder';
 
 /** Changes the order of the running workout and what belongs to it. */
 export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }) {
   const workout = useLiveWorkout();
-  const [editing, setEditing] = useState(false);
-  if (!open && editing) setEditing(false);
+  const [editing, setEditing] = useFreshOnOpen(open, () => false);
   const { refusal, clear, tell } = useRefusal(open);
   const sessionId = () => workout.shown.get()?.session?.id;
 

@@ -17,6 +17,7 @@ import { swapTargetOf, useWarmSessionAlternatives } from '@/features/exercises/s
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { Sealed } from '@/ui/kit/sealed';
+import { useExerciseEdit } from '../edit/useExerciseEdit';
 import { FocusBar } from '../screen/focusBar';
 import { useFocusBottomPad } from '../screen/insets';
 import { type FocusMenu, focusMenuAct, focusMenuRows } from '../screen/menuRows';
@@ -25,7 +26,7 @@ import { FocusStageLayers } from '../screen/stageLayers';
 import { SetCarousel } from './carousel/setCarousel';
 import { placeOf, type StagePlace } from './model/stageActions';
 import type { NextExercise } from './rest/restSide';
-import { SupersetLayers, useSuperset } from './superset';
+import { SupersetLayers } from './supersetLayers';
 import { CardioCard } from './timed/cardioCard';
 import { openWarmupOf, WarmupCard } from './timed/warmupCard';
 import { useSkipExercise } from './useSkipExercise';
@@ -71,7 +72,12 @@ function Stage({
   const next = stationAfter(track, cursor.station);
   const { rest, actions: restActions } = useStageRest(cursor, dispatch);
   const skipping = useSkipExercise(session?.id ?? null);
-  const superset = useSuperset({ logging, track, station });
+  const superset = useExerciseEdit({
+    open: true,
+    slotId: station.members[0]?.exerciseId ?? null,
+    track,
+    logging,
+  });
   const { act, browse, edit, editing, press } = useStagePresses({
     track,
     cursor,

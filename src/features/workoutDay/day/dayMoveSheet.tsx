@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
@@ -8,6 +7,7 @@ import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { Text } from '@/ui/kit/text/text';
 
 interface DayMoveSheetProps {
@@ -32,8 +32,7 @@ export function DayMoveSheet({
   onMove,
   onClose,
 }: DayMoveSheetProps) {
-  const [picked, setPicked] = useState<TraineeWeekday | null>(null);
-  if (!open && picked) setPicked(null);
+  const [picked, setPicked] = useFreshOnOpen<TraineeWeekday | null>(open, () => null);
   const selected = picked ?? current;
   const movable = movableDays(days, sessionIndex);
   return (

@@ -64,7 +64,7 @@ export function SessionDay({
   const changes = inWorkout ? [...edits.changes.filter(isPrepChange), ...inWorkout.changes] : edits.changes;
   // Only exercises that aren't the programme's own have to be looked up.
   const palette = useExercisePickCandidates(changes.length > 0);
-  const sections = planOfToday(planned, changes, palette.status === 'available' ? palette.candidates : []);
+  const sections = planOfToday(planned, changes, palette.candidates);
 
   const amounts = amountsOfToday(session, sections, changes);
   const arranging = usePlanArranging(sections);

@@ -28,7 +28,7 @@ function useDay(program: WorkoutProgram) {
     sections,
     edits,
     planId: now.id,
-    palette: palette.status === 'available' ? palette.candidates : [],
+    palette: palette.candidates,
   };
 }
 

@@ -26,8 +26,7 @@ interface AddPickerProps {
 export function PlanAddPicker({ open, session, onPick, onClose }: AddPickerProps) {
   const palette = useExercisePickCandidates(open);
   const present = new Set(session.exercises.map(({ prescribed }) => prescribed?.exerciseKey));
-  const candidates =
-    palette.status === 'available' ? palette.candidates.filter(({ nameEn }) => !present.has(nameEn)) : [];
+  const candidates = palette.candidates.filter(({ nameEn }) => !present.has(nameEn));
   const trained = session.exercises.flatMap(({ prescribed }) => prescribed?.primaryMuscles ?? []);
   return (
     <ExercisePickDrawer
@@ -67,8 +66,7 @@ interface SwapPickerProps {
 export function PlanSwapPicker({ row, sessionIndex, onPick, onClose }: SwapPickerProps) {
   const shown = useLastShown(row);
   const open = row !== null;
-  const palette = useExercisePickCandidates(open);
-  const all = palette.status === 'available' ? palette.candidates : [];
+  const { status, candidates: all } = useExercisePickCandidates(open);
   const { data: offer, isError } = usePlanAlternatives(row, sessionIndex);
 
   const names = offer?.kind === 'available' ? offer.alternatives.map(({ nameEn }) => nameEn) : [];
@@ -79,7 +77,7 @@ export function PlanSwapPicker({ row, sessionIndex, onPick, onClose }: SwapPicke
   const todaysId = shown?.insteadId ?? shown?.pending?.exerciseId ?? null;
   const current = { key: todaysId ? null : (shown?.exerciseKey ?? null), id: todaysId };
   const note = offer?.kind === 'none' ? t(NOTES[offer.reason]) : undefined;
-  const hasNoOther = palette.status === 'available' && offer !== undefined && candidates.length === 0;
+  const hasNoOther = status === 'available' && offer !== undefined && candidates.length === 0;
   return (
     <ExercisePickDrawer
       open={open}
@@ -87,7 +85,7 @@ export function PlanSwapPicker({ row, sessionIndex, onPick, onClose }: SwapPicke
       title={t('training:planEdit.swapRow')}
       candidates={candidates}
       none={hasNoOther ? t('training:planEdit.empty.noOtherWarmup') : undefined}
-      loading={palette.status === 'fetching' || (isWaiting && Boolean(shown?.prepKind))}
+      loading={status === 'fetching' || (isWaiting && Boolean(shown?.prepKind))}
       groups={NO_GROUPS}
       locked={swapLockedIndexes(all, current)}
       anchor={swapAnchorMuscles(all, current)}

@@ -1,5 +1,5 @@
 import { ArrowDownIcon } from 'phosphor-react-native/src/icons/ArrowDown';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { isolateName } from '@/session/format';
@@ -10,6 +10,7 @@ import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import type { DayEdit, EditSpan } from './useDayEdits';
@@ -37,8 +38,7 @@ const CHOICES = [
 /** Where every change of a day ends: whether it holds for today or for good. */
 export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps) {
   const shown = useLastShown(edit);
-  const [span, setSpan] = useState<EditSpan | null>(null);
-  if (!edit && span) setSpan(null);
+  const [span, setSpan] = useFreshOnOpen<EditSpan | null>(edit !== null, () => null);
   return (
     <Sheet
       open={edit !== null}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { formatTraineeDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
@@ -8,6 +7,7 @@ import { WeekPicker } from '../calendar/weekPicker';
 import { GlassPillButton } from '../press/glassPillButton';
 import { Sheet } from './sheet';
 import { SheetScrollView } from './sheetScrollView';
+import { useFreshOnOpen } from './useFreshOnOpen';
 
 interface DatePickerSheetProps extends Pick<MonthPickerProps, 'minimumDate' | 'maximumDate' | 'markers'> {
   open: boolean;
@@ -40,16 +40,9 @@ export function DatePickerSheet({
   mode = 'day',
   ...bounds
 }: DatePickerSheetProps) {
-  const [picked, pick] = useState(value);
-  const [openings, setOpenings] = useState(0);
-  const [wasOpen, setWasOpen] = useState(false);
-  if (open !== wasOpen) {
-    setWasOpen(open);
-    if (open) {
-      pick(value);
-      setOpenings(openings + 1);
-    }
-  }
+  const [picked, pick] = useFreshOnOpen(open, () => value);
+  // With each, the picker shows the month of the value again.
+  const [openedAt] = useFreshOnOpen(open, Date.now);
 
   const day = formatTraineeDate(localDateOf(picked));
   const Picker = mode === 'week' ? WeekPicker : DatePicker;
@@ -74,7 +67,7 @@ export function DatePickerSheet({
       }
     >
       <SheetScrollView contentContainerClassName="gap-3.75">
-        <Picker key={openings} {...bounds} value={picked} onChange={pick} />
+        <Picker key={openedAt} {...bounds} value={picked} onChange={pick} />
       </SheetScrollView>
     </Sheet>
   );

@@ -6,7 +6,7 @@ import { TRAINING_DEMANDS, useProgramPreview } from '@/domain/program/presets/pr
 import type { PresetWishes } from '@/domain/program/presets/useTakePreset';
 import { useTraining } from '@/domain/program/useTraining';
 import { buildSessions } from '@/domain/program/week/sessionCards';
-import { answersFromParam, daysFromParam, weekdaysFromParam } from '../presets/askParams';
+import { answersFromParam, daysFromParam, weekdaysFromParam } from './askParams';
 import { presetChangeLines } from './changeLines';
 
 /** What the address asks to see. */

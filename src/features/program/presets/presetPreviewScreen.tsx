@@ -17,12 +17,12 @@ import { Button } from '@/ui/kit/press/button';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import { programPresetCopy } from '../presets/presetCopy';
 import { ProgramRefusalAskUmo } from '../recovery/refusalActions';
 import { ProgramDayList } from '../screen/programDayList';
 import { ProgramPage } from '../screen/programPage';
 import { ProgramTimeProposalCard } from '../state/timeProposalCard';
 import { demandLabel } from './demandWords';
+import { programPresetCopy } from './presetCopy';
 import { ProgramSectionHeading } from './sectionHeading';
 import { usePresetPreview } from './usePresetPreview';
 

@@ -3,7 +3,7 @@ import type { ProgramPreviewReadout, ProgramSplit } from '@/contracts/training/g
 import { weekOrdered } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import { t } from '@/session/i18n/t';
-import { programPresetCopy } from '../presets/presetCopy';
+import { programPresetCopy } from './presetCopy';
 import { reserveLabel } from './readout';
 
 interface Change<Value> {

@@ -1,33 +1,19 @@
-import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
-import type { FocusStation, FocusTrack } from '@/domain/workout/focus/station';
+import type { FocusTrack } from '@/domain/workout/focus/station';
 import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { FocusPairPick } from '../edit/focusPairPick';
-import { type ExerciseEdit, useExerciseEdit } from '../edit/useExerciseEdit';
+import type { ExerciseEdit } from '../edit/useExerciseEdit';
 
-interface SupersetInput {
-  logging: SessionLogging;
+interface SupersetLayersProps {
   track: FocusTrack;
-  station: FocusStation;
-}
-
-/** Joins the exercise at hand with another one, or parts the two. */
-export const useSuperset = ({ logging, track, station }: SupersetInput): ExerciseEdit =>
-  useExerciseEdit({
-    open: true,
-    slotId: station.members[0]?.exerciseId ?? null,
-    track,
-    logging,
-  });
-
-interface SupersetLayersProps extends Pick<SupersetInput, 'track'> {
   cursor: FocusCursor;
   dispatch: (action: FocusAction) => void;
   edit: ExerciseEdit;
 }
 
+/** Picks the other half of a superset, and tells when the service won't have it. */
 export const SupersetLayers = ({ cursor, dispatch, track, edit }: SupersetLayersProps) => (
   <>
     {cursor.phase === 'pair' && (

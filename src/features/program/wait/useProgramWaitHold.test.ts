@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { programWaitKind, useProgramWaitHold } from './waitHold';
+import { programWaitKind, useProgramWaitHold } from './useProgramWaitHold';
 
 const EXIT_MS = 534;
 

@@ -3,8 +3,8 @@ import type { TraineeT01Answers } from '@/contracts/intake/kyc';
 import type { ProgramSplit } from '@/contracts/training/generation';
 import { usePrefetchDemands, useProgramPreview } from '@/domain/program/presets/programPreview';
 import { useSettled } from '@/platform/useSettled';
-import { fittingPresets } from '../presets/presetCopy';
 import type { Readout } from './demandReadout';
+import { fittingPresets } from './presetCopy';
 
 interface Tried {
   count: number | null;
