@@ -23,6 +23,7 @@ const ROWS = [
     // Each brings a browser and draws without a graphics card: more at once only get in each other's way.
     walks: ['tsx', '--test', '--test-concurrency=4', ...WALKS],
   },
+  { phone: ['tsx', '--test', 'e2e/phone/phone.test.ts'] },
 ];
 
 /** The walks share the build that was made for them. */

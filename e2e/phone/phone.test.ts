@@ -2,14 +2,14 @@ import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { after, before, test } from 'node:test';
+import { after, before } from 'node:test';
 import { t } from '@/session/i18n/t';
 import { turnClock } from '@/testing/turnClock';
 import { build } from '../../scripts/build.mjs';
 import { clock } from '../../service/clock';
 import { startServer } from '../../service/server';
 import type { Trainee } from '../../service/trainee';
-import { storedSession, traineeWith } from '../walks/app';
+import { storedSession, traineeWith, walk } from '../walks/app';
 import { startPhone } from './phone.mjs';
 
 const FOLDER = process.env.PHONE ?? build('phone');
@@ -66,7 +66,7 @@ async function press({ press }: Phone, testID: string, isDone: () => boolean): P
   }
 }
 
-test('the app starts for somebody new', async () => {
+walk('the app starts for somebody new', async () => {
   await isSound(await start(), 'the welcome');
 });
 
@@ -75,7 +75,7 @@ const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' 
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]|-lab\.|\.web\./.test(file))
   .map((file) => file.replace(/\(\w+\)\/|(index)?\.tsx$/g, '').replace(/\[\w+\]/g, 'long-gone'));
 
-test('every page of a trainee stands', async () => {
+walk('every page of a trainee stands', async () => {
   const phone = await start(traineeWith('trained', 'mealsToday'));
   await isSound(phone, 'the start');
   assert.ok(phone.texts().includes(t('common:tabs.nutrition')));
@@ -85,7 +85,7 @@ test('every page of a trainee stands', async () => {
   }
 });
 
-test('a workout is logged', async () => {
+walk('a workout is logged', async () => {
   const trainee = traineeWith('variedProgram');
   const phone = await start(trainee);
   await settle(phone);

@@ -68,3 +68,21 @@ walk(
     await page.getByText(name).first().waitFor();
   },
 );
+
+walk('a sheet takes along what is still leaving it', async () => {
+  const trainee = traineeWith('trained', 'mealsToday');
+  const page = await app.open(`/logged-meal?mealId=${trainee.meals[0]?.meal.id}`, { trainee });
+  await page.getByTestId('meal-rate').click();
+  const facesLeft = page.getByTestId('rating-loved').evaluate(
+    (face) =>
+      new Promise<number>((resolve) => {
+        const sheet = face.closest('[role="dialog"]');
+        new MutationObserver(() => {
+          if (sheet?.isConnected) return;
+          setTimeout(() => resolve(document.querySelectorAll('[data-testid="rating-loved"]').length));
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await page.getByTestId('rating-later').click();
+  assert.equal(await facesLeft, 0);
+});

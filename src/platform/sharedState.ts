@@ -23,6 +23,24 @@ export function createSharedState<Value>(initial: Value) {
 
 export type SharedState<Value> = ReturnType<typeof createSharedState<Value>>;
 
+type Readable<Value> = Pick<SharedState<Value>, 'subscribe' | 'get'>;
+
+/** Waits for a value such as is asked for; one that stands already is answered at once. */
+export const untilState = <Value>(
+  { subscribe, get }: Readable<Value>,
+  isMeant: (value: Value) => boolean,
+): Promise<Value> =>
+  new Promise((resolve) => {
+    const stop = subscribe(check);
+    check();
+    function check() {
+      const value = get();
+      if (!isMeant(value)) return;
+      stop();
+      resolve(value);
+    }
+  });
+
 /** The value as it stands; the reader renders again when it changes. */
 export const useSharedState = <Value>({ subscribe, get }: SharedState<Value>): Value =>
   useSyncExternalStore(subscribe, get);
@@ -31,10 +49,7 @@ export const useSharedState = <Value>({ subscribe, get }: SharedState<Value>): V
 export const DrawnFirst = createContext(false);
 
 /** Like `useSharedState`, for what changes with every press on another screen. */
-export function useFollowedState<Value>({
-  subscribe,
-  get,
-}: Pick<SharedState<Value>, 'subscribe' | 'get'>): Value {
+export function useFollowedState<Value>({ subscribe, get }: Readable<Value>): Value {
   const isFirst = use(DrawnFirst);
   const [value, setValue] = useState(get);
   useLayoutEffect(() => {

@@ -10,7 +10,6 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { toPercent } from '@/ui/kit/text/numberModel';
@@ -45,46 +44,49 @@ export function LiveWorkoutPill({
     : null;
   const isCramped = useIsCramped();
   return (
-    <View className="absolute inset-x-5" style={[PASS_TOUCHES, { bottom }]}>
-      <AnimatedView entering={FadeInDown.duration(FADE_MS)} exiting={FadeOutDown.duration(FADE_MS)}>
-        <Pressable
-          role="button"
-          aria-label={`${resumeLabel}: ${name}${set ? `, ${set}` : ''}`}
-          className="rounded-full shadow-floating-pill active:opacity-90"
-          onPress={onResume}
-        >
-          <Panel variant="nav" className="rounded-full" surfaceClassName="bg-card/85">
-            <View
-              className="flex-row items-center gap-2.5 px-5"
-              style={{ paddingVertical: LIVE_WORKOUT_PILL_PADDING_Y }}
-            >
-              <LiveDot />
-              <View className="min-w-0 flex-1 flex-row items-baseline gap-1.5">
-                <Text
-                  numberOfLines={1}
+    <AnimatedView
+      entering={FadeInDown.duration(FADE_MS)}
+      exiting={FadeOutDown.duration(FADE_MS)}
+      className="absolute inset-x-5"
+      style={{ bottom }}
+    >
+      <Pressable
+        role="button"
+        aria-label={`${resumeLabel}: ${name}${set ? `, ${set}` : ''}`}
+        className="rounded-full shadow-floating-pill active:opacity-90"
+        onPress={onResume}
+      >
+        <Panel variant="nav" className="rounded-full" surfaceClassName="bg-card/85">
+          <View
+            className="flex-row items-center gap-2.5 px-5"
+            style={{ paddingVertical: LIVE_WORKOUT_PILL_PADDING_Y }}
+          >
+            <LiveDot />
+            <View className="min-w-0 flex-1 flex-row items-baseline gap-1.5">
+              <Text
+                numberOfLines={1}
+                maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+                className="shrink font-sans-bold text-base"
+                style={{ lineHeight: PILL_TITLE_LINE_HEIGHT }}
+              >
+                {name}
+              </Text>
+              {set && !isCramped && (
+                <NumericText
                   maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-                  className="shrink font-sans-bold text-base"
-                  style={{ lineHeight: PILL_TITLE_LINE_HEIGHT }}
+                  className="shrink-0 text-muted-foreground text-sm"
                 >
-                  {name}
-                </Text>
-                {set && !isCramped && (
-                  <NumericText
-                    maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-                    className="shrink-0 text-muted-foreground text-sm"
-                  >
-                    {`· ${set}`}
-                  </NumericText>
-                )}
-              </View>
-              <Elapsed startedAt={startedAt} />
-              <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
+                  {`· ${set}`}
+                </NumericText>
+              )}
             </View>
-            <LiveWorkoutPillRail progress={glance?.ratio} />
-          </Panel>
-        </Pressable>
-      </AnimatedView>
-    </View>
+            <Elapsed startedAt={startedAt} />
+            <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
+          </View>
+          <LiveWorkoutPillRail progress={glance?.ratio} />
+        </Panel>
+      </Pressable>
+    </AnimatedView>
   );
 }
 

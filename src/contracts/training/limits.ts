@@ -11,6 +11,10 @@ export const SCREENING_VALIDATOR_CODES = [
   'weekly_workload_over',
 ] as const;
 
+/** A newer service may name checks that this app doesn't know. */
+export const isScreeningCheck = (code: string): boolean =>
+  (SCREENING_VALIDATOR_CODES as readonly string[]).includes(code);
+
 /** The parts of the body that an injury names. */
 export const PROGRAM_BODY_REGIONS = [
   'knee',

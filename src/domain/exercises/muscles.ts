@@ -83,11 +83,8 @@ export const muscleGroupTileOf = (name: string): MuscleTile | null =>
 
 export const trainsAny = (
   { muscles }: { muscles: readonly MuscleGroup[] },
-  groups: ReadonlySet<MuscleGroup> | readonly MuscleGroup[],
-): boolean => {
-  const wanted = new Set(groups);
-  return muscles.some((muscle) => wanted.has(muscle));
-};
+  groups: Iterable<MuscleGroup>,
+): boolean => [...groups].some((group) => muscles.includes(group));
 
 /** The tiles that any of the exercises trains, each with the number of those. */
 export const muscleGroupLeads = (

@@ -1,5 +1,5 @@
 import type { ProgramRefusalReason } from '@/contracts/training/generation';
-import { SCREENING_VALIDATOR_CODES } from '@/contracts/training/limits';
+import { isScreeningCheck } from '@/contracts/training/limits';
 import { t } from '@/session/i18n/t';
 
 /** What stands in place of a programme, and the way on. */
@@ -114,9 +114,6 @@ export const PROGRAM_REFUSAL_COPY: Record<ProgramRefusalReason, ProgramNoticeCop
 /** The check of a session's length. */
 export const TOO_LONG = 'session_duration';
 const TOO_LITTLE_VOLUME = 'group_below_floor';
-
-const screening: readonly string[] = SCREENING_VALIDATOR_CODES;
-export const isScreeningCheck = (code: string): boolean => screening.includes(code);
 
 /** Whether nothing failed but the time of a session and the work that fits into it. */
 export const onlyTimeAndVolume = (failedChecks: readonly string[]): boolean =>

@@ -1,11 +1,6 @@
 import type { Reminder, ReminderKind } from '@/contracts/settings/reminders';
-import {
-  type Coverage,
-  coverageChanged,
-  coverageOf,
-  planReminderFires,
-  type ReminderFire,
-} from './reminderFires';
+import { type Coverage, coverageChanged, coverageOf } from './coverageReport';
+import { planReminderFires, type ReminderFire } from './reminderFires';
 
 const EVERY_DAY = [0, 1, 2, 3, 4, 5, 6];
 

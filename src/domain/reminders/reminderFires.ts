@@ -1,11 +1,6 @@
 import type { Reminder, ReminderKind, Reminders } from '@/contracts/settings/reminders';
-import {
-  reminderRingKey,
-  reminderRingMinute,
-  reminderRingTimes,
-  ringsInWeek,
-} from '@/contracts/settings/ringTimes';
-import { localDateOf, localTimeOf } from '@/session/days/dates';
+import { reminderRingTimes, ringsInWeek } from '@/contracts/settings/ringTimes';
+import { localDateOf } from '@/session/days/dates';
 import { categoryOf } from './reminderCategories';
 
 // When the phone rings by itself. All days and times are those of the phone.
@@ -43,7 +38,7 @@ export function atLocalMinutes(day: Date, minutes: number): Date {
   return at;
 }
 
-const daysLater = (date: Date, days: number): Date => {
+export const daysLater = (date: Date, days: number): Date => {
   const later = new Date(date);
   later.setDate(later.getDate() + days);
   return later;
@@ -100,35 +95,3 @@ const fireId = ({ id }: Reminder, date: string, time: string | false): string =>
   `meal-reminder:${id}:${date}${time ? `:${time}` : ''}`;
 
 const partOf = ({ id, label }: Reminder) => ({ reminderId: id, label });
-
-export const fireRingKey = ({ at, kind, label }: ReminderFire): string =>
-  reminderRingKey(localDateOf(at), localTimeOf(at), kind, label);
-
-/** The rings that this phone takes care of, so that the service doesn't; null when nobody would hear them. */
-export type Coverage = readonly string[] | null;
-
-/** The service plans for today and tomorrow. */
-const coverageEnd = (now: Date): Date => atLocalMinutes(daysLater(now, 2), 0);
-
-/** What has just rung stays in the report for two minutes, as it is in the plan no more. */
-const JUST_RUNG_MINUTES = [0, 1, 2];
-
-export function coverageOf(
-  fires: readonly ReminderFire[],
-  isHeard: boolean,
-  now: Date,
-  last: Coverage | undefined,
-): Coverage {
-  if (!isHeard) return null;
-  const justRung = JUST_RUNG_MINUTES.map((ago) => {
-    const minute = new Date(now.getTime() - ago * MINUTE_MS);
-    return reminderRingMinute(localDateOf(minute), localTimeOf(minute));
-  });
-  const carried = (last ?? []).filter((key) => justRung.some((minute) => key.startsWith(minute)));
-  const end = coverageEnd(now);
-  return [...new Set([...carried, ...fires.filter(({ at }) => at < end).map(fireRingKey)])];
-}
-
-/** Whether the service must hear of it; it knows nothing yet where `last` is undefined. */
-export const coverageChanged = (last: Coverage | undefined, next: Coverage): boolean =>
-  last === undefined || JSON.stringify(last) !== JSON.stringify(next);

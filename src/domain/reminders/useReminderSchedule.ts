@@ -5,11 +5,10 @@ import { useTraining } from '@/domain/program/useTraining';
 import { nowAndOnAppReturn } from '@/platform/appState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
-import { createCoverageReport } from './coverageReport';
+import { coverageOf, createCoverageReport } from './coverageReport';
 import { dayTrainingOf } from './dayTraining';
 import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
-import { coverageOf } from './reminderFires';
 import { useReminders } from './useReminders';
 
 /** Keeps what the phone will ring in step with the reminders, the meals and the training. */

@@ -61,6 +61,7 @@ test('only a plain yes counts, and nothing is asked for nobody', async () => {
 test('a change that isn’t saved is told until one is, and what is stored stays in view', async () => {
   mockModule.readWatchSettings.mockReturnValue(JSON.stringify(connected));
   const { result } = await renderHook(useWatchSettings);
+  jest.spyOn(console, 'warn').mockReturnValue();
   mockModule.writeWatchPreferences.mockImplementationOnce(() => {
     throw new Error('no room');
   });

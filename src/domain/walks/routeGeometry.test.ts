@@ -1,10 +1,4 @@
-import {
-  metresBetween,
-  type RouteFix,
-  type RoutePoint,
-  routeOverviewCamera,
-  routeSegments,
-} from './routeGeometry';
+import { metresBetween, type RouteFix, type RoutePoint, routeSegments } from './routeGeometry';
 import { appendRouteFixes, parseRouteTrack } from './routeRecord';
 
 const METRE = 360 / (Math.PI * 12_742_000);
@@ -48,11 +42,6 @@ test('no line is drawn over a gap or a jump', () => {
     [200, 300],
     [451, 460],
   ]);
-});
-
-test('the camera stays between a street and a country', () => {
-  expect(routeOverviewCamera([fix(0, 0), fix(0, 1)])?.zoom).toBe(15);
-  expect(routeOverviewCamera([fix(0, 0), fix(1_100_000, 1)])?.zoom).toBe(10);
 });
 
 test('a record that is not whole counts as none', () => {

@@ -1,4 +1,4 @@
-import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { createSharedState, untilState, useSharedState } from '@/platform/sharedState';
 import { analytics } from '@/session/analytics/tracker';
 import { deviceRecord } from '@/session/deviceRecords';
 import { sessionScopeOf } from '@/session/sessionScope';
@@ -27,14 +27,7 @@ export const subscribeWalkFlow = walkFlow.subscribe;
 export const useWalkFlow = (): WalkFlow => useSharedState(walkFlow);
 export const getActiveWalkMode = (): ActivityMode => mode;
 
-export const whenWalkFlowRestored = (): Promise<void> =>
-  new Promise((resolve) => {
-    if (isRestored.get()) return resolve();
-    const stop = isRestored.subscribe(() => {
-      stop();
-      resolve();
-    });
-  });
+export const whenWalkFlowRestored = (): Promise<unknown> => untilState(isRestored, Boolean);
 
 const logFailure = (what: string) => (error: unknown) => console.error(`[walk] could not ${what}`, error);
 

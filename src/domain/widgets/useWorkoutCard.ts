@@ -9,6 +9,7 @@ import { useShellState } from '@/session/shell/shellState';
 import { keepWorkoutAlive } from './keepAlive';
 import { createWorkoutCard, type SessionActivityFacts, workoutPayload } from './workoutCard';
 
+/** Titles that begin with it say already what they are. */
 const WORKOUT = 'אימון';
 
 /** Undefined before it is known whether a workout runs. */

@@ -2,7 +2,20 @@ import { t } from '@/session/i18n/t';
 import { copyTable } from './copyTable';
 import { durationLabel } from './durations';
 import { exerciseCountLabel } from './exerciseCountLabel';
-import { storedText } from './storedText';
+
+const ORDINAL_WORDS = [
+  '',
+  'הראשון',
+  'השני',
+  'השלישי',
+  'הרביעי',
+  'החמישי',
+  'השישי',
+  'השביעי',
+  'השמיני',
+  'התשיעי',
+  'העשירי',
+];
 
 const setsCount = (done: number): string => t('training:session.setsCount', { done, count: done });
 
@@ -21,7 +34,7 @@ const rest = {
   restForSet: (seconds: number, ordinal: number) =>
     t('training:session.rest.forSet', {
       duration: durationLabel(seconds),
-      ordinal: storedText(`training:session.rest.ordinals.${ordinal}`) ?? ordinal,
+      ordinal: ORDINAL_WORDS[ordinal] ?? ordinal,
     }),
   restUpNext: 'training:session.rest.upNext',
   restFinished: 'training:session.rest.finished',

@@ -18,7 +18,7 @@ import { useCheckInStart } from './conversation/useCheckInStart';
 import { useConversation } from './conversation/useConversation';
 import { useHeldWords } from './conversation/useHeldWords';
 import { useReplyOptions } from './conversation/useReplyOptions';
-import { useTodayMessage } from './conversation/useTodayMessage';
+import { useTodayMessageStart } from './conversation/useTodayMessageStart';
 import { visibleMessages, waitingMessage } from './thread/visibleMessages';
 
 export type ChatFailure = 'kept' | 'unsent' | 'load';
@@ -41,7 +41,7 @@ export function useChat(params: ChatParams) {
   const words = useHeldWords(outbox, id);
   // What is written meanwhile is meant for the new conversation, and for no other.
   const startNew = () => conversation.start(words.giveBack);
-  const bringsToday = useTodayMessage(opened.todayMessage, startNew, outbox);
+  const bringsToday = useTodayMessageStart(opened.todayMessage, startNew, outbox);
   const checksIn = useCheckInStart(opened.checkIn, conversation.open);
   const dinner = useDinnerFlow({
     requested: opened.wantsDinner,
@@ -91,17 +91,13 @@ export function useChat(params: ChatParams) {
   if (replies.chosen !== null) {
     unheard.push(waitingMessage({ sendId: 'chosen', text: replies.chosen, reference: null, writtenAt: '' }));
   }
-  // Once the trainee has answered, the service leaves the opener out: it stays where they read it.
-  const [greeted, setGreeted] = useState({ id, opener: '' });
-  const told = conversation.thread?.opener ?? '';
-  if (greeted.id !== id || (told && told !== greeted.opener)) setGreeted({ id, opener: told });
-  const opener = dinner.shown || greeted.id !== id ? '' : greeted.opener;
+  const opener = useOpener(id, conversation.thread?.opener ?? '');
   const failure: ChatFailure | null = outgoing.failure ?? (conversation.loadFailed ? 'load' : null);
 
   return {
     outbox,
     conversation: { ...conversation, start: startNew },
-    messages: visibleMessages(messages, opener),
+    messages: visibleMessages(messages, dinner.shown ? '' : opener),
     /** Words of the trainee that the conversation doesn't show yet; with `sending`, the first is being answered. */
     unheard,
     sending: sending || replies.chosen !== null,
@@ -155,6 +151,14 @@ function useOpening(draft: string, outbox: ChatOutbox): void {
     analytics.track('chat_opened');
     if (draft) outbox.draft.set(draft);
   }, []);
+}
+
+/** Once the trainee has answered, the service leaves the opener out: it stays where they read it. */
+function useOpener(conversationId: string | null, told: string): string {
+  const [read, setRead] = useState({ conversationId, opener: '' });
+  const isSame = read.conversationId === conversationId;
+  if (!isSame || (told && told !== read.opener)) setRead({ conversationId, opener: told });
+  return isSame ? read.opener : '';
 }
 
 /** Calls the latest of the functions that it was given. */

@@ -73,7 +73,6 @@ export function NumberField({
   const message = disabled ? '' : (error?.trim() ?? '');
   const isInvalid = !disabled && (invalid || message !== '');
   const { view, textStyle, startClassName } = CONTROL_DIRECTIONS[direction];
-  const wiring = { ref: input, 'aria-describedby': message ? `${id}-error` : undefined };
   return (
     <View
       {...view}
@@ -115,7 +114,8 @@ export function NumberField({
       <Input
         accessibilityLabel={name}
         {...rest}
-        {...wiring}
+        ref={input}
+        aria-describedby={message ? `${id}-error` : undefined}
         textDirection="ltr"
         inputMode={allowDecimal ? 'decimal' : 'numeric'}
         keyboardType={allowDecimal ? 'decimal-pad' : 'number-pad'}

@@ -95,16 +95,14 @@ export function BuilderFlow() {
   const block = open && confirmBlock(open.view.draft);
   const blocking = remarks?.status === 'ready' ? remarks.blocking : [];
   const isConfirm = action.kind === 'confirm';
-  const says =
-    notice ??
-    (writes.isCut ? t('training:programImport.manual.cut') : null) ??
-    (shown.chapter !== 'review'
-      ? null
-      : blocking[0]
-        ? screeningLabel(blocking[0])
-        : block?.kind === 'empty'
-          ? t(`training:programBuilder.review.${dayCount === 0 ? 'emptyWeek' : 'emptyDays'}`)
-          : null);
+  /** What keeps the whole from becoming the programme. */
+  function obstacle(): string | null {
+    if (shown.chapter !== 'review') return null;
+    if (blocking[0]) return screeningLabel(blocking[0]);
+    if (block?.kind !== 'empty') return null;
+    return t(`training:programBuilder.review.${dayCount === 0 ? 'emptyWeek' : 'emptyDays'}`);
+  }
+  const says = notice ?? (writes.isCut ? t('training:programImport.manual.cut') : obstacle());
   const diff = open?.plan ? planDiff(open.plan, open.view.draft, open.view.candidates, open.withdrawn) : null;
 
   function page(): FlowStepPage {

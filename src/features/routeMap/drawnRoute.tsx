@@ -3,16 +3,12 @@ import { FlagIcon } from 'phosphor-react-native/src/icons/Flag';
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import {
-  type OverviewFrame,
-  type RoutePoint,
-  routeOverviewCamera,
-  routeSpotCamera,
-} from '@/domain/walks/routeGeometry';
+import type { RoutePoint } from '@/domain/walks/routeGeometry';
 import { routeLine } from '@/domain/walks/routeLine';
 import type { LngLat, MapCamera } from '@/platform/mapProps';
 import { Icon } from '@/ui/kit/icon';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
+import { type OverviewFrame, routeOverviewCamera, routeSpotCamera } from './routeOverview';
 
 const LINE_WIDTH = 4;
 

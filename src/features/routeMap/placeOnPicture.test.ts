@@ -1,6 +1,6 @@
-import { frameWithin } from '@/domain/walks/routeGeometry';
 import { overviewCamera } from './drawnRoute';
 import { placeOnPicture } from './placeOnPicture';
+import { frameWithin } from './routeOverview';
 
 test('a place lies on a picture where the living map has it', () => {
   const camera = { center: [34.78179972101324, 32.09125] as [number, number], zoom: 13.650282458934505 };

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
-import type { OverviewFrame, RoutePoint } from '@/domain/walks/routeGeometry';
+import type { RoutePoint } from '@/domain/walks/routeGeometry';
 import { MapMarker, MapView } from '@/platform/map';
 import type { MapCamera, MapHandle, MapViewProps } from '@/platform/mapProps';
 import { useSharedState } from '@/platform/sharedState';
@@ -8,6 +8,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { lngLat, overviewCamera, RoutePin, useDrawnRoute } from './drawnRoute';
 import { createRouteCamera, EASE_MS } from './routeCamera';
+import type { OverviewFrame } from './routeOverview';
 import { useHere } from './useHere';
 import { useQuietMapStyle } from './useQuietMapStyle';
 import { walkingCourse } from './walkingCourse';

@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, View } from 'react-native';
-import type { OverviewFrame, RoutePoint } from '@/domain/walks/routeGeometry';
+import type { RoutePoint } from '@/domain/walks/routeGeometry';
 import { drawMap } from '@/platform/map';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { Spinner } from '@/ui/kit/spinner';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { overviewCamera, PIN_SIZE, RoutePin, useDrawnRoute } from './drawnRoute';
 import { placeOnPicture } from './placeOnPicture';
+import type { OverviewFrame } from './routeOverview';
 import { useQuietMapStyle } from './useQuietMapStyle';
 
 /** Nobody waits any longer for a map. */

@@ -67,7 +67,6 @@ export function OtpInput({
 
   const { glyphs, onCellLayout, onGlyphLayout } = useGlyphLayout();
   const end = { start: code.length, end: code.length };
-  const mark = { 'aria-invalid': invalid };
   return (
     <AnimatedView
       {...LTR_ATTRIBUTE}
@@ -118,7 +117,7 @@ export function OtpInput({
         ))}
       </View>
       <TextInput
-        {...mark}
+        aria-invalid={invalid}
         ref={input}
         testID={testID}
         accessibilityLabel={accessibilityLabel}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
 import {
   clearActivityRoute,
@@ -21,8 +21,10 @@ export function useRouteTrack(activityId: string | null, isDenied: boolean) {
   const follow = useEffectEvent(() => {
     if (activityId) void startActivityRoute(activityId, sessionId);
   });
+  const wasDenied = useRef(isDenied);
   useEffect(() => {
-    if (isDenied) return () => follow();
+    if (wasDenied.current && !isDenied) follow();
+    wasDenied.current = isDenied;
   }, [isDenied]);
 
   const [way, setWay] = useState({ activityId, sessionId, points: NOWHERE });

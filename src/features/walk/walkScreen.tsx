@@ -110,7 +110,7 @@ function KnownWalk() {
 
   const withMap = () => (
     <>
-      {/* The board comes up over it while the countdown still hides both. */}
+      {/* It stays until the countdown, which hides both, has uncovered the board. */}
       {(out.isCovering || !hasBoard) && (
         <>
           {landscape}

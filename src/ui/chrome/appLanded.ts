@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { createSharedState, untilState, useSharedState } from '@/platform/sharedState';
 
 /** Scenes wait no longer than this for a launch that never reports its end. */
 const LANDING_MAX_MS = 30_000;
@@ -10,14 +10,7 @@ const landed = createSharedState(false);
 export const markAppLanded = (): void => landed.set(true);
 
 /** For what would lie over the launch animation, such as a question. */
-export const whenAppLanded = (): Promise<void> =>
-  new Promise((land) => {
-    if (landed.get()) return land();
-    const stop = landed.subscribe(() => {
-      stop();
-      land();
-    });
-  });
+export const whenAppLanded = (): Promise<unknown> => untilState(landed, Boolean);
 
 export function useAppLanded(): boolean {
   const hasLanded = useSharedState(landed);

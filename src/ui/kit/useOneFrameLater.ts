@@ -7,8 +7,8 @@ import { useLayoutEffect, useState } from 'react';
 export function useOneFrameLater<Value>(value: Value): Value {
   const [drawn, setDrawn] = useState(() => value);
   useLayoutEffect(() => {
-    const frame = requestAnimationFrame(() => setDrawn(() => value));
-    return () => cancelAnimationFrame(frame);
+    // The frame is painted once its callbacks are over.
+    requestAnimationFrame(() => setTimeout(() => setDrawn(() => value)));
   }, [value]);
   return drawn;
 }

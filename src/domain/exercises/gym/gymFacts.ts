@@ -14,7 +14,7 @@ import type { TextKey } from '@/texts/texts';
 export type GymFactKey = keyof TraineeGymCapability;
 export type Resolved = TraineeGymLocationCapability['resolved'];
 
-export type GymOption = { id: string; label: string };
+type GymOption = { id: string; label: string };
 
 export type GymFact = {
   key: GymFactKey;

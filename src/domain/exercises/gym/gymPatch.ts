@@ -11,7 +11,7 @@ import {
 } from './gymFacts';
 
 export type DumbbellRange = Pick<DumbbellLadder, 'minKg' | 'maxKg'>;
-export type GymPatch = TraineeGymSaveInput['patch'];
+type GymPatch = TraineeGymSaveInput['patch'];
 
 const sameBands = (one: DumbbellLadder['bands'], other: DumbbellLadder['bands']): boolean =>
   one.length === other.length &&

@@ -1,4 +1,4 @@
-import { PROGRAM_AUTHORITIES } from '@/contracts/training/limits';
+import { isScreeningCheck, PROGRAM_AUTHORITIES } from '@/contracts/training/limits';
 import type { ProgramAuthority } from '@/contracts/training/programImportRecords';
 import type { ProgramImportExtractionFailure } from '@/contracts/training/validatorCodes';
 import { storedText } from '@/domain/words/storedText';
@@ -6,7 +6,6 @@ import { errorCode, errorData } from '@/session/failures';
 import { addressSuffix, type CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
-import { isScreeningCheck } from '../programCopy';
 import type { ImportFailureCause, ImportFlow } from './importFlow';
 
 export const screeningLabel = (code: string) => storedText(`training:programImport.screening.${code}`);

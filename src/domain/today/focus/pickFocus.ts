@@ -35,9 +35,10 @@ export function pickTodayFocus(input: TodayFocusPickInput, now: Date): TodayFocu
     const ratio = input[key];
     return ratio === null ? [] : [{ key, ratio, gap: due - Math.min(1, ratio) }];
   });
-  let widest = { key: null as TodayFocusKey | null, gap: FOCUS_SHORTFALL_THRESHOLD };
-  for (const candidate of known) if (candidate.gap > widest.gap) widest = candidate;
-  if (widest.key) return widest.key;
+  const [widest] = known
+    .filter(({ gap }) => gap > FOCUS_SHORTFALL_THRESHOLD)
+    .sort((one, other) => other.gap - one.gap);
+  if (widest) return widest.key;
   if (workouts && known.length > 0 && known.every(({ ratio }) => ratio >= 1)) return 'done';
   return input.water === null ? 'nutrition' : 'water';
 }

@@ -1,4 +1,5 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { untilState } from '@/platform/sharedState';
 import { deviceRecord } from '@/session/deviceRecords';
 import type { KeptRest } from './restBinding';
 import type { WorkoutWrite } from './workoutWrites';
@@ -45,16 +46,7 @@ export function keptWorkout() {
   let isRead = false;
 
   /** The session and the trainee's account are known a moment after they are signed in. */
-  const known = ({ owner }: typeof session) =>
-    new Promise<void>((resolve) => {
-      const stop = owner.subscribe(check);
-      check();
-      function check() {
-        if (owner.get() === null) return;
-        resolve();
-        stop();
-      }
-    });
+  const known = ({ owner }: typeof session) => untilState(owner, (name) => name !== null);
 
   return {
     async read(): Promise<{

@@ -35,7 +35,7 @@ import {
   type WorkoutWrite,
 } from './workoutWrites';
 
-export interface LiveRecord {
+interface LiveRecord {
   session: WorkoutSessionView | null;
 }
 

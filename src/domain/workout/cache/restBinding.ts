@@ -2,15 +2,14 @@ import { type LiveRest, type RestContext, restMsLeft } from '@/session/shell/res
 import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
 
-let started = 0;
 /** The sets that the newest rest follows, by the keys of their rows. */
 let followed: { restId: string; rows: readonly string[] } | null = null;
 
 export function startRest(rows: readonly string[], seconds: number, context: RestContext): void {
-  started += 1;
-  const restId = `rest-${started}`;
+  const at = Date.now();
+  const restId = `rest-${at}`;
   followed = { restId, rows };
-  dispatchRest({ type: 'START_REST', restId, seconds, context, at: Date.now() });
+  dispatchRest({ type: 'START_REST', restId, seconds, context, at });
 }
 
 /** Ends the rest that follows this set, unless a newer one runs. */

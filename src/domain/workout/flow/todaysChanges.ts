@@ -1,5 +1,6 @@
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { PlanExercise } from '@/domain/program/planSession';
+import { untilState } from '@/platform/sharedState';
 import { type LocalDate, localDateOf } from '@/session/days/dates';
 import { keptState, useKeptState } from '@/session/keptState';
 import { asStoredChanges } from './storedChanges';
@@ -102,17 +103,10 @@ export function keepTodaysChanges(before: readonly string[], planId: string): vo
 }
 
 /** What the phone has stored, once it has been read. */
-export const readTodaysChanges = (scope: TodaysChangesScope): Promise<readonly TodaysChange[]> =>
-  new Promise((resolve) => {
-    const stop = kept.subscribe(check);
-    check();
-    function check() {
-      const { value, ready } = kept.get();
-      if (!ready) return;
-      stop();
-      resolve(changesFor(value, scope));
-    }
-  });
+export async function readTodaysChanges(scope: TodaysChangesScope): Promise<readonly TodaysChange[]> {
+  const { value } = await untilState(kept, ({ ready }) => ready);
+  return changesFor(value, scope);
+}
 
 /** The changes that the trainee makes to one workout before it starts, and the ways to change them. */
 export function useTodaysChanges(scope: TodaysChangesScope | null) {

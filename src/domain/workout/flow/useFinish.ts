@@ -8,7 +8,6 @@ import { useIsShown } from '@/session/sending/useIsShown';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
-import { useAfterword } from './afterword';
 import { endWorkout } from './endWorkout';
 import { logRunUnderWay } from './logRun';
 import {
@@ -107,22 +106,4 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
   }
 
   return { ...state, finish, rate };
-}
-
-/** How hard the workout was: as the trainee says now, or has said before. */
-export function useEffort(session: WorkoutSessionView | null) {
-  const before = session?.effortRatingSource === 'user' ? session.effortRating : undefined;
-  // Kept here, since the session goes when it is finished.
-  const [last, setLast] = useState({ sessionId: session?.id ?? null, before });
-  if (session && (session.id !== last.sessionId || before !== last.before)) {
-    setLast({ sessionId: session.id, before });
-  }
-  const { said, say } = useAfterword(last.sessionId);
-  const effort = said?.effort === undefined ? last.before : said.effort;
-  const effortSource: EffortRatingSource = effort === undefined ? 'default' : 'user';
-  return {
-    effort: effort ?? null,
-    effortSource,
-    setEffort: (rating: number | null) => say({ effort: rating }),
-  };
 }

@@ -70,7 +70,7 @@ function currentSlot({ exercises }: WorkoutSessionView, planned: PlanSession | n
 function doneShare({ exercises }: WorkoutSessionView, planned: PlanSession | null | undefined): number {
   const done = sumOf(exercises.map(doneSets));
   const all = exercises.every(({ targetSets }) => targetSets)
-    ? sumOf(exercises.map(({ targetSets }) => targetSets ?? 0))
+    ? sumOf(exercises.map((slot) => slotSets(planned, slot) ?? 0))
     : sumOf(planned ? workingRows(planned).map(({ sets }) => sets ?? 0) : []);
   // What was skipped is no longer wanted.
   const skipped = exercises.filter(({ skippedAt }) => skippedAt !== null);

@@ -24,3 +24,19 @@ test.each([
   const { rows, glance } = liveSceneOf(sampleWorkout({ exercises: [sampleSlot({ sets })] }), null);
   expect([rows[0]?.loadKg, glance?.nextLoadKg]).toEqual([load, load]);
 });
+
+test('sets that were added or left out count as in the workout itself', () => {
+  const done = (count: number) => Array.from({ length: count }, (_, at) => sampleSet({ id: `set-${at}` }));
+  const workout = sampleWorkout({
+    exercises: [
+      sampleSlot({ id: 'shorter', slotIndex: 1, targetSets: 3, addedSets: 0, skippedSets: 1, sets: done(2) }),
+      sampleSlot({ id: 'longer', slotIndex: 2, targetSets: 3, addedSets: 1, skippedSets: 0, sets: done(3) }),
+    ],
+  });
+  const { rows, glance } = liveSceneOf(workout, null);
+  expect(rows.map(({ state, total }) => [state, total])).toEqual([
+    ['done', 2],
+    ['current', 4],
+  ]);
+  expect(glance).toMatchObject({ exerciseId: 'longer', setOrdinal: 4, setTotal: 4, ratio: 5 / 6 });
+});

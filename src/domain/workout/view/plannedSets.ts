@@ -1,7 +1,10 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { type PlanExercise, type PlanSession, workingRows } from '@/domain/program/planSession';
 
-type Slot = Pick<WorkoutSessionExercise, 'slotIndex' | 'plannedName' | 'userAdded' | 'targetSets'>;
+type Slot = Pick<
+  WorkoutSessionExercise,
+  'slotIndex' | 'plannedName' | 'userAdded' | 'targetSets' | 'addedSets' | 'skippedSets'
+>;
 
 /** What the programme planned for a slot, also when the trainee has put the exercises in another order. */
 export function plannedRow(
@@ -14,6 +17,8 @@ export function plannedRow(
   return inPlace?.name === plannedName ? inPlace : (rows.find(({ name }) => name === plannedName) ?? null);
 }
 
-/** How many working sets a slot has; null while that is open. */
-export const slotSets = (planSession: PlanSession | null | undefined, slot: Slot): number | null =>
-  slot.targetSets ?? plannedRow(planSession, slot)?.sets ?? null;
+/** How many working sets a slot has, with those that were added and without those left out; null while that is open. */
+export function slotSets(planSession: PlanSession | null | undefined, slot: Slot): number | null {
+  const sets = slot.targetSets ?? plannedRow(planSession, slot)?.sets ?? null;
+  return sets === null ? null : Math.max(0, sets + (slot.addedSets ?? 0) - (slot.skippedSets ?? 0));
+}

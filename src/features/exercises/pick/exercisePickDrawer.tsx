@@ -84,7 +84,7 @@ export const ExercisePickDrawer = (props: ExercisePickDrawerProps) => props.open
 function OpenDrawer(props: ExercisePickDrawerProps) {
   const { onClose, candidates, groups, busy = false, loading = false, lead, children } = props;
   const single = 'onPick' in props;
-  const { locked = NONE, anchor } = single ? props : { locked: NONE, anchor: undefined };
+  const locked = (single && props.locked) || NONE;
   const { picked, placed, mark, change } = usePicks('placed' in props ? props.placed : NONE, single);
 
   const [query, setQuery] = useState('');
@@ -102,7 +102,7 @@ function OpenDrawer(props: ExercisePickDrawerProps) {
         placed,
         suggested: coach,
         titles: props.suggestedTitles,
-        anchor,
+        anchor: single ? props.anchor : undefined,
       });
   const matched = sections.reduce((sum, { data }) => sum + data.length, 0);
 

@@ -69,6 +69,7 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
         return promptly((signal) => api.handoff.request({}, { signal }));
       });
       if (!answer) return;
+      // The service says `false` where there is no message.
       const sent = answer.result.receipt || null;
       queryClient.setQueryData(queryKeys.handoff, { receipt: sent });
       if (sent && sent.status !== 'accepted') {

@@ -1,9 +1,9 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramPreviewReadout, ProgramSplit } from '@/contracts/training/generation';
+import { programPresetCopy } from '@/domain/program/presets/presetCopy';
 import { weekOrdered } from '@/domain/program/week/trainingDays';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import { t } from '@/session/i18n/t';
-import { programPresetCopy } from './presetCopy';
 import { reserveLabel } from './readout';
 
 interface Change<Value> {

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { programPresetCopy } from '@/domain/program/presets/presetCopy';
 import { type TakeState, useTakePreset } from '@/domain/program/presets/useTakePreset';
 import { announceProgramChanged } from '@/domain/program/programChanged';
 import {
@@ -22,7 +23,6 @@ import { ProgramDayList } from '../screen/programDayList';
 import { ProgramPage } from '../screen/programPage';
 import { ProgramTimeProposalCard } from '../state/timeProposalCard';
 import { demandLabel } from './demandWords';
-import { programPresetCopy } from './presetCopy';
 import { ProgramSectionHeading } from './sectionHeading';
 import { usePresetPreview } from './usePresetPreview';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { TraineeT01Answers } from '@/contracts/intake/kyc';
 import type { ProgramSplit } from '@/contracts/training/generation';
+import { fittingPresets } from '@/domain/program/presets/presetCopy';
 import { usePrefetchDemands, useProgramPreview } from '@/domain/program/presets/programPreview';
 import { useSettled } from '@/platform/useSettled';
 import type { Readout } from './demandReadout';
-import { fittingPresets } from './presetCopy';
 
 interface Tried {
   count: number | null;

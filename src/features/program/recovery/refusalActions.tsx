@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 import type { ProgramRefusalReason } from '@/contracts/training/generation';
+import { programPresetCopy } from '@/domain/program/presets/presetCopy';
 import { t } from '@/session/i18n/t';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
-import { programPresetCopy } from '../presets/presetCopy';
 import { PROGRAM_REFUSAL_REASONS_FOR_UMO, programRefusalDraft } from './refusalDraft';
 import { useProgramRecovery } from './useProgramRecovery';
 

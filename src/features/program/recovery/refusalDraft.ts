@@ -1,5 +1,6 @@
 import type { ProgramRefusalReason } from '@/contracts/training/generation';
-import { isScreeningCheck, onlyTimeAndVolume, TOO_LONG } from '@/domain/program/programCopy';
+import { isScreeningCheck } from '@/contracts/training/limits';
+import { onlyTimeAndVolume, TOO_LONG } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
 
 /** Refusals that another wish, or a word with the coach, can turn. */

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import type { TraineeT01Answers } from '@/contracts/intake/kyc';
 import type { ProgramPreview, ProgramPreviewInput, ProgramSplit } from '@/contracts/training/generation';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { fittingPresets } from '@/domain/program/presets/presetCopy';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { fittingPresets } from '../presets/presetCopy';
 
 /** A programme that does fit the trainee's answers. */
 export interface ProgramRecovery {

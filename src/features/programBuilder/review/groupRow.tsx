@@ -26,20 +26,9 @@ interface GroupRowProps {
 
 /** A muscle group with its sets of the week. */
 export function GroupRow({ row, isFirst, isSettled, floor, onPress }: GroupRowProps) {
-  const { label, sets, zone, shortBy } = row;
+  const { label, sets, zone } = row;
   const tone = toneFor(zone);
-  const whole = Math.floor(sets);
-  const missing = Math.floor(shortBy);
-  const line =
-    tone === 'over'
-      ? t('training:programBuilder.insights.rowBeyond', { sets: whole })
-      : tone === 'low'
-        ? missing > 0
-          ? t('training:programBuilder.insights.rowShort', { sets: missing, count: missing })
-          : t('training:programBuilder.insights.rowAlmost')
-        : isSettled
-          ? t('training:programBuilder.insights.rowCovered', { sets: whole })
-          : `${whole} ${t('common:labels.sets')}`;
+  const line = lineOf(row, tone, isSettled);
   return (
     <View className={cn(!isFirst && 'border-border border-t')}>
       <Flash of={sets} />
@@ -62,6 +51,20 @@ export function GroupRow({ row, isFirst, isSettled, floor, onPress }: GroupRowPr
       </PressRow>
     </View>
   );
+}
+
+function lineOf({ sets, shortBy }: VolumeRow, tone: VolumeTone, isSettled: boolean): string {
+  const whole = Math.floor(sets);
+  if (tone === 'over') return t('training:programBuilder.insights.rowBeyond', { sets: whole });
+  if (tone === 'low') {
+    const missing = Math.floor(shortBy);
+    return missing > 0
+      ? t('training:programBuilder.insights.rowShort', { sets: missing, count: missing })
+      : t('training:programBuilder.insights.rowAlmost');
+  }
+  return isSettled
+    ? t('training:programBuilder.insights.rowCovered', { sets: whole })
+    : `${whole} ${t('common:labels.sets')}`;
 }
 
 const CheckBox = ({ tone }: { tone: VolumeTone }) => (

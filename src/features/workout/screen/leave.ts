@@ -1,7 +1,7 @@
 import { t } from '@/session/i18n/t';
 
 /** Why the live workout closed by itself. The trainee is told of the last two. */
-export type LeaveReason = 'never-opened' | 'emptied' | 'plan-rebuilt' | 'closed-elsewhere';
+type LeaveReason = 'never-opened' | 'emptied' | 'plan-rebuilt' | 'closed-elsewhere';
 
 interface Surroundings {
   /** There was something to show. */

@@ -13,7 +13,8 @@ import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { workingRowsOf } from './planOrder';
-import { changeOfRow, planOfToday } from './todaysPlan';
+import { changeOfRow } from './rowChanges';
+import { planOfToday } from './todaysPlan';
 import { useDayEdits } from './useDayEdits';
 
 /** The first session of the programme, and the exercises to choose from. */

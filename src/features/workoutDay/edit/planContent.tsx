@@ -20,7 +20,7 @@ import { Text } from '@/ui/kit/text/text';
 import { PlanSectionHead } from '@/ui/plan/planSectionHead';
 import { isArrangeable, supersetsOf } from './planOrder';
 import { PlanRow } from './planRow';
-import { changeOfRow, isRemoval } from './todaysPlan';
+import { changeOfRow, isRemoval } from './rowChanges';
 import type { PlanArranging } from './usePlanArranging';
 
 interface PlanContentProps {

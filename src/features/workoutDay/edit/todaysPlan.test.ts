@@ -2,7 +2,8 @@ import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampl
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
-import { amountsOfToday, changeOfRow, planOfToday } from './todaysPlan';
+import { changeOfRow } from './rowChanges';
+import { amountsOfToday, planOfToday } from './todaysPlan';
 
 const line = (name: string, muscle: string, setKind: 'working' | 'warmup' = 'working') => {
   const exercise = sampleExercise({ name });

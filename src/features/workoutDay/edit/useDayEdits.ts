@@ -10,7 +10,7 @@ import {
 } from '@/domain/workout/flow/todaysChanges';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
-import { additionOf, changeOfRow, removalOf, swapOf } from './todaysPlan';
+import { additionOf, changeOfRow, removalOf, swapOf } from './rowChanges';
 import { type EditedDay, usePlanSaves } from './usePlanSaves';
 
 /** How long a change holds. */

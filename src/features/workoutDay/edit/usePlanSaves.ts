@@ -16,7 +16,7 @@ import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
-import { followExercises } from './todaysPlan';
+import { followExercises } from './rowChanges';
 
 export interface EditedDay {
   program: WorkoutProgram;

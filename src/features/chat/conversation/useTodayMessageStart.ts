@@ -7,7 +7,7 @@ import { forgetTodayMessage, isFromToday } from '@/domain/chat/todayMessage';
  * Begins a conversation with what the coach said on the Today tab. Answers true until that stands in it. Words from
  * anywhere else only wait in the composer.
  */
-export function useTodayMessage(
+export function useTodayMessageStart(
   message: string,
   start: () => Promise<string | null>,
   outbox: ChatOutbox,
