@@ -18,7 +18,7 @@ import { mirrorNotificationRoute } from '@/domain/nudges/mirroredActivity';
 import { askHowToReport, mealReportRoute } from '@/domain/reminders/mealReport';
 import { reminderTap } from '@/domain/reminders/reminderCategories';
 import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
-import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { notifications } from '@/platform/notifications';
 import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
@@ -131,7 +131,7 @@ export function NotificationPresses(): null {
   }, []);
   useEffect(() => notifications.onReceived(() => void invalidateMealLedger(queryClient)), [queryClient]);
 
-  const isTraining = Boolean(useActiveWorkoutSession().data?.session);
+  const isTraining = Boolean(useRunningWorkout());
   useEffect(() => {
     if (!isTraining) return;
     dismissRecoveryNudges().catch((error: unknown) => console.warn('[coaching-push] dismiss failed', error));

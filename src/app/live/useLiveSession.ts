@@ -2,13 +2,13 @@ import { usePathname, useRouter } from 'expo-router';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useTraining } from '@/domain/program/useTraining';
 import { sessionHref } from '@/domain/program/workoutLinks';
-import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 
 /** The running workout, with the programme that it may belong to and the way into it; null while none runs. */
 export function useLiveSession() {
   const router = useRouter();
   const path = usePathname();
-  const session = useActiveWorkoutSession().data?.session;
+  const session = useRunningWorkout();
   const program = useTraining().data?.program;
   if (!session) return null;
   const index = liveSessionIndex(program?.sessions, session);
@@ -21,3 +21,5 @@ export function useLiveSession() {
     hasCard: path === '/training' && Boolean(program),
   };
 }
+
+export type LiveSession = NonNullable<ReturnType<typeof useLiveSession>>;

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTraining } from '@/domain/program/useTraining';
 import { useWalkFlow } from '@/domain/walks/walkFlow';
 import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
-import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
 import { dispatchShell } from '@/session/shell/shellState';
 import { LiveDot } from '@/ui/chrome/liveDot';
@@ -44,10 +44,10 @@ function QuickActions() {
   const router = useRouter();
   const path = usePathname();
   const training = useTraining().data;
-  const session = useActiveWorkoutSession().data?.session;
+  const running = useRunningWorkout();
   const tiles = quickTiles({
     resting: Boolean(training?.program) && training?.todayTraining?.state === 'rest',
-    working: Boolean(session),
+    working: Boolean(running),
   });
   const pick = (href: Href) => () => {
     impactLight();

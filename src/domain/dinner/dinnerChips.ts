@@ -44,8 +44,8 @@ const LABELS = {
   retry: 'common:actions.retry',
 } satisfies Record<string, TextKey>;
 
-type ChipId = keyof typeof LABELS;
-const isChip = (id: string): id is ChipId => Object.hasOwn(LABELS, id);
+export type ChipId = keyof typeof LABELS;
+export const isChip = (id: string): id is ChipId => Object.hasOwn(LABELS, id);
 
 /** Without the chips that say "none of these". */
 export const foodsAmong = (ids: readonly string[]): string[] => ids.filter((id) => !isChip(id));

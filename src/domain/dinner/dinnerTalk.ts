@@ -6,12 +6,14 @@ import { t } from '@/session/i18n/t';
 import { sendAgain } from '@/session/sending/sendAgain';
 import type { TextKey } from '@/texts/texts';
 import {
+  type ChipId,
   canSnapAt,
   chipsFor,
   DINNER_MINUTES,
   type DinnerStep,
   foodsAmong,
   goesOnWithDinner,
+  isChip,
 } from './dinnerChips';
 import { type DinnerConfirm, excludeFor, shownRecipe, toggleKept } from './dinnerEntry';
 import { type DinnerRound, emptyLine, photoFailure, photoOutcome, suggestionLine } from './dinnerLines';
@@ -186,7 +188,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     return find('first');
   }
 
-  const answers: Record<string, (() => Promise<void>) | undefined> = {
+  const answers: Partial<Record<ChipId, () => Promise<void>>> = {
     list: () => ask('app:dinnerFlow.askBase', 'base'),
     upTo10: () => chooseTime('upTo10'),
     upTo20: () => chooseTime('upTo20'),
@@ -252,7 +254,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
       }
       const labels = options.filter(({ id }) => ids.includes(id)).map(({ label }) => label);
       add({ kind: 'me', text: labels.join(', ') });
-      const answer = answers[first];
+      const answer = isChip(first) ? answers[first] : undefined;
       if (answer) answer();
       else takeFoods(step, foodsAmong(ids));
     },

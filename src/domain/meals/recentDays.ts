@@ -4,6 +4,7 @@ import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import { buildClientInfo } from '@/session/clientInfo';
 import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
 import { deviceRecord } from '@/session/deviceRecords';
+import { isRecord } from '@/session/isRecord';
 import { queryKeys } from '@/session/query/queryKeys';
 
 /** A past day as it was last shown, and when it was fetched (epoch milliseconds; 0 when only a stored copy was). */
@@ -18,18 +19,13 @@ const record = deviceRecord('recentNutritionDays');
 const recentNutritionWindow = (day: LocalDate): LocalDate[] =>
   [1, 2, 3, 4].map((back) => shiftLocalDate(day, -back));
 
-const isStoredDay = (value: unknown): value is StoredRecentDay => {
-  if (typeof value !== 'object' || value === null) return false;
-  const { localDate, fetchedAt, ledger, build } = value as Partial<StoredRecentDay>;
-  return (
-    typeof localDate === 'string' &&
-    typeof fetchedAt === 'number' &&
-    typeof ledger === 'object' &&
-    !!ledger &&
-    // Another build of the app may know the day in another shape.
-    build === buildClientInfo()
-  );
-};
+const isStoredDay = (value: unknown): value is StoredRecentDay =>
+  isRecord(value) &&
+  typeof value.localDate === 'string' &&
+  typeof value.fetchedAt === 'number' &&
+  isRecord(value.ledger) &&
+  // Another build of the app may know the day in another shape.
+  value.build === buildClientInfo();
 
 /** Stored days of the window. Whether the coach may speak about food now, they can't tell. */
 async function readRecentNutritionDays(window: readonly LocalDate[]): Promise<StoredRecentDay[]> {

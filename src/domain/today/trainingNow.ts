@@ -1,7 +1,7 @@
 import type { TrainingToday, WorkoutSession } from '@/contracts/training/records';
-import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
+import type { RunningWorkout } from '@/domain/workout/cache/liveWorkout';
 import { deviceToday } from '@/session/days/dates';
 
 const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplanned'];
@@ -12,7 +12,7 @@ const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplan
  */
 export function trainingNow(
   training: WorkoutSession | undefined,
-  live: WorkoutSessionView | null | undefined,
+  live: RunningWorkout | null | undefined,
   timeZone: string,
 ): WorkoutSession | undefined {
   const told = training?.todayTraining;

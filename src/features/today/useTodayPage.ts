@@ -9,7 +9,7 @@ import { newLedger } from '@/domain/today/newDay';
 import { trainingNow } from '@/domain/today/trainingNow';
 import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
-import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { useToday } from '@/session/days/useToday';
@@ -24,7 +24,7 @@ export function useTodayPage() {
   const { food: today } = useToday();
   const program = useProgramPage();
   const { state, bootstrap } = program;
-  const running = useActiveWorkoutSession().data?.session;
+  const running = useRunningWorkout();
   const live = Boolean(running);
   const timeZone = bootstrap?.timezone ?? phoneTimeZone();
   const training = trainingNow(program.training, running, timeZone);

@@ -132,11 +132,10 @@ interface CrossFadeProps {
   children: [ReactNode, ReactNode];
   height: number;
   showSecond: boolean;
-  className?: string;
 }
 
 /** Two things in one place, of which one shows. */
-function CrossFade({ children: [first, second], height, showSecond, className }: CrossFadeProps) {
+function CrossFade({ children: [first, second], height, showSecond }: CrossFadeProps) {
   const still = useReducedMotionPref();
   const progress = useSharedValue(showSecond ? 1 : 0);
   useEffect(() => {
@@ -146,7 +145,7 @@ function CrossFade({ children: [first, second], height, showSecond, className }:
   const secondStyle = useAnimatedStyle(() => ({ opacity: progress.get() }));
   const touches = (shown: boolean) => ({ pointerEvents: shown ? ('auto' as const) : ('none' as const) });
   return (
-    <View className={className} style={{ height }}>
+    <View style={{ height }}>
       <AnimatedView
         {...(showSecond ? DECORATIVE : {})}
         className="absolute inset-0 justify-center"

@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from './mealView';
+import type { LoggedMealItemView, LoggedMealView } from './mealView';
 
 /** Null as soon as one item lacks the value. */
 export type MealTotals = {
@@ -32,3 +32,7 @@ export function mealTotals(items: readonly Values[]): MealTotals {
     sodiumMg: total('sodiumMg'),
   };
 }
+
+/** What a meal holds. One without items, as of a recipe, tells it itself. */
+export const totalsOfMeal = (meal: LoggedMealView): MealTotals =>
+  mealTotals(meal.items.length > 0 ? meal.items : [meal]);

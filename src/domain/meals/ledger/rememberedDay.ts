@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import { isRecord } from '@/session/isRecord';
 import { queryKeys } from '@/session/query/queryKeys';
 import { committedMealId, getMealCommits } from './mealCommits';
 
@@ -17,7 +18,7 @@ export function mealIn(
 }
 
 const isDay = (value: unknown): value is DailyLedger =>
-  typeof value === 'object' && value !== null && 'meals' in value && 'localDate' in value;
+  isRecord(value) && 'meals' in value && 'localDate' in value;
 
 /** The day with the meal, as far as the phone has read it before. */
 export function rememberedDay(
@@ -27,7 +28,7 @@ export function rememberedDay(
 ): DailyLedger | undefined {
   const days = client
     .getQueriesData<unknown>({ queryKey: queryKeys.nutritionRoot })
-    .flatMap(([, data]) => [data, (data as { day?: unknown } | null | undefined)?.day])
+    .flatMap(([, data]) => [data, isRecord(data) ? data.day : null])
     .filter(isDay);
   return (
     days.find(({ meals }) => meals.some(({ id }) => id === mealId)) ??

@@ -1,8 +1,8 @@
 import { keyValueStore, readJson } from '@/platform/keyValueStore';
-import { createSharedState } from '@/platform/sharedState';
 import { DEVICE_RECORDS } from '@/session/deviceRecords';
 import { oneAtATime } from '@/session/oneAtATime';
 import { sessionScope, sessionScopeOf } from '@/session/sessionScope';
+import { knownPlates } from './knownPlates';
 import type { MealPhotoSubject } from './mealPhotoSubject';
 import { platesFolder, platesRoot } from './photoFolders';
 import { type KeptPlate, persistMealPhotoFiles, plateUris, purgeForeignPlates } from './plateFiles';
@@ -14,35 +14,6 @@ const FORMER_KEY = 'nutrition:meal-photos';
 
 /** Record and files change together, so everything here waits its turn. */
 const inTurn = oneAtATime();
-
-/** The plates that this session knows: this device's own, before its storage has answered, and those of the service. */
-const known = createSharedState<{ scope: string | null; own: PlatesByMeal; plates: PlatesByMeal }>({
-  scope: null,
-  own: {},
-  plates: {},
-});
-
-const ownPlates = (scope: string | null): PlatesByMeal =>
-  known.get().scope === scope ? known.get().own : NONE;
-
-export const knownPlates = {
-  subscribe: known.subscribe,
-  get: (scope: string | null): PlatesByMeal => (known.get().scope === scope ? known.get().plates : NONE),
-  own: ownPlates,
-  /** Those of this device, in place of what was known of the same meals. */
-  add(scope: string | null, plates: PlatesByMeal): void {
-    if (scope === null) return;
-    const own = { ...ownPlates(scope), ...plates };
-    known.set({ scope, own, plates: { ...knownPlates.get(scope), ...own } });
-  },
-  /** Those of the service. A meal whose photo is on this device keeps that one: it would change before one's eyes. */
-  addRemote(scope: string | null, plates: PlatesByMeal): void {
-    if (scope === null) return;
-    const own = ownPlates(scope);
-    known.set({ scope, own, plates: { ...knownPlates.get(scope), ...plates, ...own } });
-  },
-};
-const NONE: PlatesByMeal = {};
 
 const read = async (scope: string): Promise<PlatesByMeal> =>
   parsePlates(await readJson(KEY + scope), platesFolder(scope).files());
@@ -104,10 +75,7 @@ export async function rememberLoggedMealPhoto(
 /** The service replaced a meal by a new one, which has the same plates. */
 export async function moveLoggedMealPhoto(from: string, to: string): Promise<void> {
   if (from === to) return;
-  const scope = sessionScope.get();
-  const shown = knownPlates.get(scope)[from];
-  const isOwn = knownPlates.own(scope)[from] !== undefined;
-  if (shown) knownPlates[isOwn ? 'add' : 'addRemote'](scope, { [to]: shown });
+  knownPlates.follow(sessionScope.get(), from, to);
   await change('move plate', (plates) => {
     const moved = plates[from];
     return moved ? withNewestMeal(withoutMeal(plates, from), to, moved) : plates;

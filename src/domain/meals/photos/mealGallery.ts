@@ -1,6 +1,6 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { gallery } from '@/platform/gallery';
-import { keptState } from '@/session/keptState';
+import { keptState, useKeptState } from '@/session/keptState';
 
 /** Whether every shot of a meal also goes into the phone's gallery: 1 or 0. */
 const setting = keptState<0 | 1>('mealGallery', { initial: 0, parse: (stored) => (stored === 1 ? 1 : 0) });
@@ -33,7 +33,7 @@ export async function keepMealShotInGallery(uri: string): Promise<'off' | 'kept'
 
 /** The setting's switch. Turned on, it asks for the right to add pictures, and stays off without it. */
 export function useMealGallerySetting() {
-  const { value, ready } = useSyncExternalStore(setting.subscribe, setting.get);
+  const [value, update, ready] = useKeptState(setting);
   const [asking, setAsking] = useState(false);
   const [denied, setDenied] = useState(false);
 
@@ -42,7 +42,7 @@ export function useMealGallerySetting() {
     const allowed =
       on && (await quietly('ask for add-only access', () => gallery.requestAddOnlyAccess(), false));
     setDenied(on && !allowed);
-    setting.update(() => (allowed ? 1 : 0));
+    update(() => (allowed ? 1 : 0));
     setAsking(false);
   }
   return { enabled: value === 1, loading: asking || !ready, denied, setEnabled };

@@ -36,8 +36,8 @@ export function parsePlates(stored: unknown, files: readonly string[]): PlatesBy
   return Object.fromEntries(meals.filter(([, plates]) => plates.length > 0));
 }
 
-export const withoutMeal = (record: PlatesByMeal, ...mealIds: string[]): PlatesByMeal =>
-  Object.fromEntries(Object.entries(record).filter(([mealId]) => !mealIds.includes(mealId)));
+export const withoutMeal = (record: PlatesByMeal, gone: string): PlatesByMeal =>
+  Object.fromEntries(Object.entries(record).filter(([mealId]) => mealId !== gone));
 
 /** The meal as the newest of all; the oldest gives way to it. */
 export const withNewestMeal = (

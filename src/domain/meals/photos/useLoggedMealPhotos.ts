@@ -5,7 +5,8 @@ import { useSharedState } from '@/platform/sharedState';
 import { sessionScope } from '@/session/sessionScope';
 import { useSession } from '@/session/useSession';
 import { isMealId } from '../ledger/isMealId';
-import { knownPlates, readLoggedMealPhotos } from './keptPlates';
+import { readLoggedMealPhotos } from './keptPlates';
+import { knownPlates } from './knownPlates';
 import type { PlatesByMeal } from './storedPlates';
 
 /** What the service keeps of these meals; nothing when it can't be asked. */

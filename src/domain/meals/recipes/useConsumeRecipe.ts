@@ -19,7 +19,7 @@ const MOST_RETRIES = 2;
 export function useConsumeRecipe() {
   const { api } = useSession();
   const client = useQueryClient();
-  const { mutateAsync, ...log } = useMutation({
+  const { mutateAsync, data, isError, isPending } = useMutation({
     mutationKey: CONSUME_RECIPE_KEY,
     mutationFn: ({ optimistic, ...input }: RecipeLog) => api.mealDiscovery.consume(input),
     retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
@@ -42,5 +42,5 @@ export function useConsumeRecipe() {
 
   const consume = (recipe: Omit<RecipeLog, 'requestId'>) =>
     logOnce(recipe.recipeVersionId, (requestId) => mutateAsync({ ...recipe, requestId }));
-  return { ...log, consume };
+  return { consume, data, isError, isPending };
 }

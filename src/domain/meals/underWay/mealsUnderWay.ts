@@ -1,5 +1,6 @@
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
+import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
 import { stopAll } from '@/session/stopAll';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
@@ -14,12 +15,10 @@ export type PhotoUnderWay = Told & {
 type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
 export type MealUnderWay = PhotoUnderWay | SentenceUnderWay;
 
-const isMeal = (value: unknown): value is MealUnderWay => {
-  if (typeof value !== 'object' || value === null) return false;
-  const { requestId, kind, sentence, shots } = value as Partial<SentenceUnderWay & { shots: unknown }>;
-  if (typeof requestId !== 'string') return false;
-  return kind === 'text' ? typeof sentence === 'string' : Array.isArray(shots);
-};
+const isMeal = (value: unknown): value is MealUnderWay =>
+  isRecord(value) &&
+  typeof value.requestId === 'string' &&
+  (value.kind === 'text' ? typeof value.sentence === 'string' : Array.isArray(value.shots));
 
 export const parseMealsUnderWay = (stored: unknown): MealUnderWay[] | null =>
   Array.isArray(stored) ? stored.filter(isMeal) : null;

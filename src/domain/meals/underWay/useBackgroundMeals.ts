@@ -56,10 +56,11 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
   const meet = useEffectEvent((jobs: readonly JobState[]) => {
     const fresh = jobs.filter((job) => {
       const arrival = arrivalOf(job);
-      return arrival !== null && !seen.current.has(arrival);
+      if (arrival === null || seen.current.has(arrival)) return false;
+      seen.current.add(arrival);
+      return true;
     });
     if (fresh.length === 0) return;
-    for (const job of fresh) seen.current.add(arrivalOf(job) ?? '');
     const now = Date.now();
     setArrivedAt((known) => ({ ...Object.fromEntries(fresh.map(({ jobId }) => [jobId, now])), ...known }));
     for (const { jobId, mealId } of fresh) {

@@ -46,6 +46,21 @@ const DEADLINE_MS = 10_000;
 const isRecent = ({ lastActivityAt }: WorkoutSessionView): boolean =>
   Date.now() - Date.parse(lastActivityAt) < 3 * 60 * 60 * 1000;
 
+/** What stays as it is from the first set to the last. */
+export type RunningWorkout = Pick<
+  WorkoutSessionView,
+  'id' | 'kind' | 'startedAt' | 'planSessionTitle' | 'planSessionIndex' | 'replacesPlanSessionIndex'
+>;
+
+const runningWorkout = (session: WorkoutSessionView): RunningWorkout => ({
+  id: session.id,
+  kind: session.kind,
+  startedAt: session.startedAt,
+  planSessionTitle: session.planSessionTitle,
+  planSessionIndex: session.planSessionIndex,
+  replacesPlanSessionIndex: session.replacesPlanSessionIndex,
+});
+
 /** What a write hears when its workout has ended for good. */
 const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
 
@@ -55,6 +70,7 @@ const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
  */
 export function createLiveWorkout({ api, queryClient, isCurrent, listen }: SessionTools) {
   const shown = createSharedState<LiveRecord | undefined>(undefined);
+  const running = createSharedState<RunningWorkout | null | undefined>(undefined);
   const waiting = createSharedState<readonly WorkoutWrite[]>([]);
   const failures = createSharedState<readonly HeldFailure[]>([]);
   const device = keptWorkout();
@@ -283,6 +299,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     const session = painted && painted !== base ? withTotals(painted) : painted;
     const record = replaceEqualDeep(shown.get(), { session });
     shown.set(record);
+    running.set(replaceEqualDeep(running.get(), session && runningWorkout(session)));
     queryClient.setQueryData(queryKeys.workoutSession, record, hasLooked ? undefined : { updatedAt: 0 });
   }
 
@@ -327,6 +344,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   return {
     /** Undefined until something is known. */
     shown,
+    /** The same without what is done in it. */
+    running,
     /** What the service hasn't heard yet. */
     waiting,
     /** A slot's name for as long as it is shown: one that was just added gets another id meanwhile. */

@@ -1,23 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
 import { useFollowedState } from '@/platform/sharedState';
 import { queryKeys } from '@/session/query/queryKeys';
-import { useLiveWorkout } from './liveWorkout';
+import { type LiveWorkout, type RunningWorkout, useLiveWorkout } from './liveWorkout';
 
 /** A workout may go on, or end, on the trainee's other devices. */
 const LIVE_SESSION_REFETCH_MS = 20_000;
+
+const reading = ({ read, shown }: LiveWorkout, isRunning: boolean) => ({
+  queryKey: queryKeys.workoutSession,
+  queryFn: read,
+  // Something may have been done since the reading began.
+  structuralSharing: () => shown.get(),
+  refetchInterval: isRunning && LIVE_SESSION_REFETCH_MS,
+});
 
 /** The workout that runs now, with all that the trainee did to it; `data.session` is null while none does. */
 export function useActiveWorkoutSession(enabled = true) {
   const workout = useLiveWorkout();
   const data = useFollowedState(workout.shown);
-  const query = useQuery({
-    queryKey: queryKeys.workoutSession,
-    queryFn: workout.read,
-    // Something may have been done since the reading began.
-    structuralSharing: () => workout.shown.get(),
-    refetchInterval: data?.session ? LIVE_SESSION_REFETCH_MS : false,
-    enabled,
-  });
+  const query = useQuery({ ...reading(workout, Boolean(data?.session)), enabled });
   return {
     data,
     // Read one by one: whoever doesn't ask for them isn't drawn again at every reading.
@@ -32,4 +33,12 @@ export function useActiveWorkoutSession(enabled = true) {
     },
     refetch: query.refetch,
   };
+}
+
+/** For pages that lie under the workout: they aren't drawn again after every set. Null while none runs. */
+export function useRunningWorkout(): RunningWorkout | null | undefined {
+  const workout = useLiveWorkout();
+  const running = useFollowedState(workout.running);
+  useQuery({ ...reading(workout, Boolean(running)), notifyOnChangeProps: [] });
+  return running;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { mealTotals } from '@/domain/meals/day/mealTotals';
+import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { withReadingText } from '@/ui/kit/text/textScale';
@@ -28,7 +28,7 @@ export const LoggedMealDetails = withReadingText(({ meal, footHeight }: LoggedMe
     >
       <MealPageBody
         lead={<MealInsightLead {...meal} />}
-        values={<NutritionPanel estimated totals={mealTotals(items.length > 0 ? items : [meal])} />}
+        values={<NutritionPanel estimated totals={totalsOfMeal(meal)} />}
         items={
           items.length > 0 && (
             <MealPageItems>

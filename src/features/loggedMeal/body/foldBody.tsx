@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { mealTotals } from '@/domain/meals/day/mealTotals';
+import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
@@ -34,7 +34,7 @@ export function LoggedMealFoldBody({
   return (
     <MealPageBody
       lead={<MealInsightLead {...meal} pending={provenanceUnlanded(items)} />}
-      values={<MealMacroMap items={items} totals={totalsOf(meal)} />}
+      values={<MealMacroMap items={items} totals={totalsOfMeal(meal)} />}
       items={
         items.length > 0 && (
           <MealPageItems>
@@ -68,7 +68,3 @@ export function LoggedMealFoldBody({
     />
   );
 }
-
-/** A meal without items, as of a recipe, tells its totals itself. */
-const totalsOf = ({ items, calories, protein, carbs, fat }: LoggedMealView) =>
-  mealTotals(items.length > 0 ? items : [{ calories, protein, carbs, fat }]);

@@ -8,6 +8,7 @@ import { Button } from '@/ui/kit/press/button';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
+import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { portionToSave } from './portions';
 import { answered, beginTalk, type RatingTalk, shownStep, skipped } from './ratingTalk';
 import { RatingTranscript } from './ratingTranscript';
@@ -23,10 +24,8 @@ interface MealRatingSheetProps {
 
 /** After a meal the coach asks how it was, how full it made, and how much of it was eaten. */
 export function MealRatingSheet(props: MealRatingSheetProps) {
-  const { open } = props;
-  const [talks, setTalks] = useState({ open, count: 0 });
-  if (open !== talks.open) setTalks({ open, count: talks.count + (open ? 1 : 0) });
-  return <Talk key={talks.count} {...props} />;
+  const [openedAt] = useFreshOnOpen(props.open, Date.now);
+  return <Talk key={openedAt} {...props} />;
 }
 
 function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { Image, View, type ViewInstance } from 'react-native';
-import { mealTotals } from '@/domain/meals/day/mealTotals';
+import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
 import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/mealView';
 import { amountIn } from '@/domain/meals/words/nutrientWords';
 import { formatNumber, isolateLtr } from '@/session/format';
@@ -31,7 +31,7 @@ interface MealShareCardProps {
  */
 export function MealShareCard({ meal, photo, ref }: MealShareCardProps) {
   const { title, reportedLabel, insight, items } = meal;
-  const totals = mealTotals(items.length > 0 ? items : [meal]);
+  const totals = totalsOfMeal(meal);
   return (
     <View
       {...RTL_ATTRIBUTE}

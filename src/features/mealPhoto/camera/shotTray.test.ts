@@ -1,6 +1,6 @@
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { discardShots } from '@/domain/meals/photos/preparePhotos';
-import { createShotTray } from './shotTray';
+import { createShotTray, isFull } from './shotTray';
 
 jest.mock('@/domain/meals/photos/preparePhotos', () => ({
   discardShots: jest.fn(),
@@ -16,7 +16,7 @@ beforeEach(() => jest.mocked(discardShots).mockClear());
 test('holds four shots, each once, and deletes what it can’t hold', () => {
   const tray = createShotTray();
   for (const uri of ['a', 'b', 'b', 'c', 'd', 'e']) tray.add(shot(uri));
-  expect([held(tray), tray.isFull(), deleted()]).toEqual([['a', 'b', 'c', 'd'], true, ['e']]);
+  expect([held(tray), isFull(tray.shots.get()), deleted()]).toEqual([['a', 'b', 'c', 'd'], true, ['e']]);
   tray.remove('b');
   expect([held(tray), deleted()]).toEqual([
     ['a', 'c', 'd'],

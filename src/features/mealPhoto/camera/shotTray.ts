@@ -3,10 +3,13 @@ import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { discardShots, prepareAhead } from '@/domain/meals/photos/preparePhotos';
 import { createSharedState } from '@/platform/sharedState';
 
+export const isFull = (shots: readonly MealPhotoSubject[]): boolean => shots.length >= MEAL_PHOTO_MAX_IMAGES;
+
 /** The shots that the camera holds until they are sent. What it lets go, it deletes. */
 export function createShotTray() {
   const shots = createSharedState<readonly MealPhotoSubject[]>([]);
-  let isOpen = true;
+  /** Takes shots. */
+  const open = createSharedState(true);
   /** The flow has them now; they stay in view under it. */
   let isSent = false;
 
@@ -16,13 +19,12 @@ export function createShotTray() {
   };
   return {
     shots,
-    isOpen: () => isOpen,
-    isFull: () => shots.get().length >= MEAL_PHOTO_MAX_IMAGES,
+    open,
 
     add(shot: MealPhotoSubject): void {
       const held = shots.get();
       if (held.some(({ uri }) => uri === shot.uri)) return;
-      if (!isOpen || held.length >= MEAL_PHOTO_MAX_IMAGES) discardShots([shot]);
+      if (!open.get() || isFull(held)) discardShots([shot]);
       else {
         shots.set([...held, shot]);
         prepareAhead(shot);
@@ -37,24 +39,24 @@ export function createShotTray() {
 
     /** Hands the shots over, once; nothing when there are none. */
     send(): readonly MealPhotoSubject[] {
-      if (!isOpen) return [];
+      if (!open.get()) return [];
       const sent = shots.get();
       if (sent.length > 0) {
-        isOpen = false;
+        open.set(false);
         isSent = true;
       }
       return sent;
     },
 
     close(): void {
-      isOpen = false;
+      open.set(false);
       empty();
     },
 
     /** For other shots. */
     reopen(): void {
       empty();
-      isOpen = true;
+      open.set(true);
       isSent = false;
     },
   };

@@ -16,7 +16,7 @@ import { showToast } from '@/session/shell/toasts';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import type { MealCameraMode, Size } from './frameShapes';
 import { pickShots } from './pickShots';
-import { createShotTray } from './shotTray';
+import { createShotTray, isFull } from './shotTray';
 import { takeShot } from './takeShot';
 import { useCameraAccess } from './useCameraAccess';
 
@@ -46,19 +46,21 @@ export function useMealCamera() {
   }
   const [tray] = useState(createShotTray);
   const shots = useSharedState(tray.shots);
+  const isOpen = useSharedState(tray.open);
   useEffect(() => () => tray.close(), [tray]);
   const leave = useLeaveAfterFlow();
 
   async function take(): Promise<void> {
-    if (!camera.current || shooting || tray.isFull()) return;
+    if (!camera.current || shooting || isFull(shots)) return;
     setShooting(true);
     try {
       const shot = await takeShot(camera.current, preview.current, mode);
       tray.add(shot);
-      if (tray.isOpen() && (await keepMealShotInGallery(shot.uri)) === 'failed') tellFailure('galleryFailed');
+      if (tray.open.get() && (await keepMealShotInGallery(shot.uri)) === 'failed')
+        tellFailure('galleryFailed');
     } catch (error) {
       console.error('[trainee/meal-camera] shot failed', error);
-      if (tray.isOpen()) tellFailure('shotFailed');
+      if (tray.open.get()) tellFailure('shotFailed');
     }
     setShooting(false);
   }
@@ -67,7 +69,7 @@ export function useMealCamera() {
     try {
       for (const shot of await pickShots()) tray.add(shot);
     } catch (error) {
-      if (!tray.isOpen()) return;
+      if (!tray.open.get()) return;
       console.error('[trainee/meal-capture] library failed', error);
       tellFailure('libraryFailed');
     }
@@ -79,8 +81,8 @@ export function useMealCamera() {
     /** The camera is open: not while a meal is read or another page lies over it, which would cost battery. */
     looks,
     shots,
-    isOpen: tray.isOpen(),
-    full: tray.isFull(),
+    isOpen,
+    full: isFull(shots),
     flash,
     mode,
     setMode,

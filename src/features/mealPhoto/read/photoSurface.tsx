@@ -9,12 +9,7 @@ import { MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
 import { onWholePhoto } from '@/ui/meal/plateWindow';
 import { MealPhotoClarifyCard } from '../clarify/clarifyCard';
 import { useClarifyStage } from '../clarify/useClarifyStage';
-import {
-  MealPhotoOutcome,
-  MealPhotoOutcomeActions,
-  type UnreadPhase,
-  useOutcomeWords,
-} from '../review/outcome';
+import { MealPhotoOutcome, MealPhotoOutcomeActions, useOutcomeWords } from '../review/outcome';
 import { platesOf } from '../review/plates';
 import type { MealPhotoReview } from '../review/useMealPhotoReview';
 import { MealPhotoPlate, type PlateScan } from './mealPlate';
@@ -87,7 +82,7 @@ export function MealPhotoSurface({ review, handOver, onNewPhoto }: MealPhotoSurf
             itemGrams={asked?.grams ?? null}
           />
         ) : (
-          unread && <MealPhotoOutcome flow={unread satisfies UnreadPhase} words={words} />
+          unread && <MealPhotoOutcome flow={unread} words={words} />
         )}
       </Sheet>
     </View>

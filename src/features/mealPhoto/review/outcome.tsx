@@ -10,7 +10,7 @@ import { SheetInput } from '@/ui/kit/sheets/sheetInput';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
 
-export type UnreadPhase = RefusedPhase | FailedPhase;
+type UnreadPhase = RefusedPhase | FailedPhase;
 
 /** The trainee's words about a photo that was refused; they begin as the note that went with it. */
 export function useOutcomeWords(flow: UnreadPhase | null) {
