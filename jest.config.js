@@ -9,10 +9,15 @@ const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
   pattern.replace('(?!', '(?!@orpc/|@rn-primitives/|uniwind|phosphor-react-native|'),
 );
 
+const SCRIPTS = '\\.[jt]sx?$';
+const [babel, options] = preset.transform[SCRIPTS];
+// Components are tested as they run: what the compiler remembers between two drawings, a test would read anew.
+const compiled = [babel, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
+
 module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-reanimated/jest/resolver',
-  transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
+  transform: { ...preset.transform, [SCRIPTS]: compiled, '\\.mjs$': compiled },
   transformIgnorePatterns,
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/src/testing/setUp.ts'],
   moduleNameMapper: {

@@ -13,10 +13,11 @@ jest.mock('@/session/analytics/tracker', () => ({
 }));
 jest.mock('@/app/splash/splashGate', () => {
   const { View } = jest.requireActual<typeof import('react-native')>('react-native');
-  const SplashGate = ({ ready, ...rest }: { ready: boolean }) => (
-    <View testID={ready ? 'uncovered' : 'covered'} {...rest} />
-  );
-  return { SplashGate };
+  return {
+    SplashGate: ({ ready, ...rest }: { ready: boolean }) => (
+      <View testID={ready ? 'uncovered' : 'covered'} {...rest} />
+    ),
+  };
 });
 
 type BoundaryProps = ComponentProps<typeof LaunchBoundary>;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, ScrollView } from 'react-native';
 import { TopInsetOverride } from '@/ui/chrome/stableInsets';
 import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 
 /** Value of the chat's parameter `over`: it opens as a sheet, and the workout session stays in sight behind it. */
 export const CHAT_OVER_SESSION = 'session';

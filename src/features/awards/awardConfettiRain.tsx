@@ -1,8 +1,8 @@
 import { drawing } from '@/platform/drawing';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { SHEET_INSET, SHEET_TOP_INSET } from '@/ui/kit/sheets/sheetMetrics';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { confettiEnterMs, ENTER_FADE, useEnterAfter } from './entrance';
 import { RAIN_BAND_HEIGHT } from './rain/rainDrops';
 

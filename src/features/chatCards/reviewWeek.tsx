@@ -11,8 +11,8 @@ import { WEEKDAYS } from '@/contracts/intake/limits';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { foodDayLabel, trainingDayLabel, unplacedSessionLine } from './reviewWords';
 

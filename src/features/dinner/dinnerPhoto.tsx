@@ -2,8 +2,8 @@ import { useWindowDimensions, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { bubbleMaxWidth } from '@/ui/chat/chatMetrics';
 import { Message } from '@/ui/chat/message';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 const HEIGHT = 220;
 const SHARE = 0.72;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { SilentVideo } from '@/platform/silentVideo';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface LoopingVideoProps {
   /** A bundled video. */

@@ -13,10 +13,10 @@ import { type TextInputInstance, View } from 'react-native';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { CONTROL_DIRECTIONS, type Direction } from '@/ui/kit/controlDirection';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Input } from '@/ui/kit/input';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 

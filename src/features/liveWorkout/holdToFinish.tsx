@@ -13,12 +13,12 @@ import { Circle, Svg } from 'react-native-svg';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { assistedPress } from '@/ui/kit/press/assistedPress';
 import { holdHapticRamp, impactHeavy } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 
 export const HOLD_TO_FINISH_MS = 1000;

@@ -15,11 +15,11 @@ import { useKeyboardLift } from '@/ui/chrome/useKeyboardLift';
 import { COMPOSER_BOX_HEIGHT, COMPOSER_CONTROL_SIZE } from '@/ui/composer/composerMetrics';
 import { type ComposerHandle, ComposerRow } from '@/ui/composer/composerRow';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { Panel } from '@/ui/kit/panel';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useComposerSeat } from './useComposerSeat';
 

@@ -11,11 +11,12 @@ import { glyphLayoutStyle, normalizeOtpCode, OTP_LENGTH, resolveNextOtpValue } f
 import { useShake } from '@/ui/flow/useShake';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { notifyWarning } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { LTR_BIDI_ISOLATE_STYLE, TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
-import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/text/fontScale';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
 const CELLS = Array.from({ length: OTP_LENGTH }, (_, index) => index);

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { pressDelay } from '@/ui/kit/press/pressDelay';
 import { PRESS_ROW_DELAY_MS } from '@/ui/kit/press/pressRow';
 import { usePressDip } from '@/ui/kit/press/usePressDip';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface PrefacePressRowProps {
   height: number;

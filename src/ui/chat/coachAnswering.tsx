@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { CHAT_STREAM_STATUSES } from '@/contracts/chat/limits';
 import { t } from '@/session/i18n/t';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MessageResponse } from './markdown/messageResponse';
 import { Message } from './message';
 import { MessageContent } from './messageContent';

@@ -4,10 +4,10 @@ import { ScrollView, View } from 'react-native';
 import { LinearTransition } from 'react-native-reanimated';
 import { withUniwind } from 'uniwind';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { NO_TOUCHES } from '@/ui/kit/press/touches';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { NO_TOUCHES } from '@/ui/kit/press/touches';
 import { BidiText } from '@/ui/kit/text/bidiText';
-import { capFontScale, DECORATIVE } from '@/ui/kit/text/fontScale';
+import { capFontScale } from '@/ui/kit/text/fontScale';
 import { scales } from '@/ui/kit/theme/tokens';
 import { BUBBLE_PADDING_X, BUBBLE_PADDING_Y, BUBBLE_TAIL_WIDTH, bubbleMaxWidth } from './chatMetrics';
 import { type ChatSide, useChatColors } from './useChatColors';

@@ -9,8 +9,8 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { PRESS_SPRING } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 /** Started again with every step of the height: a curve that begins slowly would keep the content dark till the end. */
 const FADE = { duration: 140, easing: Easing.linear };

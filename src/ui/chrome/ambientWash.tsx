@@ -11,7 +11,7 @@ import {
 import { type AmbientArea, useAmbient } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { SCREEN_CONTENT_MAX_WIDTH } from '@/ui/kit/contentWidth';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import {

@@ -1,7 +1,7 @@
 import { Atlas, Canvas, type useRSXformBuffer } from '@shopify/react-native-skia';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { type ConfettiLook, confettiAtlas, confettiLooks } from './confettiAtlas';
 
 interface ConfettiFieldProps {

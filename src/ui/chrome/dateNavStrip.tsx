@@ -14,6 +14,7 @@ import {
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
@@ -21,7 +22,6 @@ import { impactLight, selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { HERO_OVERLAY_SURFACE } from './heroOverlay';

@@ -12,6 +12,7 @@ import {
 import { withUniwind } from 'uniwind';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import {
   HEADER_BOTH_LINES_MAX_FONT_SCALE,
   HEADER_CONTENT_GAP,
@@ -19,7 +20,6 @@ import {
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
 import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';

@@ -9,8 +9,8 @@ import {
 } from 'react-native-reanimated';
 import { useAmbient } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useMotionRests } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 const FAINT = 0.28;
 const HALF = { duration: 800, easing: Easing.inOut(Easing.quad) };

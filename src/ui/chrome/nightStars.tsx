@@ -11,8 +11,8 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { themeColor } from '@/ui/kit/theme/schemeColors';
 

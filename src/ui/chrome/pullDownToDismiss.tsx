@@ -12,9 +12,9 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { SNAP_SPRING } from '@/ui/kit/motion';
 import { impactMedium } from '@/ui/kit/press/haptics';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { DECELERATION, exitSpeed, type Rect, settlesAt } from './drawerGeometry';
 import { DrawerShrinkWindow } from './drawerShrinkWindow';
 import { useStableTopInset } from './stableInsets';

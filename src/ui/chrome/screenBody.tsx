@@ -9,7 +9,7 @@ import {
 import type { GestureResponderEvent, ViewStyle } from 'react-native';
 import type { AnimatedRef } from 'react-native-reanimated';
 import type { KeyboardAwareScrollViewProps } from '@/platform/keyboard';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { type ScreenScrollHandle, ScreenScrollView } from './screenScrollView';
 import type { ScrollEvent } from './useHeaderScroll';
 

@@ -10,9 +10,9 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import type { AmbientArea } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { NO_TOUCHES } from '@/ui/kit/press/touches';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { AmbientWash } from './ambientWash';
 import { type ScreenScrollHandle, ScreenScrollView } from './screenScrollView';
 import type { ScrollEvent } from './useHeaderScroll';

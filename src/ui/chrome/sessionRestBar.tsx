@@ -8,12 +8,12 @@ import type { RestContext } from '@/session/shell/rest';
 import type { RestCountdown } from '@/session/shell/restTimer';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Panel } from '@/ui/kit/panel';
 import { Button } from '@/ui/kit/press/button';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { BidiText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { SessionRestClock } from './sessionRestClock';
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
 import { GLASS_PILL_HEIGHT } from '@/ui/kit/press/glassPillButton';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { COMPOSER_AIR, COMPOSER_HEADER_HEIGHT } from './composerMetrics';
 

@@ -5,13 +5,13 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { t } from '@/session/i18n/t';
 import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { Input } from '@/ui/kit/input';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Panel } from '@/ui/kit/panel';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { useFilledCtaGreen } from '@/ui/kit/theme/useColors';
 import { ComposerHeader } from './composerHeader';

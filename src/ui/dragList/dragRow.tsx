@@ -22,10 +22,10 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { PRESS_SPRING, SNAP_SPRING } from '@/ui/kit/motion';
 import { impactMedium, selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import {
   type DragRoom,

@@ -10,9 +10,9 @@ import { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from '
 import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import {
   clampEffort,

@@ -9,9 +9,9 @@ import Animated, {
 import { CarouselDots } from './carouselDots';
 import { type CarouselTrack, nearestPage, offsetOf, progressAt } from './carouselTrack';
 import { cn } from './classList';
+import { DECORATIVE } from './decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from './direction';
 import { onceMounted } from './onceMounted';
-import { DECORATIVE } from './text/fontScale';
 import { useScrollSettled } from './useScrollSettled';
 
 const BANNER_CAROUSEL_GUTTER = 20;

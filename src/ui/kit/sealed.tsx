@@ -1,5 +1,5 @@
 import { View, type ViewProps } from 'react-native';
-import { DECORATIVE } from './text/fontScale';
+import { DECORATIVE } from './decorative';
 
 // `inert` is the browser's: it keeps the Tab key out as well.
 const SEALED = { ...DECORATIVE, inert: true };

@@ -5,12 +5,12 @@ import { AnimatedView } from './animatedViews';
 import { choiceState } from './choiceState';
 import { cn } from './classList';
 import { CONTROL_DIRECTIONS } from './controlDirection';
+import { DECORATIVE } from './decorative';
 import { SNAP_SPRING, useReducedMotionPref } from './motion';
 import { Panel } from './panel';
 import { selectionTick } from './press/haptics';
 import { Pressable } from './press/pressable';
 import { type SegmentedAppearance, SegmentLabel, type SegmentOption, useLabelFit } from './segmentedLabel';
-import { DECORATIVE } from './text/fontScale';
 
 // The thumb is opaque: it covers the labels at rest and carries its own.
 const LOOKS = {

@@ -2,7 +2,7 @@ import { use } from 'react';
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from './classList';
-import { DECORATIVE } from './text/fontScale';
+import { DECORATIVE } from './decorative';
 import { TextClassContext } from './text/text';
 
 const StyledIndicator = withUniwind(ActivityIndicator, {

@@ -10,8 +10,8 @@ import {
 } from 'react-native-reanimated';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useMotionRests } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 
 /** In a box of 16 by 16: a flame, and a smaller one cut out of its foot. */

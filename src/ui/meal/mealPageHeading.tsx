@@ -3,16 +3,12 @@ import { TextInput, type TextInputInstance, View } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
 import { HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Pressable } from '@/ui/kit/press/pressable';
-import {
-  APP_MAX_FONT_SCALE,
-  capFontScale,
-  DECORATIVE,
-  usesAccessibilityLayout,
-} from '@/ui/kit/text/fontScale';
+import { APP_MAX_FONT_SCALE, capFontScale, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 

@@ -3,12 +3,12 @@ import { type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'r
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { CarouselDots } from '@/ui/kit/carouselDots';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { blurPlaceholder } from '@/ui/kit/image/blurPlaceholder';
 import { onceMounted } from '@/ui/kit/onceMounted';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useScrollSettled } from '@/ui/kit/useScrollSettled';
 import type { PhotoBox } from './plateWindow';
 

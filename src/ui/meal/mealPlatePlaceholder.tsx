@@ -1,7 +1,7 @@
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { View } from 'react-native';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 /** In the place of a photo, for a meal that has none. */
 export const MealPlatePlaceholder = ({ height }: { height: number }) => (

@@ -5,7 +5,7 @@ import { t } from '@/session/i18n/t';
 import { AmbientWash } from '@/ui/chrome/ambientWash';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ShimmerText } from '@/ui/kit/text/shimmerText';
 import { Text } from '@/ui/kit/text/text';
 import { useBrandColor } from '@/ui/kit/theme/useColors';

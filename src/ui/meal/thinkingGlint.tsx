@@ -11,9 +11,9 @@ import {
 } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { useMotionRests } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
 
 const ROUND_MS = 2_600;

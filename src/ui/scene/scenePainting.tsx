@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { BlurImage, ExpoImage } from '@/ui/kit/image/blurImage';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { PICTURE_SETTLED_MS, useSceneMotion } from './sceneMotion';
 
 export interface PaintingFrame {

@@ -1,6 +1,6 @@
 import { Image, View } from 'react-native';
 import { t } from '@/session/i18n/t';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Text } from '@/ui/kit/text/text';
 import { traineeColor } from '@/ui/kit/theme/schemeColors';
 

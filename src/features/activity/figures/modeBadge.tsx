@@ -4,8 +4,8 @@ import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpl
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { View } from 'react-native';
 import type { ActivityMode } from '@/domain/walks/activityModes';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon, type IconProps } from '@/ui/kit/icon';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 const GLYPHS: Record<ActivityMode, Glyph> = {
   walk: PersonSimpleWalkIcon,

@@ -7,12 +7,12 @@ import { t } from '@/session/i18n/t';
 import { HeaderShell } from '@/ui/chrome/headerShell';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
 import { usePressMeant } from '@/ui/chrome/usePressMeant';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { HEADER_BOTH_LINES_MAX_FONT_SCALE, HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 

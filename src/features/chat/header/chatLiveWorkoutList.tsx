@@ -5,10 +5,10 @@ import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movement
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
 const EASE = Easing.bezier(0.32, 0.72, 0, 1);

@@ -1,11 +1,11 @@
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { HEADER_CONTROL_TOP, HEADER_ROW_HEIGHT } from '@/ui/kit/headerMetrics';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
 import { barProgress } from './foldMaths';

@@ -9,9 +9,9 @@ import Animated, {
 import { useKeyboardOpen } from '@/ui/chrome/useKeyboardOpen';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_SETTLE_SPRING, MEAL_PAGE_SHEET_RADIUS } from '@/ui/meal/mealPage';
 import { barProgress } from './foldMaths';
 import type { LoggedMealFold } from './useLoggedMealFold';

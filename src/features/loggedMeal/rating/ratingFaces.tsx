@@ -5,12 +5,12 @@ import type { TextKey } from '@/texts/texts';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { choiceState } from '@/ui/kit/choiceState';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { IMAGE_CATALOG } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import type { Rating } from './ratingTalk';
 

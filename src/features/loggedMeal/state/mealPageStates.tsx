@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Button } from '@/ui/kit/press/button';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { StateMessage } from '@/ui/kit/stateMessage';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_HERO_HEIGHT, MEAL_PAGE_SHEET_RADIUS } from '@/ui/meal/mealPage';
 
 /** The picture fades in over the place that was kept for it, unless it was in view already. */

@@ -5,12 +5,13 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { MEAL_NOTE_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { RTL_ATTRIBUTE, RTL_TEXT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_ICON_BUTTON_MIN_TAP_TARGET } from '@/ui/kit/press/roundControl';
-import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/text/fontScale';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 
 /** While the field makes room for its button. */
 const NOTE_RESHAPE_MS = 220;

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import type { MealPhotoSubject } from '@/domain/meals/photos/mealPhotoSubject';
 import { isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { SHOT_THUMBNAIL_CLASSNAME, SHOT_THUMBNAIL_SIZE, TEXT_ON_FEED } from '../feedChrome';
 

@@ -12,11 +12,11 @@ import { mealScanBeats, type ScanBeat, type ScanProgress } from '@/domain/meals/
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { READ_OUT } from '@/ui/kit/readOut';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { FeedScrim, SHOT_THUMBNAIL_CLASSNAME, TEXT_ON_FEED } from '../feedChrome';
 

@@ -6,9 +6,9 @@ import { View } from 'react-native';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { dishArtFor } from '@/domain/meals/day/dishArt';
 import { t } from '@/session/i18n/t';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { BlurImage } from '@/ui/kit/image/blurImage';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
 export const DISH_ICON: Record<RecommendedRecipe['kosherClass'], Glyph> = {

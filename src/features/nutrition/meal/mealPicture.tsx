@@ -3,11 +3,11 @@ import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { View } from 'react-native';
 import type { MealRow } from '@/domain/meals/day/mealRows';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { blurPlaceholder } from '@/ui/kit/image/blurPlaceholder';
 import { IMAGE_CATALOG } from '@/ui/kit/image/imageCatalog';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 function sourcesOf(picture: NonNullable<MealRow['picture']>) {
   const { source, blurhash } =

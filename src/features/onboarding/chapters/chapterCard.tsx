@@ -10,9 +10,9 @@ import {
 } from 'react-native-reanimated';
 import { BODY_TYPE_SCALE, TITLE_TYPE_SCALE } from '@/features/welcome/stations';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';

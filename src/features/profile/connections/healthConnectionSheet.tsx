@@ -3,10 +3,10 @@ import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { View } from 'react-native';
 import { useHealthConnectionActions } from '@/domain/walks/useHealthConnectionActions';
 import { t } from '@/session/i18n/t';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { HealthLogo } from '@/ui/kit/image/healthLogo';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface HealthConnectionSheetProps {
   open: boolean;

@@ -4,7 +4,7 @@ import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { effortShare } from '@/ui/effort/effortScale';
 import { EFFORT_THUMB, EffortSlider } from '@/ui/effort/effortSlider';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { scales } from '@/ui/kit/theme/tokens';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { DEMAND_SCALE, demandLabel, demandToStep, stepToDemand } from './demandWords';

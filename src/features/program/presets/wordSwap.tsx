@@ -7,8 +7,8 @@ import {
   staggerLifetimeMs,
 } from '@/ui/chrome/staggeredLetters';
 import { StaggeredText } from '@/ui/chrome/staggeredText';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
 /** Until the word that leaves is surely gone. */

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { drawing } from '@/platform/drawing';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Text } from '@/ui/kit/text/text';
 import { WAIT_SWAP_IN_MS } from './timeline';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { brandColor } from '@/ui/kit/theme/schemeColors';
 import { useBrandColor, useScheme } from '@/ui/kit/theme/useColors';

@@ -6,8 +6,8 @@ import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInset
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { useFade } from '@/ui/scene/useFade';

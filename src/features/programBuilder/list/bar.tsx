@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 
 /** A share of a whole, from 0 to 1. Nothing still leaves a dot. */
 export const Bar = ({ share }: { share: number }) => (

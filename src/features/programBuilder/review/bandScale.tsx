@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { BidiText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { TONES, type VolumeTone } from './tones';
 

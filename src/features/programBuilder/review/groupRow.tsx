@@ -6,11 +6,11 @@ import type { VolumeRow } from '@/domain/program/import/volumeBoard';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { TONES, toneFor, type VolumeTone } from './tones';
 

@@ -9,10 +9,10 @@ import {
 import type { WeightCardView, WeightPointView } from '@/domain/progress/bodyCards';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { bubbleTop, type ChartPoint, nearestPoint } from '../chart/linePoints';
 import { Sparkline, sparklinePoints } from '../chart/sparkline';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Polyline } from 'react-native-svg';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useBrandColor } from '@/ui/kit/theme/useColors';
 import { linePoints, pointsText } from './linePoints';
 

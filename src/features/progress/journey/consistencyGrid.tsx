@@ -15,8 +15,9 @@ import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { NumericText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
 

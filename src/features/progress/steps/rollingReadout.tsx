@@ -4,10 +4,11 @@ import { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 
 import { formatNumber } from '@/domain/progress/labels';
 import type { StepsReadout } from '@/domain/progress/stepsHero';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
-import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { ROLL_EASING_BEZIER } from '@/ui/kit/text/numberModel';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';

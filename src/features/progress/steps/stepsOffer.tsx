@@ -7,12 +7,12 @@ import { formatNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReduceTransparency } from '@/ui/kit/motion';
 import { Button } from '@/ui/kit/press/button';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
 

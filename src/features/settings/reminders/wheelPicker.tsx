@@ -4,10 +4,11 @@ import { type KeyDownEvent, Platform, ScrollView, type ScrollViewInstance, View 
 import { GestureDetector, useNativeGesture } from 'react-native-gesture-handler';
 import { useAnimatedRef } from 'react-native-reanimated';
 import { withUniwind } from 'uniwind';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { SheetBodyContext } from '@/ui/kit/sheets/sheetHeights';
 import { TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
-import { APP_MAX_FONT_SCALE, DECORATIVE } from '@/ui/kit/text/fontScale';
+import { APP_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';

@@ -15,11 +15,11 @@ import { NightStars } from '@/ui/chrome/nightStars';
 import { useFrameClock } from '@/ui/chrome/useFrameClock';
 import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { drift } from '@/ui/scene/landscape';
 
 /** From the mountains to the nearest ground: how far each rises into place, and sways, in points. */

@@ -9,11 +9,11 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { useMotionRests } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 import type { PaintingFrame } from '@/ui/scene/scenePainting';
 

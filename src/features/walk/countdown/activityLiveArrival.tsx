@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { EXIT } from './activityCountdown';
 
 const ARRIVAL_SCALE = 0.05;

@@ -11,7 +11,7 @@ import { LiveDot } from '@/ui/chrome/liveDot';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { AnimatedView } from '@/ui/kit/animatedViews';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
 import { CARD_BOTTOM, FINISH_ROOM, FinishControls } from './finishControls';

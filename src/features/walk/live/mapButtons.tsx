@@ -8,10 +8,10 @@ import { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from '
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 /** Of the buttons at the top, below the safe area. */
 export const HEADER_INSET = 24;

@@ -6,11 +6,11 @@ import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-
 import { scheduleOnRN } from 'react-native-worklets';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { SNAP_SPRING } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { isFar, OPEN_WIDTH, swipedTo, swipeEnd } from './swipeRules';
 

@@ -4,10 +4,10 @@ import { useAnimatedStyle, useDerivedValue, withSpring } from 'react-native-rean
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { ROW_OVERHANG } from '@/ui/dragList/dragRow';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { PRESS_SPRING } from '@/ui/kit/motion';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface RemoveBadgeProps {
   shown: boolean;

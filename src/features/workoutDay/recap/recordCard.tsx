@@ -7,9 +7,9 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { BidiText } from '@/ui/kit/text/bidiText';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { Text, TextClassContext } from '@/ui/kit/text/text';
 import { useBrandGradient } from '@/ui/kit/theme/useColors';
 

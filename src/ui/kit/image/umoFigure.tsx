@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { cn } from '../classList';
-import { DECORATIVE } from '../text/fontScale';
+import { DECORATIVE } from '../decorative';
 import { ExpoImage } from './blurImage';
 import { IMAGE_CATALOG } from './imageCatalog';
 

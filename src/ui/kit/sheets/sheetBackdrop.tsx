@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '../animatedViews';
+import { DECORATIVE } from '../decorative';
 import { Pressable } from '../press/pressable';
 import { NO_TOUCHES } from '../press/touches';
-import { DECORATIVE } from '../text/fontScale';
 
 const DIM_OPACITY = 0.25;
 /** From this position on, a sheet counts as up. */

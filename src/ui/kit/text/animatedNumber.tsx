@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AnimatedView } from '../animatedViews';
+import { DECORATIVE } from '../decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, LTR_TEXT_STYLE } from '../direction';
 import { useReducedMotionPref } from '../motion';
 import { READ_AS_ONE } from '../readAsOne';
 import { TABULAR_FIGURES_STYLE } from './bidiText';
-import { DECORATIVE } from './fontScale';
 import {
   DEFAULT_ANIMATED_NUMBER_DURATION_MS,
   DIGITS,

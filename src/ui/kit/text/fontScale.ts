@@ -8,12 +8,6 @@ const ACCESSIBILITY_LAYOUT_MIN_FONT_SCALE = 1.4;
 /** The cap of hero figures, pills and coloured panels. */
 export const HERO_MAX_FONT_SCALE = 1.6;
 
-/** Hides a decorative view and all it holds from screen readers. */
-export const DECORATIVE = {
-  'aria-hidden': true,
-  importantForAccessibility: 'no-hide-descendants',
-} as const;
-
 export const maxFontScale = (surface: TextSurface): number =>
   surface === 'reading' ? READING_MAX_FONT_SCALE : APP_MAX_FONT_SCALE;
 

@@ -2,8 +2,8 @@ import { type ComponentType, memo, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 import { pushAt, slideAt, type WordChange } from '../model/slide';
 import type { PagerMotion } from '../pager/pagerMotion';
 

@@ -2,7 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
-import { DECORATIVE, HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
+import { DECORATIVE } from '@/ui/kit/decorative';
+import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { useScheme, useTraineeColor } from '@/ui/kit/theme/useColors';
 

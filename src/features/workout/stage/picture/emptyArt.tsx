@@ -1,8 +1,8 @@
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { View } from 'react-native';
 import { AmbientWash } from '@/ui/chrome/ambientWash';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 /** The ground of an exercise without a picture. */
 export const EmptyArt = () => (

@@ -13,9 +13,9 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { ValueSpec } from '@/domain/workout/sets/setValues';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
+import { DECORATIVE } from '@/ui/kit/decorative';
 import { SNAP_SPRING } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
-import { DECORATIVE } from '@/ui/kit/text/fontScale';
 
 interface ValueRulerProps {
   value: number;
