@@ -25,15 +25,15 @@ const drawnWeights = () => ({
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   if (api.env('test')) return { presets: ['babel-preset-expo'], plugins: [importByRequire] };
-  if (!isWeb) return { presets: ['babel-preset-expo'] };
+  const plugins = [
+    drawnWeights,
+    // While the app is being worked on, all texts and pictures are there at once.
+    ...(api.env('production') ? ['./scripts/bringAlong.cjs'] : []),
+  ];
+  if (!isWeb) return { presets: ['babel-preset-expo'], plugins };
   // Phones take the source of what animates as text, too, for a thread of its own. A browser has no use for it.
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    plugins: [
-      ['react-native-worklets/plugin', { omitNativeOnlyData: true }],
-      drawnWeights,
-      // While the app is being worked on, all texts and pictures are there at once.
-      ...(api.env('production') ? ['./scripts/bringAlong.cjs'] : []),
-    ],
+    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }], ...plugins],
   };
 };

@@ -1,3 +1,4 @@
+const { readdirSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
@@ -10,6 +11,20 @@ const config = getDefaultConfig(__dirname);
 config.cacheVersion = version;
 // Hebrew letters as they are, not as numbers that take three times their room.
 config.transformer.minifierConfig.output.ascii_only = false;
+/** Everything passes through these, thousands of times a screen: a phone reads them whole. */
+const HOT = ['react-native-worklets/src', '@tanstack/query-core/build/modern'];
+const hotFiles = HOT.flatMap((name) => {
+  const folder = join(__dirname, 'node_modules', name);
+  return readdirSync(folder, { recursive: true }).map((file) => [join(folder, file), true]);
+});
+// All other files it reads when something of them is first used, as React Native's own settings have it: the first screen
+// needs half of them. A browser has fetched no more than it needs.
+config.transformer.getTransformOptions = async (_entries, { platform }) => ({
+  transform: {
+    experimentalImportSupport: true,
+    inlineRequires: platform === 'android' && { blockList: Object.fromEntries(hotFiles) },
+  },
+});
 
 const script = (name) => ({ type: 'sourceFile', filePath: join(__dirname, 'scripts', name) });
 
@@ -19,10 +34,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'radash') return { type: 'empty' };
   if (name.startsWith('semver/')) return script('never.cjs');
   if (name.endsWith('/modules/useLocale')) return script('steadyLocale.cjs');
-  if (platform === 'web') {
-    if (name === 'culori') return script('colors.mjs');
-    if (isLeftOut(context.originModulePath, name)) return script('unused.cjs');
-  }
+  if (name === 'culori') return script(platform === 'web' ? 'colors.mjs' : 'phoneColors.mjs');
+  if (platform === 'web' && isLeftOut(context.originModulePath, name)) return script('unused.cjs');
   // Some packages import it and some require it, which would bring it twice.
   if (name === 'three')
     return { type: 'sourceFile', filePath: join(__dirname, 'node_modules/three/build/three.module.js') };

@@ -24,9 +24,9 @@ const pictures = [
 ].map(([, id, file, blurhash]) => ({ id, file: join(dirname(CATALOGUE), file), blurhash }));
 
 /**
- * A browser fetches the app page by page. Each file brings along the texts whose keys stand in it, and the pictures whose
- * ids do, so that the first screen waits for its own only. They are found by what stands in one literal: the first two
- * levels of a key, and an id or its beginning.
+ * A browser fetches the app page by page, and a phone reads it so. Each file brings along the texts whose keys stand in it,
+ * and the pictures whose ids do, so that the first screen waits for its own only. They are found by what stands in one
+ * literal: the first two levels of a key, and an id or its beginning.
  */
 module.exports = ({ template, types }) => ({
   visitor: {

@@ -52,6 +52,7 @@ async function settle({ texts }: Phone): Promise<void> {
 /** Everything on the screen is pulled at, too: what a phone can't do while it follows a finger, a browser hides. */
 async function isSound(phone: Phone, where: string): Promise<void> {
   await settle(phone);
+  assert.doesNotMatch(phone.texts().join('\n'), /^[a-z]+:\w+\./m, `${where} lacks a text`);
   phone.touchAll();
   await rest(250);
   assert.deepEqual(phone.problems.splice(0), [], where);

@@ -5,13 +5,12 @@ export function useWhenIdle<Args extends unknown[]>(
   work: (...args: Args) => Promise<void>,
 ): (...args: Args) => Promise<void> {
   const isUnderWay = useRef(false);
+  const begin = async (...args: Args) => work(...args);
   return async (...args) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
-    try {
-      await work(...args);
-    } finally {
+    await begin(...args).finally(() => {
       isUnderWay.current = false;
-    }
+    });
   };
 }

@@ -1,4 +1,5 @@
-import { texts } from './texts';
+/** The texts by their keys: those that the files read so far have brought (scripts/bringAlong.cjs). */
+export const stored: Record<string, string | undefined> = {};
 
-/** The texts by their keys: all of them on a phone, in a browser those that its pages have brought. */
-export const stored: Record<string, string | undefined> = texts;
+// While the app is being worked on, all of them are there at once.
+if (process.env.NODE_ENV !== 'production') Object.assign(stored, require('./texts').texts);

@@ -9,5 +9,9 @@ type Reading = {
   deviceDate: string;
 };
 
-export type WeighIn = Reading & { valueKg: number };
+export type WeighIn = Reading & {
+  valueKg: number;
+  /** No scales said so: the trainee told it in the interview. */
+  isTold?: true;
+};
 export type Measurement = Reading & { site: TraineeMeasurementSite; valueCm: number };

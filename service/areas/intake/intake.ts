@@ -8,7 +8,7 @@ import { completeIntake, passStep } from './intakeSteps';
 /** The weight that the interview asked for begins the line, and the next weigh-in sets out from it. */
 function weighAsAnswered(trainee: Trainee): void {
   const told = trainee.answers.b03?.weightKg;
-  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told);
+  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told).isTold = true;
 }
 
 export const consent = {

@@ -1,18 +1,19 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
 import type { Trainee } from '../../trainee';
+import { mentions, stemOf } from './foodWords';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 /** Something that a trainee doesn't eat, and the dishes that it rules out. */
 type Avoided = { label: string; isIn: (recipe: BookRecipe) => boolean };
 
 /** An allergy may be told in a sentence that names what must not be in there. */
-export const mentions = ({ nameHe, ingredients, allergens }: BookRecipe, word: string): boolean =>
-  [nameHe, ...ingredients.map(({ labelHe }) => labelHe), ...allergens].some((text) => text.includes(word)) ||
-  allergens.some((allergen) => word.includes(allergen));
+const holds = (recipe: BookRecipe, word: string): boolean =>
+  mentions(recipe, word) ||
+  recipe.allergens.some((allergen) => allergen.includes(word) || word.includes(stemOf(allergen)));
 
 const anyOf = (label: string, ...words: string[]): Avoided => ({
   label,
-  isIn: (recipe) => [label, ...words].some((word) => mentions(recipe, word)),
+  isIn: (recipe) => [label, ...words].some((word) => holds(recipe, word)),
 });
 
 /** A dish that doesn't say that it suits a diet is taken not to. */
@@ -48,8 +49,8 @@ const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, Avoided> = {
   potatoes: anyOf('תפוחי אדמה'),
   pasta: anyOf('פסטה'),
   bread: anyOf('לחם', 'פיתה'),
-  oats: anyOf('שיבולת שועל'),
-  legumes: anyOf('עדשים', 'חומוס', 'שעועית'),
+  oats: anyOf('שיבולת שועל', 'גרנולה'),
+  legumes: anyOf('קטניות', 'עדשים', 'חומוס', 'שעועית'),
   nuts: anyOf('אגוזים', 'שקדים'),
   vegetables: anyOf('ירקות'),
   fruit: anyOf('פירות', 'בננה'),

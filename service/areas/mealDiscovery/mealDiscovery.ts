@@ -5,6 +5,7 @@ import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
 import { avoidedBy } from './avoided';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
+import { stemOf } from './foodWords';
 import { recipeOf } from './recipeBook';
 import { pictured } from './recipePictures';
 import { occasionOf, recommendedFor, remainingOf, suitableFor } from './recommend';
@@ -28,9 +29,6 @@ const todaySuggestions = procedures.todaySuggestions.handler(({ context: { train
 
 /** Nobody names them, and every kitchen has them. */
 const STAPLES = ['שמן', 'שום', 'לימון', 'מים'];
-
-/** "עגבנייה" is at home for who needs "עגבניות": endings don't count. */
-const stemOf = (food: string): string => food.slice(0, Math.max(3, food.length - 2));
 
 const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, origin } }) => {
   const { items, exclude = [], maxMinutes } = input;

@@ -11,6 +11,10 @@ test.each<[Partial<TraineeN01Answers>, string[]]>([
   [{ exclusions: ['vegan'] }, [LENTILS, HUMMUS, PEANUT_BUTTER]],
   [{ exclusions: ['vegan', 'nut_allergy'] }, [LENTILS, HUMMUS]],
   [{ exclusions: ['vegan', 'nut_allergy'], customExclusions: ['אלרגיה לשומשום'] }, [LENTILS]],
+  [
+    { exclusions: ['vegetarian', 'dairy_allergy'], customExclusions: ['ביצה'] },
+    [LENTILS, HUMMUS, PEANUT_BUTTER],
+  ],
   [{ exclusions: ['vegan'], removedFoods: ['fruit', 'legumes'] }, []],
 ])('whoever answered %j is offered %j', async (answers, dishes) => {
   const { api, trainee } = signedInWith('joined');
@@ -18,6 +22,14 @@ test.each<[Partial<TraineeN01Answers>, string[]]>([
   trainee.answers.n01 = n01 && { ...n01, ...answers };
   const { recipes } = await api.mealDiscovery.recommendations({});
   expect(recipes.map(({ nameHe }) => nameHe).sort()).toEqual(dishes.sort());
+});
+
+test.each([
+  ['סלמון', ['סלמון בתנור עם ירקות']],
+  ['ללא גלוטן', []],
+])('a search for "%s" finds what is called so, not what it warns of', async (query, dishes) => {
+  const { recipes } = await signedInWith('joined').api.mealDiscovery.recommendations({ query });
+  expect(recipes.map(({ nameHe }) => nameHe)).toEqual(dishes);
 });
 
 test('a full day has dinner too', async () => {

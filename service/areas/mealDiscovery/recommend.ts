@@ -7,7 +7,8 @@ import { hourOf, todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
 import { targetsOf } from '../nutrition/targets';
-import { avoidedBy, mentions } from './avoided';
+import { avoidedBy } from './avoided';
+import { mentions } from './foodWords';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;

@@ -42,17 +42,39 @@ export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImport
   return { sessions, withdrawn };
 }
 
+type Sessions = WorkoutProgram['sessions'];
+
+const exercisesOf = ({ exercises }: Sessions[number]) =>
+  exercises.flatMap(({ prescribed }) =>
+    prescribed?.setKind === 'working' ? (prescribed.exerciseKey ?? []) : [],
+  );
+
+/**
+ * Which day of the programme each day of its changed copy was, since days may have gone: the one that has most of its
+ * exercises, or else the one in its place; -1 for none.
+ */
+export const daysBefore = (sessions: Sessions, { program }: Plan): number[] =>
+  sessions.map((session, day) => {
+    const now = exercisesOf(session);
+    const inCommon = program.sessions.map(
+      (one, place) => exercisesOf(one).filter((key) => now.includes(key)).length + (place === day ? 0.5 : 0),
+    );
+    const most = Math.max(...inCommon);
+    return most > 0 ? inCommon.indexOf(most) : -1;
+  });
+
 /**
  * The days of a changed copy with what a draft can't tell: their warm-ups, the sets that lead up to an exercise, and
  * times that are longer than a draft's.
  */
-export const withPreparation = (
-  sessions: WorkoutProgram['sessions'],
-  { program }: Plan,
+export function withPreparation(
+  sessions: Sessions,
+  plan: Plan,
   candidates: readonly ProgramImportCandidate[],
-): WorkoutProgram['sessions'] =>
-  sessions.map((session, day) => {
-    const before = program.sessions[day]?.exercises ?? [];
+): Sessions {
+  const days = daysBefore(sessions, plan);
+  return sessions.map((session, day) => {
+    const before = plan.program.sessions[days[day] ?? -1]?.exercises ?? [];
     const ofKind = (kind: string, { prescribed }: Exercise) =>
       before.filter(
         (line) =>
@@ -70,3 +92,4 @@ export const withPreparation = (
     ];
     return { ...session, exercises, estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))) };
   });
+}

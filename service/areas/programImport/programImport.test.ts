@@ -181,6 +181,33 @@ test('a changed copy is the same programme: its warm-ups, its names and what was
   );
 });
 
+test('without one of its days, the programme has the others as they were, and what was done of them', async () => {
+  const { api } = signedInWith('joined', 'trained');
+  const days = async () => {
+    const { program } = await api.training.current({});
+    return program?.sessions.map(({ exercises, completion }) => [
+      completion.state,
+      ...exercises.map(({ prescriptionText, name }) => `${name} ${prescriptionText}`),
+    ]);
+  };
+  const [done, ...others] = (await days()) ?? [];
+  expect(done?.[0]).toBe('completed');
+  const leaveOut = async (sessionIndex: number) => {
+    const { import: copy } = await api.programImport.start({
+      sourceKind: 'manual',
+      authority: 'user_self_created',
+      fromActivePlan: true,
+    });
+    const { importId } = copy;
+    await api.programImport.fix({ importId, fix: { kind: 'removeSession', sessionIndex } });
+    await api.programImport.confirm({ importId });
+  };
+  await leaveOut(1);
+  expect(await days()).toEqual([done, others[1]]);
+  await leaveOut(0);
+  expect(await days()).toEqual([others[1]]);
+});
+
 test('weeks before one’s own programme can be looked at', async () => {
   const { api, importId, fix, add } = await build('joined', 'trained');
   await fix({ kind: 'addSession', rawTitle: 'שלי' });

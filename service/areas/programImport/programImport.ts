@@ -9,8 +9,9 @@ import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { checkPlan } from '../training/planChecks';
 import { replacePlan, requestOf, revisePlan, storedBasis } from '../training/programs';
+import { moveWorkouts } from '../training/trainingWeek';
 import { liveWorkout } from '../workoutSession/workouts';
-import { copyOfPlan, withPreparation } from './copyOfPlan';
+import { copyOfPlan, daysBefore, withPreparation } from './copyOfPlan';
 import { isPaired, sessionsOf, settled } from './draft';
 import { FixRefused, withFix } from './fixes';
 import { readProgram, TEXT_OF_PHOTOS } from './readProgram';
@@ -160,8 +161,10 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
   const { plan } = trainee.training;
   const source = open.madeFrom ? ('user_edited' as const) : ('imported' as const);
   const changes = { sessions, source, advisories };
-  // With as many days as before it is the same programme, and what was done of it this week stays done.
-  const isSame = plan && open.madeFrom && plan.program.sessions.length === sessions.length;
+  const days = plan && open.madeFrom ? daysBefore(sessions, plan) : null;
+  if (days) moveWorkouts(trainee, days);
+  // With the same days as before it is the same programme.
+  const isSame = plan && days?.join() === [...plan.program.sessions.keys()].join();
   const weeklySummary = summaryOf(sessions.map(({ title }) => title));
   const planId = isSame
     ? revisePlan(trainee, plan, { ...changes, weeklySummary })

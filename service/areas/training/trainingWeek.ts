@@ -43,6 +43,18 @@ function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): 
   return isOfPlan && index !== null && index < plan.program.sessions.length ? index : null;
 }
 
+/** Sessions have come to other places, or gone, and their workouts with them. `before`: which one each of them was. */
+export function moveWorkouts(trainee: Trainee, before: readonly number[]): void {
+  for (const workout of trainee.workouts) {
+    const index = sessionIndexOf(trainee, workout);
+    if (index === null) continue;
+    const place = before.includes(index) ? before.indexOf(index) : null;
+    const { session } = workout;
+    if (session.replacesPlanSessionIndex == null) session.planSessionIndex = place;
+    else session.replacesPlanSessionIndex = place;
+  }
+}
+
 export const workoutsOfWeek = (trainee: Trainee, weekStart: string): Workout[] =>
   finishedWorkouts(trainee).filter(({ localDate }) => weekStartOf(localDate) === weekStart);
 

@@ -6,7 +6,7 @@ import type {
   ProgramTemplateReason,
 } from '@/contracts/training/rationale';
 import { copyTable } from '@/domain/words/copyTable';
-import { hebrewList } from '@/domain/words/hebrewList';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -57,7 +57,7 @@ const regionOf = ({ evidence }: ProgramSlotConstraint): string | null =>
 
 function reasonLabel(reason: ProgramRejectionReason, regions: readonly string[]): string | null {
   return reason === 'protected_region' && regions.length > 0
-    ? t('training:program.constraintProtectedRegion', { region: hebrewList(regions) })
+    ? t('training:program.constraintProtectedRegion', { region: joinHebrew(regions) })
     : labelIn(REASONS, reason);
 }
 
@@ -95,5 +95,5 @@ export const sessionsOnDaysLine = (count: number, weekdays: readonly TraineeWeek
     : t('training:program.sessionsOnDays', {
         sessions: fmt(count),
         count,
-        days: hebrewList(weekdays.map((weekday) => PROGRAM_WEEKDAY_NAMES[weekday])),
+        days: joinHebrew(weekdays.map((weekday) => PROGRAM_WEEKDAY_NAMES[weekday])),
       });

@@ -1,6 +1,6 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { copyTable } from './copyTable';
-import { hebrewList } from './hebrewList';
+import { joinHebrew } from './joinHebrew';
 
 export const MUSCLE_FAMILIES = [
   'legs',
@@ -126,7 +126,7 @@ export function muscleFamilyOf({ primaryMuscles, substitutionGroup }: TrainedMus
 
 /** "רגליים, חזה וגב": always in the same order, however a workout mixes them. */
 export const muscleFamilyPhrase = (families: readonly MuscleFamily[]): string =>
-  hebrewList(
+  joinHebrew(
     MUSCLE_FAMILIES.filter((family) => families.includes(family)).map(
       (family) => MUSCLE_FAMILY_LABELS[family],
     ),

@@ -11,7 +11,7 @@ test('the words around a workout count as people do', () => {
     'מנוחה של 90 שניות אחרי הסט ',
   ]);
   expect([0, 1, 2].map(setsLogged)).toEqual(['עוד לא נרשמו סטים', 'נרשם סט אחד', 'נרשמו 2 סטים']);
-  expect([setsOf(0, 1), setsOf(1, 4)]).toEqual(['0 מתוך סט אחד', '1 מתוך 4 סטים']);
+  expect([setsOf(0, 1), setsOf(1, 4)]).toEqual(['סטים: 0 מתוך 1', '1 מתוך 4 סטים']);
   expect([planRepRange(10, 10), planRepRange(8, 12)]).toEqual(['10 חזרות', '8 עד 12 חזרות']);
   expect([lastTimeResult(4, null), lastTimeResult(2, 35)]).toEqual(['4 סטים', 'שני סטים · 35 דקות']);
   expect(finishLine(2, 6, '31:04', 1)).toBe('2 מתוך 6 תרגילים · 31:04 עד הסט האחרון · סט אחד');

@@ -6,7 +6,7 @@ const NAMING_ORDER = ['common', 'app', 'onboarding', 'gym', 'pages', 'today', 't
 let keyOfText = new Map<string, string>();
 let mapped = 0;
 
-/** In browsers there are more texts on every page. */
+/** There are more texts with every page. */
 function mapTexts(): Map<string, string> {
   const texts = Object.entries(stored);
   if (texts.length === mapped) return keyOfText;

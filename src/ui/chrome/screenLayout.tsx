@@ -67,6 +67,12 @@ export interface ScreenLayoutProps extends ScreenBodyProps {
   virtualizedList?: (shell: VirtualizedListShell) => ReactNode;
 }
 
+/** A component, so that the compiler sees that nothing scrolls while the page is drawn. */
+const OwnList = ({
+  draw,
+  ...shell
+}: VirtualizedListShell & { draw: NonNullable<ScreenLayoutProps['virtualizedList']> }) => draw(shell);
+
 /** The frame of every full screen: content that scrolls under a header and over a backdrop, above a dock. */
 export function ScreenLayout({
   children,
@@ -174,7 +180,12 @@ export function ScreenLayout({
           {backdrop}
           <ScreenScrollContext value={headerScroll.offsetY}>
             {virtualizedList ? (
-              virtualizedList({ contentContainerStyle, onScroll: trackScroll, refreshControl })
+              <OwnList
+                draw={virtualizedList}
+                contentContainerStyle={contentContainerStyle}
+                onScroll={trackScroll}
+                refreshControl={refreshControl}
+              />
             ) : (
               <BottomPullContext value={refreshFromBottom ? { pulling: refreshing, tint } : null}>
                 {refreshFromBottom ? (

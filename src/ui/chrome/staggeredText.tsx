@@ -59,7 +59,7 @@ export function StaggeredText({
   staggerMs = DEFAULT_STAGGER_STEP_MS,
   debounceMs = DEFAULT_STAGGER_DEBOUNCE_MS,
   fontSize,
-  travel = fontSize * TRAVEL_RATIO,
+  travel,
   alignment = 'start',
   unit = 'letter',
   accessibilityLabel,
@@ -68,7 +68,7 @@ export function StaggeredText({
   ...look
 }: StaggeredTextProps) {
   const committed = useCommitted(text, debounceMs);
-  const motion = { direction, durationMs, staggerMs, travel };
+  const motion = { direction, durationMs, staggerMs, travel: travel ?? fontSize * TRAVEL_RATIO };
   const letters = useLetters(committed, unit === 'word' ? splitWords : splitLetters, motion);
   const row = { alignment, look: { ...look, fontSize }, motion };
   return (

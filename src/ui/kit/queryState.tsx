@@ -36,7 +36,7 @@ export function QueryState({
   hasData,
   availability,
   flush = false,
-  placeholder = <Waiting />,
+  placeholder,
   grow = false,
   children,
 }: QueryStateProps) {
@@ -65,7 +65,12 @@ export function QueryState({
   return (
     <View className={cn('gap-3', grow && 'grow')}>
       {refetchError && <StaleNotice flush={flush} />}
-      <LoadingSwap fill loading={loading} skeleton={placeholder} className={grow ? 'grow' : undefined}>
+      <LoadingSwap
+        fill
+        loading={loading}
+        skeleton={placeholder ?? <Waiting />}
+        className={grow ? 'grow' : undefined}
+      >
         {children}
       </LoadingSwap>
     </View>

@@ -13,7 +13,7 @@ const tell = (seen: SeenFood[], more = {}) =>
 test('a reading is told as far as it has come', () => {
   expect(tell([])).toEqual(['התמונה אצלנו']);
   const eggs = food('ביצה', { count: 2, labelPlural: 'ביצים' });
-  expect(tell([food('אורז'), food('סלט'), eggs])[1]).toBe('רואים אורז, סלט ו-2 ביצים');
+  expect(tell([food('אורז'), food('סלט'), eggs])[1]).toBe('רואים אורז, סלט ו־2 ביצים');
   const unsure = food('רוטב', { certainty: 'unsure' });
   expect(tell([food('אורז'), unsure])[1]).toBe('רואים אורז ועוד משהו שבודקים');
   expect(tell([unsure])[1]).toBe('רואים משהו אחד, ובודקים מה זה');

@@ -1,6 +1,6 @@
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 import { countedFoodName } from '../amounts/itemAmounts';
-import { joinHebrew } from '../words/joinHebrew';
 import type { SeenFood } from './flowPhases';
 
 /** What is told of a reading, in the order in which it happens. */

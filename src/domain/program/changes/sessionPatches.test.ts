@@ -106,4 +106,24 @@ test('a workout that has ended runs nowhere in the day any more', () => {
   );
   expect(over.todayTraining?.state).toBe('completed_partial');
   expect(over.trainingHistory?.entries).toMatchObject([{ status: 'completed_partial', workingSetCount: 3 }]);
+  expect(over.program?.sessions[1]?.completion).toMatchObject({
+    state: 'completed_partial',
+    attemptSessionId: id,
+  });
+});
+
+test.each([
+  ['a missed session that is made up for on a day of rest counts for today', 5, TODAY, 'completed'],
+  ['who ends a workout without a set hasn’t trained', 0, TODAY, 'rest'],
+  ['what is said later of an earlier day’s workout leaves today alone', 5, '2026-02-24', 'rest'],
+])('%s', (_, workingSetCount, day, state) => {
+  const workout = sampleWorkout({
+    status: 'completed',
+    planSessionTitle: 'א',
+    planSessionIndex: 0,
+    workingSetCount,
+    startedAt: new Date(`${day}T12:00:00`).toISOString(),
+  });
+  const over = withWorkoutOver(training('missed_unresolved', {}), workout);
+  expect(over.todayTraining?.state).toBe(state);
 });

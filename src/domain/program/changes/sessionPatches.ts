@@ -1,5 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type {
+  SessionCompletion,
   SessionCompletionState,
   TrainingHistory,
   TrainingToday,
@@ -14,7 +15,7 @@ import {
   sessionWeekdays,
   weekMoves,
 } from '@/domain/program/week/sessionWeekdays';
-import { type LocalDate, weekdayOfLocalDate } from '@/session/days/dates';
+import { type LocalDate, localDateOf, weekdayOfLocalDate } from '@/session/days/dates';
 
 // The trainee's training as the service will tell it once a change has reached it.
 
@@ -32,18 +33,18 @@ export function withSessionUnskipped(training: WorkoutSession, index: number): W
   return withSessionState(training, index, state, day === today);
 }
 
-/** A workout has ended: the day's training, if it was that. */
+/** A workout has ended: the day's training, if it was one. Who only looked into it hasn't trained. */
 export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessionView): WorkoutSession {
-  const { program, todayTraining: today, trainingHistory: history } = training;
+  const { program, todayTraining: today, trainingHistory: history, localDate } = training;
   const index = liveSessionIndex(program?.sessions, workout);
-  const { id, status, workingSetCount } = workout;
+  const { id, status, workingSetCount, startedAt } = workout;
   if (!program || !today || index === null || status === 'in_progress') return training;
-  const isOfToday = today.sessionId === id || (today.state === 'planned' && today.sessionIndex === index);
-  return isOfToday
+  const isOfToday = today.sessionId === id || localDateOf(new Date(startedAt)) === localDate;
+  return isOfToday && workingSetCount > 0
     ? {
         ...training,
-        program: stateChanged(program, index, status),
-        todayTraining: { ...today, state: status, sessionId: id },
+        program: completionChanged(program, index, { state: status, attemptSessionId: id }),
+        todayTraining: { ...today, state: status, sessionIndex: index, sessionId: id },
         trainingHistory: history && {
           ...history,
           entries: history.entries.map((entry) =>
@@ -64,19 +65,19 @@ function withSessionState(
   if (!program?.sessions[index]) return training;
   return {
     ...training,
-    program: stateChanged(program, index, state),
+    program: completionChanged(program, index, { state }),
     ...(todayTraining && { todayTraining: todayAfter(todayTraining, program, index, isForToday) }),
   };
 }
 
-const stateChanged = (
+const completionChanged = (
   program: WorkoutProgram,
   index: number,
-  state: SessionCompletionState,
+  change: Partial<SessionCompletion>,
 ): WorkoutProgram => ({
   ...program,
   sessions: program.sessions.map((session, place) =>
-    place === index ? { ...session, completion: { ...session.completion, state } } : session,
+    place === index ? { ...session, completion: { ...session.completion, ...change } } : session,
   ),
 });
 
@@ -104,7 +105,7 @@ export function withSessionMoved(
   const state = stateAfterMove(session.completion.state, weekday !== null, isWeekdayPast(day, today));
   return {
     ...training,
-    program: stateChanged(program, sessionIndex, state),
+    program: completionChanged(program, sessionIndex, { state }),
     trainingHistory: withMoves(history, moves),
     ...(todayTraining &&
       training.localDate === localDate && {

@@ -1,6 +1,6 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { MUSCLE_GROUP_TILES, muscleGroupLabel, muscleGroupTileOf } from '@/domain/exercises/muscles';
-import { hebrewList } from '@/domain/words/hebrewList';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 
 const ACCESSORIES = ['abdominals', 'forearms', 'neck'];
@@ -39,7 +39,7 @@ export function dayFocusName(groups: Iterable<MuscleGroup>, weekHasUpperDay = fa
   if (families.length === 1 && families[0] === 'legs' && weekHasUpperDay) {
     return t('training:programBuilder.day.focus.lower');
   }
-  return hebrewList(families.map(familyLabel));
+  return joinHebrew(families.map(familyLabel));
 }
 
 export const isUpperBodyDay = (groups: Iterable<MuscleGroup>): boolean =>

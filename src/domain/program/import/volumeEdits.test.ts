@@ -5,7 +5,7 @@ import {
   sampleImportSession,
 } from '@/contracts/training/sampleImport';
 import { brokenCeiling, volumeBoard } from './volumeBoard';
-import { addedExercises, dayChoices, startingSets, volumeFixes } from './volumeEdits';
+import { addedExercises, dayChoices, placesAfter, startingSets, volumeFixes } from './volumeEdits';
 
 const candidates = [
   sampleImportCandidate({ nameEn: 'Row', muscles: ['lats', 'middle back'], secondaryMuscles: ['biceps'] }),
@@ -59,6 +59,8 @@ test('no fix moves the line of another', () => {
     ['removeLine', 1],
     ['removeLine', 0],
   ]);
+  const line = (lineIndex: number, sessionIndex = 0) => ({ sessionIndex, lineIndex });
+  expect(placesAfter([line(1), line(2), line(2, 1)], fixes)).toEqual([line(0), line(2, 1)]);
 });
 
 test.each([

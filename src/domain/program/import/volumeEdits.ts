@@ -50,6 +50,20 @@ export function volumeFixes({ sessions }: ProgramImportDraft, edits: VolumeEdits
   ];
 }
 
+/** Where these lines stand after the fixes, without those that went. */
+export const placesAfter = (
+  lines: readonly LinePlace[],
+  fixes: readonly ProgramImportFix[],
+): readonly LinePlace[] =>
+  fixes.reduce((places, fix) => {
+    if (fix.kind !== 'removeLine') return places;
+    return places.flatMap(({ sessionIndex, lineIndex }) => {
+      const isBehind = sessionIndex === fix.sessionIndex && lineIndex > fix.lineIndex;
+      const isGone = sessionIndex === fix.sessionIndex && lineIndex === fix.lineIndex;
+      return isGone ? [] : { sessionIndex, lineIndex: isBehind ? lineIndex - 1 : lineIndex };
+    });
+  }, lines);
+
 export type DayChoice = {
   sessionIndex: number;
   title: string;

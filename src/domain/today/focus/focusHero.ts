@@ -1,4 +1,4 @@
-import { joinHebrew } from '@/domain/meals/words/joinHebrew';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { fmt, formatCompactNumber, formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { WorkoutSession } from '@/contracts/training/records';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
 import { queryKeys } from '@/session/query/queryKeys';
 import type { WorkoutAnswer } from './sendWrite';
@@ -10,8 +11,25 @@ export function storeFinishedSession(queryClient: QueryClient, answer: WorkoutAn
   // A reading under way began before this answer.
   queryClient.cancelQueries({ queryKey });
   queryClient.setQueryData(queryKey, answer);
-  queryClient.setQueriesData<WorkoutSession>(
-    { queryKey: queryKeys.training() },
-    (training) => training && withWorkoutOver(training, answer.session),
-  );
+  paintWorkoutOver(queryClient, answer.session);
 }
+
+const paintWorkoutOver = (queryClient: QueryClient, session: WorkoutSessionView): void =>
+  void queryClient.setQueriesData<WorkoutSession>(
+    { queryKey: queryKeys.training() },
+    (training) => training && withWorkoutOver(training, session),
+  );
+
+/** It has ended on another device: the day doesn't offer it again until its training is read anew. */
+export function paintEndedElsewhere(queryClient: QueryClient, session: WorkoutSessionView): void {
+  paintWorkoutOver(queryClient, { ...session, status: statusAtEnd(session) });
+  queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot, refetchType: 'none' });
+}
+
+/** As the service will tell it. */
+export const statusAtEnd = ({ exercises }: WorkoutSessionView) =>
+  exercises.every(
+    ({ skippedAt, sets }) => skippedAt !== null || sets.some(({ setKind }) => setKind === 'working'),
+  )
+    ? ('completed' as const)
+    : ('completed_partial' as const);

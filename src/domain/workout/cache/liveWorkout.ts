@@ -15,7 +15,7 @@ import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localR
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { setRowKey } from '../sets/rowKeys';
 import { withTotals } from '../sets/setList';
-import { storeFinishedSession } from './finishedSession';
+import { paintEndedElsewhere, storeFinishedSession } from './finishedSession';
 import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { createOutbox } from './outbox';
@@ -137,7 +137,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     if (isWritten(ended, write)) return answer;
     if (ended.status === 'completed') throw refusal;
     // Unless the trainee means to go on with it. Put first, since the next answer may get lost.
-    if (!outbox.waiting().some(({ kind }) => kind === 'resume')) {
+    const isWanted = (other: WorkoutWrite) => other.kind === 'resume' && other.input.sessionId === sessionId;
+    if (!outbox.waiting().some(isWanted)) {
       outbox.put({ kind: 'close', input: { sessionId } });
     }
     const { session } = await inTime((signal) => api.workoutSession.resumePartial({ sessionId }, { signal }));
@@ -174,6 +175,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       nameSlots(session, outbox.waiting());
       deleteLateSets(session);
     } else if (!session || !told || told.id === session.id) {
+      if (told && !session) paintEndedElsewhere(queryClient, told);
       told = null;
     }
     device.keepSession(told);
@@ -294,7 +296,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     waiting.set(writes);
     const base = told ?? null;
     const isClosing = writes.some((write) => write.kind === 'close' && write.input.sessionId === base?.id);
-    const painted = isClosing ? null : withWaiting(base);
+    const painted = withWaiting(isClosing ? null : base);
     if (told === undefined && !painted) return;
     const session = painted && painted !== base ? withTotals(painted) : painted;
     const record = replaceEqualDeep(shown.get(), { session });
@@ -305,7 +307,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function put(asked: WorkoutWrite) {
     const write = slotNames.renamed(asked);
-    if (write.kind === 'resume') outbox.drop(({ kind }) => kind === 'close');
+    if (write.kind === 'resume') {
+      const { sessionId } = write.input;
+      outbox.drop((other) => other.kind === 'close' && other.input.sessionId === sessionId);
+    }
     if (write.kind === 'set') letGo((held) => held.write.setId === write.setId);
     if (write.kind === 'swap') {
       const { sessionId, sessionExerciseId } = write.input;
@@ -357,6 +362,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     flush: outbox.flush,
     /** The workout is over on this phone; the service hears of it with the next connection. */
     endUnheard(session: WorkoutSessionView) {
+      outbox.drop(({ kind }) => kind === 'finish');
       put({ kind: 'close', input: { sessionId: session.id } });
       storeFinishedSession(queryClient, { session });
     },

@@ -1,7 +1,7 @@
 import { GROUNDED_SOURCES, mealConfidence } from '@/contracts/nutrition/mealConfidence';
 import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { OPTIMISTIC_MEAL_PREFIX } from '@/domain/meals/ledger/optimisticMeal';
-import { joinHebrew } from '@/domain/meals/words/joinHebrew';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 import { itemBareName } from '../item/itemWords';
 

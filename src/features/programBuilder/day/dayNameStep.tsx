@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { PROGRAM_IMPORT_MAX_LABEL_CHARS } from '@/contracts/training/limits';
 import { groupLabels } from '@/domain/program/import/dayNames';
 import { weekdayLabel } from '@/domain/program/programLabels';
-import { hebrewList } from '@/domain/words/hebrewList';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
 import { Input } from '@/ui/kit/input';
@@ -28,7 +28,7 @@ export function DayNameStep({ day }: { day: BuilderDay }) {
 
   const names = [
     proposedName,
-    hebrewList(groupLabels(muscles).slice(0, 2)),
+    joinHebrew(groupLabels(muscles).slice(0, 2)),
     weekday && weekdayLabel(weekday),
     t('training:program.weekdayLabel', { day: String.fromCharCode(65 + dayIndex) }),
   ].flatMap((name) => (name?.trim() && name.trim() !== text.trim() ? [name.trim()] : []));

@@ -2,7 +2,14 @@ import { useState } from 'react';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportDraft, ProgramImportView } from '@/contracts/training/programImportRecords';
-import { addedExercises, type DayChoice, dayChoices, lineKey } from '@/domain/program/import/volumeEdits';
+import type { LinePlace } from '@/domain/program/import/lines';
+import {
+  addedExercises,
+  type DayChoice,
+  dayChoices,
+  lineKey,
+  placesAfter,
+} from '@/domain/program/import/volumeEdits';
 import { musclesInGroup, VOLUME_GROUP_LABELS, type VolumeGroup } from '@/domain/words/muscleFamilies';
 import { ExercisePickDrawer } from '@/features/exercises/pick/exercisePickDrawer';
 import { t } from '@/session/i18n/t';
@@ -27,7 +34,7 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
   const { draft, candidates, band } = view;
   const shown = useLastShown(group);
   const [adding, setAdding] = useState<Adding | null>(null);
-  const [fresh, setFresh] = useState<ReadonlySet<string>>(new Set());
+  const [fresh, setFresh] = useState<readonly LinePlace[]>([]);
   if (!shown) return null;
 
   const label = VOLUME_GROUP_LABELS[shown];
@@ -47,7 +54,7 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
     const { sessionIndex } = adding;
     const added = addedExercises({ draft, candidates, band, group: shown, sessionIndex, picked });
     onWrite(added.fixes);
-    setFresh(new Set([...fresh, ...added.lines.map(lineKey)]));
+    setFresh([...fresh, ...added.lines]);
   }
   return (
     <>
@@ -56,12 +63,15 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
         group={shown}
         view={view}
         weekdays={weekdays}
-        fresh={fresh}
+        fresh={new Set(fresh.map(lineKey))}
         onClose={() => {
-          setFresh(new Set());
+          setFresh([]);
           onClose();
         }}
-        onWrite={onWrite}
+        onWrite={(fixes) => {
+          onWrite(fixes);
+          setFresh(placesAfter(fresh, fixes));
+        }}
         onAdd={(changed) => beginToAdd(shown, changed)}
       />
       <DayChoiceSheet

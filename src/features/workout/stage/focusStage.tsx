@@ -116,8 +116,7 @@ function Stage({
   const following = track[next];
   const handoff = useMemo(() => (isOver ? { next: nextExercise(following) } : null), [isOver, following]);
   const warmup = openWarmupOf(flow);
-  const isResting = restPage?.station === cursor.station;
-  const isAgainstClock = row?.cardio && station.kind === 'single' && !spot.banked && !isOver && !isResting;
+  const isAgainstClock = row?.cardio && !spot.banked && !isOver;
   return (
     <View className="flex-1" style={{ paddingBottom }}>
       <Sealed when={cursor.phase === 'undo'} className="min-h-0 flex-1">

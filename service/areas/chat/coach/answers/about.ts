@@ -1,10 +1,18 @@
 import { todayOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
+import { avoidedBy } from '../../../mealDiscovery/avoided';
 import { totalsOfDay } from '../../../nutrition/ledger';
 import { targetsOf } from '../../../nutrition/targets';
 import type { Asked, Said } from '../answer';
 import { number } from '../wording';
 
 const ENOUGH_PROTEIN_G = 25;
+
+/** Names foods only to who eats them all. */
+const moreProtein = (trainee: Trainee): string =>
+  avoidedBy(trainee).length > 0
+    ? 'בארוחה הבאה כדאי להוסיף עוד קצת.'
+    : 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.';
 
 /** What the coach says of the meal or the recipe that a message is about; null for one that is about neither. */
 export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
@@ -19,10 +27,7 @@ export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
     return { content: `על **${name}** אני עוד לא יודע מספיק. אפשר לכתוב בעמוד הארוחה מה היה בה, ואחשב.` };
   }
   const protein = Math.round(totals.proteinG);
-  const verdict =
-    protein >= ENOUGH_PROTEIN_G
-      ? 'זו כמות יפה לארוחה אחת.'
-      : 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.';
+  const verdict = protein >= ENOUGH_PROTEIN_G ? 'זו כמות יפה לארוחה אחת.' : moreProtein(trainee);
   const targets = targetsOf(trainee);
   const left = targets && Math.round(targets.proteinG - totalsOfDay(trainee, todayOf(trainee)).proteinG);
   const rest = left && left > 0 ? ` להיום נשארו ${number(left)} גרם.` : '';
