@@ -8,7 +8,7 @@ export const dinnerTexts = {
   'app:dinnerFlow.askCupboard': 'ומה יש בארון?',
   'app:dinnerFlow.askMore': 'מעולה. מה עוד יש?',
   'app:dinnerFlow.askTime': 'כמה זמן יש לבשל?',
-  'app:dinnerFlow.understood': 'הנה מה שהבנתי. מה שלא נכון יורד בלחיצה.',
+  'app:dinnerFlow.understood': 'הבנתי: {{foods}}. מה שלא נכון יורד בלחיצה.',
   'app:dinnerFlow.confirmed': 'זה מה שיש',
   'app:dinnerFlow.done': 'ממשיכים',
   'app:dinnerFlow.chosen': '{{label}}, נבחר',

@@ -127,8 +127,9 @@ export const nutritionTexts = {
   'app:nutrition.photo.scan.answered': 'מעדכנים לפי התשובות',
 
   // When a reading doesn't come about
-  'app:nutrition.photo.failed': 'לא סיימנו לקרוא את התמונה. היא שמורה כאן.',
-  'app:nutrition.photo.unavailable': 'Umo לא זמין כרגע לקריאת תמונות. התמונה שמורה כאן, ואפשר לנסות עוד מעט.',
+  'app:nutrition.photo.failed': 'לא סיימנו לקרוא את התמונה. היא שמורה כאן עד שיוצאים.',
+  'app:nutrition.photo.unavailable':
+    'Umo לא זמין כרגע לקריאת תמונות. התמונה שמורה כאן עד שיוצאים, ואפשר לנסות עוד מעט.',
   'app:nutrition.photo.refusalNotePlaceholder': 'אפשר לספר מה יש בצלחת',
   'app:nutrition.photo.retry': 'לנסות שוב',
   'app:nutrition.photo.newPhoto': 'תמונה חדשה',

@@ -150,7 +150,14 @@ export function createMessageLine(
     queue.work();
   }
 
+  /** Ends every wait, also that for the trainee, and takes up a line that a fault has stopped. */
+  function goOn() {
+    pause.end();
+    queue.work();
+  }
+
   return {
+    goOn,
     add(message: OutgoingMessage) {
       queue.add(message);
       // One that has failed goes first, once more.
@@ -163,12 +170,10 @@ export function createMessageLine(
       queue.addFirst(messages);
       work();
     },
-    /** Ends every wait, also that for the trainee. */
-    goOn: () => pause.end(),
     /** The phone may have cut the connection while the app was away, without a word. */
     async wakeUp() {
       const [message] = queue.jobs();
-      if (!turn || !message) pause.end();
+      if (!turn || !message) goOn();
       else if ((await lookUp(message)) === 'answered') turn?.abort();
     },
     /** Lets go of what has failed. Words that the coach never saw stay the trainee's. */

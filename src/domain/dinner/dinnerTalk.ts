@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { DinnerTimeChip } from '@/contracts/nutrition/mealDiscovery';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 import { sendAgain } from '@/session/sending/sendAgain';
 import type { TextKey } from '@/texts/texts';
@@ -140,7 +141,8 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
   }
 
   async function confirm(items: readonly string[], origin: DinnerConfirm['origin']) {
-    await say(t('app:dinnerFlow.understood'));
+    // Of their chips, only the first are in view.
+    await say(t('app:dinnerFlow.understood', { foods: joinHebrew(items) }));
     add({ kind: 'confirm', items, kept: items, locked: false, origin });
     show({ step: 'confirm' });
   }

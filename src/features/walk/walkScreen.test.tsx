@@ -92,6 +92,19 @@ test('a run that the screen finds under way is kept as a run, and once', async (
   expect(getWalkFlow().phase).toBe('idle');
 });
 
+test.each([
+  { minutes: 0.5, promised: 0, outcome: 'app:walk.tooShort' },
+  { minutes: 2, promised: 1, outcome: 'app:walk.savedToHealth' },
+] as const)('after $minutes minutes, it is kept as promised', async ({ minutes, promised, outcome }) => {
+  await open((id) => startWalk(id, ago(minutes)));
+  await press('activity-finish');
+  await screen.findByTestId('activity-finish-confirm');
+  expect(screen.queryAllByText(t('app:walk.endConfirmBody'), { exact: false })).toHaveLength(promised);
+  turnClock(500);
+  await press('activity-finish-confirm');
+  await says(outcome);
+});
+
 test('a store that refuses is no end of it', async () => {
   Object.assign(appHealth, { granted: [], refuses: true });
   await open((id) => startWalk(id, ago(20)));

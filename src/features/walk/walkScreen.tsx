@@ -187,6 +187,7 @@ function KnownWalk() {
       <WalkEndSheet
         mode={mode}
         open={end.asking}
+        startedAt={run.startedAt}
         hasStore={health.hasStore}
         onClose={end.dismiss}
         onConfirm={finish}

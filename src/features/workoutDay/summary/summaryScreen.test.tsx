@@ -68,12 +68,14 @@ test('one press hands over rating and note, celebrates what was earned, and leav
 });
 
 test('when the end fails, the trainee reads why, and finds what they said when they come back', async () => {
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'delay', ms: 500 } });
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  // The phone tries for some seconds: time enough to say something.
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'drop' } });
   const { press, session, app, trainee } = await endWorkout();
   await screen.findByTestId('effort-slider');
   await rateHarder();
   await rateHarder();
+  mend();
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
   await press(DONE);
   await screen.findByTestId('finish-refusal');
   expect(mockRouter.replace).not.toHaveBeenCalled();
