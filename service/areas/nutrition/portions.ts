@@ -23,21 +23,37 @@ const NUMBER_WORDS: Record<string, number> = {
   ארבע: 4,
 };
 
-/** "שתי ביצים, 150 גרם אורז וסלט": the foods of a sentence, each with the number that stands before it. */
+const GRAMS = /^(גרם|גר|ג׳|מ״ל)$/;
+const numberOf = (word: string): number => NUMBER_WORDS[word] ?? Number.parseFloat(word);
+const isAmount = (word: string): boolean => GRAMS.test(word) || Number.isFinite(numberOf(word));
+
+/** "אורז לבן, 150 גרם" is one thing. */
+const BEFORE_AMOUNT = /,(?=\s*\d+\s*(גרם|גר|ג׳|מ״ל)?\s*([,.;]|$))/g;
+export const amountsJoined = (sentence: string): string => sentence.replace(BEFORE_AMOUNT, '');
+
+/** "שתי ביצים, 150 גרם אורז וסלט", "עוף 200 גרם": the foods of a sentence, each with its number. */
 export function portionsIn(sentence: string): Portion[] {
-  const words = sentence.split(/[\s,.+]+/).filter(Boolean);
+  const found = amountsJoined(sentence)
+    .split(',')
+    .flatMap((part) => {
+      const words = part.split(/[\s.+]+/).filter(Boolean);
+      const isAfter = isAmount(words.at(-1) ?? '') && words.findIndex(foodCalled) < words.findIndex(isAmount);
+      return isAfter ? numbersFirst(words.reverse()).reverse() : numbersFirst(words);
+    });
+  return found.filter(({ food }, place) => found.findIndex((other) => other.food === food) === place);
+}
+
+function numbersFirst(words: string[]): Portion[] {
   const found: Portion[] = [];
   let amount: number | null = null;
   let inGrams = false;
   for (const word of words) {
-    const number = NUMBER_WORDS[word] ?? Number.parseFloat(word);
-    if (Number.isFinite(number)) {
-      amount = number;
-      inGrams = /גר|מ״ל|g/.test(word);
-    } else if (/^(גרם|גר|ג׳|מ״ל)$/.test(word)) inGrams = true;
-    else {
-      const food = foodCalled(word);
-      if (!food || found.some((portion) => portion.food === food)) continue;
+    const food = foodCalled(word);
+    if (Number.isFinite(numberOf(word))) {
+      amount = numberOf(word);
+      inGrams ||= /גר|מ״ל|g/.test(word);
+    } else if (GRAMS.test(word)) inGrams = true;
+    else if (food && !found.some((portion) => portion.food === food)) {
       found.push(portionOf(food, amount, inGrams));
       amount = null;
       inGrams = false;
@@ -46,9 +62,9 @@ export function portionsIn(sentence: string): Portion[] {
   return found;
 }
 
-/** Hebrew glues "and", "in" and "the" to a word, up to two of them. */
+/** Hebrew glues "and", "in", "of" and "the" to a word, up to two of them. */
 function foodCalled(word: string): Food | undefined {
-  const glued = word.match(/^[ובהל]{0,2}/)?.[0].length ?? 0;
+  const glued = word.match(/^[ובהלמ]{0,2}/)?.[0].length ?? 0;
   const stems = [word, word.slice(1), word.slice(2)].slice(0, glued + 1);
   return FOODS.find(({ words }) => words.some((name) => stems.some((stem) => stem.startsWith(name))));
 }

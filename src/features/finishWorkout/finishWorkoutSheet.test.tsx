@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { openRowKey } from '@/domain/workout/sets/rowKeys';
 import { putClock } from '@/domain/workout/timed/setClock';
 import { newTimer, toggled } from '@/domain/workout/timed/setTimer';
@@ -29,4 +29,28 @@ test('a run that is under way counts when the question comes', async () => {
   await rerender(sheet(true));
   expect(screen.getByText(/^10 מתוך 30/)).toBeOnTheScreen();
   await act(() => putClock(null, false));
+});
+
+test('an exercise counts once all of its sets are done', async () => {
+  const { wrapper } = await openApp(traineeWith('joined'));
+  const slotWith = (id: string, slotIndex: number, done: number) =>
+    sampleSlot({
+      id,
+      slotIndex,
+      targetSets: 2,
+      sets: Array.from({ length: done }, (_, at) => sampleSet({ id: `${id}-${at}`, setIndex: at + 1 })),
+    });
+  const session = sampleWorkout({ exercises: [slotWith('whole', 1, 2), slotWith('begun', 2, 1)] });
+  await render(
+    <FinishWorkoutSheet
+      open
+      sessionTitle={null}
+      session={session}
+      track={sessionTrack(session, undefined)}
+      onConfirm={() => {}}
+      onCancel={() => {}}
+    />,
+    { wrapper },
+  );
+  expect(screen.getByText(/^1 מתוך 2 תרגילים/)).toBeOnTheScreen();
 });

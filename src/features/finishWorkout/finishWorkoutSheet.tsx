@@ -92,15 +92,9 @@ function FinishLine({ items, session }: FinishLineProps) {
 function finishLineOf({ items, session }: FinishLineProps, underWay: number): string {
   const cardio = cardioTally(session, underWay);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
-  const sumOf = (count: (item: LineupItem) => number) => items.reduce((sum, item) => sum + count(item), 0);
-  const completed = sumOf(({ exercisesDone }) => exercisesDone);
-  const total = sumOf(({ exercises }) => exercises);
+  const completed = items.filter(({ state }) => state === 'completed').length;
   const seconds = session && loggedDurationSeconds(session);
-  if (seconds === null) return SESSION_COPY.finishPartial(completed, total);
-  return SESSION_COPY.finishLine(
-    completed,
-    total,
-    sessionElapsedLabel(seconds),
-    sumOf(({ sets }) => sets),
-  );
+  if (seconds === null) return SESSION_COPY.finishPartial(completed, items.length);
+  const sets = items.reduce((sum, item) => sum + item.sets, 0);
+  return SESSION_COPY.finishLine(completed, items.length, sessionElapsedLabel(seconds), sets);
 }

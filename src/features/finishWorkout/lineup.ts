@@ -13,9 +13,6 @@ export interface LineupItem {
   state: 'completed' | 'partial' | 'unattempted';
   /** Those that were done. */
   sets: number;
-  /** Two for a superset; with a set at least they are done. The summary counts them so. */
-  exercises: number;
-  exercisesDone: number;
   /** Its picture, and how it is done. */
   media: MovementGuide['media'];
   guide: MovementGuide | null;
@@ -31,8 +28,6 @@ export const finishLineup = (track: FocusTrack): LineupItem[] =>
       name: stationName(station, false),
       state: stationDone(station) ? 'completed' : sets > 0 ? 'partial' : 'unattempted',
       sets,
-      exercises: members.length,
-      exercisesDone: members.filter(({ doneCount }) => doneCount > 0).length,
       media: (guide ?? members[0]?.guide)?.media ?? null,
       guide,
     };

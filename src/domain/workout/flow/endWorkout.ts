@@ -6,7 +6,7 @@ import type { LiveWorkout } from '../cache/liveWorkout';
 import { loggedDurationSeconds } from './summaryView';
 
 /** In a cellar a request rather hangs than fails, and the trainee wants to go. */
-const PATIENCE_MS = 8000;
+const PATIENCE_MS = 5000;
 
 /** Ends the running workout, with all that was done in it. In a cellar the service hears of that later. */
 export async function endWorkout(
