@@ -66,3 +66,23 @@ test('who ends a cardio workout in the middle of a run has run that far', async 
   expect(exercises[0]?.sets).toMatchObject([{ durationSeconds: 600 }]);
   expect(secondsUnderWay(running)).toBe(0);
 });
+
+test('a walk after the weights is timed as well, and counts as far as it went', async () => {
+  const trainee = traineeWith('runningWorkout');
+  const { wrapper } = await openApp(trainee);
+  const running = trainee.workouts.at(-1)?.session;
+  if (!running) throw new Error('no workout runs');
+  const { result } = await renderHook(() => ({ workout: useLiveWorkout(), finish: useFinishHere() }), {
+    wrapper,
+  });
+  await act(() => result.current.workout.read());
+  const { sections } = buildSessionScreenView(running, trainee.training.plan?.program);
+  const timed = sections.flatMap(({ exercises }) =>
+    exercises.flatMap(({ workingRows }) => workingRows.filter(({ cardio }) => cardio)),
+  );
+  expect(timed).toMatchObject([{ reps: 900 }]);
+
+  putClock(toggled(newTimer(timed[0]?.key ?? '', 900), Date.now() - 300_000), true);
+  await act(() => result.current.finish(running.id));
+  expect(running.exercises.at(-1)?.sets).toMatchObject([{ durationSeconds: 300 }]);
+});

@@ -103,7 +103,7 @@ export function buildSessionScreenView(
       cardOf(one, {
         state: stateOf(one, one === current),
         opensSuperset: opensSuperset(one, facts[index + 1]),
-        cardio: session.kind === 'cardio',
+        cardio: session.kind === 'cardio' || isRun(one),
         prep,
         local,
         prior,
@@ -173,6 +173,10 @@ function plannedSetCountOf(facts: readonly SlotFacts[]): number | null {
   }
   return sum;
 }
+
+/** A walk or a ride among exercises with weights: it runs against the clock, too, and counts in minutes. */
+const isRun = ({ slot, target }: SlotFacts): boolean =>
+  slot.metadata?.category === 'cardio' && Boolean(target.rows?.holdSeconds);
 
 /** A planned superset is one only with its planned partner: that may have been removed or moved since. */
 const opensSuperset = ({ slot, planSlot, target }: SlotFacts, next: SlotFacts | undefined): boolean =>

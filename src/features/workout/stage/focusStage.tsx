@@ -116,7 +116,8 @@ function Stage({
   const following = track[next];
   const handoff = useMemo(() => (isOver ? { next: nextExercise(following) } : null), [isOver, following]);
   const warmup = openWarmupOf(flow);
-  const isAgainstClock = row?.cardio && !spot.banked && !isOver;
+  const isResting = restPage?.station === cursor.station;
+  const isAgainstClock = row?.cardio && station.kind === 'single' && !spot.banked && !isOver && !isResting;
   return (
     <View className="flex-1" style={{ paddingBottom }}>
       <Sealed when={cursor.phase === 'undo'} className="min-h-0 flex-1">

@@ -21,7 +21,7 @@ interface CardioCardProps {
   onGoTo: (station: number) => void;
 }
 
-/** A part of a cardio workout. */
+/** A part of a cardio workout, or a walk at the end of another one. */
 export function CardioCard({ session, logging, track, cursor, member, row, ...presses }: CardioCardProps) {
   const { exerciseId, name, muscle, guide } = member;
   const picture = useCardImage(guide.media);
