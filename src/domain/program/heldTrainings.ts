@@ -1,10 +1,11 @@
 import type { QueryClient, SetDataOptions } from '@tanstack/react-query';
 import type { WorkoutSession } from '@/contracts/training/records';
+import { isRecord } from '@/session/isRecord';
 import { queryKeys } from '@/session/query/queryKeys';
 
 /** Offers, previews and the like are read under the same root. */
 const isTraining = (read: unknown): read is WorkoutSession =>
-  typeof read === 'object' && read !== null && 'program' in read && 'trainingHistory' in read;
+  isRecord(read) && 'program' in read && 'trainingHistory' in read;
 
 /** The training as the phone holds it, of today and of other weeks. */
 export const heldTrainings = (queryClient: QueryClient): WorkoutSession[] =>

@@ -2,16 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { makeMutable } from 'react-native-reanimated';
+import { takeWaiting } from '@/testing/busyThread';
 import { FakePhone } from '@/testing/fakePhone';
 import { EffortSlider } from './effortSlider';
 
-/** What the app's own thread hasn't come to yet: it may be behind the finger. */
-const mockWaiting: (() => void)[] = [];
-jest.mock('react-native-worklets', () => ({
-  ...jest.requireActual('react-native-worklets'),
-  scheduleOnRN: <Args extends unknown[]>(call: (...args: Args) => void, ...args: Args) =>
-    void mockWaiting.push(() => call(...args)),
-}));
+jest.mock('react-native-worklets', () => jest.requireActual('@/testing/busyThread').busyWorklets());
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -49,7 +44,7 @@ test('a finger that trembles between two steps leaves the one on which the thumb
   await drag(110, 110, 115);
   // Both come before the first is drawn.
   await act(async () => {
-    for (const take of mockWaiting.splice(0)) take();
+    for (const take of takeWaiting()) take();
   });
   expect(chosen).toBe(3);
 });
@@ -58,7 +53,7 @@ test('a thumb that was dragged quickly stays where it was left while its steps a
   await ask();
   await drag(225, 225, 150, 75, 0);
   await rest();
-  for (const take of mockWaiting.splice(0)) {
+  for (const take of takeWaiting()) {
     await act(async () => take());
     await rest();
     expect(travel.get()).toBe(1);

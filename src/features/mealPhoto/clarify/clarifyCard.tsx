@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MEAL_ANSWER_OPTION_MAX_CHARS } from '@/contracts/nutrition/limits';
 import type { ReadingQuestion } from '@/contracts/nutrition/readingItems';
 import { t } from '@/session/i18n/t';
@@ -10,9 +9,9 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { FooterScrim } from '@/ui/kit/sheets/sheetFooter';
-import { useSheetBodyHeightReport } from '@/ui/kit/sheets/sheetHeights';
 import { SheetInput } from '@/ui/kit/sheets/sheetInput';
 import { SHEET_INSET_CLASSNAME, SHEET_TITLE_CLASSNAME } from '@/ui/kit/sheets/sheetMetrics';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
 import { ClarifyAnswered, ClarifyHead } from './clarifyHead';
 import { ClarifyNumber } from './clarifyNumber';
@@ -51,17 +50,11 @@ export function MealPhotoClarifyCard({
   previousAnswer = null,
   itemGrams = null,
 }: MealPhotoClarifyCardProps) {
-  const report = useSheetBodyHeightReport();
-  const { bottom } = useSafeAreaInsets();
   const skip = t(`app:nutrition.photo.clarifySkip${useAddressSuffix()}`);
   return (
     // With large text on a low phone, the card is taller than its sheet.
-    <ScrollView keyboardShouldPersistTaps="handled" overScrollMode="never" bounces={false}>
-      <View
-        className={`gap-4 ${SHEET_INSET_CLASSNAME}`}
-        style={{ paddingBottom: 16 + bottom }}
-        onLayout={({ nativeEvent }) => report?.(nativeEvent.layout.height)}
-      >
+    <SheetScrollView>
+      <View className={`gap-4 ${SHEET_INSET_CLASSNAME}`}>
         <ClarifyHead ordinal={ordinal} count={count} />
         {onBack && <ClarifyAnswered answer={previousAnswer} onPress={onBack} />}
         <StepIn key={question.id}>
@@ -77,7 +70,7 @@ export function MealPhotoClarifyCard({
           </PressRow>
         </StepIn>
       </View>
-    </ScrollView>
+    </SheetScrollView>
   );
 }
 

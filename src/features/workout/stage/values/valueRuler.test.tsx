@@ -2,16 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { FOCUS_VALUE_FIELDS } from '@/domain/workout/sets/setValues';
+import { takeWaiting } from '@/testing/busyThread';
 import { FakePhone } from '@/testing/fakePhone';
 import { ValueRuler } from './valueRuler';
 
-/** What the app's own thread hasn't come to yet. */
-const mockWaiting: (() => void)[] = [];
-jest.mock('react-native-worklets', () => ({
-  ...jest.requireActual('react-native-worklets'),
-  scheduleOnRN: <Args extends unknown[]>(call: (...args: Args) => void, ...args: Args) =>
-    void mockWaiting.push(() => call(...args)),
-}));
+jest.mock('react-native-worklets', () => jest.requireActual('@/testing/busyThread').busyWorklets());
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -49,8 +44,9 @@ test('a ruler that was pushed quickly stays there while its values are still bei
     ),
   );
   await rest();
-  expect(mockWaiting.length).toBeGreaterThan(2);
-  for (const take of mockWaiting.splice(0)) {
+  const told = takeWaiting();
+  expect(told.length).toBeGreaterThan(2);
+  for (const take of told) {
     await act(async () => take());
     await rest();
     expectAt(11);
