@@ -3,7 +3,6 @@ import { type Href, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { APP_TABS } from '@/app/tabs/tabList';
 import { OPERATOR_PUSH_ROUTES } from '@/contracts/settings/limits';
-import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
 import {
   coachingPushRoute,
   dismissRecoveryNudges,
@@ -22,6 +21,7 @@ import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSessio
 import { notifications } from '@/platform/notifications';
 import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { type Session, useSession } from '@/session/useSession';
@@ -63,7 +63,7 @@ const mealPress =
     const isNew = route !== null && (await consumeMealNotificationResponseForSession(sessionId, id));
     return () => {
       if (!isNew || !isSessionCurrent(sessionGeneration)) return;
-      invalidateMealLedger(client);
+      happened(client, 'meal');
       open(route);
     };
   };
@@ -129,7 +129,7 @@ export function NotificationPresses(): null {
       console.warn('[notifications] background registration failed', error);
     });
   }, []);
-  useEffect(() => notifications.onReceived(() => void invalidateMealLedger(queryClient)), [queryClient]);
+  useEffect(() => notifications.onReceived(() => void happened(queryClient, 'meal')), [queryClient]);
 
   const isTraining = Boolean(useRunningWorkout());
   useEffect(() => {

@@ -1,8 +1,7 @@
-import { invalidateMealLedger } from '@/domain/meals/ledger/mealMutations';
 import { onAppReturn } from '@/platform/appState';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
@@ -42,7 +41,7 @@ function createChatOutbox(session: SessionTools) {
       change: (changes) =>
         threads.set({ ...threads.get(), [id]: { ...(threads.get()[id] ?? NOTHING_OUTGOING), ...changes } }),
       hear: (answer) => answers.set({ ...answers.get(), [id]: answer }),
-      answered: refreshOthers,
+      answered: () => void happened(queryClient, 'coachAnswer'),
       settled({ sendId, text }, returned) {
         outgoing.update((kept) => kept.filter((other) => other.sendId !== sendId));
         if (returned) giveBack([text]);
@@ -50,15 +49,6 @@ function createChatOutbox(session: SessionTools) {
     });
     lines.set(id, line);
     return line;
-  }
-
-  /** The coach may have written down a meal, a set or water, or learnt something about the trainee. */
-  function refreshOthers() {
-    invalidateMealLedger(queryClient);
-    const { chatList, workoutSession, waterRoot, bootstrap } = queryKeys;
-    for (const queryKey of [chatList, workoutSession, waterRoot, bootstrap]) {
-      queryClient.invalidateQueries({ queryKey });
-    }
   }
 
   /** Puts words before what is being written: they are the trainee's again. */

@@ -1,6 +1,7 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
 import type { TraineeChatHistory, TraineeConversation } from '@/contracts/chat/chat';
 import type { TraineeApiClient } from '@/contracts/client';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -54,7 +55,7 @@ export async function createConversation(
     queryKeys.chatList,
     (all) => all && [...all.filter(({ id }) => id !== created.id), created],
   );
-  client.invalidateQueries({ queryKey: queryKeys.chatList });
+  happened(client, 'conversation');
   return created;
 }
 
@@ -64,7 +65,7 @@ export async function removeConversation(
   conversationId: string,
 ): Promise<void> {
   await writeOptimistically(client, {
-    reads: [queryKeys.chatList, queryKeys.chatDailyRoot],
+    event: 'conversation',
     paint: () =>
       client.setQueryData<TraineeConversation[]>(queryKeys.chatList, (all) =>
         all?.filter(({ id }) => id !== conversationId),
@@ -81,7 +82,7 @@ export const removeMessage = (
 ): Promise<unknown> => {
   const thread = queryKeys.chat(message.conversationId);
   return writeOptimistically(client, {
-    reads: [thread, queryKeys.chatList],
+    event: 'message',
     paint: () =>
       client.setQueryData<TraineeChatHistory>(
         thread,

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import { jumpToDevRoute } from './jumps';
 import { tellDevFailure } from './tellDevFailure';
@@ -21,8 +21,7 @@ export function useDevOnboardingReset(): () => Promise<void> {
         await tellDevFailure(t('dev:reset.failedTitle'), error);
         return;
       }
-      await queryClient.invalidateQueries({ queryKey: queryKeys.bootstrap });
-      await queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+      await happened(queryClient, 'answer');
     }
     await logout().catch(() => {});
     jumpToDevRoute('/', router);

@@ -5,6 +5,7 @@ import type {
   DinnerTimeAnswerResult,
   DinnerTimeDecision,
 } from '@/contracts/nutrition/mealDiscovery';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 
@@ -35,6 +36,6 @@ export async function answerDinnerTime(
   } catch {
     return { ok: false };
   } finally {
-    queryClient.invalidateQueries({ queryKey: queryKeys.dinnerTime });
+    happened(queryClient, 'dinnerTime');
   }
 }

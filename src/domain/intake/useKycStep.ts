@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { TraineeKycState } from '@/contracts/intake/steps';
+import { happened } from '@/session/query/events';
 import { bootstrapQuery } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 
@@ -9,7 +10,7 @@ export function useKycStep() {
   const queryClient = useQueryClient();
   const query = bootstrapQuery(api);
   const refresh = () => {
-    queryClient.invalidateQueries({ queryKey: query.queryKey });
+    happened(queryClient, 'intakeStep');
   };
   return {
     refresh,

@@ -2,10 +2,11 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { SetMealAftermathInput } from '@/contracts/nutrition/ledger';
 import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { followMeal } from './followMeal';
-import { DELETE_MEAL_KEY, invalidateMealLedger } from './ledger/mealMutations';
+import { DELETE_MEAL_KEY } from './ledger/mealMutations';
 import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';
 import { updateMealSurely } from './ledger/updateMealSurely';
@@ -27,7 +28,7 @@ export type MealSentence = { mealId: string; requestId: string; sentence: string
 export function useLoggedMealWrites() {
   const { api } = useSession();
   const client = useQueryClient();
-  const onSettled = () => invalidateMealLedger(client);
+  const onSettled = () => happened(client, 'meal');
 
   const update = useMutation({
     mutationFn: ({ added, ...change }: MealUpdate) =>

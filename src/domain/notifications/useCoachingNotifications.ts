@@ -6,6 +6,7 @@ import type {
 } from '@/contracts/settings/coachingNotifications';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
@@ -67,7 +68,8 @@ export function useSetCoachingNotification({
       show(category, context.before);
     },
     onSettled() {
-      if (queryClient.isMutating({ mutationKey: SET_KEY }) === 1) queryClient.invalidateQueries({ queryKey });
+      if (queryClient.isMutating({ mutationKey: SET_KEY }) === 1)
+        happened(queryClient, 'coachingNotification');
     },
   });
 }

@@ -4,11 +4,9 @@ import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
 import { nowAndOnAppReturn } from '@/platform/appState';
 import { accountScope } from '@/session/accountScope';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import { runScaleWeighIn, type ScaleSample } from './scaleWeighIn';
-
-const SHOW_WEIGHT = [queryKeys.progressRoot, queryKeys.bootstrap, queryKeys.nutritionRoot, queryKeys.journey];
 
 /** Looks for a new weight now, and each time the trainee comes back to the app. */
 export function useScaleWeighIn(): void {
@@ -27,9 +25,7 @@ export function useScaleWeighIn(): void {
         sampleId,
         measuredAt: at.toISOString(),
       });
-      if (answer.localDate !== null) {
-        await Promise.all(SHOW_WEIGHT.map((queryKey) => client.invalidateQueries({ queryKey })));
-      }
+      if (answer.localDate !== null) await happened(client, 'weight');
       return answer;
     }
     function look() {

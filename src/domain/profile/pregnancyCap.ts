@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineePregnancyCap } from '@/contracts/account/profile';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
@@ -16,11 +17,12 @@ export function useEndPregnancyCap() {
   const { api } = useSession();
   const queryClient = useQueryClient();
   return useMutation({
-    mutationFn: () => sendAgain((signal) => api.profile.endPregnancyCap({}, { signal })),
-    onSuccess: () =>
-      refreshAfterWrite(queryClient, {
-        changed: [queryKeys.pregnancyCap, queryKeys.bootstrap, queryKeys.nutritionRoot],
+    mutationFn: () =>
+      writeOptimistically(queryClient, {
+        event: 'pregnancy',
+        send: () => sendAgain((signal) => api.profile.endPregnancyCap({}, { signal })),
       }),
+    onSuccess: () => refreshAfterWrite(queryClient, ['pregnancy']),
   });
 }
 

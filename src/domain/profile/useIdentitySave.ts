@@ -55,7 +55,7 @@ export function useIdentitySave() {
     mutationFn(input: TraineeProfileSaveInput) {
       const { displayName, sex, gender } = input;
       return writeOptimistically(queryClient, {
-        reads: [queryKeys.bootstrap],
+        event: 'identity',
         paint: () =>
           queryClient.setQueryData<TraineeBootstrap>(
             queryKeys.bootstrap,
@@ -66,19 +66,13 @@ export function useIdentitySave() {
     },
     onMutate: clearSaveError,
     onError: sayFailure('save'),
-    // The daily targets depend on the sex.
-    onSettled: (_, error) =>
-      refreshAfterWrite(queryClient, {
-        painted: queryKeys.bootstrap,
-        changed: [queryKeys.nutritionRoot],
-        error,
-      }),
+    onSettled: (_, error) => refreshAfterWrite(queryClient, ['identity'], error),
   });
 
   const goals = useMutation({
     mutationFn: ({ goals, rebuildRequested }: GoalsInput) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.kycAnswers],
+        event: 'answer',
         paint: () =>
           queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
             queryKeys.kycAnswers,
@@ -97,15 +91,7 @@ export function useIdentitySave() {
     },
     onError: sayFailure('save goals'),
     onSettled: (_, error, { rebuildRequested }) =>
-      refreshAfterWrite(queryClient, {
-        painted: queryKeys.kycAnswers,
-        changed: [
-          queryKeys.bootstrap,
-          queryKeys.nutritionRoot,
-          ...(rebuildRequested ? [queryKeys.trainingRoot] : []),
-        ],
-        error,
-      }),
+      refreshAfterWrite(queryClient, rebuildRequested ? ['answer', 'programme'] : ['answer'], error),
   });
 
   return {

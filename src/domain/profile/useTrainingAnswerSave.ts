@@ -4,6 +4,7 @@ import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
@@ -15,28 +16,23 @@ export function useTrainingAnswerSave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
   return useMutation({
-    mutationFn: (answer: TrainingAnswer) => sendAgain((signal) => api.kyc.answers.save(answer, { signal })),
-    onSuccess(_, { step, answers }) {
-      queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
-        queryKeys.kycAnswers,
-        (known) => known && { answers: { ...known.answers, [step]: answers } },
-      );
+    mutationFn: (answer: TrainingAnswer) =>
+      writeOptimistically(queryClient, {
+        event: 'answer',
+        send: () => sendAgain((signal) => api.kyc.answers.save(answer, { signal })),
+        accept: () =>
+          queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
+            queryKeys.kycAnswers,
+            (known) => known && { answers: { ...known.answers, [answer.step]: answer.answers } },
+          ),
+      }),
+    onSuccess() {
       // What became of earlier rebuilds says nothing of these answers.
       const mutations = queryClient.getMutationCache();
       for (const rebuild of mutations.findAll({ mutationKey: REBUILD_PROGRAM_KEY }))
         mutations.remove(rebuild);
       if (!heldTrainings(queryClient).some(({ program }) => program)) resetProgramGate(queryClient);
     },
-    onSettled: (_, error) =>
-      refreshAfterWrite(queryClient, {
-        changed: [
-          queryKeys.kycAnswers,
-          queryKeys.bootstrap,
-          queryKeys.training(),
-          queryKeys.planFreshness,
-          queryKeys.programPreviewAll,
-        ],
-        error,
-      }),
+    onSettled: (_, error) => refreshAfterWrite(queryClient, ['answer'], error),
   });
 }

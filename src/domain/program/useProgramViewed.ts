@@ -21,7 +21,7 @@ export function useProgramViewed(shown: boolean): void {
     isTold.current = true;
     try {
       await writeOptimistically(queryClient, {
-        reads: [queryKeys.bootstrap],
+        event: 'firstLook',
         paint: () =>
           queryClient.setQueryData<TraineeBootstrap>(queryKeys.bootstrap, (known) =>
             known?.firstExperience

@@ -7,6 +7,7 @@ import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -96,7 +97,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
       const readings = cache.points(({ weight }) => weight).filter(({ localDate }) => localDate === day);
       const commandKey = weightCommandKey(day, valueKg, readingsBefore(readings, valueKg));
       const write = writeOptimistically(client, {
-        reads: [queryKeys.bootstrap, queryKeys.nutritionRoot, queryKeys.journey, queryKeys.progressRoot],
+        event: 'weight',
         paint() {
           cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
           cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
@@ -122,8 +123,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         const text = t('app:progress.measurement.round.summary.saveFailed');
         tellFailure('progress', 'recordMeasurement', refused.reason, text);
       } else showToast(t('app:progress.saved.measurement'));
-      const touched = [queryKeys.bootstrap, queryKeys.journey, queryKeys.progressRoot];
-      await Promise.all(touched.map((queryKey) => client.invalidateQueries({ queryKey })));
+      await happened(client, 'measurement');
     },
 
     setMeasurementTracking: (input: { enabled: boolean }) =>
@@ -131,7 +131,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         'setMeasurementTracking',
         t('app:settings.measurementTrackingFailed'),
         writeOptimistically(client, {
-          reads: [queryKeys.bootstrap],
+          event: 'measurement',
           paint: () => cache.patchBootstrap((bootstrap) => withMeasurementTracking(bootstrap, input.enabled)),
           send: () =>
             inTurn(() => sendAgain((signal) => api.progress.setMeasurementTracking(input, { signal }))),
@@ -144,7 +144,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         'setStepsGoal',
         t('app:progress.stepsGoal.saveFailed'),
         writeOptimistically(client, {
-          reads: [queryKeys.bootstrap, queryKeys.progressRoot],
+          event: 'steps',
           paint: () => cache.patchProgress((progress) => withStepsTarget(progress, input.steps)),
           send: () => inTurn(() => sendAgain((signal) => api.progress.setStepsGoal(input, { signal }))),
         }),

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { UpdateRemindersInput } from '@/contracts/settings/reminders';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
@@ -25,7 +26,7 @@ export function useUpdateReminders() {
     },
     onError(error) {
       // It may have been carried out all the same.
-      if (errorCode(error) !== SESSION_CHANGED) queryClient.invalidateQueries({ queryKey });
+      if (errorCode(error) !== SESSION_CHANGED) happened(queryClient, 'reminder');
     },
   });
 }

@@ -6,7 +6,7 @@ import { analytics } from '@/session/analytics/tracker';
 import { deviceRecord } from '@/session/deviceRecords';
 import { errorCode, errorStatus, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sessionObject } from '@/session/sessionObject';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { tellByDialog } from '@/session/shell/tellByDialog';
@@ -198,8 +198,7 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
   async function publish({ statusLine, committed, stored: news }: StepCommit): Promise<void> {
     if (news !== undefined && news !== stored) {
       stored = news;
-      const roots = [queryKeys.nutritionRoot, queryKeys.progressRoot];
-      await Promise.all(roots.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+      await happened(queryClient, 'steps');
     }
     change({ statusLine, lastSyncCommitted: committed });
   }

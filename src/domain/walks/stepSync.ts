@@ -2,7 +2,7 @@ import type { StepsBackfillInput } from '@/contracts/health/health';
 import { STEPS_BACKFILL_MAX_DAYS, STEPS_DAILY_CEILING } from '@/contracts/health/steps';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import type { SessionTools } from '@/session/sessionObject';
 import { readStepTotal } from './healthStore';
@@ -83,5 +83,5 @@ export async function backfillSteps({
   const days = stepsBackfillEntries(readings);
   if (!isCurrent() || days.length === 0) return;
   const { filled } = await api.health.backfillSteps({ days });
-  if (isCurrent() && filled > 0) await queryClient.invalidateQueries({ queryKey: queryKeys.progressRoot });
+  if (isCurrent() && filled > 0) await happened(queryClient, 'steps');
 }

@@ -1,6 +1,7 @@
 import { partialMatchKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { widgetBridge } from '@/platform/widgetBridge';
 import type { Today } from '@/session/days/useToday';
+import { happened, type TraineeEvent } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { afterQuiet } from './afterQuiet';
 import { type DayScope, parseWatchLive } from './messages';
@@ -18,24 +19,15 @@ const partsOf = ({ food, movement }: Today): readonly [DayScope, QueryKey][] => 
   ['day', [...queryKeys.dailyMotivationRoot, movement]],
 ];
 
-const STALE: Record<DayScope, readonly QueryKey[]> = {
-  water: [queryKeys.waterRoot],
-  food: [queryKeys.nutritionRoot, queryKeys.progressRoot],
-  day: [
-    queryKeys.waterRoot,
-    queryKeys.nutritionRoot,
-    queryKeys.training(),
-    queryKeys.bootstrap,
-    queryKeys.reminders,
-    queryKeys.progressRoot,
-    queryKeys.journey,
-  ],
+const HAPPENED: Record<DayScope, readonly TraineeEvent[]> = {
+  water: ['water'],
+  food: ['meal'],
+  day: ['water', 'meal', 'workout', 'reminder'],
 };
 
 /** Reads anew what was logged on the watch. */
-export async function readWatchDay(client: QueryClient, scope: DayScope): Promise<void> {
-  await Promise.all(STALE[scope].map((queryKey) => client.invalidateQueries({ queryKey })));
-}
+export const readWatchDay = (client: QueryClient, scope: DayScope): Promise<void> =>
+  happened(client, ...HAPPENED[scope]);
 
 /** Tells which part of the day has changed on the phone, once it is quiet. */
 export function watchDayCache(

@@ -51,7 +51,7 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       refusal: (answer) => (answer.status === 'refused' ? answer.sentenceHe : null),
       answered: () => withStatus(messageId, 'applied'),
       failed: t('app:chatCards.change.applyFailed'),
-      changesTraining: true,
+      changes: ['programme', 'workout'],
     });
   const keep = () =>
     act({

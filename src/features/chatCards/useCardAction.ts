@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { errorCode, errorData, failure } from '@/session/failures';
+import type { TraineeEvent } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -25,8 +26,8 @@ interface CardAction<Answer> {
   refusal?: (answer: Answer) => string | null;
   /** When the service never answered, or couldn't. */
   failed: string;
-  /** It changes the programme as well. */
-  changesTraining?: boolean;
+  /** What else happens by it. */
+  changes?: readonly TraineeEvent[];
 }
 
 interface CardProblem {
@@ -73,14 +74,14 @@ export function useCardAction() {
   const [problem, setProblem] = useState<CardProblem | null>(null);
 
   async function act<Answer>(action: CardAction<Answer>): Promise<void> {
-    const { name, send, expected, answered, refusal, failed, changesTraining } = action;
+    const { name, send, expected, answered, refusal, failed, changes = [] } = action;
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(name);
     setProblem(null);
     try {
       await writeOptimistically(queryClient, {
-        reads: changesTraining ? [queryKeys.chatRoot, queryKeys.trainingRoot] : [queryKeys.chatRoot],
+        event: ['message', ...changes],
         paint: () => expected && changeMessages(queryClient, expected),
         async send() {
           const answer = await sendAgain(send);

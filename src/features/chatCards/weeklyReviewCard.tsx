@@ -91,7 +91,7 @@ function useReviewChoice({ options }: Review, messageId: string) {
           ),
         refusal: (answer) => (answer.status === 'refused' ? refusalLine(answer.reason) : null),
         failed: t('app:chatCards.review.refusedFailed'),
-        changesTraining: selected === 'move_session',
+        changes: selected === 'move_session' ? ['week'] : [],
       });
     },
   };

@@ -112,14 +112,18 @@ export const queryKeys = {
   ],
   workoutSession: ['trainee', 'workout-session'],
   partialSession: ['trainee', 'partial-session'],
+  sessionRecordsRoot: ['trainee', 'session-records'],
   sessionRecords: (sessionId: string) => ['trainee', 'session-records', sessionId],
+  workoutSessionByIdRoot: ['trainee', 'workout-session-by-id'],
   workoutSessionById: (sessionId: string) => ['trainee', 'workout-session-by-id', sessionId],
+  swapAlternativesRoot: ['trainee', 'swap-alternatives'],
   swapAlternatives: (sessionExerciseId?: string | null, performedExerciseId?: string | null) => [
     'trainee',
     'swap-alternatives',
     sessionExerciseId ?? 'none',
     performedExerciseId ?? 'none',
   ],
+  planAlternativesRoot: ['trainee', 'plan-alternatives'],
   /** Places change with every edit of the programme, so the exercise itself belongs to the key. */
   planAlternatives: (sessionIndex: number, exerciseIndex: number, exercise: string) => [
     'trainee',
@@ -128,6 +132,7 @@ export const queryKeys = {
     exerciseIndex,
     exercise,
   ],
+  priorSetsRoot: ['trainee', 'prior-sets'],
   priorSets: (sessionId: string, exerciseSignature: string) => [
     'trainee',
     'prior-sets',

@@ -1,8 +1,9 @@
 import { QueryClient } from '@tanstack/react-query';
 import { failure, SESSION_CHANGED } from '@/session/failures';
+import { queryKeys } from './queryKeys';
 import { writeOptimistically } from './writeOptimistically';
 
-const WEEK = ['training', 'week'];
+const WEEK = queryKeys.trainingToday('2024-05-01');
 
 /** A week of two sessions that the service holds as well, and a write whose answer the test gives. */
 async function open() {
@@ -12,7 +13,7 @@ async function open() {
   const add = (name: string) => {
     let answer: (error?: Error) => void = () => {};
     const written = writeOptimistically(client, {
-      reads: [['training']],
+      event: 'programme',
       paint: () => client.setQueryData<string[]>(WEEK, (done = []) => [...done, name]),
       send: () =>
         new Promise<void>((resolve, reject) => {

@@ -1,11 +1,12 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { oldAfter, type TraineeEvent } from './events';
 
 interface OptimisticWrite<Answer> {
-  /** The beginnings of the keys of all that the write changes. */
-  reads: readonly QueryKey[];
+  /** What happens by it. */
+  event: TraineeEvent | readonly TraineeEvent[];
   /** Shows the outcome before the service has said a word, by `setQueryData`. */
-  paint: () => void;
+  paint?: () => void;
   send: () => Promise<Answer>;
   /** Takes what the service answered into the cache. */
   accept?: (answer: Answer) => void;
@@ -17,19 +18,22 @@ const underWay = new Map<string, number>();
 /** What stood there before each write that is under way. */
 const snapshots = new Set<[QueryKey, unknown][]>();
 
+const isHeld = ({ state }: Query): boolean => state.data !== undefined;
+
 /**
  * A write that shows at once. When it fails, what it painted is taken back, unless another write has painted over it
  * since. In the end the service is asked how things stand.
  */
 export async function writeOptimistically<Answer>(
   client: QueryClient,
-  { reads, paint, send, accept }: OptimisticWrite<Answer>,
+  { event, paint, send, accept }: OptimisticWrite<Answer>,
 ): Promise<Answer> {
+  const reads = oldAfter(...[event].flat());
   const names = reads.map((key) => JSON.stringify(key));
-  // A read under way would bring back what stood there before.
-  for (const queryKey of reads) client.cancelQueries({ queryKey });
+  // A read under way would bring back what stood there before. Where nothing stands yet, a page waits for it.
+  for (const queryKey of reads) client.cancelQueries({ queryKey, predicate: isHeld });
   const before = reads.flatMap((queryKey) => client.getQueriesData({ queryKey }));
-  paint();
+  paint?.();
   const painted = before.map(([key]) => client.getQueryData(key));
 
   const count = (step: 1 | -1) => {

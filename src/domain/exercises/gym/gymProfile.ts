@@ -2,7 +2,6 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useEffect } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeGymProfile, TraineeGymSaveInput } from '@/contracts/exercises/gym';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
@@ -42,16 +41,10 @@ export function useSaveGym() {
   return useMutation({
     mutationFn: (input: TraineeGymSaveInput) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.gymProfile],
+        event: 'gym',
         paint: () =>
           queryClient.setQueryData<TraineeGymProfile>(queryKeys.gymProfile, (held) => withPatch(held, input)),
         send: () => api.gym.save(input),
       }),
-    // A save that failed may have arrived all the same.
-    onSettled: (_, error) => {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      queryClient.invalidateQueries({ queryKey: queryKeys.exerciseSuggestionsRoot });
-      queryClient.invalidateQueries({ queryKey: queryKeys.exercisePalette });
-    },
   });
 }

@@ -2,14 +2,13 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { isTransportFailure } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { seedDay } from '../ledger/committedDay';
 import { logOnce } from '../ledger/logOnce';
-import { invalidateMealLedger } from '../ledger/mealMutations';
 import { useLoggedMealWrites } from '../useLoggedMealWrites';
 
 export type MealSource = RelogMealInput['from'];
@@ -41,19 +40,19 @@ export function useAddMealAgain() {
         relog.mutateAsync({ ...meal, requestId }),
       );
       if (answer.status === 'not_found') {
-        client.invalidateQueries({ queryKey: queryKeys.favoriteMeals });
+        happened(client, 'favourite');
         showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
         return false;
       }
       seedDay(client, answer.day);
-      invalidateMealLedger(client);
+      happened(client, 'meal');
       showToast(t('app:nutrition.myMeals.added'), {
         action: { label: t('common:actions.cancel'), run: () => void takeBack(answer.mealId) },
       });
       return true;
     } catch (error) {
       // It may have been added all the same.
-      invalidateMealLedger(client);
+      happened(client, 'meal');
       tellFailure('my-meals', 'adding a meal again', error, t('app:nutrition.myMeals.addFailed'));
       return false;
     }

@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { FavoriteMeals } from '@/contracts/nutrition/favourites';
 import { FAVORITE_MEALS_MAX } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { tellFailure } from '@/session/sending/tellFailure';
@@ -42,13 +43,13 @@ export function useFavoriteMealWrites() {
       } else showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
     },
     onError: failed,
-    onSettled: () => client.invalidateQueries({ queryKey: LIST }),
+    onSettled: () => happened(client, 'favourite'),
   });
   const remove = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
     mutationFn: (favoriteMealId: string) =>
       writeOptimistically(client, {
-        reads: [LIST],
+        event: 'favourite',
         paint: () =>
           change(({ saved, loved }) => ({ saved: saved.filter(({ id }) => id !== favoriteMealId), loved })),
         send: () => api.nutrition.removeFavoriteMeal({ favoriteMealId }),

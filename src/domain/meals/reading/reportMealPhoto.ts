@@ -1,10 +1,11 @@
 import type { MealCorrection, MealPhotoAnswer } from '@/contracts/nutrition/photoReading';
 import type { MealPhotoReport } from '@/contracts/nutrition/readingProcedures';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import type { SessionTools } from '@/session/sessionObject';
 import { seedCommittedDay } from '../ledger/committedDay';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
-import { invalidateMealLedger, REPORT_MEAL_PHOTO_KEY } from '../ledger/mealMutations';
+import { REPORT_MEAL_PHOTO_KEY } from '../ledger/mealMutations';
 import type { OptimisticPhotoMeal } from '../ledger/optimisticMeal';
 import { moveLoggedMealPhoto } from '../photos/keptPlates';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
@@ -66,7 +67,7 @@ export const reportMealPhoto = (
       // Its day may have ended meanwhile: then today never shows it.
       if (seedCommittedDay(queryClient, answer)) mealLanded(draftId);
     },
-    onSettled: () => invalidateMealLedger(queryClient),
+    onSettled: () => happened(queryClient, 'meal'),
   });
   return mutation.execute(report);
 };

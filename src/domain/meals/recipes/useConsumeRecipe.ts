@@ -1,11 +1,11 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { isTransportFailure } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
 import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
-import { CONSUME_RECIPE_KEY, invalidateMealLedger } from '../ledger/mealMutations';
+import { CONSUME_RECIPE_KEY } from '../ledger/mealMutations';
 import type { OptimisticRecipeMeal } from '../ledger/optimisticMeal';
 
 type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
@@ -29,15 +29,12 @@ export function useConsumeRecipe() {
         mealPhotoCommitted(requestId, mealId);
         mealArrived(mealId);
       }
-      await Promise.all([
-        invalidateMealLedger(client),
-        client.invalidateQueries({ queryKey: queryKeys.mealDiscoveryRoot }),
-      ]);
+      await happened(client, 'meal');
       // Without an id nothing else tells that the meal in the day is this one.
       if (!mealId) mealLanded(requestId);
     },
     // It may have been logged all the same.
-    onError: () => void invalidateMealLedger(client),
+    onError: () => void happened(client, 'meal'),
   });
 
   const consume = (recipe: Omit<RecipeLog, 'requestId'>) =>

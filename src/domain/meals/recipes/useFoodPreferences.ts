@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
@@ -19,12 +20,7 @@ export function useFoodPreferences() {
  */
 function useRefresh() {
   const client = useQueryClient();
-  return () =>
-    Promise.all(
-      [queryKeys.foodPreferences, queryKeys.mealDiscoveryRoot].map((queryKey) =>
-        client.invalidateQueries({ queryKey }),
-      ),
-    );
+  return () => happened(client, 'foodPreference');
 }
 
 export function useAddFoodPreference() {

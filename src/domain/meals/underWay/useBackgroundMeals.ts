@@ -2,11 +2,11 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
-import { invalidateMealLedger } from '../ledger/mealMutations';
 import { rememberedDay } from '../ledger/rememberedDay';
 import { useEnqueuedMeals } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
@@ -70,7 +70,7 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
       if (told) mealPhotoCommitted(told.meal.requestId, mealId);
       mealArrived(mealId);
     }
-    invalidateMealLedger(client);
+    happened(client, 'meal');
 
     const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
     for (const { jobId } of failed) {

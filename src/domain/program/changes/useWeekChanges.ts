@@ -6,7 +6,6 @@ import type { LocalDate } from '@/session/days/dates';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
@@ -46,7 +45,7 @@ export function useWeekChanges(): (change: WeekChange) => void {
   const { mutate } = useMutation({
     mutationFn: (change: WeekChange) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.trainingRoot],
+        event: 'week',
         paint: () => paint(queryClient, change),
         send: () => inTurn(() => sendAgain((signal) => send(api.training, change, { signal }))),
       }),

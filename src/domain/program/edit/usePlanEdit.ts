@@ -4,7 +4,6 @@ import type { PlanEditResult } from '@/contracts/training/planEdit';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { failure } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
@@ -38,7 +37,7 @@ export function usePlanEdit(place: PlanSessionPlace) {
     mutationKey: PLAN_EDIT_KEY,
     mutationFn: (change: PlanChange) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.trainingRoot],
+        event: 'week',
         paint: () => paint((session) => changedPlanSession(session, change)),
         send: () =>
           inTurn(() =>

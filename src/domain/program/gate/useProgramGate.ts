@@ -10,7 +10,7 @@ import { useCallback, useEffect } from 'react';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import type { WorkoutSession } from '@/contracts/training/records';
 import { errorCode } from '@/session/failures';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import type { ProgramGateState } from './pageState';
 
@@ -41,7 +41,7 @@ export function useProgramGate(training: Training): { state: ProgramGateState; r
     mutationKey: ENSURE_PROGRAM_KEY,
     mutationFn: () => api.training.ensureProgram({}),
     onSuccess: async ({ status }) => {
-      if (status === 'active') await queryClient.invalidateQueries({ queryKey: queryKeys.training() });
+      if (status === 'active') await happened(queryClient, 'programme');
     },
     gcTime: Number.POSITIVE_INFINITY,
   });

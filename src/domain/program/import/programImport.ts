@@ -9,7 +9,7 @@ import type {
 import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
@@ -179,7 +179,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     try {
       const result = await confirmDraft(api, flow.open.view);
       if (result.status === 'activated') await takeTrainingDays();
-      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
+      happened(queryClient, 'programme');
       if (mine !== turn) return;
       if (result.status === 'activated') {
         writes?.end();

@@ -13,7 +13,7 @@ export function saveTrainingDays(
   const queryKey = queryKeys.training();
   const answers = { sessionsPerWeek: days.length, preferredDays: [...days] };
   return writeOptimistically(queryClient, {
-    reads: [queryKey, queryKeys.kycAnswers],
+    event: 'answer',
     paint: () =>
       queryClient.setQueriesData<WorkoutSession>(
         { queryKey },

@@ -54,7 +54,7 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
   const { mutate } = useMutation({
     mutationFn: ({ id, decision }: { id: string; decision: Decision }) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.training()],
+        event: 'programme',
         paint: () =>
           queryClient.setQueriesData<WorkoutSession>(
             { queryKey: queryKeys.training() },

@@ -17,6 +17,7 @@ import {
 } from '@/domain/program/programCopy';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { errorCode } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { useCacheFlag } from './useCacheFlag';
@@ -162,8 +163,7 @@ function useRebuild(): (planId: string) => void {
     mutationFn: (_: { planId: string }) => api.training.rebuildProgram({}),
     onSuccess: async ({ status }) => {
       if (status !== 'active') return;
-      const changed = [queryKeys.training(), queryKeys.workoutSession, queryKeys.planFreshness];
-      await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+      await happened(queryClient, 'programme');
     },
     gcTime: Number.POSITIVE_INFINITY,
   });

@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { CoachSignal, LoadOffer, WorkoutOffers as OffersRead } from '@/contracts/training/offers';
 import { errorCode, failure } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
@@ -119,14 +120,7 @@ function useAcceptance() {
       put(id, IDLE);
       // Gone at once, until the service offers it anew.
       queryClient.setQueryData<OffersRead>(queryKeys.workoutOffers, (read) => read && withoutOffer(read, id));
-      for (const queryKey of [
-        queryKeys.training(),
-        queryKeys.workoutSession,
-        queryKeys.planFreshness,
-        queryKeys.workoutOffers,
-      ]) {
-        queryClient.invalidateQueries({ queryKey });
-      }
+      happened(queryClient, 'programme');
     },
     onError: (error, { id }) => put(id, { status: 'failed', code: errorCode(error) }),
   });

@@ -4,7 +4,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import { errorCode } from '@/session/failures';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
@@ -66,19 +66,12 @@ export function useTakePreset(onTaken: () => void) {
     async onSuccess({ status: outcome }, { wishes }) {
       // The service takes over what was answered on the way, also where it builds no programme of it.
       if (wishes.trainingAnswers || wishes.sessionsPerWeek || wishes.preferredDays) {
-        queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+        happened(queryClient, 'answer');
       }
       if (outcome !== 'active') return;
       onTaken();
       // The training tab has the new week when the trainee gets there.
-      await Promise.all(
-        [
-          queryKeys.training(),
-          queryKeys.workoutSession,
-          queryKeys.planFreshness,
-          queryKeys.programPreviewAll,
-        ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
-      );
+      await happened(queryClient, 'programme');
     },
   });
   const isRunning = useIsMutating({ mutationKey: TAKE_PRESET_KEY }) > 0;

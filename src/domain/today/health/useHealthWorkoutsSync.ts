@@ -4,7 +4,7 @@ import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import type { LocalDate } from '@/session/days/dates';
 import { deviceRecord } from '@/session/deviceRecords';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { todayHealthExtras } from './healthExtras';
 import { healthWorkoutsFingerprint, workoutSummariesOf } from './workoutSummaries';
@@ -40,7 +40,7 @@ export const healthWorkoutsSync = sessionObject(({ api, queryClient, isCurrent }
       const { stale } = await api.health.syncWorkouts({ localDate, workouts });
       if (stale || !isCurrent()) return;
       await record.write(news);
-      queryClient.invalidateQueries({ queryKey: queryKeys.dailyMotivationRoot });
+      happened(queryClient, 'healthWorkouts');
     });
   }
   return {

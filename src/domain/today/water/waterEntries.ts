@@ -18,7 +18,7 @@ export const waterEntries = sessionObject(({ api, queryClient }) => {
 
   const send = ({ day, input }: Entry) =>
     writeOptimistically(queryClient, {
-      reads: [queryKeys.waterRoot],
+      event: 'water',
       paint: () =>
         queryClient.setQueryData<WaterDay>(
           queryKeys.water(day),

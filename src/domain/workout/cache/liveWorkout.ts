@@ -5,6 +5,7 @@ import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
 import { errorCode, failure, withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { holdRefusal } from '@/session/sending/refusals';
@@ -60,6 +61,9 @@ const runningWorkout = (session: WorkoutSessionView): RunningWorkout => ({
   planSessionIndex: session.planSessionIndex,
   replacesPlanSessionIndex: session.replacesPlanSessionIndex,
 });
+
+/** These show beyond the workout itself: who tells of pain, say, is offered other loads. */
+const ALTERS_HISTORY: readonly WorkoutWrite['kind'][] = ['finish', 'close', 'rate', 'note'];
 
 /** What a write hears when its workout has ended for good. */
 const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
@@ -229,15 +233,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     nameSlots(answer.session, [write]);
     if (write.kind === 'finish' || write.kind === 'close' || write.kind === 'rate') {
       storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
-      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
-      queryClient.invalidateQueries({ queryKey: queryKeys.journey });
     }
-    // Its records may have been asked for while sets were still on their way.
-    if (write.kind === 'close') {
-      queryClient.invalidateQueries({ queryKey: queryKeys.sessionRecords(write.input.sessionId) });
-    }
-    // Who tells of pain is offered other loads.
-    if (write.kind === 'note') queryClient.invalidateQueries({ queryKey: queryKeys.workoutOffers });
+    if (ALTERS_HISTORY.includes(write.kind)) happened(queryClient, 'workout');
     changed();
   }
 

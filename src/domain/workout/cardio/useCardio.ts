@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { CardioSwapStartOutcome, CardioTemplateId, CardioTrigger } from '@/contracts/training/cardio';
 import { logRequestFailure } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
@@ -24,10 +25,8 @@ export function useCardioOptions(trigger: CardioTrigger, enabled: boolean) {
 export function useRefreshAfterCardio(): () => void {
   const queryClient = useQueryClient();
   return () => {
-    queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
-    queryClient.invalidateQueries({ queryKey: queryKeys.workoutSession });
-    // The coach may have offered it there as well.
-    queryClient.invalidateQueries({ queryKey: queryKeys.chatRoot });
+    // The coach may have offered it in a conversation as well.
+    happened(queryClient, 'workout', 'message');
   };
 }
 

@@ -3,6 +3,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
@@ -19,12 +20,7 @@ export function useLeftOpenWorkout(timeZone: string) {
   });
   const settle = useMutation({
     mutationFn: (request: () => Promise<unknown>) => request(),
-    onSettled: () =>
-      Promise.all(
-        [queryKeys.workoutSession, queryKeys.partialSession, queryKeys.trainingRoot].map((queryKey) =>
-          queryClient.invalidateQueries({ queryKey }),
-        ),
-      ),
+    onSettled: () => happened(queryClient, 'workout'),
   });
   return {
     /** Whether it is known if there is one. */
@@ -53,8 +49,7 @@ export function useResumePartial(sessionId: string | undefined) {
     mutationFn: async (planSessionIndex: number | null) => {
       if (!sessionId) return;
       await writes.resume({ sessionId });
-      queryClient.invalidateQueries({ queryKey: queryKeys.partialSession });
-      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
+      happened(queryClient, 'workout');
       if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));
     },
     onError: (error) =>

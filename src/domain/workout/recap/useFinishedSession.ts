@@ -1,6 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { changeHeldTrainings } from '@/domain/program/heldTrainings';
-import { errorCode, logRequestFailure, SESSION_CHANGED } from '@/session/failures';
+import { errorCode, logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
@@ -28,7 +28,7 @@ export function useRateFinishedSession(sessionId: string | null): (effortRating:
     const rating = { effortRating, effortRatingSource: 'user' as const };
     const queryKey = queryKeys.workoutSessionById(sessionId);
     writeOptimistically(queryClient, {
-      reads: [queryKey],
+      event: 'rating',
       paint: () =>
         queryClient.setQueryData<WorkoutAnswer>(
           queryKey,
@@ -46,7 +46,7 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
   const { mutateAsync } = useMutation({
     mutationFn: (sessionId: string) =>
       writeOptimistically(queryClient, {
-        reads: [queryKeys.trainingRoot],
+        event: 'workout',
         paint: () =>
           changeHeldTrainings(queryClient, (training) => trainingWithoutAttempt(training, sessionId)),
         send: () =>
@@ -58,12 +58,6 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
     onSuccess(_, sessionId) {
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(sessionId) });
       queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(sessionId) });
-    },
-    onSettled: (_, error) => {
-      if (errorCode(error) === SESSION_CHANGED) return;
-      for (const queryKey of [queryKeys.workoutSession, queryKeys.partialSession, queryKeys.journey]) {
-        queryClient.invalidateQueries({ queryKey });
-      }
     },
   });
   return mutateAsync;

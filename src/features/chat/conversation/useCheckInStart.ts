@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { ChatStartCheckInInput } from '@/contracts/chat/checkIns';
 import { analytics } from '@/session/analytics/tracker';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
@@ -22,7 +22,7 @@ export function useCheckInStart(
     analytics.track('checkin_opened', { kind: arrival.kind });
     sendAgain((signal) => api.chat.startCheckIn(arrival, { signal }))
       .then(async ({ conversationId }) => {
-        await client.invalidateQueries({ queryKey: queryKeys.chatRoot });
+        await happened(client, 'message');
         if (wanted && conversationId) onStarted(conversationId);
       })
       .catch((error: unknown) => heedFailure('chat', 'chat.startCheckIn', error))

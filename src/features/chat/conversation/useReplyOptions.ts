@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import type { ConversationMessage, ReplyOption } from '@/contracts/chat/messages';
 import { analytics } from '@/session/analytics/tracker';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
@@ -57,7 +57,7 @@ export function useReplyOptions({ last, reply, send }: ReplyOptions) {
     } catch (error) {
       heedFailure('chat', 'chat.answerCheckIn', error);
     } finally {
-      await client.invalidateQueries({ queryKey: queryKeys.chatRoot });
+      await happened(client, 'message');
       isBusy.current = false;
       setChosen(null);
     }

@@ -4,7 +4,7 @@ import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { promptly } from '@/features/signIn/requests';
 import { useToday } from '@/session/days/useToday';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import { buildProgramSteps, type RationaleStep } from './rationaleSteps';
 
@@ -54,7 +54,7 @@ export function useProgramBuild(holdExit: () => () => void) {
       if (standing?.status === 'current') return [];
       const { status } = await rebuildProgram();
       if (status !== 'active') return [];
-      queryClient.invalidateQueries({ queryKey: queryKeys.training() });
+      happened(queryClient, 'programme');
       const training = await promptly(() =>
         queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
       );

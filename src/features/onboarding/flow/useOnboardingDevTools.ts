@@ -4,7 +4,7 @@ import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { actionError } from '@/features/signIn/errors';
 import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { developmentLoginConfig } from '@/session/developmentLogin';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 
 type Flow = {
@@ -29,8 +29,7 @@ export function useOnboardingDevTools(flow: Flow) {
     async resetOnboarding() {
       if (isSignedIn) {
         await api.dev.resetOnboarding({}).catch(() => {});
-        await queryClient.invalidateQueries({ queryKey: queryKeys.bootstrap });
-        await queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers });
+        await happened(queryClient, 'answer');
       }
       clearAnswers();
       jumpToStep(isSignedIn ? STEP.consent : STEP.phone);

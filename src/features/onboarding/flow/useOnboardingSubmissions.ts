@@ -10,7 +10,7 @@ import { save } from '@/features/signIn/requests';
 import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import type { useProgramBuild } from '../ending/useProgramBuild';
 import { createSaveQueue, type SaveFailure } from './saveQueue';
@@ -64,10 +64,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       async persist() {
         if (!isSessionCurrent(sessionGeneration)) throw new Error('the trainee signed out');
         await save((signal) => api.kyc.answers.save(input, { signal }));
-        const { kycAnswers, bootstrap, exerciseSuggestionsRoot, exercisePalette } = queryKeys;
-        for (const queryKey of [kycAnswers, bootstrap, exerciseSuggestionsRoot, exercisePalette]) {
-          queryClient.invalidateQueries({ queryKey });
-        }
+        happened(queryClient, 'answer');
       },
     });
   }

@@ -13,21 +13,12 @@ import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { promptly, save } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useOnboardingTargetWeight } from '../flow/useOnboardingTargetWeight';
-
-/** Everything that is worked out from the answers. */
-const REFRESHED = [
-  queryKeys.kycAnswers,
-  queryKeys.bootstrap,
-  queryKeys.planFreshness,
-  queryKeys.training(),
-  queryKeys.exerciseSuggestionsRoot,
-  queryKeys.exercisePalette,
-];
 
 /** Asks for the answers that are missing, or for those of one step only, and then leaves the screen. */
 export function useMissingDetails(onlyStep?: OnboardingStepId) {
@@ -89,7 +80,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
       await save((signal) => api.kyc.answers.save(input, { signal }));
       setHasSaved(true);
     }
-    const refreshed = Promise.all(REFRESHED.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    const refreshed = happened(queryClient, 'answer');
     if (!isLast) return;
     // What is slow to come is read by the screens that need it.
     await promptly(() => refreshed).catch(() => {});

@@ -13,7 +13,7 @@ import { errorCode } from '@/session/failures';
 import type { AddressSuffix } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
 import { Card } from '@/ui/kit/card';
 import { Button } from '@/ui/kit/press/button';
@@ -121,10 +121,7 @@ function useAcceptTime(planId: string | undefined) {
     onSuccess: ({ status }) => {
       if (status === 'active') router.dismissTo('/training');
     },
-    onSettled: () => {
-      queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot });
-      queryClient.invalidateQueries({ queryKey: queryKeys.workoutSession });
-    },
+    onSettled: () => void happened(queryClient, 'programme'),
     gcTime: Number.POSITIVE_INFINITY,
   });
   const accept = ({ sessionMinutes, requestFingerprint, sourcePlanId }: TimeProposal) => {

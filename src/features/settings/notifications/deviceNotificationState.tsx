@@ -4,7 +4,7 @@ import { Platform, View } from 'react-native';
 import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { queryKeys } from '@/session/query/queryKeys';
+import { happened } from '@/session/query/events';
 import { Card } from '@/ui/kit/card';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
@@ -44,7 +44,7 @@ export function DeviceNotificationState({ permission }: { permission: Notificati
       return null;
     }
     const answer = await (state === 'unavailable' ? permission.refresh() : permission.request());
-    if (answer === 'granted') await queryClient.invalidateQueries({ queryKey: queryKeys.reminders });
+    if (answer === 'granted') await happened(queryClient, 'reminder');
     return answer === 'unavailable' ? answer : null;
   }
   async function press() {

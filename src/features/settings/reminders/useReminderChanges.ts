@@ -13,6 +13,7 @@ import {
 import { useUpdateReminders } from '@/domain/reminders/useReminders';
 import { withStartupDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
@@ -66,7 +67,7 @@ export function useReminderChanges(settings: Reminders, permission: Notification
   async function allow() {
     const answer = await permission.request();
     if (answer === 'granted') {
-      const read = () => queryClient.invalidateQueries({ queryKey: queryKeys.reminders });
+      const read = () => happened(queryClient, 'reminder');
       await withStartupDeadline(read).catch(() => {});
     }
     return answer;

@@ -10,7 +10,6 @@ import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
-import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
@@ -43,7 +42,7 @@ export function useDayMove(): (move: Move) => void {
       const next = movedTrainingDays(days, sessionIndex, day);
       if (!next) throw failure(`session ${sessionIndex} can't move to ${day}`, 'DAY_TAKEN');
       await writeOptimistically(queryClient, {
-        reads: [queryKeys.trainingRoot, queryKeys.kycAnswers],
+        event: 'answer',
         paint: () => changeHeldTrainings(queryClient, (training) => withDays(training, next, move)),
         send: () =>
           inTurn(async () => {

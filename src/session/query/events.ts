@@ -1,0 +1,114 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { queryKeys } from './queryKeys';
+
+const {
+  bootstrap,
+  kycAnswers,
+  waterRoot,
+  nutritionRoot,
+  mealDiscoveryRoot,
+  trainingRoot,
+  workoutSession,
+  partialSession,
+  progressRoot,
+  journey,
+} = queryKeys;
+
+/** The day's targets follow from who the trainee is, and what is suggested to eat follows from the targets. */
+const TARGETS = [bootstrap, nutritionRoot, mealDiscoveryRoot, waterRoot, progressRoot];
+
+/** What is to be trained, and how much of it. */
+const WEEK = [trainingRoot, workoutSession, queryKeys.planAlternativesRoot, progressRoot];
+
+/** What may be trained with, and what suits the trainee. */
+const EXERCISES = [
+  queryKeys.gymProfile,
+  queryKeys.exercisePalette,
+  queryKeys.exerciseSuggestionsRoot,
+  queryKeys.planAlternativesRoot,
+  queryKeys.swapAlternativesRoot,
+];
+
+/**
+ * What happens, and which cached answers are old after it. Writes say only what has happened; when the service comes to
+ * tell of a thing in one more place, a line here reaches every write.
+ */
+const OLD_AFTER = {
+  /** Began, ended, was settled, taken up again or thrown away. */
+  workout: [
+    trainingRoot,
+    workoutSession,
+    partialSession,
+    queryKeys.sessionRecordsRoot,
+    queryKeys.priorSetsRoot,
+    bootstrap,
+    progressRoot,
+    journey,
+  ],
+  /** How hard a finished workout was. */
+  rating: [queryKeys.workoutSessionByIdRoot],
+  /** Another programme. The answers that it was built from may be others, too. */
+  programme: [...TARGETS, ...WEEK, kycAnswers, journey],
+  /** Other sessions, days or loads in the programme, for once or from now on. */
+  week: WEEK,
+  /** One of the interview's answers. */
+  answer: [...TARGETS, ...EXERCISES, kycAnswers, trainingRoot, journey, queryKeys.foodPreferences],
+  /** Name, sex and how the trainee is addressed. */
+  identity: [...TARGETS, trainingRoot],
+  /** Where the trainee stands in the interview. */
+  intakeStep: [bootstrap],
+  /** Something was seen for the first time. */
+  firstLook: [bootstrap],
+  pregnancy: [...TARGETS, queryKeys.pregnancyCap],
+  meal: [nutritionRoot, mealDiscoveryRoot, progressRoot, journey],
+  water: [waterRoot],
+  weight: [...TARGETS, kycAnswers, journey],
+  measurement: [bootstrap, progressRoot, journey],
+  /** Those that were walked, and the goal. */
+  steps: [bootstrap, nutritionRoot, progressRoot, journey],
+  favourite: [queryKeys.favoriteMeals],
+  /** How long the trainee cooks. */
+  dinnerTime: [queryKeys.dinnerTime],
+  foodPreference: [queryKeys.foodPreferences, nutritionRoot, mealDiscoveryRoot],
+  gym: EXERCISES,
+  /** The coach may have written down anything that one can tell in words. */
+  coachAnswer: [
+    queryKeys.chatList,
+    ...TARGETS,
+    trainingRoot,
+    workoutSession,
+    partialSession,
+    kycAnswers,
+    journey,
+    queryKeys.foodPreferences,
+    queryKeys.reminders,
+  ],
+  /** A conversation began or was removed. */
+  conversation: [queryKeys.chatList, queryKeys.chatDailyRoot],
+  /** One came, went, or had its card answered. */
+  message: [queryKeys.chatRoot],
+  reminder: [queryKeys.reminders],
+  coachingNotification: [queryKeys.coachingNotifications],
+  /** Workouts that other apps have recorded. */
+  healthWorkouts: [queryKeys.dailyMotivationRoot],
+} satisfies Record<string, readonly QueryKey[]>;
+
+export type TraineeEvent = keyof typeof OLD_AFTER;
+
+/** The beginnings of the keys of all that these events change. */
+export function oldAfter(...events: readonly TraineeEvent[]): readonly QueryKey[] {
+  const keys = events.flatMap((event): readonly QueryKey[] => OLD_AFTER[event]);
+  return [...new Set(keys)];
+}
+
+/** Has all that is old after these events read anew: at once what somebody looks at. Settles when that is there. */
+export async function happened(client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> {
+  await Promise.all(oldAfter(...events).map((queryKey) => client.invalidateQueries({ queryKey })));
+}
+
+/** Settles when what is read anew after these events is there. */
+export async function shownAfter(client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> {
+  const read = (queryKey: QueryKey) =>
+    client.refetchQueries({ queryKey, type: 'active', stale: true }, { cancelRefetch: false });
+  await Promise.all(oldAfter(...events).map(read));
+}
