@@ -1,4 +1,4 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -14,7 +14,7 @@ const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
 });
 
 /** Warm-ups are part of a workout, but nothing that one looks back on. */
-const completedSets = ({ workouts }: Trainee, localDate: string): WorkoutSession['completedSets'] =>
+const completedSets = ({ workouts }: Trainee, localDate: string): Training['completedSets'] =>
   workouts
     .filter((workout) => workout.localDate === localDate)
     .flatMap(({ session }) =>

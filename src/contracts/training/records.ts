@@ -157,4 +157,5 @@ export const workoutSessionSchema = z.strictObject({
   /** What the service can tell of this trainee. */
   capabilities: z.strictObject({ structuredPrescription: z.boolean(), loggedActivities: z.boolean() }),
 });
-export type WorkoutSession = z.infer<typeof workoutSessionSchema>;
+/** The programme with its week, its history and what the trainee told of both. */
+export type Training = z.infer<typeof workoutSessionSchema>;

@@ -1,5 +1,5 @@
 import type { Exercise } from '../exercises/prescription';
-import type { WorkoutProgram, WorkoutSession } from './records';
+import type { Training, WorkoutProgram } from './records';
 
 // A trainee's programme and training for tests.
 
@@ -55,7 +55,7 @@ export const sampleProgram = (changes: Partial<WorkoutProgram> = {}): WorkoutPro
   ...changes,
 });
 
-export const sampleTraining = (changes: Partial<WorkoutSession> = {}): WorkoutSession => ({
+export const sampleTraining = (changes: Partial<Training> = {}): Training => ({
   todayTraining: { state: 'planned', sessionIndex: 0, sessionId: null, title: 'רגליים' },
   availability: 'available',
   localDate: '2026-03-01',

@@ -1,5 +1,5 @@
 import type { Exercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { type MuscleFamily, muscleFamilyOf, muscleFamilyPhrase } from '@/domain/words/muscleFamilies';
 import { fmt } from '@/session/format';
@@ -48,7 +48,7 @@ export const isOfferable = ({ completion: { state } }: PlanSession): boolean =>
   state === 'not_started' || state === 'missed_unresolved';
 
 /** What the trainee does next by the programme: today's session, or the first that this week still waits for. */
-export function nextSession({ program, todayTraining }: WorkoutSession): PlanSession | undefined {
+export function nextSession({ program, todayTraining }: Training): PlanSession | undefined {
   const today = todayTraining?.state === 'planned' ? todayTraining.sessionIndex : null;
   return program?.sessions[today ?? program.sessions.findIndex((session) => !isDone(session))];
 }

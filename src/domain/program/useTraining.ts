@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -25,9 +25,9 @@ export function useTraining(localDate?: LocalDate, enabled = true) {
   return useQuery({ ...options, enabled, placeholderData: keepPreviousData });
 }
 
-function lastKnown(client: QueryClient, day: LocalDate): WorkoutSession | undefined {
+function lastKnown(client: QueryClient, day: LocalDate): Training | undefined {
   const last = client
-    .getQueriesData<WorkoutSession>({ queryKey: queryKeys.training() })
+    .getQueriesData<Training>({ queryKey: queryKeys.training() })
     .flatMap(([, training]) => (training?.program ? training : []))
     .sort((one, other) => one.localDate.localeCompare(other.localDate))
     .at(-1);

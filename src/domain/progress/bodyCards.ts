@@ -2,7 +2,7 @@ import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import { formatTraineeDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { measurementSiteLabel } from './bodyEntries';
-import { changeBetween, formatNumber, normalizeTrend, signed } from './labels';
+import { changeBetween, normalizeTrend, shortNumber, signed } from './labels';
 
 export interface WeightPointView {
   label: string;
@@ -30,10 +30,10 @@ export function buildWeightCard({ weight }: Pick<Progress, 'weight'>): WeightCar
   const last = weight.at(-1);
   if (!last) return null;
   return {
-    value: formatNumber(last.value, 1),
+    value: shortNumber(last.value, 1),
     deltaLabel: changeLabel(weight),
     points: weight.map(({ value, localDate }) => ({
-      label: formatNumber(value, 1),
+      label: shortNumber(value, 1),
       dateLabel: formatTraineeDate(localDate),
     })),
     trend: normalizeTrend(weight.map(({ value }) => value)),
@@ -78,7 +78,7 @@ export function buildMeasurementsCard({
       .map(([id, points]) => ({
         id,
         label: measurementSiteLabel(id),
-        value: formatNumber(points.at(-1)?.value ?? 0, 1),
+        value: shortNumber(points.at(-1)?.value ?? 0, 1),
         deltaLabel: changeLabel(points),
         trend: normalizeTrend(points.map(({ value }) => value)),
       })),

@@ -1,7 +1,7 @@
 import type { Progress } from '@/contracts/journey/progress';
 import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { changeBetween, formatNumber, relativeDayLabel, signed } from './labels';
+import { changeBetween, relativeDayLabel, shortNumber, signed } from './labels';
 import { hasStepCounts } from './stepsHero';
 
 /** The parts of the page that a tile leads to. */
@@ -57,12 +57,12 @@ function stepsTile({
   const goal = steps.targetPerDay;
   if (hasStepCounts(steps)) {
     const count = steps.days.at(-1)?.steps ?? 0;
-    const figure = { figure: formatNumber(count), phrase: false };
+    const figure = { figure: shortNumber(count), phrase: false };
     if (!goal) return { ...tile, ...figure, rows: [null, line(t('pages:progress.glance.noGoal'))] };
     const reached =
       count >= goal
         ? line(t('pages:progress.glance.goalMet'), 'brand')
-        : line(t('pages:progress.glance.ofGoal', { amount: formatNumber(goal) }));
+        : line(t('pages:progress.glance.ofGoal', { amount: shortNumber(goal) }));
     return { ...tile, ...figure, rows: [{ kind: 'meter', fraction: Math.min(1, count / goal) }, reached] };
   }
   if (!goal || !healthPossible) return null;
@@ -93,10 +93,10 @@ function weightTile({ progress: { weight } }: GlanceFacts): GlanceTileView {
   const unit = t('common:units.kg');
   const change = changeBetween(first.value, last.value);
   const direction = change > 0 ? 'up' : change < 0 ? 'down' : 'flat';
-  const text = `${formatNumber(Math.abs(change), 1)} ${unit}`;
+  const text = `${shortNumber(Math.abs(change), 1)} ${unit}`;
   return {
     ...tile,
-    figure: formatNumber(last.value, 1),
+    figure: shortNumber(last.value, 1),
     phrase: false,
     unit,
     rows: [
@@ -119,9 +119,9 @@ function recordTile({ progress, today, freshRecord }: GlanceFacts): GlanceTileVi
     };
   }
   const { name, loadKg, previousLoadKg, reps, localDate } = record;
-  const figure = { figure: formatNumber(loadKg, 1), phrase: false };
+  const figure = { figure: shortNumber(loadKg, 1), phrase: false };
   if (freshRecord) {
-    const unit = t('common:values.reps', { amount: formatNumber(reps), count: reps });
+    const unit = t('common:values.reps', { amount: shortNumber(reps), count: reps });
     return {
       ...tile,
       ...figure,

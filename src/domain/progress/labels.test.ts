@@ -1,9 +1,9 @@
-import { changeBetween, formatNumber, normalizeTrend, relativeDayLabel, signed } from './labels';
+import { changeBetween, normalizeTrend, relativeDayLabel, shortNumber, signed } from './labels';
 
 const MARK = '\u200e';
 
 test('figures keep only the decimals that say something', () => {
-  expect([formatNumber(8000), formatNumber(12.56, 1), formatNumber(78, 1), formatNumber(0.45, 2)]).toEqual([
+  expect([shortNumber(8000), shortNumber(12.56, 1), shortNumber(78, 1), shortNumber(0.45, 2)]).toEqual([
     '8,000',
     '12.6',
     '78',

@@ -1,19 +1,19 @@
 import type { LocalDate } from '@/session/days/dates';
-import { formatNumber as formatExactly } from '@/session/format';
+import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 const LTR_MARK = '\u200e';
 const DAY_MS = 86_400_000;
 
 /** A grouped number with at most so many fraction digits: "8,000", "78.3", and "78" for 78.04. */
-export function formatNumber(value: number, mostDigits = 0): string {
+export function shortNumber(value: number, mostDigits = 0): string {
   const rounded = Number(value.toFixed(mostDigits));
-  return formatExactly(rounded, String(rounded).split('.')[1]?.length);
+  return formatNumber(rounded, String(rounded).split('.')[1]?.length);
 }
 
 /** "+1.5"; the mark keeps the sign in front inside Hebrew. */
 export const signed = (value: number, mostDigits = 1): string =>
-  `${LTR_MARK}${value > 0 ? '+' : ''}${formatNumber(value, mostDigits)}`;
+  `${LTR_MARK}${value > 0 ? '+' : ''}${shortNumber(value, mostDigits)}`;
 
 /** To a tenth and never -0, so that no crumbs of many small steps get into a sign. */
 export const changeBetween = (from: number, to: number): number => Math.round(10 * (to - from)) / 10 || 0;
@@ -26,7 +26,7 @@ export function relativeDayLabel(date: LocalDate, today: LocalDate): string {
   const count = daysBetween(date, today);
   if (count <= 0) return t('pages:progress.records.today');
   if (count === 1) return t('pages:progress.records.yesterday');
-  return t('pages:progress.records.daysAgo', { amount: formatNumber(count), count });
+  return t('pages:progress.records.daysAgo', { amount: shortNumber(count), count });
 }
 
 const longMonth = new Intl.DateTimeFormat('he-IL', { month: 'long', timeZone: 'UTC' });

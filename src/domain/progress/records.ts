@@ -1,7 +1,7 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { changeBetween, daysBetween, formatNumber, relativeDayLabel, signed } from './labels';
+import { changeBetween, daysBetween, relativeDayLabel, shortNumber, signed } from './labels';
 
 const NEW_FOR_DAYS = 7;
 const MONTH_DAYS = 30;
@@ -35,8 +35,8 @@ const isWithin = ({ localDate }: ProgressRecord, days: number, today: LocalDate)
 const rowOf = (record: ProgressRecord, today: LocalDate): RecordRowView => ({
   id: record.exerciseId,
   lift: record.name,
-  value: formatNumber(record.loadKg, 1),
-  repsLabel: t('common:values.reps', { amount: formatNumber(record.reps), count: record.reps }),
+  value: shortNumber(record.loadKg, 1),
+  repsLabel: t('common:values.reps', { amount: shortNumber(record.reps), count: record.reps }),
   deltaLabel:
     record.previousLoadKg === null ? null : signed(changeBetween(record.previousLoadKg, record.loadKg)),
   isNew: isWithin(record, NEW_FOR_DAYS, today),
@@ -61,7 +61,7 @@ export function buildRecordsCard(
   const thisMonth = records.filter((record) => isWithin(record, MONTH_DAYS, today)).length;
   return {
     monthLabel: thisMonth
-      ? t('pages:progress.records.thisMonth', { amount: formatNumber(thisMonth), count: thisMonth })
+      ? t('pages:progress.records.thisMonth', { amount: shortNumber(thisMonth), count: thisMonth })
       : null,
     rows: hasHero ? all.slice(1) : all,
     all,

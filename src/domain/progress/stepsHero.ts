@@ -1,7 +1,7 @@
 import type { Progress } from '@/contracts/journey/progress';
 import { formatTraineeDate, type LocalDate, shiftLocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { daysBetween, formatNumber, monthLabel } from './labels';
+import { daysBetween, monthLabel, shortNumber } from './labels';
 
 export type StepsRange = 'day' | 'week' | 'month';
 
@@ -105,15 +105,15 @@ export function buildStepsHero(steps: Progress['steps'], range: StepsRange): Ste
   const bars = (isMonth ? weeksOfMonth : daysOfWeek)(days, today.localDate, goal);
   const average = meanOfClosed(bars.periods);
   const averageChip = average && {
-    closed: formatNumber(average.closed),
+    closed: shortNumber(average.closed),
     count: average.closed,
-    amount: formatNumber(isMonth ? average.mean / 7 : average.mean),
+    amount: shortNumber(isMonth ? average.mean / 7 : average.mean),
   };
   const readouts = {
     day: {
       amount: today.steps ?? 0,
       unit: t('today:restDay.suggestionStepsLabel'),
-      chipLabel: goal ? t('pages:progress.steps.goalChip', { amount: formatNumber(goal) }) : null,
+      chipLabel: goal ? t('pages:progress.steps.goalChip', { amount: shortNumber(goal) }) : null,
     },
     week: {
       amount: sumOf(bars.periods.map(({ value }) => value)),
@@ -130,11 +130,11 @@ export function buildStepsHero(steps: Progress['steps'], range: StepsRange): Ste
   return {
     ...readout,
     ...bars,
-    value: formatNumber(readout.amount),
+    value: shortNumber(readout.amount),
     periodNoun: isMonth ? 'week' : 'day',
     targetCaption: goal
       ? t('pages:progress.steps.targetCaption', {
-          amount: formatNumber(isMonth ? 7 * goal : goal),
+          amount: shortNumber(isMonth ? 7 * goal : goal),
           period: t(isMonth ? 'pages:progress.steps.periodWeekOne' : 'pages:progress.steps.periodDayOne'),
         })
       : null,
@@ -147,7 +147,7 @@ export function stepsReadout(view: StepsHeroView, selected: number | null): Step
   if (!period || period.isCurrent) return view;
   const { value, readoutLabel: label } = period;
   return {
-    value: value === null ? t('pages:progress.steps.noReading') : formatNumber(value),
+    value: value === null ? t('pages:progress.steps.noReading') : shortNumber(value),
     amount: value,
     unit:
       view.periodNoun === 'week'

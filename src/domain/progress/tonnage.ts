@@ -1,5 +1,5 @@
 import { t } from '@/session/i18n/t';
-import { formatNumber } from './labels';
+import { shortNumber } from './labels';
 
 const MILESTONES = [10, 25, 50, 75, 100, 150, 250] as const;
 const LAST_MILESTONE = 250;
@@ -55,10 +55,10 @@ export const comparisonsFor = (total: number): TonnageComparison[] =>
     // 11.7 tonnes are 26 pianos, of which a computer makes 25.999.
     const count = Math.floor(total / tons + 1e-9);
     if (count < FEWEST_COMPARED) return [];
-    const amount = formatNumber(tons, 2);
+    const amount = shortNumber(tons, 2);
     return {
       id,
-      count: formatNumber(count),
+      count: shortNumber(count),
       noun: t(noun),
       detail: t('pages:progress.tonnage.comparisonDetail', { one: t(one), amount }),
       unitLabel: t('pages:progress.tonnage.perUnit', { amount }),
@@ -70,7 +70,7 @@ export const isPartlyCompared = (tons: number): boolean => comparisonsFor(tons).
 
 export function tonsLeftLabel(tons: number): string {
   const count = toTenth(Math.max(0, tons));
-  return t('pages:progress.tonnage.left', { amount: formatNumber(count, 1), count });
+  return t('pages:progress.tonnage.left', { amount: shortNumber(count, 1), count });
 }
 
 /** Null before the first kilogram. */
@@ -83,18 +83,18 @@ export function buildTonnageCard(kg: number): TonnageView | null {
   const captionOf = (tons: number) => {
     if (tons <= total) return t('pages:progress.tonnage.milestoneUnit');
     if (tons > next) return t('pages:progress.tonnage.milestoneLocked');
-    return t('pages:progress.tonnage.milestoneNext', { amount: formatNumber(tons - total, 1) });
+    return t('pages:progress.tonnage.milestoneNext', { amount: shortNumber(tons - total, 1) });
   };
   return {
     total,
-    value: formatNumber(total, 1),
-    nextLabel: t('pages:progress.tonnage.nextTarget', { amount: formatNumber(next) }),
+    value: shortNumber(total, 1),
+    nextLabel: t('pages:progress.tonnage.nextTarget', { amount: shortNumber(next) }),
     remainingLabel: tonsLeftLabel(next - total),
     fraction: Math.min(1, total / next),
     comparisons: comparisonsFor(total),
     milestones: MILESTONES.slice(first, first + MEDALS).map((tons) => ({
       tons,
-      label: formatNumber(tons),
+      label: shortNumber(tons),
       caption: captionOf(tons),
       earned: tons <= total,
     })),

@@ -1,5 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { type SessionMove, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
@@ -30,7 +30,7 @@ export const dayTrainingOf = ({
   trainingHistory,
   todayTraining,
   localDate,
-}: WorkoutSession): DayTraining => ({
+}: Training): DayTraining => ({
   sessions: (program?.sessions ?? []).map(({ title, focus, exercises, estimatedMinutes, completion }) => ({
     title,
     focus,

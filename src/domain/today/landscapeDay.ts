@@ -1,5 +1,5 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { nutrientEvidence } from '@/domain/meals/day/dayEvidence';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { type DeviceSteps, NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
@@ -55,7 +55,7 @@ function eatenCalories(nutrition: DailyLedger | undefined): number | null {
 }
 
 function trainingMetric(
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   workouts: readonly TodayWorkoutRow[],
 ): Omit<LandscapeMetric, 'label'> {
   const today = knownToday(training);
@@ -74,7 +74,7 @@ function trainingMetric(
 
 interface LandscapeSources {
   nutrition: DailyLedger | undefined;
-  training: WorkoutSession | undefined;
+  training: Training | undefined;
   deviceSteps?: DeviceSteps;
   healthExtras?: readonly HealthWorkoutRow[];
   timeZone: string;

@@ -1,4 +1,4 @@
-import type { TrainingHistoryEntry, TrainingToday, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingHistoryEntry, TrainingToday } from '@/contracts/training/records';
 import { sessionTitle } from '@/domain/program/planSession';
 import { isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import { todayExtrasOf } from '@/domain/program/week/todayAttempt';
@@ -29,13 +29,13 @@ const DETAILS = {
 } as const;
 
 /** The day's training, where anything is known of it. */
-export function knownToday(training: WorkoutSession | null | undefined): TrainingToday | null {
+export function knownToday(training: Training | null | undefined): TrainingToday | null {
   const today = training?.todayTraining;
   return training?.availability === 'unavailable' || !today || today.state === 'unavailable' ? null : today;
 }
 
 /** What was trained today, what runs, and what is planned. */
-export function buildTodayWorkouts(training: WorkoutSession): TodayWorkoutRow[] {
+export function buildTodayWorkouts(training: Training): TodayWorkoutRow[] {
   const today = knownToday(training);
   if (!today) return [];
   const { program, trainingHistory, localDate } = training;

@@ -1,4 +1,4 @@
-import type { TrainingToday, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingToday } from '@/contracts/training/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
 import type { RunningWorkout } from '@/domain/workout/cache/liveWorkout';
@@ -11,10 +11,10 @@ const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplan
  * the name that the programme's own pages give it.
  */
 export function trainingNow(
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   live: RunningWorkout | null | undefined,
   timeZone: string,
-): WorkoutSession | undefined {
+): Training | undefined {
   const told = training?.todayTraining;
   if (!training || !told) return training;
   const sessions = training.program?.sessions ?? [];

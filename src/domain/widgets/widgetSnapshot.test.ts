@@ -1,6 +1,6 @@
 import { widgetSnapshotSchema } from '@/contracts/devices/widgets';
 import { sampleLedger } from '@/contracts/nutrition/sampleMeals';
-import type { TrainingHistoryEntry, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { buildWidgetSnapshot, widgetSnapshotKey } from './widgetSnapshot';
 
@@ -26,7 +26,7 @@ const attempt = (localDate: string, changes: Partial<TrainingHistoryEntry> = {})
 });
 
 /** A Tuesday; the programme has its sessions on Sunday, Tuesday and Thursday. */
-const week = (states: State[], changes: Partial<WorkoutSession> = {}, ...entries: TrainingHistoryEntry[]) =>
+const week = (states: State[], changes: Partial<Training> = {}, ...entries: TrainingHistoryEntry[]) =>
   sampleTraining({
     localDate: '2026-03-03',
     program: sampleProgram({ sessions: states.map(session) }),
@@ -39,7 +39,7 @@ const today = (state: 'completed' | 'in_progress' | 'rest', sessionIndex: number
   todayTraining: { state, sessionIndex, sessionId: 'now', title: null },
 });
 
-test.each<[string, WorkoutSession, string | undefined]>([
+test.each<[string, Training, string | undefined]>([
   ['begins', week(['not_started', 'not_started', 'not_started']), 'p-p-p--'],
   [
     'has a session on the day on which it was done',
@@ -76,7 +76,7 @@ test.each<[string, WorkoutSession, string | undefined]>([
 });
 
 test('what comes next', () => {
-  const next = (training: WorkoutSession) => snapshotOf(undefined, training).next;
+  const next = (training: Training) => snapshotOf(undefined, training).next;
   expect(next(week(['not_started', 'not_started']))).toMatchObject({
     kind: 'workout',
     exercises: 1,

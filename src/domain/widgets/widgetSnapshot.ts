@@ -1,7 +1,7 @@
 import type { WidgetSnapshot } from '@/contracts/devices/widgets';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
-import type { TrainingToday, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingToday } from '@/contracts/training/records';
 import { trainingWeekProgress } from '@/contracts/training/weekProgress';
 import { isDone, isOfferable, workingRows } from '@/domain/program/planSession';
 import { isAdHocAttempt, isPerformedAttempt } from '@/domain/program/trainingAttempts';
@@ -27,13 +27,13 @@ function nutritionOf({ targets, totals, completeTotals }: DailyLedger): WidgetSn
 }
 
 /** Whether the workout that runs now is one of the programme's. */
-function runsPlan({ trainingHistory }: WorkoutSession, { sessionId, sessionIndex }: TrainingToday): boolean {
+function runsPlan({ trainingHistory }: Training, { sessionId, sessionIndex }: TrainingToday): boolean {
   const attempt = trainingHistory?.entries.find(({ id }) => id === sessionId);
   return attempt ? !isAdHocAttempt(attempt) : sessionIndex !== null;
 }
 
 /** What today is; null where its training doesn't say. */
-function todayOf(training: WorkoutSession): Day | null {
+function todayOf(training: Training): Day | null {
   const today = knownToday(training);
   if (!today) return null;
   const { state } = today;
@@ -47,7 +47,7 @@ function todayOf(training: WorkoutSession): Day | null {
   return state === 'planned' || state === 'in_progress' ? 'planned' : 'rest';
 }
 
-function weekOf(training: WorkoutSession): WidgetSnapshot['week'] {
+function weekOf(training: Training): WidgetSnapshot['week'] {
   const { availability, program, preferredTrainingDays, trainingHistory, todayTraining } = training;
   const { done, planned } = trainingWeekProgress(program?.sessions ?? []);
   if (availability === 'unavailable' || !program || planned === 0) return null;
@@ -79,7 +79,7 @@ function weekOf(training: WorkoutSession): WidgetSnapshot['week'] {
   return { done, planned, days, today };
 }
 
-function nextOf(training: WorkoutSession | undefined): WidgetSnapshot['next'] {
+function nextOf(training: Training | undefined): WidgetSnapshot['next'] {
   const nothing = { title: null, exercises: null, minutes: null, at: null };
   if (!training) return { kind: 'none', ...nothing };
   if (isOver(training.todayTraining)) return { kind: 'dayDone', ...nothing };
@@ -98,7 +98,7 @@ function nextOf(training: WorkoutSession | undefined): WidgetSnapshot['next'] {
 
 interface Sources {
   ledger: DailyLedger | undefined;
-  training: WorkoutSession | undefined;
+  training: Training | undefined;
   now: Date;
 }
 

@@ -1,4 +1,4 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { stationDone } from '@/domain/workout/focus/progress';
@@ -36,5 +36,5 @@ export const finishLineup = (track: FocusTrack): LineupItem[] =>
 /** The stations of a workout, for those who have only its record. */
 export const sessionTrack = (
   session: WorkoutSessionView,
-  training: Pick<WorkoutSession, 'program'> | undefined,
+  training: Pick<Training, 'program'> | undefined,
 ): FocusTrack => buildFocusTrack(buildSessionScreenView(session, training?.program ?? null));

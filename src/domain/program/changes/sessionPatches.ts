@@ -2,10 +2,10 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type {
   SessionCompletion,
   SessionCompletionState,
+  Training,
   TrainingHistory,
   TrainingToday,
   WorkoutProgram,
-  WorkoutSession,
 } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
@@ -20,11 +20,11 @@ import { type LocalDate, localDateOf, weekdayOfLocalDate } from '@/session/days/
 // The trainee's training as the service will tell it once a change has reached it.
 
 /** Skipped on its own day, it leaves a day of rest. */
-export const withSessionSkipped = (training: WorkoutSession, index: number): WorkoutSession =>
+export const withSessionSkipped = (training: Training, index: number): Training =>
   withSessionState(training, index, 'skipped', false);
 
 /** Taken up again, it waits for its day, or has been missed by now. */
-export function withSessionUnskipped(training: WorkoutSession, index: number): WorkoutSession {
+export function withSessionUnskipped(training: Training, index: number): Training {
   const { program, preferredTrainingDays, trainingHistory, localDate } = training;
   const count = program?.sessions.length ?? 0;
   const day = sessionWeekdays(count, preferredTrainingDays, weekMoves(trainingHistory))[index] ?? null;
@@ -34,7 +34,7 @@ export function withSessionUnskipped(training: WorkoutSession, index: number): W
 }
 
 /** A workout has ended: the day's training, if it was one. Who only looked into it hasn't trained. */
-export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessionView): WorkoutSession {
+export function withWorkoutOver(training: Training, workout: WorkoutSessionView): Training {
   const { program, todayTraining: today, trainingHistory: history, localDate } = training;
   const index = liveSessionIndex(program?.sessions, workout);
   const { id, status, workingSetCount, startedAt } = workout;
@@ -56,11 +56,11 @@ export function withWorkoutOver(training: WorkoutSession, workout: WorkoutSessio
 }
 
 function withSessionState(
-  training: WorkoutSession,
+  training: Training,
   index: number,
   state: SessionCompletionState,
   isForToday: boolean,
-): WorkoutSession {
+): Training {
   const { program, todayTraining } = training;
   if (!program?.sessions[index]) return training;
   return {
@@ -83,11 +83,11 @@ const completionChanged = (
 
 /** Puts a session on another day of its week; without a day, back on its own. `localDate` is today. */
 export function withSessionMoved(
-  training: WorkoutSession,
+  training: Training,
   sessionIndex: number,
   weekday: TraineeWeekday | null,
   localDate: LocalDate,
-): WorkoutSession {
+): Training {
   const { program, trainingHistory: history, preferredTrainingDays, todayTraining } = training;
   const session = program?.sessions[sessionIndex];
   if (!program || !history || !session) return training;

@@ -1,7 +1,7 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { LocalDate } from '@/session/days/dates';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
@@ -55,7 +55,7 @@ export function useWeekChanges(): (change: WeekChange) => void {
 }
 
 function paint(queryClient: QueryClient, change: WeekChange) {
-  const weekOf = ({ trainingHistory }: WorkoutSession) => trainingHistory?.weekStartLocalDate ?? '';
+  const weekOf = ({ trainingHistory }: Training) => trainingHistory?.weekStartLocalDate ?? '';
   // Weeks that have gone by may be held as well; the latest is this one.
   const thisWeek = heldTrainings(queryClient).map(weekOf).sort().at(-1);
   const changed = 'weekStart' in change ? change.weekStart : thisWeek;
@@ -64,7 +64,7 @@ function paint(queryClient: QueryClient, change: WeekChange) {
   );
 }
 
-function painted(training: WorkoutSession, change: WeekChange): WorkoutSession {
+function painted(training: Training, change: WeekChange): Training {
   const { sessionIndex } = change;
   switch (change.kind) {
     case 'skip':

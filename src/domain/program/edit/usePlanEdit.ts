@@ -1,7 +1,7 @@
 import { type SetDataOptions, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { PlanEditResult } from '@/contracts/training/planEdit';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { failure } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -61,10 +61,10 @@ export function usePlanEdit(place: PlanSessionPlace) {
 }
 
 function changedTraining(
-  training: WorkoutSession,
+  training: Training,
   { sessionIndex, sessionTitle }: PlanSessionPlace,
   next: (session: PlanSession) => PlanSession,
-): WorkoutSession {
+): Training {
   const { program } = training;
   if (program?.sessions[sessionIndex]?.title !== sessionTitle) return training;
   const sessions = program.sessions.map((session, index) =>

@@ -1,5 +1,5 @@
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 
 type Outcome<Status> = Extract<ProgramGenerationOutcome, { status: Status }>;
 export type TimeProposal = Outcome<'proposed'>;
@@ -19,7 +19,7 @@ interface PageReads {
   /** Something that the page needs could not be read, and isn't there from before. */
   failed: boolean;
   loading: boolean;
-  availability: WorkoutSession['availability'] | undefined;
+  availability: Training['availability'] | undefined;
   hasProgram: boolean;
   gate: ProgramGateState;
 }

@@ -8,7 +8,7 @@ import {
 } from '@tanstack/react-query';
 import { useCallback, useEffect } from 'react';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { useSession } from '@/session/useSession';
@@ -24,13 +24,13 @@ export function resetProgramGate(queryClient: QueryClient): void {
 }
 
 type Request = MutationState<ProgramGenerationOutcome>;
-type Training = Pick<UseQueryResult<WorkoutSession>, 'data' | 'isSuccess' | 'isFetching'>;
+type TrainingRead = Pick<UseQueryResult<Training>, 'data' | 'isSuccess' | 'isFetching'>;
 
 /**
  * Asks for a first programme once the trainee turns out to have none. The request and its outcome are the whole app's:
  * every page sees the same, and none asks again by itself.
  */
-export function useProgramGate(training: Training): { state: ProgramGateState; retry: () => void } {
+export function useProgramGate(training: TrainingRead): { state: ProgramGateState; retry: () => void } {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const requests = useMutationState({
@@ -59,7 +59,7 @@ export function useProgramGate(training: Training): { state: ProgramGateState; r
   return { state: hasProgram ? { kind: 'present' } : stateOf(requests.at(-1), training), retry };
 }
 
-function stateOf(newest: Request | undefined, { isSuccess, isFetching }: Training): ProgramGateState {
+function stateOf(newest: Request | undefined, { isSuccess, isFetching }: TrainingRead): ProgramGateState {
   if (!newest) return { kind: isSuccess ? 'building' : 'absent' };
   const { status, data: outcome, error } = newest;
   if (status === 'pending') return { kind: 'building' };

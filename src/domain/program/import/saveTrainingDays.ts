@@ -1,5 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -15,7 +15,7 @@ export function saveTrainingDays(
   return writeOptimistically(queryClient, {
     event: 'answer',
     paint: () =>
-      queryClient.setQueriesData<WorkoutSession>(
+      queryClient.setQueriesData<Training>(
         { queryKey },
         (training) => training && { ...training, preferredTrainingDays: [...days] },
       ),

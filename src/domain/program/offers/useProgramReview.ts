@@ -1,6 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
-import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training/records';
+import type { ProgramReviewProposal, Training } from '@/contracts/training/records';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -35,7 +35,7 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
    * request again by themselves. Then there is another programme.
    */
   async function respond(proposalId: string, decision: Decision) {
-    const trainings = queryClient.getQueriesData<WorkoutSession>({ queryKey: queryKeys.training() });
+    const trainings = queryClient.getQueriesData<Training>({ queryKey: queryKeys.training() });
     const before = trainings.map(([, training]) => training?.program?.id);
     let sent = 0;
     const answer = await sendAgain(
@@ -56,7 +56,7 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
       writeOptimistically(queryClient, {
         event: 'programme',
         paint: () =>
-          queryClient.setQueriesData<WorkoutSession>(
+          queryClient.setQueriesData<Training>(
             { queryKey: queryKeys.training() },
             (training) => training && { ...training, reviewProposal: null },
           ),

@@ -1,4 +1,4 @@
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type { ProgrammingValidatorCode } from '@/contracts/training/validatorCodes';
 import {
   PROGRAM_RHYTHM_NOTE_DAYS,
@@ -43,7 +43,7 @@ export interface ProgramWhy {
 
 const OF_THE_COACH: readonly WorkoutProgram['source'][] = ['onboarding', 'coach'];
 
-export function buildProgramView(program: WorkoutProgram, training: WorkoutSession): ProgramView {
+export function buildProgramView(program: WorkoutProgram, training: Training): ProgramView {
   const { preferredTrainingDays: preferredDays, localDate, trainingHistory, rationale } = training;
   const today = weekdayOfLocalDate(localDate);
   const moves = weekMoves(trainingHistory);

@@ -1,5 +1,5 @@
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { weekdayOfLocalDate } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
@@ -19,7 +19,7 @@ export interface TodayRestDayView {
 }
 
 /** What a rest day holds, and the workout that comes after it; null on all other days. */
-export function buildTodayRestDayView(training: WorkoutSession | null | undefined): TodayRestDayView | null {
+export function buildTodayRestDayView(training: Training | null | undefined): TodayRestDayView | null {
   if (!training?.program || training.todayTraining?.state !== 'rest') return null;
   return {
     recovery: {
@@ -32,7 +32,7 @@ export function buildTodayRestDayView(training: WorkoutSession | null | undefine
 }
 
 function nextWorkoutOf(
-  { localDate, preferredTrainingDays, trainingHistory }: WorkoutSession,
+  { localDate, preferredTrainingDays, trainingHistory }: Training,
   { sessions }: WorkoutProgram,
 ): TodayRestDayView['nextWorkout'] {
   const today = weekdayOfLocalDate(localDate);

@@ -1,5 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { TrainingHistory, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingHistory } from '@/contracts/training/records';
 import {
   deviceToday,
   formatTraineeWeekRange,
@@ -22,7 +22,7 @@ export interface ShownWeek {
 
 /** A record fetched for another week carries that week's history, and so tells which week it shows. */
 export function shownWeekOf(
-  { trainingHistory }: Pick<WorkoutSession, 'trainingHistory'>,
+  { trainingHistory }: Pick<Training, 'trainingHistory'>,
   timeZone: string,
 ): ShownWeek {
   const todayLocalDate = deviceToday(timeZone);
@@ -85,7 +85,7 @@ export function weekContextLine({
 
 /** The same line without the rest of the week's view. */
 export function weekContextOf(
-  training: WorkoutSession,
+  training: Training,
   timeZone: string,
 ): { weekStartLocalDate: LocalDate; weekContext: string } | null {
   const { program, trainingHistory: history, todayTraining } = training;

@@ -1,5 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { SessionCompletion, SessionCompletionState, WorkoutSession } from '@/contracts/training/records';
+import type { SessionCompletion, SessionCompletionState, Training } from '@/contracts/training/records';
 import { sessionFocusSubtitle, sessionSetCounts, sessionTitle } from '@/domain/program/planSession';
 import { sessionDayA11y, sessionNumberA11y } from '@/domain/program/programLabels';
 import { type LastAttempt, lastAttemptOf } from '@/domain/program/trainingAttempts';
@@ -53,7 +53,7 @@ const NOTES: Record<SessionCompletionState, string | null> = {
 };
 
 export function startSessionCard(
-  { program, preferredTrainingDays, trainingHistory }: WorkoutSession,
+  { program, preferredTrainingDays, trainingHistory }: Training,
   index: number,
 ): SessionStartCard | null {
   const session = program?.sessions[index];

@@ -1,4 +1,4 @@
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { type LocalDate, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { isOfferable, type PlanSession } from '../planSession';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
@@ -6,7 +6,7 @@ import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
 const NOT_BEGUN = { state: 'not_started', attemptSessionId: null, timesThisWeek: 0 } as const;
 
 /** What was read on an earlier day, as it holds on this one: for as long as the service can't be asked. */
-export function trainingOnDay(training: WorkoutSession, day: LocalDate): WorkoutSession {
+export function trainingOnDay(training: Training, day: LocalDate): Training {
   const { program, trainingHistory, preferredTrainingDays, localDate } = training;
   if (!program || localDate >= day) return training;
   const weekStartOfDay = weekStartLocalDate(day);
@@ -43,7 +43,7 @@ export function trainingOnDay(training: WorkoutSession, day: LocalDate): Workout
   };
 }
 
-function todayOf(sessions: WorkoutProgram['sessions'], index: number): WorkoutSession['todayTraining'] {
+function todayOf(sessions: WorkoutProgram['sessions'], index: number): Training['todayTraining'] {
   const session = sessions[index];
   return session && isOfferable(session)
     ? { state: 'planned', sessionIndex: index, sessionId: null, title: session.shapeName ?? session.title }

@@ -1,4 +1,4 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { usePrefetchTrainingWeek, useTraining } from '@/domain/program/useTraining';
 import type { LocalDate } from '@/session/days/dates';
 import { weekAfter, weekBefore } from './shownWeek';
@@ -17,7 +17,7 @@ export interface WeekNeighbours {
 /** Reads the weeks beside the shown one, so that turning to them needs no wait. */
 export function useWeekNeighbours(
   week: TrainingWeek,
-  currentTraining: Pick<WorkoutSession, 'localDate'> | undefined,
+  currentTraining: Pick<Training, 'localDate'> | undefined,
   timeZone: string,
   enabled: boolean,
 ): WeekNeighbours {
@@ -42,13 +42,13 @@ export function useWeekNeighbours(
   };
 }
 
-function useReadWeek(weekStart: LocalDate | undefined, enabled: boolean): WorkoutSession | undefined {
+function useReadWeek(weekStart: LocalDate | undefined, enabled: boolean): Training | undefined {
   const { data, isPlaceholderData } = useTraining(weekStart ?? '', enabled && weekStart !== undefined);
   return isPlaceholderData || weekStart === undefined ? undefined : data;
 }
 
 function daysOf(
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   today: LocalDate | undefined,
   timeZone: string,
 ): LobbyWeekDay[] | undefined {

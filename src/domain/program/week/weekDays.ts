@@ -1,10 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import type {
-  SessionCompletionState,
-  TrainingHistoryEntry,
-  WorkoutSession,
-} from '@/contracts/training/records';
+import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import {
@@ -71,7 +67,7 @@ const dayStateOf = (completion: SessionCompletionState): DayState => {
 export const sessionRefOf = (
   { index, title }: Pick<ProgramRow, 'index' | 'title'>,
   weekday: TraineeWeekday | null,
-  { program }: Pick<WorkoutSession, 'program'>,
+  { program }: Pick<Training, 'program'>,
 ): SessionRef => ({
   index,
   title,
@@ -81,7 +77,7 @@ export const sessionRefOf = (
 
 /** The seven days of a week. What was done stands on the day it was done, what is planned on its own. */
 export function lobbyWeek(
-  training: WorkoutSession,
+  training: Training,
   view: WorkoutWeekView,
   todayLocalDate: LocalDate,
   timeZone: string,
@@ -130,7 +126,7 @@ interface PlacedSession {
 }
 
 function placeSessions(
-  training: WorkoutSession,
+  training: Training,
   rows: readonly ProgramRow[],
   weekStart: LocalDate,
   timeZone: string,

@@ -1,8 +1,4 @@
-import type {
-  SessionCompletionState,
-  TrainingHistoryEntry,
-  WorkoutSession,
-} from '@/contracts/training/records';
+import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { buildWorkoutWeekView } from './weekView';
@@ -36,9 +32,9 @@ const entry = (changes: Partial<TrainingHistoryEntry>): TrainingHistoryEntry => 
 
 const training = (
   states: SessionCompletionState[],
-  changes: Partial<WorkoutSession> = {},
+  changes: Partial<Training> = {},
   entries: TrainingHistoryEntry[] = [],
-): WorkoutSession =>
+): Training =>
   sampleTraining({
     localDate: '2026-03-03',
     program: sampleProgram({ sessions: states.map((state, index) => session(`אימון ${index}`, state)) }),
@@ -48,11 +44,7 @@ const training = (
     ...changes,
   });
 
-const viewOf = (
-  record: WorkoutSession,
-  live = sampleWorkout({ planSessionTitle: null }),
-  zone = TIME_ZONE,
-) => {
+const viewOf = (record: Training, live = sampleWorkout({ planSessionTitle: null }), zone = TIME_ZONE) => {
   const view = buildWorkoutWeekView(record, zone, live);
   if (!view) throw new Error('no view');
   return view;

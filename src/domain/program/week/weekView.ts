@@ -1,10 +1,10 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type {
   SessionCompletionState,
+  Training,
   TrainingHistory,
   TrainingToday,
   WorkoutProgram,
-  WorkoutSession,
 } from '@/contracts/training/records';
 import { trainingWeekProgress } from '@/contracts/training/weekProgress';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
@@ -74,7 +74,7 @@ export interface WeekSessionRow {
 export interface WorkoutWeekView {
   /** Absent in other weeks than this one. */
   todayState?: TrainingToday['state'];
-  availability: WorkoutSession['availability'];
+  availability: Training['availability'];
   dateLabel: string;
   weekLabel: string;
   weekContext: string;
@@ -102,7 +102,7 @@ const HOLDS_NO_SESSION: readonly TrainingToday['state'][] = ['rest', 'unplanned'
 
 /** One week of the trainee's training, as its page shows it; null without a programme. */
 export function buildWorkoutWeekView(
-  training: WorkoutSession,
+  training: Training,
   timeZone: string,
   liveSession: WorkoutSessionView | null = null,
 ): WorkoutWeekView | null {

@@ -1,4 +1,4 @@
-import type { TrainingHistoryEntry, WorkoutSession } from '@/contracts/training/records';
+import type { Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { deviceToday, shiftLocalDate } from '@/session/days/dates';
@@ -87,7 +87,7 @@ export function overlapsLedgerAttempt(
 /** Without what the trainee logged in the app, today or late last night. */
 export function withoutLedgerTwins(
   rows: readonly HealthWorkoutRow[],
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   now: Date,
 ): readonly HealthWorkoutRow[] {
   if (!training || !knownToday(training)) return rows;
@@ -101,7 +101,7 @@ export function withoutLedgerTwins(
 
 export const onTrainingDay = (
   rows: readonly HealthWorkoutRow[],
-  { localDate }: WorkoutSession,
+  { localDate }: Training,
   timeZone: string | null | undefined,
 ): HealthWorkoutRow[] =>
   timeZone ? rows.filter(({ startedAt }) => deviceToday(timeZone, new Date(startedAt)) === localDate) : [];
@@ -109,7 +109,7 @@ export const onTrainingDay = (
 /** What was trained today besides, each workout once. */
 export const todayHealthExtras = (
   extras: readonly HealthWorkoutRow[],
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   timeZone: string | null | undefined,
   now: Date,
 ): HealthWorkoutRow[] =>

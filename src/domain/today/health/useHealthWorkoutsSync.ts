@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import type { LocalDate } from '@/session/days/dates';
 import { deviceRecord } from '@/session/deviceRecords';
@@ -53,7 +53,7 @@ export const healthWorkoutsSync = sessionObject(({ api, queryClient, isCurrent }
 
 export function useHealthWorkoutsSync(
   extras: readonly HealthWorkoutRow[],
-  training: WorkoutSession | undefined,
+  training: Training | undefined,
   timeZone: string,
 ): void {
   const sync = useSessionObject(healthWorkoutsSync);

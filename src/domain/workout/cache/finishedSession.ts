@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -15,7 +15,7 @@ export function storeFinishedSession(queryClient: QueryClient, answer: WorkoutAn
 }
 
 const paintWorkoutOver = (queryClient: QueryClient, session: WorkoutSessionView): void =>
-  void queryClient.setQueriesData<WorkoutSession>(
+  void queryClient.setQueriesData<Training>(
     { queryKey: queryKeys.training() },
     (training) => training && withWorkoutOver(training, session),
   );

@@ -1,7 +1,7 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { trainingWithoutAttempt } from './trainingWithoutAttempt';
 
-type Training = Pick<WorkoutSession, 'program' | 'trainingHistory'>;
+type Known = Pick<Training, 'program' | 'trainingHistory'>;
 
 const entry = (id: string, localDate: string, programSessionIndex: number | null) => ({
   id,
@@ -20,7 +20,7 @@ const training = {
       entry('free', '2026-03-02', null),
     ],
   },
-} as unknown as Training;
+} as unknown as Known;
 
 test.each([
   ['again', ['last week', 'other', 'free'], ['completed', 'not_started']],

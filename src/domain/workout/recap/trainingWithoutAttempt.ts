@@ -1,4 +1,4 @@
-import type { SessionCompletion, WorkoutSession } from '@/contracts/training/records';
+import type { SessionCompletion, Training } from '@/contracts/training/records';
 
 const NOT_STARTED: SessionCompletion = {
   state: 'not_started',
@@ -11,10 +11,10 @@ const NOT_STARTED: SessionCompletion = {
  * A week's training as a discarded workout leaves it. One of this week takes the other attempts of its session with it,
  * and the session can begin anew; an older one goes alone.
  */
-export function trainingWithoutAttempt<Training extends Pick<WorkoutSession, 'program' | 'trainingHistory'>>(
-  training: Training,
+export function trainingWithoutAttempt<Known extends Pick<Training, 'program' | 'trainingHistory'>>(
+  training: Known,
   attemptId: string,
-): Training {
+): Known {
   const { program, trainingHistory: history } = training;
   const discarded = history?.entries.find(({ id }) => id === attemptId);
   if (!history || !discarded) return training;

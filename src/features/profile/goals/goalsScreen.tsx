@@ -5,7 +5,7 @@ import { GOAL_OPTIONS } from '@/domain/intake/intakeOptions';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import type { AnswerFact } from '@/domain/profile/answerFacts';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import { GoalChecklist } from '@/features/intake/goalsStep';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
@@ -71,14 +71,14 @@ export const GoalsScreen = withReadingText(() => {
           {
             key: 'targetWeight',
             label: t('app:profile.goals.targetWeightTitle'),
-            value: t('common:values.kg', { amount: formatNumber(answers.b04.targetWeightKg, 1) }),
+            value: t('common:values.kg', { amount: shortNumber(answers.b04.targetWeightKg, 1) }),
           },
         ]
       : []),
     ...(targets
       ? [
-          { key: 'kcal', label: t('app:settings.kcal'), value: formatNumber(targets.kcal) },
-          { key: 'protein', label: t('app:settings.proteinG'), value: formatNumber(targets.proteinG) },
+          { key: 'kcal', label: t('app:settings.kcal'), value: shortNumber(targets.kcal) },
+          { key: 'protein', label: t('app:settings.proteinG'), value: shortNumber(targets.proteinG) },
         ]
       : []),
   ];

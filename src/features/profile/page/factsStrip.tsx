@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -71,7 +71,7 @@ export function FactsStrip({
                 minimumFontScale={0.7}
                 className="font-sans-bold text-lg"
               >
-                {value === null ? MISSING_VALUE : formatNumber(value, name === 'weight' ? 1 : 0)}
+                {value === null ? MISSING_VALUE : shortNumber(value, name === 'weight' ? 1 : 0)}
               </BidiText>
             )}
             <Text

@@ -3,7 +3,7 @@ import { MoonStarsIcon } from 'phosphor-react-native/src/icons/MoonStars';
 import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { programOffer } from '@/domain/program/offers/programOffer';
 import { useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
@@ -30,7 +30,7 @@ import { ProgramPage } from './programPage';
 
 interface OwnProgramProps {
   program: WorkoutProgram;
-  training: WorkoutSession;
+  training: Training;
   page: Pick<ProgramPageModel, 'stale' | 'refresh'>;
 }
 

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import type { RecordRowView } from '@/domain/progress/records';
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
@@ -25,7 +25,7 @@ export const RecordHistorySheet = ({ open, records, onClose }: RecordHistoryShee
     onClose={onClose}
     title={t('pages:progress.records.all')}
     subtitle={t('pages:progress.records.allSubtitle', {
-      amount: formatNumber(records.length),
+      amount: shortNumber(records.length),
       count: records.length,
     })}
     resizable

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
-import { formatNumber, normalizeTrend } from '@/domain/progress/labels';
+import { normalizeTrend, shortNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { NumericText } from '@/ui/kit/text/bidiText';
@@ -70,7 +70,7 @@ export function RecordRunLine({ run, previousLoad }: RecordRunLineProps) {
           {previousY !== null && previousLoad !== null && (
             <View className="absolute start-0" style={{ top: Math.max(0, previousY - LABEL_RISE) }}>
               <NumericText maxFontSizeMultiplier={1} className="text-chart-label text-muted-foreground">
-                {t('pages:progress.records.previous', { amount: formatNumber(previousLoad, 1) })}
+                {t('pages:progress.records.previous', { amount: shortNumber(previousLoad, 1) })}
               </NumericText>
             </View>
           )}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import type { RecordRowView, RecordsCardView } from '@/domain/progress/records';
 import { t } from '@/session/i18n/t';
 import { Card, CardSeparator } from '@/ui/kit/card';
@@ -41,7 +41,7 @@ export function RecordsCard({ view: { monthLabel, rows, all }, onOpenHistory }: 
         onPress={onOpenHistory}
       >
         <Text className="font-sans-semibold text-brand text-xs">{t('pages:progress.records.all')}</Text>
-        <BidiText className="text-2xs text-muted-foreground">{formatNumber(all.length)}</BidiText>
+        <BidiText className="text-2xs text-muted-foreground">{shortNumber(all.length)}</BidiText>
       </PressRow>
     </Card>
   );

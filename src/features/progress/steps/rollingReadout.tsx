@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import type { StepsReadout } from '@/domain/progress/stepsHero';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
@@ -32,7 +32,7 @@ export function RollingReadout({ amount, value, unit }: StepsReadout) {
         <Face shown={amount !== null}>
           <AnimatedNumber
             value={lastAmount ?? 0}
-            format={formatNumber}
+            format={shortNumber}
             maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
             className="font-sans-bold text-hero-value tracking-tight"
           />

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import type { StepsPeriod } from '@/domain/progress/stepsHero';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -35,7 +35,7 @@ export function StepsBars({ periods, selected, onSelect }: StepsBarsProps) {
             key={place}
             {...choiceState(highlighted)}
             role="button"
-            aria-label={`${readoutLabel}, ${value === null ? t('pages:progress.steps.noReading') : formatNumber(value)}`}
+            aria-label={`${readoutLabel}, ${value === null ? t('pages:progress.steps.noReading') : shortNumber(value)}`}
             accessibilityHint={t('pages:progress.steps.tileHint')}
             disabled={value === null}
             hitSlop={{ top: 8, bottom: 8, left: 1, right: 1 }}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { STEPS_GOAL_MAX, STEPS_GOAL_MIN, stepCountBand } from '@/contracts/health/steps';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
@@ -80,7 +80,7 @@ export function StepsGoalSheet({ open, targetPerDay, onClose, onSave }: StepsGoa
             min={STEPS_GOAL_MIN}
             max={STEPS_GOAL_MAX}
             step={GOAL_STEP}
-            format={formatNumber}
+            format={shortNumber}
             label={t('app:progress.stepsGoal.unit')}
             incrementAccessibilityLabel={t('app:progress.stepsGoal.increment')}
             decrementAccessibilityLabel={t('app:progress.stepsGoal.decrement')}

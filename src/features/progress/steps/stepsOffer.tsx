@@ -3,7 +3,7 @@ import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { ImagesIcon } from 'phosphor-react-native/src/icons/Images';
 import { StyleSheet, View } from 'react-native';
-import { formatNumber } from '@/domain/progress/labels';
+import { shortNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -39,7 +39,7 @@ export const StepsOfferCard = ({ goal, attempted, onConnect }: StepsOfferProps &
     <View className="flex-row items-baseline justify-between gap-3">
       <Text className="min-w-0 shrink font-sans-semibold text-sm">{t('app:progress.stepsOffer.title')}</Text>
       <NumericText className="text-muted-foreground text-xs">
-        {t('pages:progress.steps.goalChip', { amount: formatNumber(goal) })}
+        {t('pages:progress.steps.goalChip', { amount: shortNumber(goal) })}
       </NumericText>
     </View>
     <Sample />
@@ -62,7 +62,7 @@ function Sample() {
   return (
     <View {...DECORATIVE} className="pointer-events-none">
       <View className={cn('gap-2', opaque ? 'opacity-20' : 'opacity-60')}>
-        <BidiText className="self-start font-sans-bold text-3xl">{formatNumber(SAMPLE_STEPS)}</BidiText>
+        <BidiText className="self-start font-sans-bold text-3xl">{shortNumber(SAMPLE_STEPS)}</BidiText>
         <View className="flex-row gap-1">
           {SAMPLE_DAYS.map(({ day, fraction }) => (
             <View key={day} className="h-5 flex-1 overflow-hidden rounded-sm bg-foreground/10">

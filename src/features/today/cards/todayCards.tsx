@@ -1,5 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { buildTodayRestDayView } from '@/domain/program/week/restDay';
 import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
 import { buildWorkoutPlan, dominantMuscleFamily } from '@/domain/program/workoutPlan';
@@ -49,7 +49,7 @@ export function TodayWorkoutCard({ workout, program }: TodayWorkoutCardProps) {
 }
 
 /** On a day of rest: what comes after it. */
-export function RestDayCard({ training }: { training: WorkoutSession | undefined }) {
+export function RestDayCard({ training }: { training: Training | undefined }) {
   const router = useRouter();
   const isDark = useScheme() === 'dark';
   const next = buildTodayRestDayView(training)?.nextWorkout;

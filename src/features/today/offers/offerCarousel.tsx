@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import type { ProgramReviewProposal, WorkoutSession } from '@/contracts/training/records';
+import type { ProgramReviewProposal, Training } from '@/contracts/training/records';
 import { setDevCheckinPreview, useDevCheckinOverride } from '@/domain/dev/checkinPreview';
 import { useProgramReviewOffer } from '@/domain/program/offers/programOffer';
 import { useProgramReview } from '@/domain/program/offers/useProgramReview';
@@ -15,7 +15,7 @@ import { useHiddenOffers } from './useHiddenOffers';
 
 interface TodayOfferCarouselProps {
   checkins: TraineeBootstrap['checkins'] | undefined;
-  training: WorkoutSession | undefined;
+  training: Training | undefined;
   /** What is put away stays so for this day. */
   calendarDate: LocalDate;
 }

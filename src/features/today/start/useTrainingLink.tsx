@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useState } from 'react';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { startSessionCard } from '@/domain/program/week/startSessionCard';
 import { recapHref, sessionHref } from '@/domain/program/workoutLinks';
 import { trainingQuoteAction } from '@/domain/today/message/trainingAction';
@@ -18,7 +18,7 @@ interface TrainingLink {
 }
 
 /** The way on from what the coach says of today's training. */
-export function useTodayTrainingLink(training: WorkoutSession | undefined, live: boolean): TrainingLink {
+export function useTodayTrainingLink(training: Training | undefined, live: boolean): TrainingLink {
   const router = useRouter();
   const today = training?.todayTraining;
   const action = trainingQuoteAction(today, live);

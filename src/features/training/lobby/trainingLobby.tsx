@@ -2,7 +2,7 @@ import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionsOnDaysLine } from '@/domain/program/programLabels';
@@ -35,7 +35,7 @@ import { WorkoutWeekTab } from './weekTab';
 
 interface TrainingLobbyProps {
   bootstrap: TraineeBootstrap;
-  training: WorkoutSession;
+  training: Training;
   program: WorkoutProgram;
 }
 

@@ -1,6 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { type LobbyWeekDay, type SessionRef, sessionRefOf } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
@@ -32,7 +32,7 @@ interface Situation {
   kind: SceneKind;
   /** Of the current week. */
   view: WorkoutWeekView;
-  training: WorkoutSession;
+  training: Training;
   walkedMinutes: number;
   /** Whether there is no short version of a session. */
   shortHidden: (index: number) => boolean;
@@ -87,7 +87,7 @@ function todaysSession({ kind, view: { nextSession, todayIndex } }: Situation): 
  * What no later day of the week brings, the latest first: sessions that were missed, those whose day was over before the
  * programme was there, and then, in their order, those that have no day.
  */
-function waitingSessions(view: WorkoutWeekView, training: WorkoutSession): SessionRef[] {
+function waitingSessions(view: WorkoutWeekView, training: Training): SessionRef[] {
   const { program, preferredTrainingDays, trainingHistory } = training;
   const days = sessionWeekdays(
     program?.sessions.length ?? 0,

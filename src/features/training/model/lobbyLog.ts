@@ -1,4 +1,4 @@
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { TodayAttempt } from '@/domain/program/week/todayAttempt';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
@@ -22,7 +22,7 @@ export interface LobbyLogEntry {
 
 interface LogSources {
   view: WorkoutWeekView;
-  training: Pick<WorkoutSession, 'trainingHistory'>;
+  training: Pick<Training, 'trainingHistory'>;
   health: HealthDay;
   timeZone: string;
 }

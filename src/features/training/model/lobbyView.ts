@@ -1,4 +1,4 @@
-import type { SessionCompletionState, WorkoutSession } from '@/contracts/training/records';
+import type { SessionCompletionState, Training } from '@/contracts/training/records';
 import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
@@ -13,7 +13,7 @@ import type { SceneKind } from './sceneKind';
 
 /** A week's record with what its page shows. */
 export interface TrainingWeekRecord {
-  training: WorkoutSession;
+  training: Training;
   view: WorkoutWeekView;
 }
 

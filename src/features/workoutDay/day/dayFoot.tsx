@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
 import { recapHref, sessionHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
@@ -32,7 +32,7 @@ interface DayFootProps {
   action: DayAction;
   sessionIndex: number;
   live: WorkoutSessionView | null;
-  training: WorkoutSession;
+  training: Training;
 }
 
 /** The one button of the day, which says what it does. */

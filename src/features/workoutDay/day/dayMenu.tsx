@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { isDone, type PlanSession, sessionTitle } from '@/domain/program/planSession';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { sessionHref } from '@/domain/program/workoutLinks';
@@ -10,7 +10,7 @@ import { DayMoveSheet } from './dayMoveSheet';
 import { useDayMove } from './useDayMove';
 
 interface DayMenuProps {
-  training: WorkoutSession;
+  training: Training;
   session: PlanSession;
   sessionIndex: number;
   /** A workout runs, be it another session's. */

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { durationLabel } from '@/domain/words/durations';
 import { formatTraineeTime } from '@/session/days/dates';
 import { isolateLtr, kg } from '@/session/format';
@@ -11,7 +11,7 @@ import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
 interface LoggedTodayProps {
-  training: Pick<WorkoutSession, 'completedSets' | 'activities'>;
+  training: Pick<Training, 'completedSets' | 'activities'>;
   timeZone: string;
 }
 
@@ -60,7 +60,7 @@ export function LoggedToday({ training: { completedSets, activities }, timeZone 
   );
 }
 
-type SetValues = Pick<WorkoutSession['completedSets'][number], 'reps' | 'durationSeconds' | 'loadKg'>;
+type SetValues = Pick<Training['completedSets'][number], 'reps' | 'durationSeconds' | 'loadKg'>;
 
 function setDetail({ reps, durationSeconds, loadKg }: SetValues): string {
   const amount =

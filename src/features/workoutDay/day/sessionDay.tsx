@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import type { WorkoutProgram, WorkoutSession } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { lengthLabel, type PlanSession } from '@/domain/program/planSession';
 import {
@@ -36,7 +36,7 @@ const NONE: ReadonlySet<string> = new Set();
 
 interface SessionDayProps {
   context: SessionScreenContext;
-  training: WorkoutSession;
+  training: Training;
   program: WorkoutProgram;
   session: PlanSession;
   notices: ReactNode;

@@ -1,7 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { withSessionMoved } from '@/domain/program/changes/sessionPatches';
 import { changeHeldTrainings } from '@/domain/program/heldTrainings';
 import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
@@ -62,7 +62,7 @@ export function useDayMove(): (move: Move) => void {
 }
 
 /** A move of this week would hide the one for good. */
-function withDays(training: WorkoutSession, days: TraineeWeekday[], move: Move): WorkoutSession {
+function withDays(training: Training, days: TraineeWeekday[], move: Move): Training {
   const moved = { ...training, preferredTrainingDays: days };
   const isThisWeek = training.trainingHistory?.weekStartLocalDate === weekStartLocalDate(move.localDate);
   return move.isMovedThisWeek && isThisWeek

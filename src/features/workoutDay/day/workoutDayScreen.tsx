@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
-import type { WorkoutSession } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
 import { rendersProgram } from '@/domain/program/gate/pageState';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { ProgramStateNotice } from '@/features/program/state/programStateNotice';
@@ -73,7 +73,7 @@ export function WorkoutDayScreen() {
   );
 }
 
-function Foot({ context, training }: { context: SessionScreenContext; training: WorkoutSession }) {
+function Foot({ context, training }: { context: SessionScreenContext; training: Training }) {
   const { live, pending, sessionIndex } = context;
   const sessions = training.program?.sessions ?? [];
   const action = dayActionOf({ live: pending ? undefined : live, sessions, sessionIndex });

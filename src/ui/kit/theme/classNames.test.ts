@@ -9,7 +9,14 @@ const SHEETS: Record<string, string> = {
   uniwind: join(PACKAGES, 'uniwind/uniwind.css'),
 };
 
-const theme = loadTheme(readFileSync(join(SOURCES, 'global.css'), 'utf8'), {
+/** A build tells uniwind the names of our colours, and writes them into its sheet. */
+const COLOURS = Array.from(
+  new Set(readFileSync(join(__dirname, 'tokens.css'), 'utf8').match(/--color-[\w-]+(?=:)/g)),
+  (name) => `${name}: unset;`,
+);
+const OURS = `@theme { ${COLOURS.join(' ')} }`;
+
+const theme = loadTheme(`${readFileSync(join(SOURCES, 'global.css'), 'utf8')}\n${OURS}`, {
   base: SOURCES,
   loadStylesheet: async (name, base) => {
     const path = SHEETS[name] ?? resolve(base, name);
