@@ -1,7 +1,7 @@
 import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
 import { wasLost } from './wasLost';
 
-interface Patience<Answer> {
+export interface Patience<Answer> {
   /** How often it is sent at most. */
   tries?: number;
   /** After so many milliseconds a try counts as lost: in a cellar a request rather hangs than fails. */

@@ -1,0 +1,54 @@
+import { failure, SESSION_CHANGED } from '@/session/failures';
+import { createSaveLine } from './saveLine';
+
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+const refused = () => Promise.reject(failure('too heavy', 'INVALID'));
+
+/** A service that keeps the last value that reaches it. `roads` tell what becomes of the calls, one after the other. */
+function open(...roads: ('lost' | 'unanswered' | 'refused')[]) {
+  jest.useFakeTimers();
+  const stored: number[] = [];
+  const save = createSaveLine({ isCurrent: () => true });
+  const put = (value: number, thing = 'weight') =>
+    save(thing, async () => {
+      const road = roads.shift();
+      if (road === 'lost') return lost();
+      if (road === 'refused') return refused();
+      stored.push(value);
+      return road === 'unanswered' ? lost() : value;
+    }).catch(({ code = 'lost' }) => code);
+  const settle = async (...saves: Promise<unknown>[]) => {
+    await jest.runAllTimersAsync();
+    return Promise.all(saves);
+  };
+  return { put, stored, settle };
+}
+
+test.each([
+  ['the first never got through', ['lost'], [72], [72, 72]],
+  ['the answer to the first was lost', ['unanswered'], [92, 72], [72, 72]],
+  ['the first was refused', ['refused'], [72], ['INVALID', 72]],
+  ['both went through', [], [92, 72], [92, 72]],
+  ['the line is gone', ['lost', 'lost', 'lost', 'lost'], [], ['lost', 'lost']],
+] as const)(
+  'a value that is put right at once ends as the later one: %s',
+  async (_, roads, reached, told) => {
+    const { put, stored, settle } = open(...roads);
+    expect(await settle(put(92), put(72))).toEqual(told);
+    expect(stored).toEqual(reached);
+  },
+);
+
+test('what a trainee has left unsaved at the end of a session is not saved by the next', async () => {
+  const save = createSaveLine({ isCurrent: () => false });
+  const send = jest.fn();
+  await expect(save('weight', send)).rejects.toMatchObject({ code: SESSION_CHANGED });
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('only what still waits gives way, and to nothing but a newer value of the same thing', async () => {
+  const { put, stored, settle } = open();
+  const saves = [put(1), put(2, 'waist'), put(3), put(4, 'waist'), put(5)];
+  expect(await settle(...saves)).toEqual([1, 4, 5, 4, 5]);
+  expect(stored).toEqual([1, 4, 5]);
+});
