@@ -1,17 +1,14 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
 import type {
   CoachingNotificationCategory,
   CoachingNotificationPreferences,
 } from '@/contracts/settings/coachingNotifications';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
-import { oneAtATime } from '@/session/oneAtATime';
-import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { saveLine } from '@/session/sending/saveLine';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
-
-const SET_KEY = ['set-coaching-notification'];
 
 /** Which of the coach's notifications the trainee wants. */
 export function useCoachingNotifications(enabled = true) {
@@ -28,6 +25,8 @@ interface Switching {
   enabled: boolean;
 }
 
+const switches = saveLine();
+
 /** Switches one of them at once. Of several quick presses on one switch, the last counts, whichever is answered last. */
 export function useSetCoachingNotification({
   onFailed,
@@ -36,40 +35,24 @@ export function useSetCoachingNotification({
 } = {}) {
   const { api } = useSession();
   const queryClient = useQueryClient();
-  const latest = useRef(new Map<CoachingNotificationCategory, number>());
-  /** Sent again, an earlier choice would come after a later one. */
-  const [inTurn] = useState(oneAtATime);
-  const queryKey = queryKeys.coachingNotifications;
-  const show = (category: CoachingNotificationCategory, enabled: boolean) =>
-    queryClient.setQueryData<CoachingNotificationPreferences>(
-      queryKey,
-      (read) => read && { preferences: { ...read.preferences, [category]: enabled } },
-    );
+  const save = useSessionObject(switches);
   return useMutation({
-    mutationKey: SET_KEY,
     mutationFn: (switching: Switching) =>
-      inTurn(() => sendAgain((signal) => api.coachingNotifications.setPreference(switching, { signal }))),
-    async onMutate({ category, enabled }) {
-      await queryClient.cancelQueries({ queryKey });
-      const before = queryClient.getQueryData<CoachingNotificationPreferences>(queryKey);
-      const turn = (latest.current.get(category) ?? 0) + 1;
-      latest.current.set(category, turn);
-      show(category, enabled);
-      return { turn, before: before?.preferences[category] };
-    },
-    onSuccess({ preferences }, { category }, { turn }) {
-      if (latest.current.get(category) === turn) show(category, preferences[category]);
-    },
-    onError(error, { category }, context) {
-      // What stands in the cache now is another trainee's.
-      if (errorCode(error) === SESSION_CHANGED) return;
-      onFailed?.(category);
-      if (context?.before === undefined || latest.current.get(category) !== context.turn) return;
-      show(category, context.before);
-    },
-    onSettled() {
-      if (queryClient.isMutating({ mutationKey: SET_KEY }) === 1)
-        happened(queryClient, 'coachingNotification');
+      writeOptimistically(queryClient, {
+        event: 'coachingNotification',
+        paint: () =>
+          queryClient.setQueryData<CoachingNotificationPreferences>(
+            queryKeys.coachingNotifications,
+            (read) =>
+              read && { preferences: { ...read.preferences, [switching.category]: switching.enabled } },
+          ),
+        send: () =>
+          save(switching.category, (signal) =>
+            api.coachingNotifications.setPreference(switching, { signal }),
+          ),
+      }),
+    onError(error, { category }) {
+      if (errorCode(error) !== SESSION_CHANGED) onFailed?.(category);
     },
   });
 }

@@ -7,6 +7,19 @@ export type NotificationTap = (response: NotificationResponse) => Promise<(() =>
 /** By id, button and time: the next notification may bear the same id. */
 const followed = new Set<string>();
 
+/** The first that leads somewhere is followed. */
+async function follow(response: NotificationResponse, taps: readonly NotificationTap[]): Promise<void> {
+  for (const tap of taps) {
+    const open = await tap(response);
+    if (!open) continue;
+    notifications.clearLastResponse();
+    open();
+    // A press on the notification itself takes it away, one on a button doesn't.
+    if (response.button !== null) await notifications.dismiss(response.id);
+    return;
+  }
+}
+
 /** Follows each press on a notification once, also the one that has opened the app. */
 export function useNotificationTaps(taps: readonly NotificationTap[]): void {
   const heed = useEffectEvent(async (response: NotificationResponse | null) => {
@@ -14,19 +27,9 @@ export function useNotificationTaps(taps: readonly NotificationTap[]): void {
     const press = `${response.id}|${response.button}|${response.at}`;
     if (followed.has(press)) return;
     followed.add(press);
-    try {
-      for (const tap of taps) {
-        const follow = await tap(response);
-        if (!follow) continue;
-        notifications.clearLastResponse();
-        follow();
-        // A press on the notification itself takes it away, one on a button doesn't.
-        if (response.button !== null) await notifications.dismiss(response.id);
-        return;
-      }
-    } catch (error) {
-      console.warn('[notifications] response handling failed', error);
-    }
+    await follow(response, taps).catch((error: unknown) =>
+      console.warn('[notifications] response handling failed', error),
+    );
   });
   useEffect(() => {
     const restore = async () => heed(notifications.lastResponse());

@@ -2,22 +2,20 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
-import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import { heldTrainings } from '@/domain/program/heldTrainings';
+import { programRebuild } from '@/domain/program/rebuildProgram';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
-
-/** A programme takes seconds to build, also where the connection is good. */
-const REBUILD_DEADLINE_MS = 30_000;
 
 interface GoalsInput {
   goals: TraineeGoalSet;
@@ -25,25 +23,12 @@ interface GoalsInput {
   rebuildRequested: boolean;
 }
 
-/** Another programme than before is the new one, also where the answer that said so was lost. */
-async function rebuildProgram(api: TraineeApiClient): Promise<ProgramGenerationOutcome> {
-  const programId = async () => {
-    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
-    return program?.id;
-  };
-  const before = await programId();
-  return sendAgain((signal) => api.training.rebuildProgram({}, { signal }), {
-    tries: 1,
-    deadline: REBUILD_DEADLINE_MS,
-    whatHappened: async () => ((await programId()) === before ? undefined : { status: 'active' }),
-  });
-}
-
 /** Saves who the trainee is and what they want. Both show at once. */
 export function useIdentitySave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
+  const rebuild = useSessionObject(programRebuild);
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
   const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
@@ -80,7 +65,8 @@ export function useIdentitySave() {
           ),
         async send() {
           await sendAgain((signal) => api.kyc.answers.save({ step: 'b01', answers: { goals } }, { signal }));
-          return rebuildRequested ? rebuildProgram(api) : null;
+          const planId = heldTrainings(queryClient)[0]?.program?.id;
+          return rebuildRequested ? rebuild({ wishes: {}, planId }) : null;
         },
       }),
     onMutate: clearSaveError,

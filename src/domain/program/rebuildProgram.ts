@@ -1,5 +1,100 @@
+import { useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import { errorCode } from '@/session/failures';
+import { happened } from '@/session/query/events';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { wasLost } from '@/session/sending/wasLost';
+import { sessionObject, useSessionObject } from '@/session/sessionObject';
+
+/** A programme takes seconds to build, also where the connection is good. */
+const DEADLINE_MS = 30_000;
+
+type Input = NonNullable<Parameters<TraineeApiClient['training']['rebuildProgram']>[0]>;
+
+/** How the new programme is to differ from what the answers ask for. */
+export interface ProgramWishes extends Omit<Input, 'preferredDays'> {
+  preferredDays?: TraineeWeekday[];
+}
+
+interface Rebuild {
+  wishes: ProgramWishes;
+  /** The programme that it takes the place of; asked for where the page doesn't know it. */
+  planId?: string | null;
+}
+
+const BUILT: ProgramGenerationOutcome = { status: 'active' };
+
+/** Builds the programme anew, once: another one than before is the new one, also where the answer that said so was lost. */
+export const programRebuild = sessionObject(({ api }) => {
+  /** A request whose answer never came. It may have been carried out. */
+  let unanswered: Rebuild | null = null;
+
+  async function currentId(): Promise<string | null> {
+    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
+    return program?.id ?? null;
+  }
+  async function isBuilt({ planId }: Rebuild): Promise<boolean> {
+    const id = await currentId();
+    return id !== null && id !== planId;
+  }
+
+  return async function rebuild({
+    wishes,
+    planId = unanswered?.planId,
+  }: Rebuild): Promise<ProgramGenerationOutcome> {
+    const request = { wishes, planId: planId === undefined ? await currentId() : planId };
+    const isRepeated = JSON.stringify(unanswered) === JSON.stringify(request);
+    const outcome =
+      isRepeated && (await isBuilt(request))
+        ? BUILT
+        : await sendAgain((signal) => api.training.rebuildProgram(wishes, { signal }), {
+            tries: 1,
+            deadline: DEADLINE_MS,
+            async whatHappened(error) {
+              if (wasLost(error)) unanswered = request;
+              // Or it is the answer to a second copy, and the first has built one.
+              else if (errorCode(error) !== 'GENERATION_THROTTLED') return undefined;
+              return (await isBuilt(request)) ? BUILT : undefined;
+            },
+          });
+    unanswered = null;
+    return outcome;
+  };
+});
+
 /**
- * Every rebuild of the programme runs as a mutation under this key and is kept for good, so that all screens see the
- * one in flight and the outcome of the last.
+ * A rebuild for other answers runs as a mutation under this key and is kept for good, so that all screens see the one in
+ * flight and the outcome of the last.
  */
 export const REBUILD_PROGRAM_KEY = ['trainee', 'training', 'rebuild-program'] as const;
+
+/** For pages that offer another programme, one rebuild of a kind at a time. `onBuilt` is told even after they are left. */
+export function useProgramRebuild({
+  mutationKey = REBUILD_PROGRAM_KEY,
+  onBuilt,
+}: {
+  mutationKey?: readonly string[];
+  onBuilt?: () => void;
+} = {}) {
+  const queryClient = useQueryClient();
+  const { mutate, ...state } = useMutation({
+    mutationKey,
+    mutationFn: useSessionObject(programRebuild),
+    async onSuccess({ status }) {
+      if (status === 'active') onBuilt?.();
+      // The service takes over what was wished, also where it builds no programme of it.
+      await happened(queryClient, 'programme');
+    },
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+  return {
+    ...state,
+    /** Whoever asked for it. */
+    isRunning: useIsMutating({ mutationKey }) > 0,
+    rebuild(request: Rebuild) {
+      if (!queryClient.isMutating({ mutationKey })) mutate(request);
+    },
+  };
+}

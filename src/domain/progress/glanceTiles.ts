@@ -1,5 +1,5 @@
 import type { Progress } from '@/contracts/journey/progress';
-import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
+import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { changeBetween, relativeDayLabel, shortNumber, signed } from './labels';
 import { hasStepCounts } from './stepsHero';
@@ -36,8 +36,8 @@ interface GlanceFacts {
 }
 
 /** The day that the summary was made for. */
-export const todayKeyOf = ({ steps, weight }: Progress): LocalDate =>
-  steps.days.at(-1)?.localDate ?? weight.at(-1)?.localDate ?? deviceToday();
+export const todayKeyOf = ({ steps, weight }: Progress, today: LocalDate): LocalDate =>
+  steps.days.at(-1)?.localDate ?? weight.at(-1)?.localDate ?? today;
 
 /** Nothing has had time to change. */
 export const isEarlyJourney = ({ personalRecords, weight }: Progress): boolean =>

@@ -1,7 +1,7 @@
 import type { Progress } from '@/contracts/journey/progress';
 import { buildWeeklySets } from '@/domain/program/view/weeklySets';
+import type { LocalDate } from '@/session/days/dates';
 import { buildMeasurementsCard, buildWeightCard } from './bodyCards';
-import { todayKeyOf } from './glanceTiles';
 import { buildRecordHero, buildRecordsCard } from './records';
 import { buildStepsHero, type StepsRange } from './stepsHero';
 import { buildTonnageCard } from './tonnage';
@@ -9,8 +9,7 @@ import { buildTonnageCard } from './tonnage';
 export type ProgressView = ReturnType<typeof buildProgressView>;
 
 /** What the page shows of a summary; null is left out, but for the body, which invites to a first entry. */
-export function buildProgressView(progress: Progress, stepsRange: StepsRange) {
-  const today = todayKeyOf(progress);
+export function buildProgressView(progress: Progress, stepsRange: StepsRange, today: LocalDate) {
   const recordHero = buildRecordHero(progress.personalRecords, today);
   return {
     steps: buildStepsHero(progress.steps, stepsRange),

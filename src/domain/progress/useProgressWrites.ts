@@ -1,17 +1,17 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { Journey } from '@/contracts/journey/journey';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
-import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { saveLine } from '@/session/sending/saveLine';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { measurementCommandKey, readingsBefore, weightCommandKey } from './commandKeys';
@@ -44,6 +44,8 @@ function progressCache(client: QueryClient) {
   };
 }
 
+const progressLine = saveLine();
+
 interface ProgressWritesOptions {
   /** The weigh-in was taken back. */
   onWeightRefused?: () => void;
@@ -57,8 +59,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
   const { api } = useSession();
   const client = useQueryClient();
   const cache = useMemo(() => progressCache(client), [client]);
-  /** Sent again, an earlier choice would come after a later one. */
-  const [inTurn] = useState(oneAtATime);
+  const save = useSessionObject(progressLine);
 
   const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
     try {
@@ -71,6 +72,13 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     }
   };
 
+  /** Whether the service has this as the day's last reading, for when its answers got lost. */
+  async function newest(kind: 'weight' | 'measurements', day: LocalDate, value: number, name?: string) {
+    const summary = await api.progress.summary({ rangeDays: 7 });
+    const last = summary[kind].findLast((point) => point.localDate === day && point.name === name);
+    return last?.value === value ? last : undefined;
+  }
+
   async function recordMeasurement(write: RoundWrite): Promise<void> {
     const day = cache.today();
     const readings = cache
@@ -82,7 +90,11 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     cache.patchProgress((progress) => appendMeasurementPoint(progress, write, day));
     cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'measurements'));
     try {
-      await sendAgain((signal) => api.progress.recordMeasurement({ ...write, commandKey }, { signal }));
+      await save<unknown>(
+        `${day} ${write.site}`,
+        (signal) => api.progress.recordMeasurement({ ...write, commandKey }, { signal }),
+        { whatHappened: () => newest('measurements', day, write.valueCm, write.site) },
+      );
     } catch (error) {
       cache.patchProgress((progress) => withoutMeasurementPoint(progress, write, day));
       throw error;
@@ -106,7 +118,15 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
             (journey) => journey && withCurrentWeight(journey, valueKg, day),
           );
         },
-        send: () => sendAgain((signal) => api.progress.logWeight({ valueKg, commandKey }, { signal })),
+        async send() {
+          await save<unknown>(
+            `${day} weight`,
+            (signal) => api.progress.logWeight({ valueKg, commandKey }, { signal }),
+            {
+              whatHappened: () => newest('weight', day, valueKg),
+            },
+          );
+        },
       });
       write.catch(() => onWeightRefused?.());
       return told('logWeight', t('app:progress.weight.saveFailed'), write, t('app:progress.saved.weight'));
@@ -134,7 +154,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
           event: 'measurement',
           paint: () => cache.patchBootstrap((bootstrap) => withMeasurementTracking(bootstrap, input.enabled)),
           send: () =>
-            inTurn(() => sendAgain((signal) => api.progress.setMeasurementTracking(input, { signal }))),
+            save('measurement tracking', (signal) => api.progress.setMeasurementTracking(input, { signal })),
         }),
       ),
 
@@ -146,7 +166,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         writeOptimistically(client, {
           event: 'steps',
           paint: () => cache.patchProgress((progress) => withStepsTarget(progress, input.steps)),
-          send: () => inTurn(() => sendAgain((signal) => api.progress.setStepsGoal(input, { signal }))),
+          send: () => save('steps goal', (signal) => api.progress.setStepsGoal(input, { signal })),
         }),
         t('app:progress.saved.stepsGoal'),
       ),

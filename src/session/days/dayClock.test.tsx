@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { onAppReturn } from '@/platform/appState';
 import { dayClock } from './dayClock';
+import { useHasPassed, useQuarterHour } from './useClock';
 import { useDayOf, useToday } from './useToday';
 
 jest.mock('@/platform/appState', () => ({ onAppReturn: jest.fn(() => jest.fn()) }));
@@ -63,6 +64,21 @@ test("with the phone's clock set back, the next reader brings everyone to the ri
   const { day } = await readDay('Asia/Jerusalem', 0, '2024-05-05T12:00:00Z');
   const other = await readDay('Asia/Jerusalem', 0, '2024-05-02T12:00:00Z');
   expect([day(), other.day()]).toEqual(['2024-05-02', '2024-05-02']);
+});
+
+test('the quarters of an hour go on by themselves, and a moment passes', async () => {
+  jest.setSystemTime(new Date('2024-05-01T09:59:00Z'));
+  const moment = Date.parse('2024-05-01T10:07:00Z');
+  const { result } = await renderHook(() => [
+    useQuarterHour().toISOString().slice(11, 16),
+    useHasPassed(moment),
+  ]);
+  const pass = (minutes: number) => act(() => jest.advanceTimersByTime(minutes * 60_000));
+  expect(result.current).toEqual(['09:45', false]);
+  await pass(1);
+  expect(result.current).toEqual(['10:00', false]);
+  await pass(7);
+  expect(result.current).toEqual(['10:00', true]);
 });
 
 test("meals follow the trainee's own day, movement the calendar", async () => {

@@ -67,7 +67,7 @@ export const dayClock = {
   },
 };
 
-const QUARTER_HOUR_MS = 900_000;
+export const QUARTER_HOUR_MS = 900_000;
 
 /**
  * When to look next whether the day computed at a tick has ended. Where clocks jump ahead just as days start, a day

@@ -21,6 +21,9 @@ export function useDayOf({ timeZone, dayStartHour }: { timeZone: string; dayStar
   return day;
 }
 
+/** The calendar day where the phone is. */
+export const usePhoneDay = (): LocalDate => useDayOf({ timeZone: phoneTimeZone(), dayStartHour: 0 }).dayKey;
+
 export function useToday(): Today {
   const { data } = useBootstrap(false);
   const timeZone = data?.timezone ?? phoneTimeZone();

@@ -160,7 +160,12 @@ const WRITES: [TraineeEvent, string, SeedPiece[], Ask][] = [
         },
       }),
   ],
-  ['identity', 'sex', ['trained'], (api) => api.profile.save({ displayName: 'נועם', sex: 'm', gender: 'masculine' })],
+  [
+    'identity',
+    'sex',
+    ['trained'],
+    (api) => api.profile.save({ displayName: 'נועם', sex: 'm', gender: 'masculine' }),
+  ],
   ['pregnancy', 'over', ['pregnant'], (api) => api.profile.endPregnancyCap({})],
   [
     'meal',
@@ -170,12 +175,18 @@ const WRITES: [TraineeEvent, string, SeedPiece[], Ask][] = [
   ],
   ['meal', 'from a recipe', ['mealsToday'], eatRecipe],
   ['water', 'a cup', [], (api) => api.water.add({ entryId: randomUUID(), amountMl: 250 })],
-  ['weight', 'less', ['trained'], (api) => api.progress.logWeight({ valueKg: 70, commandKey: 'app:weight:less' })],
+  [
+    'weight',
+    'less',
+    ['trained'],
+    (api) => api.progress.logWeight({ valueKg: 70, commandKey: 'app:weight:less' }),
+  ],
   [
     'measurement',
     'waist',
     ['measured'],
-    (api) => api.progress.recordMeasurement({ site: 'waist', valueCm: 80, commandKey: 'app:measurement:waist' }),
+    (api) =>
+      api.progress.recordMeasurement({ site: 'waist', valueCm: 80, commandKey: 'app:measurement:waist' }),
   ],
   ['steps', 'goal', ['steps'], (api) => api.progress.setStepsGoal({ steps: 9000 })],
   [

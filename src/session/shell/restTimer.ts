@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useSyncExternalStore } from 'react';
 import { onAppReturn } from '@/platform/appState';
 import { useFollowedState } from '@/platform/sharedState';
 import { type LiveRest, type RestAction, type RestContext, type RestState, restSecondsLeft } from './rest';
@@ -30,25 +30,21 @@ const isResting = () => liveRest() !== null;
 /** For those who only make room for it: they aren't drawn again at each of its changes. */
 export const useIsResting = (): boolean => useFollowedState({ subscribe: shell.subscribe, get: isResting });
 
+function everySecondTo(deadline: number | null, look: () => void): () => void {
+  if (deadline === null) return () => {};
+  const timer = setInterval(look, 1000);
+  const stopFollowingApp = onAppReturn(look);
+  return () => {
+    clearInterval(timer);
+    stopFollowingApp();
+  };
+}
+
 /** The whole seconds left, counted on every second while the rest runs. */
 export function useRestSeconds(rest: RestState | null): number {
   const deadline = rest?.phase === 'running' ? rest.endsAt : null;
-  const [sample, setSample] = useState(() => ({ deadline, now: Date.now() }));
-  // A new end must never show with a count taken before it.
-  if (sample.deadline !== deadline) setSample({ deadline, now: Date.now() });
-
-  useEffect(() => {
-    if (deadline === null) return;
-    const look = () => setSample({ deadline, now: Date.now() });
-    const timer = setInterval(look, 1000);
-    const stopFollowingApp = onAppReturn(look);
-    return () => {
-      clearInterval(timer);
-      stopFollowingApp();
-    };
-  }, [deadline]);
-
-  return rest ? restSecondsLeft(rest, sample.now) : 0;
+  const follow = useCallback((look: () => void) => everySecondTo(deadline, look), [deadline]);
+  return useSyncExternalStore(follow, () => (rest ? restSecondsLeft(rest, Date.now()) : 0));
 }
 
 export interface RestCountdown {

@@ -1,10 +1,4 @@
-import {
-  type Mutation,
-  useMutation,
-  useMutationState,
-  useQuery,
-  useQueryClient,
-} from '@tanstack/react-query';
+import { type Mutation, useMutationState, useQuery } from '@tanstack/react-query';
 import type { ProgramGenerationOutcome, ProgramRebuildOffer } from '@/contracts/training/generation';
 import type { TimeProposal } from '@/domain/program/gate/pageState';
 import {
@@ -15,9 +9,9 @@ import {
   type ProgramNoticeCopy,
   programRefusalCopy,
 } from '@/domain/program/programCopy';
-import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { REBUILD_PROGRAM_KEY, useProgramRebuild } from '@/domain/program/rebuildProgram';
+import { useHasPassed } from '@/session/days/useClock';
 import { errorCode } from '@/session/failures';
-import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { useCacheFlag } from './useCacheFlag';
@@ -80,7 +74,8 @@ export function useStalePlanOffer({
 } = {}): StalePlanOffer {
   const freshness = usePlanFreshness(enabled);
   const attempt = useLastRebuild();
-  const rebuild = useRebuild();
+  const isForgotten = useHasPassed((attempt?.submittedAt ?? 0) + FAILURE_MEMORY_MS);
+  const { rebuild } = useProgramRebuild();
   const [parkedId, park] = useCacheFlag<string | null>(queryKeys.stalePlanDismissed, null);
 
   const outdated = freshness.data?.status === 'outdated' ? freshness.data : null;
@@ -91,7 +86,7 @@ export function useStalePlanOffer({
   const shown: ShownStalePlanOffer = {
     kind: 'shown',
     planId: outdated.planId,
-    ...wordsOf(outdated, attempt, freshness.dataUpdatedAt),
+    ...wordsOf(outdated, isForgotten ? undefined : attempt, freshness.dataUpdatedAt),
     rebuildDisabled: isBlocked(outdated),
     busy: attempt?.status === 'pending',
     ...(isForIt &&
@@ -101,7 +96,7 @@ export function useStalePlanOffer({
       }),
     ...(outdated.injuryDetailsUnapplied && { injuryDetailsUnapplied: true }),
     ...(outdated.injuryConflict && { hasInjuryConflict: true }),
-    onRebuild: () => rebuild(outdated.planId),
+    onRebuild: () => rebuild({ wishes: {}, planId: outdated.planId }),
     onDismiss: () => park(outdated.planId),
   };
   return parkedId === outdated.planId ? { kind: 'hidden', parked: shown } : shown;
@@ -124,10 +119,9 @@ function wordsOf(
 
 /** `stillBlocked`: nothing newer says that the workout which stood in the way is over. */
 function failureCopy(
-  { status, outcome, error, submittedAt }: RebuildAttempt,
+  { status, outcome, error }: RebuildAttempt,
   stillBlocked: boolean,
 ): ProgramNoticeCopy | null {
-  if (Date.now() - submittedAt > FAILURE_MEMORY_MS) return null;
   if (outcome?.status === 'refused') return programRefusalCopy(outcome.reason, outcome.failedChecks);
   if (status !== 'error') return null;
   const code = errorCode(error);
@@ -152,22 +146,4 @@ function useLastRebuild(): RebuildAttempt | undefined {
       };
     },
   }).at(-1);
-}
-
-/** One rebuild at a time, whoever asks. */
-function useRebuild(): (planId: string) => void {
-  const { api } = useSession();
-  const queryClient = useQueryClient();
-  const { mutate } = useMutation({
-    mutationKey: REBUILD_PROGRAM_KEY,
-    mutationFn: (_: { planId: string }) => api.training.rebuildProgram({}),
-    onSuccess: async ({ status }) => {
-      if (status !== 'active') return;
-      await happened(queryClient, 'programme');
-    },
-    gcTime: Number.POSITIVE_INFINITY,
-  });
-  return (planId) => {
-    if (!queryClient.isMutating({ mutationKey: REBUILD_PROGRAM_KEY })) mutate({ planId });
-  };
 }

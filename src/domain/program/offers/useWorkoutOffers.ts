@@ -63,27 +63,6 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
   const decline = (id: string) => setDeclined((ids) => [...ids, id]);
   const isOpen = (id: string) => !declined.includes(id);
   const signal = data?.signals.find((one) => isOpen(signalId(one)));
-  return {
-    loads: (data?.loads ?? []).flatMap((offer) => {
-      const { actionable, currentLoadKg, proposedLoadKg, exerciseKey } = offer;
-      const id = loadId(offer);
-      if (!actionable || currentLoadKg === null || proposedLoadKg === null || !isOpen(id)) return [];
-      // Accepted twice, or on another device, it does no harm.
-      const request = () => sendAgain((signal) => api.training.acceptLoadOffer({ exerciseKey }, { signal }));
-      const onAccept = () => accept({ id, request });
-      return {
-        ...offer,
-        currentLoadKg,
-        proposedLoadKg,
-        status: answerTo(id).status,
-        onAccept,
-        onDecline: () => decline(id),
-        onRetry: onAccept,
-      };
-    }),
-    signal: signal ? signalOffer(signal) : null,
-    easedReturnUntil: data?.easedReturn?.until ?? null,
-  };
 
   function signalOffer(given: CoachSignal): CoachSignalOffer {
     const id = signalId(given);
@@ -106,6 +85,28 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
       onRetry: send,
     };
   }
+
+  return {
+    loads: (data?.loads ?? []).flatMap((offer) => {
+      const { actionable, currentLoadKg, proposedLoadKg, exerciseKey } = offer;
+      const id = loadId(offer);
+      if (!actionable || currentLoadKg === null || proposedLoadKg === null || !isOpen(id)) return [];
+      // Accepted twice, or on another device, it does no harm.
+      const request = () => sendAgain((signal) => api.training.acceptLoadOffer({ exerciseKey }, { signal }));
+      const onAccept = () => accept({ id, request });
+      return {
+        ...offer,
+        currentLoadKg,
+        proposedLoadKg,
+        status: answerTo(id).status,
+        onAccept,
+        onDecline: () => decline(id),
+        onRetry: onAccept,
+      };
+    }),
+    signal: signal ? signalOffer(signal) : null,
+    easedReturnUntil: data?.easedReturn?.until ?? null,
+  };
 }
 
 /** The answers that are under way or have failed; several offers may be accepted one right after the other. */

@@ -1,7 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { Training, TrainingHistory } from '@/contracts/training/records';
 import {
-  deviceToday,
   formatTraineeWeekRange,
   type LocalDate,
   shiftLocalDate,
@@ -23,9 +22,8 @@ export interface ShownWeek {
 /** A record fetched for another week carries that week's history, and so tells which week it shows. */
 export function shownWeekOf(
   { trainingHistory }: Pick<Training, 'trainingHistory'>,
-  timeZone: string,
+  todayLocalDate: LocalDate,
 ): ShownWeek {
-  const todayLocalDate = deviceToday(timeZone);
   const currentWeekStart = weekStartLocalDate(todayLocalDate);
   const shownWeekStart = trainingHistory
     ? weekStartLocalDate(trainingHistory.weekStartLocalDate)
@@ -81,24 +79,6 @@ export function weekContextLine({
       ? t('pages:workouts.sessionsOneThisWeek')
       : t('pages:workouts.sessionsManyThisWeek', { amount: fmt(sessionCount) });
   return `${holds} · ${formatTraineeWeekRange(shownWeekStart)}`;
-}
-
-/** The same line without the rest of the week's view. */
-export function weekContextOf(
-  training: Training,
-  timeZone: string,
-): { weekStartLocalDate: LocalDate; weekContext: string } | null {
-  const { program, trainingHistory: history, todayTraining } = training;
-  if (!program) return null;
-  const { shownWeekStart, isCurrentWeek } = shownWeekOf(training, timeZone);
-  const weekContext = weekContextLine({
-    history,
-    sessionCount: program.sessions.length,
-    shownWeekStart,
-    isCurrentWeek,
-    restDay: isCurrentWeek && todayTraining?.state === 'rest',
-  });
-  return { weekStartLocalDate: shownWeekStart, weekContext };
 }
 
 export const weekBefore = (weekStart: LocalDate): LocalDate => shiftLocalDate(weekStart, -7);

@@ -52,6 +52,6 @@ function daysOf(
   today: LocalDate | undefined,
   timeZone: string,
 ): LobbyWeekDay[] | undefined {
-  const view = training && today && buildWorkoutWeekView(training, timeZone);
+  const view = training && today && buildWorkoutWeekView(training, today);
   return view ? lobbyWeek(training, view, today, timeZone).week : undefined;
 }

@@ -1,5 +1,6 @@
 import type { SessionCompletionState, TrainingHistoryEntry } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
+import { deviceToday } from '@/session/days/dates';
 import { lobbyWeek } from './weekDays';
 import { buildWorkoutWeekView } from './weekView';
 
@@ -35,7 +36,7 @@ function weekOf(states: [SessionCompletionState, string?][], entries: TrainingHi
       ),
     }),
   });
-  const view = buildWorkoutWeekView(training, TIME_ZONE);
+  const view = buildWorkoutWeekView(training, deviceToday(TIME_ZONE));
   if (!view) throw new Error('no view');
   return lobbyWeek(training, view, '2026-03-04', TIME_ZONE, 12);
 }

@@ -1,6 +1,7 @@
 import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { deviceToday } from '@/session/days/dates';
 import { buildWorkoutWeekView } from './weekView';
 
 const TIME_ZONE = 'Asia/Jerusalem';
@@ -45,7 +46,7 @@ const training = (
   });
 
 const viewOf = (record: Training, live = sampleWorkout({ planSessionTitle: null }), zone = TIME_ZONE) => {
-  const view = buildWorkoutWeekView(record, zone, live);
+  const view = buildWorkoutWeekView(record, deviceToday(zone), live);
   if (!view) throw new Error('no view');
   return view;
 };

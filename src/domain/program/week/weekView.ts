@@ -103,12 +103,12 @@ const HOLDS_NO_SESSION: readonly TrainingToday['state'][] = ['rest', 'unplanned'
 /** One week of the trainee's training, as its page shows it; null without a programme. */
 export function buildWorkoutWeekView(
   training: Training,
-  timeZone: string,
+  todayLocalDate: LocalDate,
   liveSession: WorkoutSessionView | null = null,
 ): WorkoutWeekView | null {
   const { program, trainingHistory: history } = training;
   if (!program) return null;
-  const week = shownWeekOf(training, timeZone);
+  const week = shownWeekOf(training, todayLocalDate);
   const { isCurrentWeek, shownWeekStart } = week;
   const liveIndex = liveSessionIndex(program.sessions, liveSession);
   const today = isCurrentWeek ? training.todayTraining : undefined;

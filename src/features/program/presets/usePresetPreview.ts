@@ -3,7 +3,7 @@ import { PROGRAM_SPLITS } from '@/contracts/training/limits';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { usePlanFreshness } from '@/domain/program/offers/useStalePlanOffer';
 import { TRAINING_DEMANDS, useProgramPreview } from '@/domain/program/presets/programPreview';
-import type { PresetWishes } from '@/domain/program/presets/useTakePreset';
+import type { ProgramWishes } from '@/domain/program/rebuildProgram';
 import { useTraining } from '@/domain/program/useTraining';
 import { buildSessions } from '@/domain/program/week/sessionCards';
 import { answersFromParam, daysFromParam, weekdaysFromParam } from './askParams';
@@ -43,7 +43,7 @@ export function usePresetPreview() {
   const firstProgram = training.data !== undefined && !program;
   const storedCount = kyc?.answers.t02?.sessionsPerWeek;
   const usualWeek = usual?.week?.split === split && usual.week.demand === storedDemand ? usual.week : null;
-  const wishes: PresetWishes | null = split &&
+  const wishes: ProgramWishes | null = split &&
     week && {
       splitPreference: split,
       trainingDemand: demand,

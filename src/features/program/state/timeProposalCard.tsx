@@ -1,4 +1,3 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { usePathname, useRouter } from 'expo-router';
 import { View } from 'react-native';
 import type { TimeProposal } from '@/domain/program/gate/pageState';
@@ -8,13 +7,11 @@ import {
   PROGRAM_THROTTLED_COPY,
   programRefusalCopy,
 } from '@/domain/program/programCopy';
-import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { useProgramRebuild } from '@/domain/program/rebuildProgram';
 import { errorCode } from '@/session/failures';
 import type { AddressSuffix } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { happened } from '@/session/query/events';
-import { useSession } from '@/session/useSession';
 import { Card } from '@/ui/kit/card';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
@@ -107,28 +104,14 @@ function proposalBody(
 }
 
 function useAcceptTime(planId: string | undefined) {
-  const { api } = useSession();
-  const queryClient = useQueryClient();
   const router = useRouter();
-  const { mutate, isPending, data, error } = useMutation({
-    mutationKey: REBUILD_PROGRAM_KEY,
-    // `planId` isn't sent: it tells others which programme the rebuild was for.
-    mutationFn: ({ sessionMinutes, requestFingerprint }: Accepted) =>
-      api.training.rebuildProgram({
-        acceptedSessionMinutes: sessionMinutes,
-        acceptedRequestFingerprint: requestFingerprint,
-      }),
-    onSuccess: ({ status }) => {
-      if (status === 'active') router.dismissTo('/training');
-    },
-    onSettled: () => void happened(queryClient, 'programme'),
-    gcTime: Number.POSITIVE_INFINITY,
+  const { rebuild, isPending, data, error } = useProgramRebuild({
+    onBuilt: () => router.dismissTo('/training'),
   });
-  const accept = ({ sessionMinutes, requestFingerprint, sourcePlanId }: TimeProposal) => {
-    if (queryClient.isMutating({ mutationKey: REBUILD_PROGRAM_KEY })) return;
-    mutate({ sessionMinutes, requestFingerprint, planId: planId ?? sourcePlanId });
-  };
+  const accept = ({ sessionMinutes, requestFingerprint, sourcePlanId }: TimeProposal) =>
+    rebuild({
+      wishes: { acceptedSessionMinutes: sessionMinutes, acceptedRequestFingerprint: requestFingerprint },
+      planId: planId ?? sourcePlanId,
+    });
   return { accept, isPending, outcome: data, error };
 }
-
-type Accepted = Pick<TimeProposal, 'sessionMinutes' | 'requestFingerprint'> & { planId: string | null };
