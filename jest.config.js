@@ -19,7 +19,8 @@ module.exports = {
   resolver: 'react-native-reanimated/jest/resolver',
   transform: { ...preset.transform, [SCRIPTS]: compiled, '\\.mjs$': compiled },
   transformIgnorePatterns,
-  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/src/testing/setUp.ts'],
+  setupFiles: ['react-native-gesture-handler/jestSetup'],
+  setupFilesAfterEnv: ['<rootDir>/src/testing/setUp.ts'],
   moduleNameMapper: {
     '^@testing-library/react-native$': '<rootDir>/src/testing/library.ts',
     '^expo/fetch$': '<rootDir>/src/testing/network.ts',
@@ -39,5 +40,10 @@ module.exports = {
   fakeTimers: { now: Date.parse(noon) },
   // Walks through whole pages take their time on a machine that is busy with other things.
   testTimeout: 300_000,
+  // A run says what failed, and how much passed. What a test prints while one works on it shows at once.
+  reporters: [['summary', { summaryThreshold: 0 }]],
+  verbose: true,
+  // A worker that has more to give back takes so long to end that jest says it hangs.
+  workerIdleMemoryLimit: '600MB',
   cacheDirectory: '<rootDir>/.cache/jest',
 };

@@ -1,31 +1,22 @@
 // Names what runs on the phone's UI thread but calls a function that lives on the other one. Browsers have one thread:
 // only a phone would crash.
-const { existsSync, readdirSync, readFileSync } = require('node:fs');
-const { dirname, join, resolve } = require('node:path');
+const { readFileSync } = require('node:fs');
 const { parseSync, transformFromAstSync, traverse, types: t } = require('@babel/core');
+const { fileOf, sources } = require('./sources.cjs');
 
 const parserOpts = { plugins: ['typescript', 'jsx'] };
 const plugins = [['react-native-worklets/plugin', {}]];
 
 /** Each file as phones get it: what runs on the UI thread is made there by a factory of its own. */
 const programs = new Map(
-  readdirSync('src', { recursive: true })
-    .filter((name) => /\.tsx?$/.test(name) && !/\.(test|web|d)\./.test(name))
-    .map((name) => {
-      const filename = resolve('src', name);
-      const ast = parseSync(readFileSync(filename, 'utf8'), { filename, parserOpts, configFile: false });
-      const options = { filename, plugins, ast: true, code: false, configFile: false, cloneInputAst: false };
-      return [filename, transformFromAstSync(ast, undefined, options).ast];
-    }),
+  sources('test', 'web').map((filename) => {
+    const ast = parseSync(readFileSync(filename, 'utf8'), { filename, parserOpts, configFile: false });
+    const options = { filename, plugins, ast: true, code: false, configFile: false, cloneInputAst: false };
+    return [filename, transformFromAstSync(ast, undefined, options).ast];
+  }),
 );
 
 const isMadeOnUiThread = ({ callee }) => /Factory$/.test(callee.id?.name ?? '');
-
-function fileOf(source, importer) {
-  if (!/^(@\/|\.)/.test(source)) return undefined;
-  const path = source.startsWith('@/') ? resolve('src', source.slice(2)) : join(dirname(importer), source);
-  return ['.ts', '.tsx'].map((ending) => path + ending).find(existsSync);
-}
 
 /** What a name stands for, whichever of our files it comes from. */
 function meaningOf({ path }, filename) {

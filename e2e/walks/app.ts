@@ -30,17 +30,10 @@ itIs('noon');
 /** The pages of the current walk. */
 const opened: Page[] = [];
 
-/**
- * A way through the app. Where nobody can start it anew, as in CI, a walk that a busy machine held up gets one more try,
- * and says so.
- */
+/** A way through the app. */
 export const walk = (name: string, steps: () => Promise<void>) =>
-  test(name, async (context) => {
+  test(name, async () => {
     try {
-      await steps();
-    } catch (error) {
-      if (!process.env.CI) throw error;
-      context.diagnostic(`tried again after: ${error}`);
       await steps();
     } finally {
       switches.clear();
@@ -66,7 +59,14 @@ export async function storedSession(trainee: Trainee): Promise<[key: string, val
   return [...stored];
 }
 
-type Options = BrowserContextOptions & { trainee?: Trainee };
+interface Options extends BrowserContextOptions {
+  trainee?: Trainee;
+  /** How many times slower than this machine the phone is. */
+  slowdown?: number;
+}
+
+/** Makes all phones slower than this machine, by so many times. */
+const { SLOWDOWN } = process.env;
 
 /** A bundler that runs already, such as that of `npm run dev`: what it serves follows every change of the source. */
 const { BUNDLER } = process.env;
@@ -82,7 +82,10 @@ export async function startApp(browserFlags?: string[]) {
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   return {
     /** A fresh phone at the given address of the app; with a trainee, one on which they are signed in. */
-    async open(path = '/', { trainee, ...options }: Options = {}): Promise<Page> {
+    async open(
+      path = '/',
+      { trainee, slowdown = Number(SLOWDOWN ?? 1), ...options }: Options = {},
+    ): Promise<Page> {
       const context = await browser.newContext({
         baseURL: origin,
         viewport: { width: 390, height: 844 },
@@ -103,6 +106,10 @@ export async function startApp(browserFlags?: string[]) {
       }
       const page = await context.newPage();
       opened.push(page);
+      if (slowdown > 1) {
+        const processor = await context.newCDPSession(page);
+        await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+      }
       // A change of the source in the middle of a walk doesn't reload the page under it.
       if (BUNDLER) await page.routeWebSocket('**', () => {});
       page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
@@ -149,6 +156,16 @@ export async function fingerOn(page: Page) {
     move: (to: { x: number; y: number }) => touch('touchMove', to),
     lift: () => touch('touchEnd'),
   };
+}
+
+/** Two quick taps: a thumb doesn't wait until the page has dealt with the first one. */
+export async function doubleTap(button: Locator): Promise<void> {
+  const { x, y, width, height } = await placeOf(button);
+  const finger = await fingerOn(button.page());
+  const place = { x: x + width / 2, y: y + height / 2 };
+  const first = [finger.press(place), finger.lift()];
+  await button.page().waitForTimeout(120);
+  await Promise.all([...first, finger.press(place), finger.lift()]);
 }
 
 /** The trainee looks at something else for a moment: the app asks how things stand. */

@@ -9,7 +9,7 @@ walk(
   'a talk goes on over a line that is lost in the middle, and stands there after the app was closed',
   async () => {
     const trainee = traineeWith('trained', 'mealsToday');
-    const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+    const page = await app.open('/today', { trainee, reducedMotion: 'reduce', slowdown: 4 });
     const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
     const say = async (text: string) => {
       await page.getByTestId('chat-composer').fill(text);

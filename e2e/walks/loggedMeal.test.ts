@@ -14,7 +14,11 @@ walk(
       assert.ok(logged);
       return logged.meal;
     };
-    const page = await app.open(`/logged-meal?mealId=${plate().id}`, { trainee, reducedMotion: 'reduce' });
+    const page = await app.open(`/logged-meal?mealId=${plate().id}`, {
+      trainee,
+      reducedMotion: 'reduce',
+      slowdown: 4,
+    });
     const press = (testId: string) => page.getByTestId(testId).click();
     const toast = (text: string) => page.getByText(text).first().waitFor();
     await page.getByTestId('meal-values').waitFor();

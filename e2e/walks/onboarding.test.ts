@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { appForWalks, CODE, lookFirst, loseAnswers, phoneOf, pressOnceSeen, walk } from './app';
+import { appForWalks, CODE, doubleTap, lookFirst, loseAnswers, phoneOf, pressOnceSeen, walk } from './app';
 
 const app = appForWalks();
 
@@ -19,7 +19,7 @@ async function goOn(page: Page) {
   const title = await page.getByRole('heading').first().innerText();
   if (!checked.has(title)) await isAccessible(page);
   checked.add(title);
-  await page.getByTestId('onboarding-primary-touch').dblclick();
+  await doubleTap(page.getByTestId('onboarding-primary-touch'));
 }
 
 async function askForCode(page: Page, phone: string) {
@@ -95,7 +95,7 @@ walk('a new trainee goes from the welcome to a first programme with its reasons'
 });
 
 walk('an injury is asked about, and the programme heeds it', async () => {
-  const page = await app.open('/onboarding', { reducedMotion: 'reduce' });
+  const page = await app.open('/onboarding', { reducedMotion: 'reduce', slowdown: 4 });
   await askForCode(page, phoneOf(2));
   await enterCode(page);
   await consent(page);

@@ -34,7 +34,7 @@ walk('a finished workout earns a medal, which is celebrated once and then stands
   const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
   await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
-  await page.getByTestId('summary-done').click();
+  await pressOnceSeen(page.getByTestId('summary-done'));
   await page.getByTestId('award-medallion').locator('canvas').first().waitFor();
   await pressOnceSeen(page.getByTestId('award-close'));
   await page.getByTestId('award-medallion').waitFor({ state: 'detached' });

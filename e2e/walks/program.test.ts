@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, fingerOn, placeOf, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, placeOf, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -18,7 +18,7 @@ walk(
     await page.getByRole('button', { name: t('ui:sheet.close') }).click();
 
     await page.getByTestId('program-change').click();
-    await page.getByTestId('change-program-continue').click();
+    await pressOnceSeen(page.getByTestId('change-program-continue'));
     await page.getByTestId('program-presets-day-fri').click();
     await page.getByTestId('program-preset-upper_lower_4').click();
     const slider = page.getByTestId('effort-slider');
@@ -38,7 +38,7 @@ walk(
 
     await page.getByTestId('program-presets-preview').click();
     app.arm({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
-    await page.getByTestId('program-preview-take').click();
+    await pressOnceSeen(page.getByTestId('program-preview-take'));
     await page.waitForURL('**/training');
     await page.getByTestId('program-changed-notice').waitFor();
     const { plan, demand } = trainee.training;

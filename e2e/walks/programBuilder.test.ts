@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, lookFirst, loseAnswers, traineeWith, walk } from './app';
+import { appForWalks, doubleTap, lookFirst, loseAnswers, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -37,7 +37,7 @@ walk(
       .first()
       .click();
     await confirm.click();
-    await page.getByTestId('program-import-done').click();
+    await pressOnceSeen(page.getByTestId('program-import-done'));
     await page.waitForURL('**/training');
     assert.equal(
       trainee.training.plan?.program.sessions.length,
@@ -56,7 +56,7 @@ walk('three days are built from nothing over a bad connection, and a reload lose
   async function goOn() {
     await button.waitFor();
     await lookFirst(page);
-    await button.dblclick();
+    await doubleTap(button);
   }
   await goOn();
   await page.getByTestId('program-import-manual-week').waitFor();
@@ -89,7 +89,7 @@ walk('three days are built from nothing over a bad connection, and a reload lose
   await page.getByTestId('program-builder-insights').waitFor();
   await isAccessible(page);
   await goOn();
-  await page.getByTestId('program-builder-done').click();
+  await pressOnceSeen(page.getByTestId('program-builder-done'));
   await page.waitForURL('**/training');
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   const sessions = trainee.training.plan?.program.sessions ?? [];

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, lookFirst, loseAnswers, traineeWith, walk } from './app';
+import { appForWalks, doubleTap, lookFirst, loseAnswers, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -44,13 +44,13 @@ walk('the body is told once on a line that loses answers, and what is refused is
   assert.equal(trainee.weighIns.length, weighIns + 1);
 
   await page.getByTestId('add-measurement').click();
-  const next = page.getByTestId('round-next');
   await page.getByTestId('round-value-decrement').click();
   await isAccessible(page);
-  await next.click();
-  for (let site = 1; site < 6; site++) await page.getByTestId('round-skip').click();
+  // The second tap must not answer for the next site.
+  await doubleTap(page.getByTestId('round-next'));
+  for (let site = 1; site < 6; site++) await pressOnceSeen(page.getByTestId('round-skip'));
   await loseAnswers(page, 2);
-  await page.getByTestId('round-save').click();
+  await pressOnceSeen(page.getByTestId('round-save'));
   await page.getByText(t('app:progress.saved.measurement')).waitFor();
   await page.unrouteAll({ behavior: 'wait' });
   assert.equal(trainee.measurements.length, measurements + 1);

@@ -22,15 +22,22 @@ const ROOT = `document.getElementById('root')`;
 /** Says something, and no longer holds the place of what is to come. */
 const STANDS = `${ROOT}.innerText.trim() !== '' && !${ROOT}.querySelector('.bg-skeleton')`;
 
+/** Each page keeps a core busy, and other walks have browsers of their own meanwhile. */
+const SIDE_BY_SIDE = 2;
+
 describe('no link leads to an empty page', () => {
   for (const [name, trainee] of Object.entries(VISITORS)) {
     walk(name, async () => {
-      const page = await app.open('/', { trainee, reducedMotion: 'reduce' });
+      const left = [...ADDRESSES];
       const empty: string[] = [];
-      for (const address of ADDRESSES) {
-        await page.goto(address);
-        await page.waitForFunction(STANDS).catch(() => empty.push(`${address} at ${page.url()}`));
+      async function follow() {
+        const page = await app.open('/', { trainee, reducedMotion: 'reduce' });
+        for (let address = left.pop(); address; address = left.pop()) {
+          await page.goto(address);
+          await page.waitForFunction(STANDS).catch(() => empty.push(`${address} at ${page.url()}`));
+        }
       }
+      await Promise.all(Array.from({ length: SIDE_BY_SIDE }, follow));
       assert.deepEqual(empty, []);
     });
   }

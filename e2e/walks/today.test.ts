@@ -39,7 +39,10 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
   await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
-  await page.getByTestId('summary-done').click();
+  await pressOnceSeen(page.getByTestId('summary-done'));
+  await pressOnceSeen(page.getByTestId('award-close'));
+  // The summary stays until the workout is over.
+  await page.waitForURL((url) => !url.pathname.endsWith('/summary'));
 
   await page.goto('/today');
   await bubble(page, /עשית חלק/);

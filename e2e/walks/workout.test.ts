@@ -27,7 +27,7 @@ async function press(page: Page, name: string, says?: TextKey) {
 
 walk('a whole workout under one thumb', async () => {
   const trainee = traineeWith('variedProgram');
-  const page = await begin({ trainee, reducedMotion: 'reduce' });
+  const page = await begin({ trainee, reducedMotion: 'reduce', slowdown: 4 });
   const primary = (says: TextKey) => press(page, 'focus-set-primary', says);
   const log = () => primary('training:session.focus.logSet');
   const start = () => primary('training:session.rest.startSet');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { appForWalks, comeBack, fingerOn, lookFirst, placeOf, traineeWith, walk } from './app';
+import { appForWalks, comeBack, doubleTap, fingerOn, lookFirst, placeOf, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -80,7 +80,7 @@ walk('an exercise that was just added is dragged to its place while the service 
   app.arm({ procedure: 'workoutSession.addExercise', effect: { kind: 'delay', ms: 4000 }, times: 1 });
   await page.getByRole('checkbox').first().click();
   // A hasty thumb presses twice, here and below: neither tap may reach what comes after.
-  await page.getByTestId('program-builder-add-picked').dblclick();
+  await doubleTap(page.getByTestId('program-builder-add-picked'));
 
   const rows = page.getByTestId('focus-map-row');
   await rows.nth(before - 1).waitFor();
@@ -94,7 +94,7 @@ walk('an exercise that was just added is dragged to its place while the service 
   assert.ok(place() < before, 'it stands before another one');
 
   await page.waitForTimeout(500);
-  await page.getByTestId('focus-map-remove').nth(2).dblclick();
+  await doubleTap(page.getByTestId('focus-map-remove').nth(2));
   await until(() => there().length <= before);
   await page.waitForTimeout(500);
   assert.equal(there().length, before, 'one exercise is gone');

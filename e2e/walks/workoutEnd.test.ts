@@ -26,7 +26,7 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
 
   await page.goBack();
   await pressOnceSeen(page.getByTestId('award-close'));
-  await page.getByRole('button', { name: t('training:workoutDay.recap') }).click();
+  await pressOnceSeen(page.getByRole('button', { name: t('training:workoutDay.recap') }));
   await word.waitFor();
   assert.equal(session?.effortRating, 5);
 });
@@ -38,15 +38,20 @@ walk('a workout whose connection is lost on the way still comes to its summary',
     trainee,
     reducedMotion: 'reduce',
   });
+  let lastAsked = Date.now();
+  page.on('request', () => {
+    lastAsked = Date.now();
+  });
   await page.getByTestId('focus-timer-skip').tap();
-  await page.waitForLoadState('networkidle');
+  // A browser fetches the summary while the trainee works out; a phone has it.
+  while (Date.now() - lastAsked < 2000) await page.waitForTimeout(100);
   await page.context().setOffline(true);
 
   await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
   await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
   await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
   await page.getByTestId('effort-slider').waitFor();
-  await page.getByTestId('summary-done').click();
+  await pressOnceSeen(page.getByTestId('summary-done'));
   await page.getByRole('button', { name: t('training:workoutDay.recap') }).waitFor();
 
   await page.context().setOffline(false);

@@ -62,7 +62,7 @@ export function takeVariedProgram(trainee: Trainee): void {
     const exercises = rows.map((row) => lineOf(request, row));
     return {
       title,
-      shapeName: null,
+      shapeName: title,
       focus: null,
       completion: { state: 'not_started', lastCompletedAt: null, timesThisWeek: 0, attemptSessionId: null },
       estimatedMinutes: Math.round(minutesOf(exercises)),

@@ -10,6 +10,10 @@ export function silence(player: VideoPlayer, loop: boolean): void {
   player.keepScreenOnWhilePlaying = false;
 }
 
+export function showMoment(player: VideoPlayer, seconds: number): void {
+  player.currentTime = seconds;
+}
+
 /** The phone stops what plays when the app is left, and leaves it so. Answers how to end that. */
 export function playInSight(player: Pick<VideoPlayer, 'play'>): () => void {
   player.play();

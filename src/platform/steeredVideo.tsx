@@ -2,7 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { playInSight, silence } from './silentPlayer';
+import { playInSight, showMoment, silence } from './silentPlayer';
 import { SAME_MOMENT, type SteeredVideoProps } from './steeredVideoProps';
 
 const POSITION_INTERVAL_S = 0.08;
@@ -36,7 +36,7 @@ export function SteeredVideo({ uri, playing, progress, onProgress, onReady, onFa
   }, [player, playing]);
   useEffect(() => {
     if (playing || player.duration <= 0 || Math.abs(progress - told.current) < SAME_MOMENT) return;
-    player.currentTime = progress * player.duration;
+    showMoment(player, progress * player.duration);
   }, [player, playing, progress]);
 
   return (

@@ -1,14 +1,59 @@
 // Runs before every test file.
 import '../../service/settingsForTests';
 import streams from 'node:stream/web';
-import { itIs } from './itIs';
-
-itIs('noon');
+import { format } from 'node:util';
+import './clock';
 
 // Answers come with the streams of Node, which the phone's stand-ins don't know.
 for (const [name, value] of Object.entries(streams)) {
   Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
 }
+
+// A warning or an error that no test expects is a fault, and fails the test in which it is told. Whoever expects one catches
+// it with `jest.spyOn(console, …)`, anew for every test.
+const { warn, error } = console;
+const told: string[] = [];
+const heed = (level: 'warn' | 'error') =>
+  function tell(...words: unknown[]) {
+    const { currentTestName = 'the file itself' } = expect.getState();
+    const fault = new Error(`console.${level} in "${currentTestName}": ${format(...words)}`);
+    Error.captureStackTrace(fault, tell);
+    // How React draws fills pages, and says nothing.
+    told.push(fault.stack?.replace(/\n +at .*react-reconciler.*/g, '') ?? fault.message);
+  };
+const heedConsole = () => Object.assign(console, { warn: heed('warn'), error: heed('error') });
+function failIfTold() {
+  const [first, ...others] = told.splice(0);
+  if (!first) return;
+  throw Object.assign(new Error(), {
+    stack: others.length > 0 ? `${first}\n… and ${others.length} more` : first,
+  });
+}
+heedConsole();
+beforeEach(heedConsole);
+afterEach(failIfTold);
+afterAll(() => {
+  Object.assign(console, { warn, error });
+  failIfTold();
+});
+
+// What a file has left waiting ends with it.
+const timers: number[] = [];
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const start: (...call: Parameters<typeof setTimeout>) => number = globalThis[name];
+  const startNoted = (...call: Parameters<typeof start>) => {
+    const timer = start(...call);
+    timers.push(timer);
+    return timer;
+  };
+  Object.assign(globalThis, { [name]: Object.assign(startNoted, start) });
+}
+afterAll(() => {
+  for (const timer of timers) clearTimeout(timer);
+});
+
+// The views of a test are taken down by `library.ts`.
+process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
 
 // As it is released: a build for development tells every failed call on the console.
 delete process.env.EXPO_PUBLIC_IS_DEV;
@@ -43,8 +88,21 @@ jest.mock('react-native-health-connect', () => ({
   getSdkStatus: async () => 1,
 }));
 
-// Nor is it followed.
-jest.mock('expo-location', () => ({
-  ...jest.requireActual('expo-location'),
-  hasStartedLocationUpdatesAsync: async () => false,
+// Nor does it tell where it is.
+jest.mock('expo-location', () => {
+  const refused = async () => ({ granted: false, canAskAgain: false });
+  return {
+    ...jest.requireActual('expo-location'),
+    getForegroundPermissionsAsync: refused,
+    requestForegroundPermissionsAsync: refused,
+    hasStartedLocationUpdatesAsync: async () => false,
+  };
+});
+
+// What it measures is read by nobody.
+Object.assign(performance, { clearMeasures() {}, measure() {} });
+
+// Nor do views have numbers by which their scrolling could be followed.
+jest.mock('react-native-reanimated/lib/module/platformFunctions/findNodeHandle', () => ({
+  findNodeHandle: () => 1,
 }));

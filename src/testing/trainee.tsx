@@ -160,11 +160,3 @@ afterEach(async () => {
   for (const app of [...running]) await app.kill();
   await AsyncStorage.clear();
 });
-
-// The time limits of calls that are long answered keep no test waiting.
-const start = setTimeout;
-globalThis.setTimeout = Object.assign((...call: Parameters<typeof start>) => {
-  const timer = start(...call);
-  (timer as unknown as NodeJS.Timeout).unref();
-  return timer;
-}, start) as typeof start;

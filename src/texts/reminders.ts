@@ -66,7 +66,6 @@ export const remindersTexts = {
   'app:reminderNotice.otherBBody': 'זה הזמן שבחרת לזה.',
 
   'app:reminderNotice.workoutNamedTitle': 'היום: {{name}}',
-  'app:reminderNotice.workoutNamedTitleUnfocused': 'היום: {{title}}',
   'app:reminderNotice.workoutNamedBody': '{{count}} תרגילים, בערך {{minutes}} דקות.',
   'app:reminderNotice.workoutNamedBody_one': 'תרגיל אחד, בערך {{minutes}} דקות.',
   'app:reminderNotice.workoutNamedBody_two': 'שני תרגילים, בערך {{minutes}} דקות.',
@@ -77,11 +76,7 @@ export const remindersTexts = {
   'app:morningBrief.title': 'בוקר טוב. היום:',
   'app:morningBrief.open': 'לפתוח את היום',
   'app:morningBrief.workout': 'אימון',
-  'app:morningBrief.focusMinutes': 'אימון {{name}} של {{minutes}} דקות',
   'app:morningBrief.titleMinutes': '{{title}} ({{minutes}} דקות)',
-  'app:morningBrief.focusExercises': 'אימון {{name}} של {{count}} תרגילים',
-  'app:morningBrief.focusExercises_one': 'אימון {{name}} של תרגיל אחד',
-  'app:morningBrief.focusExercises_two': 'אימון {{name}} של שני תרגילים',
   'app:morningBrief.weighIn': 'שקילה',
   'app:morningBrief.supplements': 'תוספים',
 } as const;

@@ -9,7 +9,7 @@ import { stepsGoalOf, stepsOf } from '../health/steps';
 import { hasPhoto, photoUrl } from './photos';
 import { sumTotals } from './portions';
 import type { LoggedMeal, MealPicture } from './records';
-import { targetsOf } from './targets';
+import { targetsOn } from './targets';
 
 export const mealsOfDay = ({ meals }: Trainee, localDate: string): Meal[] =>
   meals.filter((one) => one.localDate === localDate).map(({ meal }) => meal);
@@ -47,7 +47,7 @@ export function ledgerOf(trainee: Trainee, localDate: string, origin: string): D
     availability: meals.length ? 'available' : 'empty',
     localDate,
     isToday: localDate === todayOf(trainee),
-    targets: targetsOf(trainee),
+    targets: targetsOn(trainee, localDate),
     totals: totalsOfDay(trainee, localDate),
     completeTotals: meals.length ? sumTotals(meals) : undefined,
     meals,

@@ -3,6 +3,7 @@ import type { Meal } from '@/contracts/nutrition/ledger';
 import type { LoggedMealCorrection } from '@/contracts/nutrition/meals';
 import type { ReadingItem, ReadingQuestion } from '@/contracts/nutrition/readingItems';
 import type { MealJobStatus } from '@/contracts/nutrition/readingProcedures';
+import type { NutritionTargets } from '@/contracts/shared/common';
 import type { Scenario } from './scenarios';
 
 /** A shot, as it came with the reading, and as it was uploaded after the report. */
@@ -48,6 +49,8 @@ export type MealJob = {
 
 /** What the service keeps of a trainee's meals beside the meals themselves. */
 export type NutritionRecords = {
+  /** Each from its day on, oldest first. */
+  heldTargets: { from: string; targets: NutritionTargets | null }[];
   drafts: Draft[];
   /** Capture key to draft. */
   captures: Record<string, string>;
@@ -59,6 +62,7 @@ export type NutritionRecords = {
 };
 
 export const newNutrition = (): NutritionRecords => ({
+  heldTargets: [],
   drafts: [],
   captures: {},
   jobs: [],

@@ -15,6 +15,7 @@ import { sessionsOfSplit } from '../../coaching/splits';
 import { calendarTodayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { newTraining, type Plan, type ProgramBasis } from './records';
+import { moveWorkouts } from './trainingWeek';
 
 export const bodyOf = ({ answers, account }: Trainee): Body => ({
   weightKg: answers.b03?.weightKg ?? 70,
@@ -29,7 +30,7 @@ export const storedBasis = ({ answers, training: { split, demand } }: Trainee): 
 
 export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);
 
-/** The week goes on under another programme: what was done in it stays done. */
+/** The week goes on under another programme: what was done of the sessions that both have stays done. */
 const idsSoFar = ({ training: { plan } }: Trainee): string[] =>
   plan ? [...plan.earlierIds, plan.program.id] : [];
 
@@ -46,8 +47,19 @@ export function activateProgram(
   trainee.answers = answers;
   const earlierIds = idsSoFar(trainee);
   const plan = { ...built, request, builtOn: calendarTodayOf(trainee), earlierIds };
+  moveWorkouts(trainee, daysOfTitles(built.program, trainee.training.plan?.program));
   trainee.training = { ...newTraining(), split, demand, plan };
   return { status: 'active' };
+}
+
+/** Which session of the last programme each one goes on from: what was trained as "chest" isn't "push, done". */
+function daysOfTitles({ sessions }: WorkoutProgram, last: WorkoutProgram | undefined): number[] {
+  const left = last?.sessions.map(({ title }) => title) ?? [];
+  return sessions.map(({ title }) => {
+    const day = left.indexOf(title);
+    if (day >= 0) left[day] = '';
+    return day;
+  });
 }
 
 /** Puts a week that the trainee brought in place of the last programme. */

@@ -6,6 +6,9 @@ import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { useToday } from '@/session/days/useToday';
 import { useSession } from '@/session/useSession';
 
+const fetchPages = () =>
+  Promise.all([import('@/app/tabs/tabsLayout'), import('@/features/today/todayScreen')]).catch(() => {});
+
 /** Fetches a signed-in trainee's first data and pages early, before the tabs do. What fails here they ask for again. */
 export function LaunchPrefetch(): null {
   const { api } = useSession();
@@ -19,7 +22,7 @@ export function LaunchPrefetch(): null {
   }, [api, client, food, movement]);
 
   useEffect(() => {
-    Promise.all([import('@/app/tabs/tabsLayout'), import('@/features/today/todayScreen')]).catch(() => {});
+    fetchPages();
   }, []);
 
   return null;

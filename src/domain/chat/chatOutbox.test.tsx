@@ -10,7 +10,7 @@ import { type ChatOutbox, useChatOutbox } from './chatOutbox';
 import type { OutgoingThread } from './messageLine';
 import { outgoing } from './outgoing';
 
-const MESSAGES = 300;
+const MESSAGES = 60;
 /** Waiting is no part of the test: a second lasts five milliseconds. */
 const HASTE = 200;
 
@@ -23,9 +23,9 @@ function seeded(seed: number) {
   };
 }
 
+// What goes wrong on the way is told there.
+beforeEach(() => jest.spyOn(console, 'error').mockImplementation());
 beforeAll(() => {
-  // What goes wrong on the way is told there.
-  jest.spyOn(console, 'error').mockImplementation();
   pace.stepMs = 0;
   const start = setTimeout;
   jest
@@ -67,40 +67,46 @@ async function writing() {
   };
 }
 
-test('300 messages over a connection that loses answers and falls silent, in an app that is killed now and then', async () => {
-  const random = seeded(11);
-  const { conversation, id, ...first } = await writing();
-  let { app, outbox } = first;
-  spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
-  spoil({ procedure: 'chat.sendStream', effect: { kind: 'stall', after: 2 }, every: 11 });
+// Several conversations rather than a long one: each step reads the whole of it.
+test.each([11, 12, 13, 14, 15])(
+  '60 messages over a connection that loses answers and falls silent, in an app that is killed now and then (%i)',
+  async (seed) => {
+    const random = seeded(seed);
+    const { conversation, id, ...first } = await writing();
+    let { app, outbox } = first;
+    spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
+    spoil({ procedure: 'chat.sendStream', effect: { kind: 'stall', after: 2 }, every: 11 });
 
-  for (let message = 0; message < MESSAGES; message += 1) {
-    await act(() => outbox.send({ conversationId: id, text: `הודעה ${message}`, reference: null }));
-    // Some are written while the last is still on its way.
-    if (random() < 0.3) continue;
-    const lifetime = random() < 0.3 ? Math.ceil(random() * 10) : Number.POSITIVE_INFINITY;
-    for (let age = 0; outbox.threads.get()[id]?.messages.length; age += 1) {
-      if (age >= lifetime) {
-        app = await app.restart();
-        outbox = await inHand(app);
-        break;
+    for (let message = 0; message < MESSAGES; message += 1) {
+      await act(() => outbox.send({ conversationId: id, text: `הודעה ${message}`, reference: null }));
+      // Some are written while the last is still on its way.
+      if (random() < 0.3) continue;
+      const lifetime = random() < 0.3 ? Math.ceil(random() * 10) : Number.POSITIVE_INFINITY;
+      for (let age = 0; outbox.threads.get()[id]?.messages.length; age += 1) {
+        if (age >= lifetime) {
+          app = await app.restart();
+          outbox = await inHand(app);
+          break;
+        }
+        if (outbox.threads.get()[id]?.failure) await act(() => outbox.retry(id));
+        await moments(1);
       }
-      if (outbox.threads.get()[id]?.failure) await act(() => outbox.retry(id));
-      await moments(1);
     }
-  }
-  mend();
-  await until(() => {
-    if (outbox.threads.get()[id]?.failure) outbox.retry(id);
-    return outgoing.get().ready && outgoing.get().value.length === 0;
-  });
+    mend();
+    await until(() => {
+      if (outbox.threads.get()[id]?.failure) outbox.retry(id);
+      return outgoing.get().ready && outgoing.get().value.length === 0;
+    });
 
-  const expected = Array.from({ length: MESSAGES }, (_, message) => `הודעה ${message}`);
-  const shown = app.queryClient.getQueryData<TraineeChatHistory>(queryKeys.chat(id))?.messages ?? [];
-  expect(shown.filter(({ direction }) => direction === 'in').map(({ content }) => content)).toEqual(expected);
-  expect(shown).toHaveLength(2 * MESSAGES);
-  expect(shown.map((message) => message.id)).toEqual(conversation.messages.map((message) => message.id));
-});
+    const expected = Array.from({ length: MESSAGES }, (_, message) => `הודעה ${message}`);
+    const shown = app.queryClient.getQueryData<TraineeChatHistory>(queryKeys.chat(id))?.messages ?? [];
+    expect(shown.filter(({ direction }) => direction === 'in').map(({ content }) => content)).toEqual(
+      expected,
+    );
+    expect(shown).toHaveLength(2 * MESSAGES);
+    expect(shown.map((message) => message.id)).toEqual(conversation.messages.map((message) => message.id));
+  },
+);
 
 test.each<[string, string, Effect | null, OutgoingThread['failure'], string[]]>([
   ['that never arrived', 'א', { kind: 'fail', status: 503, code: 'DOWN' }, 'unsent', []],

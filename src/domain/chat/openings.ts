@@ -34,11 +34,12 @@ export const pickOpenings = (groups: readonly (readonly string[])[], time: numbe
   groups.flatMap((wordings) => wordings[time % wordings.length] ?? []);
 
 let times = 0;
+const nextTime = () => times++;
 
 /** What the trainee may begin with: undefined while that is on its way, null when there is nothing. */
 export function useChatOpenings(): string[] | null | undefined {
   const { api } = useSession();
-  const [time] = useState(() => times++);
+  const [time] = useState(nextTime);
   const { data, isPending } = useQuery({ ...chatOpeningsQuery(api), refetchOnWindowFocus: false });
   if (isPending) return undefined;
   return data?.status === 'ready' ? pickOpenings(data.openings, time) : null;

@@ -51,10 +51,13 @@ function seeded(seed: number) {
   };
 }
 
-beforeAll(() => {
+beforeEach(() => {
   // What goes wrong on the way is told there.
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
+});
+
+beforeAll(() => {
   pace.stepMs = 0;
   let files = 0;
   URL.createObjectURL = () => `blob:${++files}`;

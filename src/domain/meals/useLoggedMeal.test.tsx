@@ -26,10 +26,10 @@ test('a meal of another day is found, and stays in view while it is replaced', a
 
   spoil({ procedure: 'nutrition.loggedMeal', effect: { kind: 'delay', ms: 300 } });
   const itemId = logged.meal.items[0]?.id ?? '';
-  await act(async () => {
-    result.current.writes.updateMeal({ mealId: before, items: [{ itemId, removed: true }] });
-    await waitFor(() => expect(logged.meal.id).not.toBe(before));
-  });
+  await act(
+    () => void result.current.writes.updateMeal({ mealId: before, items: [{ itemId, removed: true }] }),
+  );
+  await waitFor(() => expect(logged.meal.id).not.toBe(before));
   await waitFor(() => expect(result.current.page.stale).toBe(true));
   expect(result.current.page.meal?.id).toBe(before);
   await waitFor(() => expect(result.current.page.meal?.id).toBe(logged.meal.id));

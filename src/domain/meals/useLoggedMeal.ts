@@ -1,6 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import type { LocalDate } from '@/session/days/dates';
 import { phoneTimeZone } from '@/session/days/phoneTimeZone';
+import { useToday } from '@/session/days/useToday';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -50,6 +52,7 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
   const commits = useMealCommits();
   const mealId = openedId && committedMealId(openedId, commits);
   const { data: profile } = useBootstrap();
+  const { food } = useToday();
   const today = useNutritionDay();
   const isOfToday = today.data?.meals.some(({ id }) => id === mealId) ?? false;
   const asks = isMealId(mealId) && !isOfToday && (asksAtOnce || !today.isPending);
@@ -66,7 +69,7 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
   return {
     /** Where the id leads by now. */
     mealId,
-    meal: meal && ledger && viewOf(meal, ledger, profile),
+    meal: meal && ledger && viewOf(meal, ledger, profile, food),
     stale: meal !== undefined && meal.id !== mealId,
     localDate: ledger?.localDate,
     pending: source.isPending && Boolean(mealId),
@@ -77,10 +80,16 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
 }
 
 /** Whoever is held for their safety hears nothing of the coach's about food. */
-const viewOf = (meal: Meal, ledger: DailyLedger, profile: (DayClock & { safetyHeld: boolean }) | undefined) =>
+const viewOf = (
+  meal: Meal,
+  ledger: DailyLedger,
+  profile: (DayClock & { safetyHeld: boolean }) | undefined,
+  today: LocalDate,
+) =>
   loggedMealFromLedger(profile?.safetyHeld === false ? meal : { ...meal, insight: null }, {
     timezone: profile?.timezone ?? phoneTimeZone(),
     dayStartHour: profile?.dayStartHour ?? 0,
     localDate: ledger.localDate,
     ledger,
+    today,
   });

@@ -1,27 +1,46 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
+import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { nutritionTodayQuery } from './currentNutrition';
 import { committedMealId, mealLanded, useLandedMeals, useMealCommits } from './ledger/mealCommits';
 import { shownDay, useDeletedMeals, useOptimisticRows } from './ledger/optimisticRows';
 
+/** It has the last one's goals, and nothing eaten. Whether the coach may speak about food on it isn't known yet. */
+const newLedger = (last: DailyLedger, today: LocalDate): DailyLedger => ({
+  availability: 'empty',
+  localDate: today,
+  isToday: true,
+  targets: last.targets,
+  totals: { kcal: 0, proteinG: 0, carbsG: 0, fatG: 0, fiberG: 0 },
+  meals: [],
+  mealsTarget: last.mealsTarget,
+  steps: { reported: null, goal: last.steps.goal },
+});
+
 /**
- * The meals and totals of a day, today's without one, with meals under way and without those being deleted;
- * `committedData` is what the service last said. The day before it stays in view until they have come.
+ * The meals and totals of a day, today's without one, with meals under way and without those being deleted. Another day
+ * stays in view until they have come.
  */
 export function useNutritionDay(localDate?: LocalDate, enabled = true) {
   const { api } = useSession();
+  const client = useQueryClient();
   const today = useToday().food;
   const read = localDate
     ? {
         queryKey: queryKeys.nutrition(localDate),
         queryFn: () => api.nutrition.daily({ localDate }),
       }
-    : nutritionTodayQuery(api, today);
+    : {
+        ...nutritionTodayQuery(api, today),
+        ...fromLastDay<DailyLedger>(client, queryKeys.nutritionTodayRoot, (last) => newLedger(last, today)),
+      };
   const query = useQuery({ ...read, enabled, placeholderData: keepPreviousData });
+  /** What the service last said. */
   const committedData = query.data;
 
   const rows = useOptimisticRows();
@@ -35,5 +54,5 @@ export function useNutritionDay(localDate?: LocalDate, enabled = true) {
       if (committedData?.meals.some((other) => other.id === id)) mealLanded(key);
     }
   }, [rows, commits, committedData]);
-  return { ...query, committedData, data: shownDay(committedData, rows, deleted, landed, commits) };
+  return { ...query, data: shownDay(committedData, rows, deleted, landed, commits) };
 }

@@ -86,18 +86,20 @@ export const countryOption = (code: CountryCode): CountryOption => ({
   flag: countryFlagEmoji(code),
 });
 
+function sortedCountries(): CountryOption[] {
+  const { compare } = new Intl.Collator('he');
+  const byName = getCountries()
+    .map(countryOption)
+    .sort((one, other) => compare(one.name, other.name));
+  const isOurs = ({ code }: CountryOption) => code === DEFAULT_PHONE_COUNTRY;
+  return [...byName.filter(isOurs), ...byName.filter((option) => !isOurs(option))];
+}
+
 let countries: CountryOption[] | undefined;
 
 /** Every country by name, ours first. Made once. */
 export function listCountryOptions(): CountryOption[] {
-  if (!countries) {
-    const { compare } = new Intl.Collator('he');
-    const byName = getCountries()
-      .map(countryOption)
-      .sort((one, other) => compare(one.name, other.name));
-    const isOurs = ({ code }: CountryOption) => code === DEFAULT_PHONE_COUNTRY;
-    countries = [...byName.filter(isOurs), ...byName.filter((option) => !isOurs(option))];
-  }
+  countries ??= sortedCountries();
   return countries;
 }
 

@@ -5,8 +5,8 @@ import {
   EQUIPMENT_OPTIONS,
   trainingExperienceLabel,
 } from '@/domain/intake/intakeOptions';
-import { shortNumber } from '@/domain/progress/labels';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
+import { weightLabel } from '@/domain/words/weightLabel';
 import type { CopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { exclusionsLine, sessionsPerWeekLine } from './profileLines';
@@ -54,7 +54,7 @@ const personalFacts = ({ b03, b05 }: Answers, address: CopyAddress | null): Answ
   {
     key: 'startWeight',
     label: t('app:profile.factStartWeight'),
-    value: b03 ? t('common:values.kg', { amount: shortNumber(b03.weightKg, 1) }) : UNSET,
+    value: b03 ? weightLabel(b03.weightKg) : UNSET,
   },
   {
     key: 'activity',

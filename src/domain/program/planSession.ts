@@ -71,6 +71,7 @@ export function sessionMusclePhrase(session: PlanSession): string | null {
   return families && muscleFamilyPhrase(families);
 }
 
+/** What a session of the programme is called, on every page. */
 export const sessionTitle = (session: PlanSession): string =>
   session.shapeName ?? sessionMusclePhrase(session) ?? session.focus ?? session.title;
 
@@ -98,6 +99,21 @@ export const sessionLength = (session: PlanSession): string =>
 /** "חזה וגב · 6 תרגילים" */
 export const sessionSummary = (session: PlanSession): string =>
   [sessionMusclePhrase(session), sessionSize(session)].filter(Boolean).join(' · ');
+
+export interface SessionAmounts {
+  minutes: number | null;
+  /** The warm-ups don't count, and no list numbers them. */
+  exercises: number;
+  working: number;
+  prep: number;
+}
+
+/** How much there is to do in a session; of today's, `sessionOfToday` tells what was changed. */
+export const sessionAmounts = (session: PlanSession): SessionAmounts => ({
+  minutes: session.estimatedMinutes ?? null,
+  exercises: workingRows(session).length,
+  ...sessionSetCounts(session),
+});
 
 const setsOf = (exercises: readonly PlanExercise[]): number =>
   exercises.reduce((sum, { sets, prescribed }) => sum + (sets ?? prescribed?.sets ?? 0), 0);

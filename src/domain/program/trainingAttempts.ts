@@ -1,10 +1,25 @@
-import type { TrainingHistory, TrainingHistoryEntry } from '@/contracts/training/records';
+import type { TrainingHistory, TrainingHistoryEntry, WorkoutProgram } from '@/contracts/training/records';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { weekdayOfLocalDate } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
+import { sessionTitle } from './planSession';
 
 /** Whether anything was done: a workout closed without a set doesn't count. */
 export const isPerformedAttempt = ({ status, workingSetCount }: TrainingHistoryEntry): boolean =>
   status !== 'in_progress' && workingSetCount !== 0;
+
+/**
+ * What a workout that was begun is called. Its session may have another exercise or picture by now, but another programme
+ * renames nothing that was done; cardio keeps its own name in the place of a session, too.
+ */
+export function attemptTitle(
+  { kind, sessionTitle: told, programSessionIndex }: TrainingHistoryEntry,
+  program: Pick<WorkoutProgram, 'sessions'> | null | undefined,
+): string {
+  const session = program?.sessions[programSessionIndex ?? -1];
+  const isOfSession = session && kind !== 'cardio' && (told === null || told === session.title);
+  return isOfSession ? sessionTitle(session) : told?.trim() || t('today:model.training');
+}
 
 /** A workout outside the programme. */
 export const isAdHocAttempt = ({ fromPlan, programSessionIndex }: TrainingHistoryEntry): boolean =>

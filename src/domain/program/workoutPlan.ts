@@ -2,6 +2,7 @@ import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { MUSCLE_FAMILIES, MUSCLE_FAMILY_LABELS, type MuscleFamily } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { t } from '@/session/i18n/t';
 import {
   exerciseFamily,
@@ -72,7 +73,7 @@ export function effortText({
 }
 
 export const loadText = ({ loadKg }: Pick<PrescribedExercise, 'loadKg'>): string | null =>
-  loadKg === null ? null : `${loadKg} ${SESSION_COPY.kgUnit}`;
+  loadKg === null ? null : weightLabel(loadKg);
 
 type PlannedSets = Pick<PrescribedExercise, 'sets' | 'repRange' | 'holdSeconds' | 'loadKg'>;
 

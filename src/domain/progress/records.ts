@@ -1,5 +1,7 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
+import { weightLabel } from '@/domain/words/weightLabel';
 import type { LocalDate } from '@/session/days/dates';
+import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { changeBetween, daysBetween, relativeDayLabel, shortNumber, signed } from './labels';
 
@@ -11,6 +13,8 @@ export interface RecordRowView {
   id: string;
   lift: string;
   value: string;
+  /** The same with its unit. */
+  load: string;
   repsLabel: string;
   /** Over the best before; null for a first one. */
   deltaLabel: string | null;
@@ -35,7 +39,8 @@ const isWithin = ({ localDate }: ProgressRecord, days: number, today: LocalDate)
 const rowOf = (record: ProgressRecord, today: LocalDate): RecordRowView => ({
   id: record.exerciseId,
   lift: record.name,
-  value: shortNumber(record.loadKg, 1),
+  value: kg(record.loadKg),
+  load: weightLabel(record.loadKg),
   repsLabel: t('common:values.reps', { amount: shortNumber(record.reps), count: record.reps }),
   deltaLabel:
     record.previousLoadKg === null ? null : signed(changeBetween(record.previousLoadKg, record.loadKg)),

@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { Journey } from '@/contracts/journey/journey';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
@@ -113,6 +114,11 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         paint() {
           cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
           cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
+          client.setQueryData<{ answers: TraineeKycAnswers }>(queryKeys.kycAnswers, (held) =>
+            held?.answers.b03
+              ? { answers: { ...held.answers, b03: { ...held.answers.b03, weightKg: valueKg } } }
+              : held,
+          );
           client.setQueriesData<Journey>(
             { queryKey: queryKeys.journey },
             (journey) => journey && withCurrentWeight(journey, valueKg, day),

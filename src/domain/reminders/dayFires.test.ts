@@ -17,7 +17,6 @@ const fire = (kind: ReminderKind, day: number, time: string, label: string | nul
 
 const session = (title: string, state = 'not_started', lastCompletedAt: Date | null = null) => ({
   title,
-  focus: null,
   exercises: 6,
   minutes: 50,
   state,
@@ -46,7 +45,7 @@ const shape = (fires: ReminderFire[], more: Partial<Parameters<typeof shapeDayFi
   return { fires: shaped.fires.map(named), covered: shaped.covered.map(named), all: shaped };
 };
 
-const namedAfter = (title: string) => t('app:reminderNotice.workoutNamedTitleUnfocused', { title });
+const namedAfter = (title: string) => t('app:reminderNotice.workoutNamedTitle', { name: title });
 
 test.each<[string, Partial<DayTraining>, string[]]>([
   ['is named after the session', {}, [`workout-3-18:00: ${namedAfter('רגליים')}`]],

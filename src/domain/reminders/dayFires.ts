@@ -48,10 +48,8 @@ const withNotice = (fire: ReminderFire, notice: { title: string; body: string })
   notice,
 });
 
-const namedWorkoutNotice = ({ title, focus, exercises: count, minutes }: Session) => ({
-  title: focus
-    ? t('app:reminderNotice.workoutNamedTitle', { name: focus })
-    : t('app:reminderNotice.workoutNamedTitleUnfocused', { title }),
+const namedWorkoutNotice = ({ title, exercises: count, minutes }: Session) => ({
+  title: t('app:reminderNotice.workoutNamedTitle', { name: title }),
   body:
     minutes === null
       ? t('app:reminderNotice.workoutNamedBodyNoMinutes', { count })
@@ -86,13 +84,8 @@ function belongsInBrief(fire: ReminderFire): boolean {
 
 function workoutWords(session: Session | undefined): string {
   if (!session) return t('app:morningBrief.workout');
-  const { title, focus, exercises: count, minutes } = session;
-  if (minutes !== null) {
-    return focus
-      ? t('app:morningBrief.focusMinutes', { name: focus, minutes })
-      : t('app:morningBrief.titleMinutes', { title, minutes });
-  }
-  return focus ? t('app:morningBrief.focusExercises', { name: focus, count }) : title;
+  const { title, minutes } = session;
+  return minutes === null ? title : t('app:morningBrief.titleMinutes', { title, minutes });
 }
 
 /** "A, B, וC." */

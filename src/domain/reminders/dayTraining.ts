@@ -1,11 +1,11 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { Training } from '@/contracts/training/records';
+import { sessionAmounts, sessionTitle } from '@/domain/program/planSession';
 import { type SessionMove, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
 interface SessionOfDay {
   title: string;
-  focus: string | null;
   exercises: number;
   minutes: number | null;
   state: string;
@@ -31,14 +31,11 @@ export const dayTrainingOf = ({
   todayTraining,
   localDate,
 }: Training): DayTraining => ({
-  sessions: (program?.sessions ?? []).map(({ title, focus, exercises, estimatedMinutes, completion }) => ({
-    title,
-    focus,
-    exercises: exercises.length,
-    minutes: estimatedMinutes ?? null,
-    state: completion.state,
-    lastCompletedAt: completion.lastCompletedAt,
-  })),
+  sessions: (program?.sessions ?? []).map((session) => {
+    const { exercises, minutes } = sessionAmounts(session);
+    const { state, lastCompletedAt } = session.completion;
+    return { title: sessionTitle(session), exercises, minutes, state, lastCompletedAt };
+  }),
   preferredDays: preferredTrainingDays,
   moves: weekMoves(trainingHistory),
   localDate,

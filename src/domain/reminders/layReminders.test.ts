@@ -48,7 +48,6 @@ const isMoved = (day: Date): boolean => weekOf(day) % 3 === 0;
 
 const session = (title: string, lastCompletedAt: Date | null) => ({
   title,
-  focus: null,
   exercises: 6,
   minutes: 50,
   state: lastCompletedAt ? 'completed' : 'not_started',

@@ -2,6 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useCoachingNotifications } from '@/domain/notifications/useCoachingNotifications';
 import { useTraining } from '@/domain/program/useTraining';
+import { useTrainingNow } from '@/domain/today/trainingNow';
 import { nowAndOnAppReturn } from '@/platform/appState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -23,7 +24,8 @@ export function useReminderSchedule(): void {
 
   // As texts, so that a reading that brings nothing new plans nothing anew.
   const mealTimes = (nutrition?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');
-  const trainingText = JSON.stringify(training.data ? dayTrainingOf(training.data) : null);
+  const todays = useTrainingNow(training.data);
+  const trainingText = JSON.stringify(todays ? dayTrainingOf(todays) : null);
   const isFetched = training.isFetched && coaching.isFetched;
   const briefOn = coaching.data?.preferences.morning_brief === true;
   const isKnown = signedIn && bootstrap !== undefined;

@@ -4,8 +4,8 @@ import { sampleTraining } from '@/contracts/training/sampleTraining';
 import { NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
 import { buildLandscapeDay } from './landscapeDay';
 
-const dayOf = (sources: Omit<Parameters<typeof buildLandscapeDay>[0], 'timeZone'>) =>
-  buildLandscapeDay({ ...sources, timeZone: 'UTC' });
+const dayOf = (sources: Omit<Parameters<typeof buildLandscapeDay>[0], 'timeZone' | 'now'>) =>
+  buildLandscapeDay({ ...sources, timeZone: 'UTC', now: new Date() });
 const NOTHING = { nutrition: undefined, training: undefined };
 
 test('a day of which nothing is known yet shows no figure', () => {

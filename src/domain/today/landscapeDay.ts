@@ -78,7 +78,7 @@ interface LandscapeSources {
   deviceSteps?: DeviceSteps;
   healthExtras?: readonly HealthWorkoutRow[];
   timeZone: string;
-  now?: Date;
+  now: Date;
 }
 
 export function buildLandscapeDay({
@@ -87,7 +87,7 @@ export function buildLandscapeDay({
   deviceSteps = NO_DEVICE_STEPS,
   healthExtras = [],
   timeZone,
-  now = new Date(),
+  now,
 }: LandscapeSources): LandscapeDay {
   const workouts = [
     ...(training ? buildTodayWorkouts(training) : []),

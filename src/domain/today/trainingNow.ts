@@ -1,35 +1,39 @@
 import type { Training, TrainingToday } from '@/contracts/training/records';
-import { liveSessionIndex } from '@/domain/program/liveSession';
+import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
+import { attemptTitle } from '@/domain/program/trainingAttempts';
 import type { RunningWorkout } from '@/domain/workout/cache/liveWorkout';
-import { deviceToday } from '@/session/days/dates';
+import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { withTodaysChanges } from '@/domain/workout/flow/sessionOfToday';
+import { useStoredTodaysChanges } from '@/domain/workout/flow/todaysChanges';
 
 const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplanned'];
 
 /**
- * The day's training with the workout that has just begun, which the phone knows of before the service tells. It goes by
- * the name that the programme's own pages give it.
+ * The day's training as every page tells it. A workout that runs is today's, also when the phone knows of it before the
+ * service does, and when midnight has passed since it began.
  */
-export function trainingNow(
-  training: Training | undefined,
-  live: RunningWorkout | null | undefined,
-  timeZone: string,
-): Training | undefined {
-  const told = training?.todayTraining;
-  if (!training || !told) return training;
-  const sessions = training.program?.sessions ?? [];
-  const hasBegun =
-    NOT_BEGUN.includes(told.state) &&
-    live &&
-    deviceToday(timeZone, new Date(live.startedAt)) === training.localDate;
-  const today: TrainingToday = hasBegun
-    ? {
-        state: 'in_progress',
-        sessionIndex: liveSessionIndex(sessions, live),
-        sessionId: live.id,
-        title: live.planSessionTitle,
-      }
-    : told;
-  const session = sessions[today.sessionIndex ?? -1];
-  return { ...training, todayTraining: session ? { ...today, title: sessionTitle(session) } : today };
+export function trainingNow(training: Training, running: RunningWorkout | null | undefined): Training {
+  const { todayTraining: told, program } = training;
+  if (!told) return training;
+  if (running && NOT_BEGUN.includes(told.state)) {
+    const todayTraining: TrainingToday = {
+      state: 'in_progress',
+      sessionIndex: liveSessionIndex(program?.sessions, running),
+      sessionId: running.id,
+      title: liveSessionDisplayTitle(program, running),
+    };
+    return { ...training, todayTraining };
+  }
+  const attempt = training.trainingHistory?.entries.find(({ id }) => id === told.sessionId);
+  const session = program?.sessions[told.sessionIndex ?? -1];
+  const title = attempt ? attemptTitle(attempt, program) : session ? sessionTitle(session) : told.title;
+  return { ...training, todayTraining: { ...told, title } };
+}
+
+/** The same with what the trainee has changed of a session for today. Its own page and its start go by the programme. */
+export function useTrainingNow<Known extends Training | undefined>(training: Known): Known | Training {
+  const running = useRunningWorkout();
+  const changes = useStoredTodaysChanges();
+  return training && trainingNow(withTodaysChanges(training, changes), running);
 }

@@ -18,14 +18,15 @@ export const walkFlow = createSharedState<WalkFlow>(IDLE);
 export const isRestored = createSharedState(false);
 const kept = deviceRecord('walkInProgress');
 
-let mode: ActivityMode = 'walk';
+const mode = createSharedState<ActivityMode>('walk');
 /** What waited for the device while something else was begun or ended has no say any more. */
 let turn = 0;
 
 export const getWalkFlow = walkFlow.get;
 export const subscribeWalkFlow = walkFlow.subscribe;
 export const useWalkFlow = (): WalkFlow => useSharedState(walkFlow);
-export const getActiveWalkMode = (): ActivityMode => mode;
+export const getActiveWalkMode = mode.get;
+export const useActiveWalkMode = (): ActivityMode => useSharedState(mode);
 
 export const whenWalkFlowRestored = (): Promise<unknown> => untilState(isRestored, Boolean);
 
@@ -42,7 +43,7 @@ async function storedStart(sessionId: string): Promise<string | null> {
     await kept.write(null);
     return null;
   }
-  mode = activityModeFrom(asked) ?? 'walk';
+  mode.set(activityModeFrom(asked) ?? 'walk');
   walkFlow.set({ phase: 'walking', startedAt });
   return startedAt;
 }
@@ -69,10 +70,10 @@ export function startWalk(
   isRestored.set(true);
   turn += 1;
   const mine = turn;
-  mode = nextMode;
+  mode.set(nextMode);
   const startedAt = startDate.toISOString();
   walkFlow.set({ phase: 'walking', startedAt });
-  analytics.track('activity_started', { mode });
+  analytics.track('activity_started', { mode: nextMode });
   if (sessionId) {
     sessionScopeOf(sessionId).then(async (ownerHash) => {
       if (turn === mine) await kept.write({ ownerHash, startedAt, mode: nextMode });
@@ -88,7 +89,7 @@ export function endWalk(): Date | null {
   turn += 1;
   const start = new Date(flow.startedAt);
   const minutes = Math.round((Date.now() - start.getTime()) / MINUTE_MS);
-  analytics.track('activity_finished', { mode, minutes });
+  analytics.track('activity_finished', { mode: mode.get(), minutes });
   walkFlow.set(IDLE);
   void kept.write(null);
   return start;

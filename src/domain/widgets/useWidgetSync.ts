@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useTraining } from '@/domain/program/useTraining';
+import { useTrainingNow } from '@/domain/today/trainingNow';
 import { widgetBridge } from '@/platform/widgetBridge';
 import { type Session, useSession } from '@/session/useSession';
 import { ensureWatchCredentials, ensureWidgetCredentials } from './deviceTokens';
@@ -32,7 +33,7 @@ export function useWidgetSync(): void {
 
   // They take what is known, and ask for nothing by themselves.
   const ledger = useNutritionDay(undefined, false).data;
-  const training = useTraining(undefined, false).data;
+  const training = useTrainingNow(useTraining(undefined, false).data);
   const written = useRef<string | null>(null);
   useEffect(() => {
     const snapshot = signedIn ? buildWidgetSnapshot({ ledger, training, now: new Date() }) : null;

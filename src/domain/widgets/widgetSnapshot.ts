@@ -3,7 +3,7 @@ import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { Training, TrainingToday } from '@/contracts/training/records';
 import { trainingWeekProgress } from '@/contracts/training/weekProgress';
-import { isDone, isOfferable, workingRows } from '@/domain/program/planSession';
+import { isDone, isOfferable, sessionAmounts } from '@/domain/program/planSession';
 import { isAdHocAttempt, isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { buildTodayWorkouts, knownToday, owedWorkout } from '@/domain/today/todayWorkouts';
@@ -87,11 +87,12 @@ function nextOf(training: Training | undefined): WidgetSnapshot['next'] {
   const next = owedWorkout(rows);
   if (!next) return { kind: rows.some(({ extra }) => !extra) ? 'dayDone' : 'none', ...nothing };
   const session = training.program?.sessions[next.sessionIndex ?? -1];
+  const amounts = session && sessionAmounts(session);
   return {
     kind: 'workout',
     title: next.title,
-    exercises: session ? workingRows(session).length : null,
-    minutes: session?.estimatedMinutes ?? null,
+    exercises: amounts?.exercises ?? null,
+    minutes: amounts?.minutes ?? null,
     at: null,
   };
 }

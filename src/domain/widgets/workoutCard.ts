@@ -1,6 +1,7 @@
 import { sessionElapsedInWords } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { fmt, isolateLtr, kg } from '@/session/format';
+import { weightLabel } from '@/domain/words/weightLabel';
+import { fmt, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import type { LiveRest, RestState } from '@/session/shell/rest';
 import { liveActivity } from './liveActivity';
@@ -39,7 +40,7 @@ export function trainingPayload(facts: SessionActivityFacts) {
   const { sessionId, startedAt, workoutName, exerciseName, setOrdinal, setTotal, nextLoadKg } = facts;
   const elapsed = Math.max(0, Math.floor((Date.now() - startedAt) / 1000));
   const elapsedText = sessionElapsedInWords(elapsed);
-  const load = nextLoadKg === null ? null : t('common:values.kg', { amount: kg(nextLoadKg) });
+  const load = nextLoadKg === null ? null : weightLabel(nextLoadKg);
   return {
     ...labels(),
     activityId: sessionId,

@@ -83,7 +83,6 @@ const completion = {
 
   recordTitle: 'training:session.recordTitle',
   recordUnit: 'common:units.kg',
-  recordLoad: (amount: string | number) => t('common:values.kg', { amount }),
   recordPrevious: (previous: string | number) => t('training:session.recordPrevious', { previous }),
 
   partialTitle: 'training:session.partialTitle',
@@ -140,7 +139,6 @@ export const SESSION_COPY = copyTable({
 
   loadLabel: 'training:session.loadKg',
   repsLabel: 'training:session.reps',
-  kgUnit: 'common:units.kg',
   saveSet: 'training:session.saveSet',
   undoSet: 'training:session.undoSet',
   deleteSet: 'training:session.deleteSet',

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { useAwardCelebrations } from '@/domain/journey/useAwardCelebrations';
+import { tap } from '@/testing/tap';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { AwardDrawer } from './awardDrawer';
 
@@ -9,18 +10,15 @@ function Celebration() {
 }
 
 const shownCoin = () => screen.getByTestId('award-medallion').props['aria-label'];
-const close = () => fireEvent.press(screen.getByTestId('award-close'));
+const close = () => tap(screen.getByTestId('award-close'));
 
 test('a double tap on the close button doesn’t skip the next award', async () => {
   const app = await openApp(traineeWith('trainedLong', 'awardsUnseen'));
   await render(<Celebration />, { wrapper: app.wrapper });
   await screen.findByTestId('award-close');
   const first = shownCoin();
-  // A moment later. The next award comes in the same one, however long this machine takes.
-  const later = Date.now() + 450;
-  globalThis.Date = new Proxy(Date, {
-    get: (before, name) => (name === 'now' ? () => later : Reflect.get(before, name)),
-  });
+  // It has been seen. The next one comes in the same moment, however long this machine takes.
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
   await close();
   const second = shownCoin();
   expect(second).not.toBe(first);

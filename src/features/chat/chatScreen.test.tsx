@@ -212,10 +212,8 @@ test('a message that the service keeps comes back among those that came meanwhil
     newMessage({ direction: 'out', content: 'שנייה', createdAt: clock.now().toISOString() }),
   );
   await waitFor(() => expect(currentDialog()).toBeDefined());
-  await act(async () => {
-    currentDialog()?.choose('confirm');
-    await removal;
-  });
+  currentDialog()?.choose('confirm');
+  await removal;
   await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/));
   expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
 });

@@ -3,8 +3,9 @@ import { TrophyIcon } from 'phosphor-react-native/src/icons/Trophy';
 import { View } from 'react-native';
 import type { AttachedWorkout } from '@/contracts/chat/messages';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { formatTraineeDate, isLocalDate } from '@/session/days/dates';
-import { fmt } from '@/session/format';
+import { fmt, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
@@ -23,14 +24,11 @@ export function ProgressCard({ progress }: { progress: Progress }) {
   const stacked = usesAccessibilityLayout(useFontScale());
   const { name, loadKg, reps, previousLoadKg, localDate } = progress;
   const facts = [
-    previousLoadKg === null ? null : SESSION_COPY.recordPrevious(previousLoadKg),
+    previousLoadKg === null ? null : SESSION_COPY.recordPrevious(kg(previousLoadKg)),
     // A date that doesn't fit in goes to the next line as one.
     isLocalDate(localDate) ? formatTraineeDate(localDate).replace(' ', '\u00a0') : null,
   ];
-  const lifted = [
-    SESSION_COPY.recordLoad(loadKg),
-    t('common:values.reps', { amount: fmt(reps), count: reps }),
-  ] as const;
+  const lifted = [weightLabel(loadKg), t('common:values.reps', { amount: fmt(reps), count: reps })] as const;
   return (
     <PressRow
       accessibilityLabel={[t('app:chatCards.openProgress', { name }), ...lifted, ...facts]

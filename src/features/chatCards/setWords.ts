@@ -1,5 +1,6 @@
 import type { LiveWorkoutSetCard } from '@/contracts/chat/cards';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { t } from '@/session/i18n/t';
 
 /** "סט 3 מתוך 4" */
@@ -14,6 +15,6 @@ export function setPlace({ setNumber, plannedSets }: LiveWorkoutSetCard): string
 export function setFigures({ reps, loadKg, perDumbbell }: LiveWorkoutSetCard): string {
   const count = t('common:values.reps', { amount: reps, count: reps });
   if (loadKg === null) return count;
-  const load = t('common:values.kg', { amount: loadKg });
+  const load = weightLabel(loadKg);
   return `${count}, ${load}${perDumbbell ? ` ${t('training:liveInChat.perDumbbell')}` : ''}`;
 }

@@ -73,7 +73,7 @@ export function useCardAction() {
   const [running, setRunning] = useState<string | null>(null);
   const [problem, setProblem] = useState<CardProblem | null>(null);
 
-  async function act<Answer>(action: CardAction<Answer>): Promise<void> {
+  const act = async <Answer>(action: CardAction<Answer>): Promise<void> => {
     const { name, send, expected, answered, refusal, failed, changes = [] } = action;
     if (isBusy.current) return;
     isBusy.current = true;
@@ -102,7 +102,7 @@ export function useCardAction() {
     }
     isBusy.current = false;
     setRunning(null);
-  }
+  };
 
   return { act, running, problem };
 }

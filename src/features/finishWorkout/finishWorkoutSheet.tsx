@@ -10,7 +10,6 @@ import { secondsUnderWay } from '@/domain/workout/timed/setClock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -37,8 +36,6 @@ export function FinishWorkoutSheet({
   onCancel,
 }: FinishWorkoutSheetProps) {
   const door = useGuideDoor(open);
-  // It rises under the finger that pressed the button to finish.
-  const once = useSinglePress(open ? 'asks' : null);
   const items = track ? finishLineup(track) : [];
   const title = (session?.kind === 'cardio' && session.planSessionTitle) || sessionTitle;
   return (
@@ -56,7 +53,7 @@ export function FinishWorkoutSheet({
             testID="finish-workout-confirm"
             icon={CheckIcon}
             label={SESSION_COPY.finishCta}
-            onPress={once(onConfirm)}
+            onPress={onConfirm}
           />
         }
       >

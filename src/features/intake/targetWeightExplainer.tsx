@@ -13,6 +13,7 @@ import { FadeIn } from 'react-native-reanimated';
 import type { GoalCombination } from '@/contracts/intake/goals';
 import type { WeightMove } from '@/domain/intake/targetWeightRules';
 import { healthyWeightLine } from '@/domain/intake/weightCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { CardSeparator } from '@/ui/kit/card';
@@ -74,9 +75,7 @@ export function TargetWeightExplainer(props: ExplainerProps) {
 const Weight = ({ label, kg, className }: { label: string; kg: number; className?: string }) => (
   <View>
     <Text className="text-muted-foreground text-xs">{label}</Text>
-    <NumericText className={cn('font-sans-bold text-title', className)}>
-      {t('common:values.kg', { amount: kg })}
-    </NumericText>
+    <NumericText className={cn('font-sans-bold text-title', className)}>{weightLabel(kg)}</NumericText>
   </View>
 );
 

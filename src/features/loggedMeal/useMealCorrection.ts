@@ -60,6 +60,20 @@ export function useMealCorrection(mealId: string | undefined) {
     else showToast(t('app:loggedMeal.correctionWaiting'));
   }
 
+  async function send(request: MealSentence, isHere: () => boolean): Promise<boolean> {
+    const answer = await correctMeal(request);
+    if (answer.status !== 'unread' && last.current === request) last.current = null;
+    const taken = answer.status !== 'unread' && answer.status !== 'not_found';
+    if (!isHere()) return taken;
+    if (answer.status === 'needs_review') {
+      await review(answer.draftId, isHere);
+    } else {
+      const { text, tone } = ANSWERS[answer.status];
+      showToast(t(text), { tone });
+    }
+    return taken;
+  }
+
   async function correct(sentence: string): Promise<boolean> {
     const visited = visit.current;
     if (!visited) return false;
@@ -72,25 +86,13 @@ export function useMealCorrection(mealId: string | undefined) {
     last.current = request;
     const isHere = () => visit.current === visited;
     setReading(sentence);
-    try {
-      const answer = await correctMeal(request);
-      if (answer.status !== 'unread' && last.current === request) last.current = null;
-      const taken = answer.status !== 'unread' && answer.status !== 'not_found';
-      if (!isHere()) return taken;
-      if (answer.status === 'needs_review') {
-        await review(answer.draftId, isHere);
-      } else {
-        const { text, tone } = ANSWERS[answer.status];
-        showToast(t(text), { tone });
-      }
-      return taken;
-    } catch (error) {
-      if (heedFailure('logged-meal', 'correctMeal', error) && isHere())
-        showToast(t('app:nutrition.photo.reviseFailed'), { tone: 'failure' });
-      return false;
-    } finally {
-      setReading(null);
-    }
+    return send(request, isHere)
+      .catch((error: unknown) => {
+        if (heedFailure('logged-meal', 'correctMeal', error) && isHere())
+          showToast(t('app:nutrition.photo.reviseFailed'), { tone: 'failure' });
+        return false;
+      })
+      .finally(() => setReading(null));
   }
   return { correct, reading };
 }

@@ -1,12 +1,16 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { currentDialog } from '@/platform/dialogs';
+import { dayClock } from '@/session/days/dayClock';
 import { dispatchShell, shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { pace } from '../../../service/areas/nutrition/pace';
 import type { Trainee } from '../../../service/trainee';
 import { NutritionScreen } from './nutritionScreen';
+
+const DAY_MS = 86_400_000;
 
 const mockRouter = { push: jest.fn() };
 jest.mock('expo-router', () => ({
@@ -86,6 +90,20 @@ test('a removed meal leaves the day at once, and comes back when the service ref
   await waitFor(() => expect(toast().tone).toBe('failure'));
   await waitFor(isWhole);
   expect(trainee.meals).toHaveLength(3);
+});
+
+test('a day that begins without a connection has nothing eaten yet, and is marked as old', async () => {
+  await openDay(traineeWith('joined', 'mealsToday'));
+  expect(total()).toHaveAccessibleName(/^סך הקלוריות, 868 /);
+  spoil({ effect: { kind: 'drop' } });
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(await screen.findByTestId('query-state-stale')).toBeOnTheScreen();
+    expect(total()).toHaveAccessibleName(/^סך הקלוריות, 0 /);
+  } finally {
+    turnClock(-DAY_MS);
+  }
 });
 
 test('a loved meal is one press away from its page, for the day that is looked at', async () => {

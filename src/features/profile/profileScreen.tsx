@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useCurrentWeight } from '@/domain/journey/currentWeight';
 import { useJourney } from '@/domain/journey/useJourney';
 import { goalsLine, nutritionLine, trainingLine } from '@/domain/profile/profileLines';
 import { memberSinceLine } from '@/domain/profile/since';
@@ -33,12 +34,12 @@ export const ProfileScreen = withReadingText(() => {
   const account = useBootstrap();
   const stored = useKycAnswers();
   const journey = useJourney();
+  const { weight, isPending: isWeightPending } = useCurrentWeight();
   const { saving, saveProfile, saveError } = useIdentitySave();
   const [editsIdentity, setEditsIdentity] = useState(false);
 
   const profile = account.data;
   const answers = stored.data?.answers;
-  const weightKg = journey.data?.weight?.currentKg ?? answers?.b03?.weightKg ?? null;
   const address = profileCopyAddress(profile);
   return (
     <>
@@ -78,8 +79,8 @@ export const ProfileScreen = withReadingText(() => {
                 <ProfileLabelSkeleton className="w-24" />
               )}
               <FactsStrip
-                weightKg={weightKg}
-                weightPending={weightKg === null && (journey.isPending || stored.isPending)}
+                weightKg={weight?.value ?? null}
+                weightPending={isWeightPending}
                 kcal={profile?.nutritionTargets?.kcal ?? null}
                 proteinG={profile?.nutritionTargets?.proteinG ?? null}
                 targetsPending={account.isPending}

@@ -91,6 +91,22 @@ test('of a round only what was refused is taken back', async () => {
   expect(card.queryByText('82.9', HIDDEN_TOO)).toBeNull();
 });
 
+test('a day that begins without a connection keeps what was known, marked as old', async () => {
+  await openProgress(traineeWith('trained'));
+  const weight = weightTile().props.accessibilityLabel;
+  await screen.findByTestId('profile-awards-all');
+  spoil({ effect: { kind: 'drop' } });
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(await screen.findByTestId('query-state-stale')).toBeOnTheScreen();
+    expect(weightTile()).toHaveAccessibleName(weight);
+    expect(screen.getByTestId('profile-awards-all')).toBeOnTheScreen();
+  } finally {
+    turnClock(-DAY_MS);
+  }
+});
+
 test('a round goes on over midnight', async () => {
   const trainee = traineeWith('trained', 'measured');
   const before = trainee.measurements.length;

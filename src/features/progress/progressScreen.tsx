@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { useCurrentWeight, withLastWeighIn } from '@/domain/journey/currentWeight';
 import { useJourney } from '@/domain/journey/useJourney';
 import { buildProgressEntrySeeds, NO_SEEDS } from '@/domain/progress/bodyEntries';
 import { buildGlanceTiles, isEarlyJourney, todayKeyOf } from '@/domain/progress/glanceTiles';
@@ -13,13 +14,13 @@ import { useWeightMoment } from '@/domain/progress/useWeightMoment';
 import { openAppleHealth } from '@/domain/walks/healthLink';
 import { useAppleHealth } from '@/domain/walks/useAppleHealth';
 import { AwardsSection } from '@/features/awards/awardsSection';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { TabScreen } from '@/ui/chrome/tabScreen';
 import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import { QueryState } from '@/ui/kit/queryState';
 import { useScheme, useTraineeColor } from '@/ui/kit/theme/useColors';
-import { useLastShown } from '@/ui/kit/useLastShown';
 import { AwardCelebrations } from './awardCelebrations';
 import { WeightEntrySheet } from './body/weightEntrySheet';
 import { WeightChangeMoment } from './moment/weightChangeMoment';
@@ -48,9 +49,12 @@ interface ProgressScreenProps {
 export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const bootstrap = useBootstrap().data;
   const isHeld = bootstrap?.safetyHeld === true;
-  const { data: progress, ...summary } = useProgress(RANGE_DAYS);
+  const { data: summed, ...summary } = useProgress(RANGE_DAYS);
   const { data: journey, ...journeyQuery } = useJourney(bootstrap?.safetyHeld === false);
+  const weighed = useCurrentWeight(bootstrap?.safetyHeld === false);
+  const progress = summed && withLastWeighIn(summed, weighed.weight);
   const health = useAppleHealth();
+  const { movement } = useToday();
 
   const [stepsRange, setStepsRange] = useState<StepsRange>('day');
   const [opened, setOpened] = useState<Opened | null>(null);
@@ -65,12 +69,9 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
     if (asked) takeAsked();
   }, [asked]);
 
-  const view = progress && buildProgressView(progress, stepsRange);
-  // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens. At midnight
-  // the page is read anew, and a sheet that is open goes on from what it knows.
-  const known = useLastShown(progress ?? null);
-  const seeds = useMemo(() => (known ? buildProgressEntrySeeds(known) : NO_SEEDS), [known]);
-  const canEnter = known !== null || !summary.isPending;
+  // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens.
+  const seeds = useMemo(() => (progress ? buildProgressEntrySeeds(progress) : NO_SEEDS), [progress]);
+  const canEnter = !weighed.isPending && (progress !== undefined || !summary.isPending);
   const moment = useWeightMoment({ bootstrap, journey, progress, seeds });
   const writes = useProgressWrites({ onWeightRefused: moment.clear });
 
@@ -109,6 +110,8 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
     );
   }
 
+  const today = progress ? todayKeyOf(progress, movement) : movement;
+  const view = progress && buildProgressView(progress, stepsRange, today);
   const refresh = async () => {
     // The service tells of the steps that it has.
     await health.refresh().catch(() => {});
@@ -125,7 +128,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
         onJump={jump}
         tiles={buildGlanceTiles({
           progress,
-          today: todayKeyOf(progress),
+          today,
           freshRecord: view.recordHero !== null,
           ...steps,
         })}

@@ -132,16 +132,17 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
 
   // The second tap of a double tap would go on from the page after this one.
   const eat = useWhenIdle(async () => {
-    try {
-      const { status, mealId } = await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT });
-      if (status !== 'logged') throw failure('the recipe was not logged', status);
-      // Whoever has gone on meanwhile isn't called back.
-      if (mealId && navigation.isFocused()) onLogged(mealId);
-    } catch (error) {
-      // The screen says it by itself, to those who are still there.
-      if (navigation.isFocused()) heedFailure('recipe', 'consume', error);
-      else tellFailure('recipe', 'consume', error, t('app:mealDiscovery.recipe.logFailed'));
-    }
+    await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT })
+      .then(({ status, mealId }) => {
+        if (status !== 'logged') throw failure('the recipe was not logged', status);
+        // Whoever has gone on meanwhile isn't called back.
+        if (mealId && navigation.isFocused()) onLogged(mealId);
+      })
+      .catch((error: unknown) => {
+        // The screen says it by itself, to those who are still there.
+        if (navigation.isFocused()) heedFailure('recipe', 'consume', error);
+        else tellFailure('recipe', 'consume', error, t('app:mealDiscovery.recipe.logFailed'));
+      });
   });
 
   return (

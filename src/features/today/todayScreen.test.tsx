@@ -24,9 +24,13 @@ jest.mock('@/ui/chrome/tabScreen', () => ({
 }));
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn(async () => 'confirm') }));
 
-const DAY_MS = 24 * 3_600_000;
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  dayClock.reset();
+});
 
 async function openToday(...pieces: Parameters<typeof traineeWith>) {
   const trainee = traineeWith(...pieces);
@@ -100,6 +104,18 @@ test('a workout begun on a day of rest is on the page before the service tells o
   await act(() => startTodaysWorkout({ program, target, writes }));
   await said(/האימון באמצע/);
   await figure(/^האימון של היום/);
+});
+
+test('the greeting goes with the hours while the page stands open', async () => {
+  await openToday('joined');
+  expect(await screen.findByText(/צהריים טובים/)).toBeOnTheScreen();
+  turnClock(DAY_MS - 4 * HOUR_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(screen.getByText(/בוקר טוב/)).toBeOnTheScreen();
+  } finally {
+    turnClock(4 * HOUR_MS - DAY_MS);
+  }
 });
 
 test('a new day begins with nothing done and the goals of the last one, whatever the line', async () => {

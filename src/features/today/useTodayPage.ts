@@ -1,18 +1,16 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useHealthWorkoutsSync } from '@/domain/today/health/useHealthWorkoutsSync';
 import { buildLandscapeDay } from '@/domain/today/landscapeDay';
 import { trainingTodayMessage } from '@/domain/today/message/trainingMessage';
 import { useTodayMessage } from '@/domain/today/message/useTodayMessage';
-import { newLedger } from '@/domain/today/newDay';
-import { trainingNow } from '@/domain/today/trainingNow';
+import { useTrainingNow } from '@/domain/today/trainingNow';
 import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
 import { phoneTimeZone } from '@/session/days/phoneTimeZone';
-import { useToday } from '@/session/days/useToday';
+import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
 import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
 import { useTodayTrainingLink } from './start/useTrainingLink';
@@ -20,41 +18,41 @@ import { useTodayTrainingLink } from './start/useTrainingLink';
 /** All that the page tells of the day, drawn from the same facts, so that no two pieces of it disagree. */
 export function useTodayPage() {
   const router = useRouter();
-  const queryClient = useQueryClient();
-  const { food: today } = useToday();
   const program = useProgramPage();
   const { state, bootstrap } = program;
   const running = useRunningWorkout();
-  const live = Boolean(running);
-  const timeZone = bootstrap?.timezone ?? phoneTimeZone();
-  const training = trainingNow(program.training, running, timeZone);
-  const held = bootstrap?.safetyHeld === true;
   const nutrition = useNutritionDay();
-  // As a new day begins, the last one is still there for a moment.
-  const nutritionPending = nutrition.isPending || nutrition.isPlaceholderData;
-  const food = nutritionPending ? newLedger(queryClient, today) : nutrition.data;
   const steps = useDeviceSteps();
   const healthDay = useHealthDay();
+  const focused = useIsFocused();
+  const now = useQuarterHour();
+
+  const live = Boolean(running);
+  const timeZone = bootstrap?.timezone ?? phoneTimeZone();
+  const training = useTrainingNow(program.training);
+  const held = bootstrap?.safetyHeld === true;
   const day = buildLandscapeDay({
-    nutrition: food,
+    nutrition: nutrition.data,
     training,
     deviceSteps: steps,
     healthExtras: healthDay.extras,
     timeZone,
+    now,
   });
-  useHealthWorkoutsSync(healthDay.extras, training, timeZone);
-
   const extras = day.workouts.filter(({ extra }) => extra);
   const trainingPending = state.kind === 'loading';
+  const trainingMessage = trainingTodayMessage(training?.todayTraining, live, {
+    all: extras.length,
+    health: extras.filter(({ health }) => health).length,
+  });
+
+  useHealthWorkoutsSync(healthDay.extras, training, timeZone);
   const message = useTodayMessage({
     timeZone,
-    focused: useIsFocused(),
+    focused,
     held,
-    nutrition: food,
-    trainingMessage: trainingTodayMessage(training?.todayTraining, live, {
-      all: extras.length,
-      health: extras.filter(({ health }) => health).length,
-    }),
+    nutrition: nutrition.data,
+    trainingMessage,
     trainingPending,
   });
   const trainingLink = useTodayTrainingLink(training, live);
@@ -72,7 +70,7 @@ export function useTodayPage() {
     bootstrap,
     training,
     trainingPending,
-    nutritionPending,
+    nutritionPending: nutrition.isPending,
     refreshNutrition: nutrition.refetch,
     steps,
     healthDay,

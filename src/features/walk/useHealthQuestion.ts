@@ -7,7 +7,7 @@ export function useHealthQuestion(isDue: boolean) {
   const asked = useRef<Promise<unknown> | null>(null);
   async function ask(): Promise<void> {
     if (!available) return;
-    asked.current ??= prepareWalkHealthAccess();
+    if (asked.current === null) asked.current = prepareWalkHealthAccess();
     await asked.current;
   }
   const askEarly = useEffectEvent(ask);

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { ActivityMode } from '@/domain/walks/activityModes';
 import { finishWalkToHealth, type WalkSaveOutcome } from '@/domain/walks/finishWalkToHealth';
-import { endWalk, getActiveWalkMode, useWalkFlow } from '@/domain/walks/walkFlow';
+import { endWalk, getActiveWalkMode, useActiveWalkMode, useWalkFlow } from '@/domain/walks/walkFlow';
 import { NO_WALK_TOTALS, type WalkTotals, walkSeconds } from '@/domain/walks/walkTotals';
 import { discardPhoneWalkLive } from '@/domain/watch/liveWalk';
 import { useRouteTrack } from './useRouteTrack';
@@ -26,6 +26,7 @@ const FAILED: WalkOutcome = { saved: 'failed', totals: NO_WALK_TOTALS };
 /** The activity that is under way, or was until the trainee ended it on this screen. */
 export function useWalkRun(isLocationDenied: boolean) {
   const flow = useWalkFlow();
+  const mode = useActiveWalkMode();
   const startedAt = flow.phase === 'walking' ? flow.startedAt : null;
   const track = useRouteTrack(startedAt, isLocationDenied);
   const [closed, setClosed] = useState<ClosedWalk | null>(null);
@@ -43,7 +44,7 @@ export function useWalkRun(isLocationDenied: boolean) {
   return {
     startedAt: closed?.startedAt ?? startedAt,
     /** Null while nothing is under way. */
-    mode: closed?.mode ?? (startedAt ? getActiveWalkMode() : null),
+    mode: closed?.mode ?? (startedAt ? mode : null),
     route: track.points,
     closed,
 

@@ -3,7 +3,6 @@ import type { ActivityMode } from '@/domain/walks/activityModes';
 import { isWalkTooShort } from '@/domain/walks/walkTotals';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
@@ -22,8 +21,6 @@ interface WalkEndSheetProps {
 /** One press in a pocket doesn't end an activity. */
 export function WalkEndSheet({ mode, open, startedAt, hasStore, onClose, onConfirm }: WalkEndSheetProps) {
   const copy = ACTIVITY_LIVE_COPY[mode];
-  // It rises under the finger that pressed the button to finish.
-  const once = useSinglePress(open ? 'asks' : null);
   // The store gets no activity that was over at once, so none is promised.
   const [isLong] = useFreshOnOpen(
     open,
@@ -43,7 +40,7 @@ export function WalkEndSheet({ mode, open, startedAt, hasStore, onClose, onConfi
             variant="activity"
             tone="destructive"
             label={t(copy.finish)}
-            onPress={once(onConfirm)}
+            onPress={onConfirm}
           />
           <GlassPillButton variant="activity" label={t(copy.keep)} onPress={onClose} />
         </View>

@@ -5,7 +5,6 @@ import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
 import { t } from '@/session/i18n/t';
 import { openApp, traineeWith } from '@/testing/trainee';
-import { turnClock } from '@/testing/turnClock';
 import type { TextKey } from '@/texts/texts';
 import { WalkScreen } from './walkScreen';
 
@@ -63,10 +62,6 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 async function finish() {
   await press('activity-finish');
   const confirm = await screen.findByTestId('activity-finish-confirm');
-  // The second half of a double tap answers no question.
-  await fireEvent.press(confirm);
-  expect(getWalkFlow().phase).toBe('walking');
-  turnClock(500);
   await fireEvent.press(confirm);
   await fireEvent.press(confirm);
   await screen.findByTestId('activity-completion');
@@ -100,7 +95,6 @@ test.each([
   await press('activity-finish');
   await screen.findByTestId('activity-finish-confirm');
   expect(screen.queryAllByText(t('app:walk.endConfirmBody'), { exact: false })).toHaveLength(promised);
-  turnClock(500);
   await press('activity-finish-confirm');
   await says(outcome);
 });

@@ -58,13 +58,11 @@ export function MessageContent({
   );
 }
 
+// They overlap a little, so that no gap shows between the two.
+const TAIL_PLACES = { user: { right: 1 - BUBBLE_TAIL_WIDTH }, assistant: { left: 1 - BUBBLE_TAIL_WIDTH } };
+
 const BubbleTail = ({ from, fill }: { from: ChatSide; fill: string }) => (
-  <View
-    {...DECORATIVE}
-    className="absolute bottom-0"
-    // They overlap a little, so that no gap shows between the two.
-    style={[NO_TOUCHES, { [from === 'user' ? 'right' : 'left']: 1 - BUBBLE_TAIL_WIDTH }]}
-  >
+  <View {...DECORATIVE} className="absolute bottom-0" style={[NO_TOUCHES, TAIL_PLACES[from]]}>
     <Svg width={BUBBLE_TAIL_WIDTH} height={TAIL_HEIGHT} viewBox={`0 0 ${BUBBLE_TAIL_WIDTH} ${TAIL_HEIGHT}`}>
       <Path d={TAILS[from]} fill={fill} />
     </Svg>

@@ -30,12 +30,14 @@ export interface OverflowMenuProps {
   onPress?: () => void;
 }
 
+const THREE_DOTS = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />;
+
 /** The round button with three dots and its short menu. */
 export function OverflowMenu({
   items,
   accessibilityLabel,
   size = GLASS_NAVIGATION_CONTROL_SIZE,
-  fallbackIcon = <Icon as={DotsThreeIcon} preset="navigation" weight="bold" />,
+  fallbackIcon = THREE_DOTS,
   surface,
   onPress,
 }: OverflowMenuProps) {

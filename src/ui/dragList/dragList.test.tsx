@@ -7,6 +7,8 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a list that goes while a row is lifted holds the page up no longer', async () => {
+  // Nothing has a place on a page here, and each look for one is told.
+  jest.spyOn(console, 'warn').mockImplementation();
   const onDragChange = jest.fn();
   const items = ['first', 'second'].map((key) => ({ key, row: null }));
   const { unmount } = await render(

@@ -32,6 +32,8 @@ interface DragListProps {
   testID?: string;
 }
 
+const IN_A_SHEET = SHEET_INSET - ROW_OVERHANG;
+
 /** Rows that can be held and dragged to another place. */
 export function DragList({
   items,
@@ -39,7 +41,7 @@ export function DragList({
   onBeginEditing,
   onMove,
   onDragChange,
-  bleed = SHEET_INSET - ROW_OVERHANG,
+  bleed = IN_A_SHEET,
   radius = scales['radius-2xl'],
   viewport,
   testID,

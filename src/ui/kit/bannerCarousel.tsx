@@ -64,6 +64,16 @@ export function BannerCarousel(props: BannerCarouselProps) {
   );
 }
 
+interface PageProps extends Pick<BannerCarouselProps, 'renderPage'> {
+  index: number;
+  pageWidth: number;
+  select: () => void;
+  progress: SharedValue<number>;
+}
+
+const Page = ({ renderPage, index, pageWidth, select, progress }: PageProps) =>
+  renderPage(index, pageWidth, select, progress);
+
 interface TrackProps extends BannerCarouselProps {
   shown: number;
   pageWidth: number;
@@ -141,7 +151,7 @@ function Track({
               {...(index !== page && DECORATIVE)}
               style={[RTL_ROOT_STYLE, { width: pageWidth }]}
             >
-              {renderPage(index, pageWidth, () => select(index), progress)}
+              <Page {...{ renderPage, index, pageWidth, progress }} select={() => select(index)} />
             </View>
           ))
           .reverse()}

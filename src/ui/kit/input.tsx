@@ -57,23 +57,24 @@ interface InputProps extends ComponentPropsWithRef<typeof TextInput> {
 const digitsOf = (text = '') => text.replace(/[^0-9]/g, '');
 
 /** The text field, for one line or several. */
-export function Input({
-  variant = 'text',
-  invalid = false,
-  editable,
-  disabled: off,
-  textDirection = 'rtl',
-  value,
-  defaultValue,
-  onChangeText,
-  onFocus,
-  onBlur,
-  className,
-  style,
-  ...rest
-}: InputProps) {
+export function Input(props: InputProps) {
   const form = use(FormInteractionContext);
-  const [typed, setTyped] = useState(() => digitsOf(defaultValue));
+  const [typed, setTyped] = useState(() => digitsOf(props.defaultValue));
+  const {
+    variant = 'text',
+    invalid = false,
+    editable,
+    disabled: off,
+    textDirection = 'rtl',
+    value,
+    defaultValue,
+    onChangeText,
+    onFocus,
+    onBlur,
+    className,
+    style,
+    ...rest
+  } = props;
   const disabled = off || editable === false;
   const words = variant === 'text';
   const leftToRight = !words || textDirection === 'ltr';

@@ -46,7 +46,9 @@ export function MealThinkingScreen({
   const style = useAnimatedStyle(() => ({ opacity: presence.get() }));
   const [everShown, setEverShown] = useState(visible);
   if (visible && !everShown) setEverShown(true);
-  const phrase = thinkingPhrase(mode, at, usePhrasePlace(visible, mode, at), useIsSlow(visible, mode));
+  const place = usePhrasePlace(visible, mode, at);
+  const isSlow = useIsSlow(visible, mode);
+  const phrase = thinkingPhrase(mode, at, place, isSlow);
   return (
     <View
       {...(visible ? {} : DECORATIVE)}

@@ -22,6 +22,7 @@ export const SceneMotionProvider = ({ beats, children }: { beats: boolean; child
 
 /** Whether a scene turns in this render. What comes after "loading" isn't a turn. */
 export function useFrameChange(current: string): boolean {
+  'use no memo'; // What the last drawing showed stands in a ref, or it would take another drawing to end the turn.
   const previous = useRef<string>(undefined);
   useEffect(() => {
     previous.current = current;

@@ -60,6 +60,7 @@ const byTime = (a: { occurredAt: string }, b: { occurredAt: string }) =>
 export function buildNutritionDayView(
   ledger: DailyLedger,
   { timezone, dayStartHour }: DayClock,
+  today: LocalDate,
 ): NutritionDayView {
   const { localDate, isToday, availability, meals } = ledger;
   const hasMeals = availability === 'available' && meals.length > 0;
@@ -75,6 +76,6 @@ export function buildNutritionDayView(
     emptyTitle: noMealsNote(isToday),
     meals: [...meals]
       .sort(byTime)
-      .map((meal) => loggedMealFromLedger(meal, { timezone, dayStartHour, localDate, ledger })),
+      .map((meal) => loggedMealFromLedger(meal, { timezone, dayStartHour, localDate, ledger, today })),
   };
 }

@@ -6,7 +6,7 @@ const CLOCK = { timezone: 'Asia/Jerusalem', dayStartHour: 4 };
 const NOW = Date.parse('2026-03-01T20:00:00Z');
 const LUNCH = sampleMeal({ id: 'lunch', name: 'צהריים', occurredAt: '2026-03-01T10:30:00.000Z' });
 const BREAKFAST = sampleMeal({ id: 'breakfast', name: 'בוקר', occurredAt: '2026-03-01T06:00:00.000Z' });
-const VIEW = buildNutritionDayView(sampleLedger({ meals: [LUNCH, BREAKFAST] }), CLOCK);
+const VIEW = buildNutritionDayView(sampleLedger({ meals: [LUNCH, BREAKFAST] }), CLOCK, '2026-03-01');
 
 const draft = (draftId: string, changes = {}) => ({
   draftId,

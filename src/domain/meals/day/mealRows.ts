@@ -40,13 +40,13 @@ const liveDrafts = (
 interface DayDrafts {
   drafts: readonly PendingMeal[];
   commits: ReadonlyMap<string, string>;
-  now?: number;
+  now: number;
 }
 
 /** How many of a day's meals may still change: a correction of them waits to be looked at. */
 export function pendingCorrectionCount(
   { meals }: NutritionDayView,
-  { drafts, commits, now = Date.now() }: DayDrafts,
+  { drafts, commits, now }: DayDrafts,
 ): number {
   const corrected = new Set(
     liveDrafts(drafts, commits, now).map(({ replacementMealId }) => replacementMealId),
@@ -63,7 +63,7 @@ interface DayRowsOptions extends DayDrafts {
 /** The meals of a day and the drafts that wait for a look, in the order of their times. */
 export function dayMealRows(
   { meals, localDate }: NutritionDayView,
-  { drafts, commits, now = Date.now(), timezone, dayStartHour, kept }: DayRowsOptions,
+  { drafts, commits, now, timezone, dayStartHour, kept }: DayRowsOptions,
 ): MealRow[] {
   const live = liveDrafts(drafts, commits, now);
   const logged = meals.map((meal) => {

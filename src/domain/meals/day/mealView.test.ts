@@ -6,7 +6,7 @@ import { loggedMealFromLedger } from './mealView';
 import { mealReportedLabel } from './reportedLabel';
 
 const CLOCK = { timezone: 'Asia/Jerusalem', dayStartHour: 4 };
-const DAY = { ...CLOCK, localDate: '2026-03-01', ledger: sampleLedger() };
+const DAY = { ...CLOCK, localDate: '2026-03-01', today: '2026-03-01', ledger: sampleLedger() };
 const NOTHING = { kcal: null, proteinG: null, carbsG: null, fatG: null, fiberG: 3 };
 
 test('a meal tells its hour and its part of the day; what it does not know is left out', () => {
@@ -43,13 +43,11 @@ test.each([
 });
 
 test('a meal from after midnight names its day; one that was told late for a day names when', () => {
-  jest.useFakeTimers({ now: new Date('2026-12-20T10:00:00Z') });
-  const at = (moment: string, localDate: string) => mealReportedLabel(moment, CLOCK, localDate);
+  const at = (moment: string, localDate: string) => mealReportedLabel(moment, CLOCK, localDate, '2026-12-20');
   expect(at('2026-12-17T11:40:00Z', '2026-12-17')).toBe('17 בדצמ׳, 13:40');
   expect(at('2026-12-17T23:30:00Z', '2026-12-17')).toBe('17 בדצמ׳ בלילה, 01:30');
   expect(at('2026-12-18T14:00:00Z', '2026-12-17')).toBe('18 בדצמ׳, 16:00');
   expect(at('2025-12-17T11:40:00Z', '2025-12-17')).toBe('17 בדצמ׳ 2025, 13:40');
-  jest.useRealTimers();
 });
 
 test('a row is read aloud with what is known of it', () => {

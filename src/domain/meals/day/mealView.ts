@@ -68,7 +68,7 @@ export type LoggedMealView = {
 };
 
 /** The day that a meal stands in, and the clock by which its hours are told. */
-type MealDay = DayClock & { localDate: LocalDate; ledger: DailyLedger };
+type MealDay = DayClock & { localDate: LocalDate; ledger: DailyLedger; today: LocalDate };
 
 type Known<Values> = { [Key in keyof Values]?: NonNullable<Values[Key]> };
 
@@ -125,7 +125,7 @@ export function loggedMealFromLedger(meal: Meal, day?: MealDay): LoggedMealView 
     ...(day && {
       ...known({ coachingEligible: day.ledger.coachingEligible }),
       time: formatTraineeTime(occurredAt, day.timezone),
-      reportedLabel: mealReportedLabel(occurredAt, day, day.localDate),
+      reportedLabel: mealReportedLabel(occurredAt, day, day.localDate, day.today),
     }),
     ...values,
     ...(Object.keys(values).length === 0 && { detail: UNKNOWN_MEAL_MACROS }),

@@ -7,9 +7,8 @@ import {
 import { t } from '@/session/i18n/t';
 
 /** "17 בדצמ׳", with the year when it isn't this one. */
-function shortDate(moment: Date, timeZone: string): string {
-  const yearOf = (date: Date) => localDateInTimezone(timeZone, 0, date).slice(0, 4);
-  const isThisYear = yearOf(moment) === yearOf(new Date());
+function shortDate(moment: Date, timeZone: string, today: LocalDate): string {
+  const isThisYear = localDateInTimezone(timeZone, 0, moment).slice(0, 4) === today.slice(0, 4);
   return new Intl.DateTimeFormat('he-IL', {
     day: 'numeric',
     month: 'short',
@@ -29,14 +28,15 @@ export function mealReportedLabel(
   occurredAt: string,
   { timezone, dayStartHour }: DayClock,
   localDate: LocalDate,
+  today: LocalDate,
 ): string {
   const moment = new Date(occurredAt);
   const time = formatTraineeTime(occurredAt, timezone);
   const isOfNight =
     localDateInTimezone(timezone, 0, moment) !== localDate &&
     logicalTodayLocalDate(timezone, dayStartHour, moment) === localDate;
-  const date = shortDate(moment, timezone);
+  const date = shortDate(moment, timezone, today);
   if (!isOfNight) return t('app:loggedMeal.feeling.reportedAt', { date, time });
-  const from = shortDate(new Date(`${localDate}T12:00:00Z`), 'UTC');
+  const from = shortDate(new Date(`${localDate}T12:00:00Z`), 'UTC', today);
   return t('app:loggedMeal.feeling.reportedOvernight', { from, time });
 }

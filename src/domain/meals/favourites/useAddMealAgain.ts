@@ -34,8 +34,8 @@ export function useAddMealAgain() {
   }
 
   async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {
+    const meal = { from, ...(localDate && { localDate }) };
     try {
-      const meal = { from, ...(localDate && { localDate }) };
       const answer = await logOnce(JSON.stringify(meal), (requestId) =>
         relog.mutateAsync({ ...meal, requestId }),
       );

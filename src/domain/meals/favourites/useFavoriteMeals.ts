@@ -5,6 +5,7 @@ import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
@@ -29,7 +30,8 @@ export function useFavoriteMealWrites() {
 
   const save = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
-    mutationFn: (mealId: string) => api.nutrition.saveFavoriteMeal({ mealId }),
+    mutationFn: (mealId: string) =>
+      sendAgain((signal) => api.nutrition.saveFavoriteMeal({ mealId }, { signal })),
     onSuccess(answer) {
       if (answer.status === 'saved') {
         const { favorite } = answer;
@@ -52,7 +54,7 @@ export function useFavoriteMealWrites() {
         event: 'favourite',
         paint: () =>
           change(({ saved, loved }) => ({ saved: saved.filter(({ id }) => id !== favoriteMealId), loved })),
-        send: () => api.nutrition.removeFavoriteMeal({ favoriteMealId }),
+        send: () => sendAgain((signal) => api.nutrition.removeFavoriteMeal({ favoriteMealId }, { signal })),
       }),
     onSuccess: () => showToast(t('app:loggedMeal.removedFromMyMeals')),
     onError: failed,

@@ -9,6 +9,7 @@ import type {
 } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
+import { sessionTitle } from '@/domain/program/planSession';
 import {
   isWeekdayPast,
   type SessionMove,
@@ -142,8 +143,7 @@ function todayAfter(
     return { state: 'rest', sessionIndex: null, sessionId: null, title: null };
   }
   if (today.state === 'rest' && isForToday && session) {
-    const title = session.shapeName ?? session.focus ?? session.title;
-    return { state: 'planned', sessionIndex, sessionId: null, title };
+    return { state: 'planned', sessionIndex, sessionId: null, title: sessionTitle(session) };
   }
   return today;
 }

@@ -5,8 +5,7 @@ import { muscleGroupLabelFor } from '@/domain/exercises/muscles';
 import { isPreparation, type PlanExercise, type PlanSession } from '@/domain/program/planSession';
 import { durationLabel, setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamilies';
-import { isolateLtr, kg } from '@/session/format';
-import { t } from '@/session/i18n/t';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { supersetMembership } from './supersets';
 
 /** An exercise as lists of the programme show it. */
@@ -75,7 +74,7 @@ function rowOf(exercise: PlanExercise): Omit<ProgramExerciseRow, 'id' | 'rampUp'
     card: metadata?.media?.card || metadata?.media?.cardImage ? metadata.media : null,
     muscles: primaryMuscles.flatMap((muscle) => muscleGroupLabelFor(muscle) ?? []).join(' · ') || null,
     family: family && MUSCLE_FAMILY_LABELS[family],
-    load: loadKg ? t('common:values.kg', { amount: isolateLtr(kg(loadKg)) }) : null,
+    load: loadKg ? weightLabel(loadKg) : null,
     rest: restSeconds ? durationLabel(restSeconds) : null,
     prep: isPreparation(exercise),
     guide: guideOf(metadata, name),

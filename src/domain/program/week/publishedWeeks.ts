@@ -1,8 +1,6 @@
 import type { TrainingHistory, TrainingHistoryEntry } from '@/contracts/training/records';
+import { isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import { type LocalDate, shiftLocalDate, weekStartLocalDate } from '@/session/days/dates';
-
-export const isFinished = ({ status }: TrainingHistoryEntry): boolean =>
-  status === 'completed' || status === 'completed_partial';
 
 /** The first week that the history covers, by its Sunday. */
 export const publishedWeekStart = (history: TrainingHistory | null | undefined): LocalDate | null =>
@@ -10,13 +8,14 @@ export const publishedWeekStart = (history: TrainingHistory | null | undefined):
     ? shiftLocalDate(weekStartLocalDate(history.weekStartLocalDate), -7 * (history.weeksPublished - 1))
     : null;
 
+/** All that was trained in a week. A later programme takes nothing out of it; `attemptTitle` tells the names. */
 export const finishedInWeek = (
   history: TrainingHistory | null | undefined,
   weekStart: LocalDate,
 ): TrainingHistoryEntry[] => {
   const weekEnd = shiftLocalDate(weekStart, 6);
   return (history?.entries ?? []).filter(
-    (entry) => isFinished(entry) && entry.localDate >= weekStart && entry.localDate <= weekEnd,
+    (entry) => isPerformedAttempt(entry) && entry.localDate >= weekStart && entry.localDate <= weekEnd,
   );
 };
 
@@ -37,7 +36,7 @@ export function trainingDayMarkers(
   if (!history || first === null) return undefined;
   return Object.fromEntries(
     history.entries
-      .filter((entry) => isFinished(entry) && entry.localDate >= first)
+      .filter((entry) => isPerformedAttempt(entry) && entry.localDate >= first)
       .map(({ localDate }) => [localDate, 'completed']),
   );
 }

@@ -1,8 +1,8 @@
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
+import { sessionTitle } from '@/domain/program/planSession';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { weekdayOfLocalDate } from '@/session/days/dates';
-import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { daysAhead, type SessionDays, sessionWeekdays, weekMoves } from './sessionWeekdays';
 
@@ -48,7 +48,7 @@ function nextWorkoutOf(
   ].sort((a, b) => a.offset - b.offset);
   const session = next && sessions[next.index];
   if (!session) return null;
-  const title = session.focus ? `${isolateName(session.title)} · ${session.focus}` : session.title;
+  const title = sessionTitle(session);
   return {
     title: next.offset === 1 ? t('today:restDay.tomorrowWorkout', { title }) : title,
     detail: weekdayLabel(next.day),

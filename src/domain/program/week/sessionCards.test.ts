@@ -12,7 +12,7 @@ const programOf = (...states: SessionCompletionState[]) =>
   sampleProgram({
     sessions: states.map((state, index) =>
       sampleProgramSession({
-        title: `אימון ${index}`,
+        shapeName: `אימון ${index}`,
         completion: { state, attemptSessionId: null, lastCompletedAt: null, timesThisWeek: 0 },
       }),
     ),

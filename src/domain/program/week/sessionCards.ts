@@ -2,7 +2,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
-import { isDone, workingRows } from '@/domain/program/planSession';
+import { isDone, type SessionAmounts, sessionAmounts, sessionTitle } from '@/domain/program/planSession';
 import { PROGRAM_NEXT_TODAY, PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
@@ -57,14 +57,14 @@ export function buildSessions(
   return program.sessions.map((session, index) => {
     const day = days[index] ?? null;
     const exercises = buildExercises(program, session, index);
-    const title = session.shapeName ?? session.focus ?? session.title;
+    const title = sessionTitle(session);
     const dayLabel = day && weekdayLabel(day);
     return {
       id: `${program.id}-${index}`,
       title,
       dayLabel,
       heading: joined([dayLabel, title]),
-      size: sizeOf(workingRows(session).length, session.estimatedMinutes),
+      size: sizeOf(sessionAmounts(session)),
       exercises,
       state: sessionStateOf(program, index, today !== null && day === today),
       hero: exercises.find(({ prep, card }) => !prep && card)?.card ?? null,
@@ -75,9 +75,9 @@ export function buildSessions(
 const minutesLabel = (minutes: number): string =>
   t('app:workout.minutesValue', { amount: fmt(minutes), count: minutes });
 
-const sizeOf = (exerciseCount: number, minutes: number | null | undefined): string =>
+const sizeOf = ({ exercises, minutes }: SessionAmounts): string =>
   joined([
-    exerciseCountLabel(exerciseCount),
+    exerciseCountLabel(exercises),
     minutes ? t('common:values.approx', { amount: minutesLabel(minutes) }) : null,
   ]);
 

@@ -5,9 +5,8 @@ import type {
   WorkoutProgram,
 } from '@/contracts/training/records';
 import { sessionTitle } from '@/domain/program/planSession';
+import { attemptTitle, isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import type { LocalDate } from '@/session/days/dates';
-import { t } from '@/session/i18n/t';
-import { isFinished } from './publishedWeeks';
 
 /** A workout that was finished today. */
 export interface TodayAttempt {
@@ -32,7 +31,7 @@ export function todayAttemptOf(
     index: today.sessionIndex,
     attemptSessionId: today.sessionId,
     completion: today.state,
-    title: planned ? sessionTitle(planned) : (today.title ?? ''),
+    title: entry ? attemptTitle(entry, program) : planned ? sessionTitle(planned) : (today.title ?? ''),
     durationMinutes: entry?.durationMinutes ?? null,
   };
 }
@@ -48,13 +47,12 @@ export function todayExtrasOf(
     entry.localDate === localDate &&
     entry.id !== today.sessionId &&
     entry.programSessionIndex === null &&
-    isFinished(entry) &&
-    entry.workingSetCount !== 0;
+    isPerformedAttempt(entry);
   return (history?.entries ?? []).filter(isExtra).map((entry) => ({
     index: null,
     attemptSessionId: entry.id,
     completion: entry.status === 'completed' ? 'completed' : 'completed_partial',
-    title: entry.sessionTitle?.trim() || t('today:model.training'),
+    title: attemptTitle(entry, null),
     durationMinutes: entry.durationMinutes ?? null,
   }));
 }

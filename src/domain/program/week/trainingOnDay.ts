@@ -1,6 +1,6 @@
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { type LocalDate, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
-import { isOfferable, type PlanSession } from '../planSession';
+import { isOfferable, type PlanSession, sessionTitle } from '../planSession';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
 
 const NOT_BEGUN = { state: 'not_started', attemptSessionId: null, timesThisWeek: 0 } as const;
@@ -46,6 +46,6 @@ export function trainingOnDay(training: Training, day: LocalDate): Training {
 function todayOf(sessions: WorkoutProgram['sessions'], index: number): Training['todayTraining'] {
   const session = sessions[index];
   return session && isOfferable(session)
-    ? { state: 'planned', sessionIndex: index, sessionId: null, title: session.shapeName ?? session.title }
+    ? { state: 'planned', sessionIndex: index, sessionId: null, title: sessionTitle(session) }
     : { state: 'rest', sessionIndex: null, sessionId: null, title: null };
 }

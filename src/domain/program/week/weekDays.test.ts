@@ -47,7 +47,7 @@ const pictureOf = ({ week }: ReturnType<typeof weekOf>) =>
 test('what was done stands on the day it was done, and keeps its own day', () => {
   const week = weekOf(
     [['completed', 'a'], ['missed_unresolved'], ['not_started']],
-    [entry('a', '2026-03-02', { workingSetCount: 14, durationMinutes: 50 })],
+    [entry('a', '2026-03-02', { programSessionIndex: 0, workingSetCount: 14, durationMinutes: 50 })],
   );
   expect(pictureOf(week)).toEqual(['empty A', 'done A', 'open B', 'empty', 'open C', 'empty', 'empty']);
   expect(week.week[1]?.session).toMatchObject({
@@ -67,7 +67,10 @@ test('what was done stands on the day it was done, and keeps its own day', () =>
 });
 
 test('a done session shows before one that is still open on the same day', () => {
-  const week = weekOf([['completed', 'a'], ['missed_unresolved'], ['skipped']], [entry('a', '2026-03-03')]);
+  const week = weekOf(
+    [['completed', 'a'], ['missed_unresolved'], ['skipped']],
+    [entry('a', '2026-03-03', { programSessionIndex: 0 })],
+  );
   expect(pictureOf(week)).toEqual(['empty A', 'empty', 'done A', 'empty', 'skipped C', 'empty', 'empty']);
   expect(week.week[4]?.session).not.toHaveProperty('movable');
 });
@@ -83,4 +86,11 @@ test('a session that was begun holds that day too', () => {
     'empty',
     'empty',
   ]);
+});
+
+test('what was trained keeps its name and its day under another programme', () => {
+  const chest = entry('a', '2026-03-02', { sessionTitle: 'חזה', fromPlan: true });
+  const looked = entry('b', '2026-03-03', { sessionTitle: 'גב', fromPlan: true, workingSetCount: 0 });
+  const week = weekOf([['not_started'], ['not_started']], [chest, looked]);
+  expect(pictureOf(week).slice(0, 3)).toEqual(['open A', 'done חזה', 'open B']);
 });

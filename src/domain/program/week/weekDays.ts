@@ -2,6 +2,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { weekdayLabel } from '@/domain/program/programLabels';
+import { attemptTitle, isAdHocAttempt } from '@/domain/program/trainingAttempts';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import {
   formatTraineeTime,
@@ -10,6 +11,7 @@ import {
   shiftLocalDate,
 } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { finishedInWeek } from './publishedWeeks';
 import { sessionWeekdays, weekMoves } from './sessionWeekdays';
 import type { WeekSessionRow, WorkoutWeekView } from './weekView';
 
@@ -56,6 +58,9 @@ export interface LobbyWeek {
 
 type ProgramRow = WeekSessionRow & { index: number };
 
+/** The place of a workout whose session the programme doesn't have any more. */
+const OUTSIDE = -1;
+
 const isOfProgram = (row: WeekSessionRow): row is ProgramRow => row.index !== null;
 
 const dayStateOf = (completion: SessionCompletionState): DayState => {
@@ -84,7 +89,10 @@ export function lobbyWeek(
   walkMinutes = 0,
 ): LobbyWeek {
   const { weekStartLocalDate, isCurrentWeek } = view;
-  const rows = view.sessions.filter(isOfProgram);
+  // Nothing was planned in a week before the programme was there.
+  const rows = view.sessions
+    .filter(isOfProgram)
+    .filter(({ completion }) => isCurrentWeek || completion !== 'not_started');
   const placed = placeSessions(training, rows, weekStartLocalDate, timeZone);
   return {
     week: WEEKDAYS.map((weekday, index): LobbyWeekDay => {
@@ -132,41 +140,62 @@ function placeSessions(
   timeZone: string,
 ): PlacedSession[] {
   const { program, preferredTrainingDays, trainingHistory } = training;
-  const entries = trainingHistory?.entries ?? [];
   const weekdays = sessionWeekdays(
     program?.sessions.length ?? 0,
     preferredTrainingDays,
     weekMoves(trainingHistory),
   );
   const dates = WEEKDAYS.map((_, index) => shiftLocalDate(weekStart, index));
-  const dayOf = (entry: TrainingHistoryEntry | undefined) => dates.indexOf(entry?.localDate ?? '');
+  const plannedOf = (row: ProgramRow | undefined) => {
+    const weekday = row && weekdays[row.index];
+    return weekday ? WEEKDAYS.indexOf(weekday) : -1;
+  };
+  const isOf = (row: ProgramRow) => (entry: TrainingHistoryEntry) =>
+    entry.id === row.attemptSessionId || entry.programSessionIndex === row.index;
 
-  return rows.flatMap((row) => {
-    const weekday = weekdays[row.index] ?? null;
-    const planned = weekday ? WEEKDAYS.indexOf(weekday) : -1;
-    const state = dayStateOf(row.completion);
-    const attempt = entries.find(({ id }) => id === row.attemptSessionId);
-    const day = attempt && (state === 'done' || state === 'partial') ? dayOf(attempt) : planned;
-    if (day < 0) return [];
-    const begun = entries.find(
-      ({ programSessionIndex, status, localDate }) =>
-        programSessionIndex === row.index && status === 'in_progress' && dates.includes(localDate),
-    );
+  // What was trained stands there as it was, whatever the programme holds by now.
+  const trained = finishedInWeek(trainingHistory, weekStart).filter(
+    (entry) => !isAdHocAttempt(entry) || rows.some((row) => isOf(row)(entry)),
+  );
+  const done = trained.map((entry): PlacedSession => {
+    const row = rows.find((one) => isOf(one)(entry));
+    const day = dates.indexOf(entry.localDate);
+    const session = { index: row?.index ?? OUTSIDE, title: attemptTitle(entry, program) };
     return {
-      state,
+      state: entry.status === 'completed' ? 'done' : 'partial',
       day,
-      holds: [planned, dayOf(begun)].filter((place) => place >= 0 && place !== day),
+      holds: [plannedOf(row)].filter((place) => place >= 0 && place !== day),
       session: {
-        ...sessionRefOf(row, weekday, training),
-        attemptSessionId: row.attemptSessionId,
-        ...(attempt && { attempt: attemptOf(attempt, timeZone) }),
-        ...((row.completion === 'not_started' || row.completion === 'missed_unresolved') && {
-          movable: true as const,
-        }),
-        ...(row.completion === 'missed_unresolved' && { missed: true as const }),
+        ...sessionRefOf(session, weekdays[session.index] ?? null, training),
+        attemptSessionId: entry.id,
+        attempt: attemptOf(entry, timeZone),
       },
     };
   });
+
+  const open = rows.flatMap((row): PlacedSession[] => {
+    const day = plannedOf(row);
+    const state = dayStateOf(row.completion);
+    if (day < 0 || ((state === 'done' || state === 'partial') && trained.some(isOf(row)))) return [];
+    const begun = trainingHistory?.entries.find(
+      (entry) => entry.programSessionIndex === row.index && entry.status === 'in_progress',
+    );
+    const movable = row.completion === 'not_started' || row.completion === 'missed_unresolved';
+    return [
+      {
+        state,
+        day,
+        holds: [dates.indexOf(begun?.localDate ?? '')].filter((place) => place >= 0 && place !== day),
+        session: {
+          ...sessionRefOf(row, weekdays[row.index] ?? null, training),
+          attemptSessionId: row.attemptSessionId,
+          ...(movable && { movable: true as const }),
+          ...(row.completion === 'missed_unresolved' && { missed: true as const }),
+        },
+      },
+    ];
+  });
+  return [...done, ...open];
 }
 
 const attemptOf = (
@@ -178,13 +207,8 @@ const attemptOf = (
   sets: workingSetCount ?? null,
 });
 
-function weekHeadOf(
-  { isCurrentWeek, weekProgressLabel }: WorkoutWeekView,
-  rows: readonly ProgramRow[],
-): string {
-  if (!isCurrentWeek) {
-    return (rows.length > 0 && weekProgressLabel) || t('pages:workouts.noSessionsThatWeek');
-  }
+function weekHeadOf({ isCurrentWeek, weekContext }: WorkoutWeekView, rows: readonly ProgramRow[]): string {
+  if (!isCurrentWeek) return weekContext || t('pages:workouts.noSessionsThatWeek');
   if (rows.length === 0) return t('pages:workouts.lobby.weekNone');
   const open = rows.filter(({ completion }) => dayStateOf(completion) === 'open').length;
   if (open === 0) return t('pages:workouts.lobby.weekClosed');

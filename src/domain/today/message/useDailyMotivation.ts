@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { DailyMotivation } from '@/contracts/today/dailyMotivation';
 import type { LocalDate } from '@/session/days/dates';
+import { useHasPassed } from '@/session/days/useClock';
 import { useDayOf } from '@/session/days/useToday';
 import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -43,5 +44,6 @@ export function useDailyMotivation(timeZone: string, enabled: boolean) {
     retry: (count, error) => error instanceof MotivationPending && count < MOTIVATION_PENDING_LIMIT,
     retryDelay: MOTIVATION_RETRY_MS,
   });
-  return { ...query, data: query.data && holdsNow(query.data, day) ? query.data : undefined };
+  const isOver = useHasPassed(Date.parse(query.data?.expiresAt ?? ''));
+  return { ...query, data: query.data?.localDate === day && !isOver ? query.data : undefined };
 }

@@ -1,13 +1,15 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import type { WaterDay } from '@/contracts/today/water';
 import { useSharedState } from '@/platform/sharedState';
+import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
+import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
 import { todayQuery } from '@/session/query/todayQuery';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { newWaterDay } from '../newDay';
 import { waterEntries } from './waterEntries';
 
 const REFRESH_MS = 60_000;
@@ -16,6 +18,13 @@ interface WaterOptions {
   /** Says in passing that an entry was taken. */
   receipt?: boolean;
 }
+
+const newWaterDay = ({ targetMl }: WaterDay, today: LocalDate): WaterDay => ({
+  localDate: today,
+  totalMl: 0,
+  targetMl,
+  entries: [],
+});
 
 /** Today's water, and the ways to add to it. What is added shows at once. */
 export function useWater({ receipt = true }: WaterOptions = {}) {
@@ -32,8 +41,7 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
       dayOf: ({ localDate }) => localDate,
       every: REFRESH_MS,
     }),
-    initialData: () => newWaterDay(queryClient, day),
-    initialDataUpdatedAt: 0,
+    ...fromLastDay<WaterDay>(queryClient, queryKeys.waterRoot, (last) => newWaterDay(last, day)),
     // What is read while an entry is on its way may not know of it yet.
     enabled: state !== 'saving',
   });

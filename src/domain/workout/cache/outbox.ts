@@ -42,6 +42,10 @@ interface Service {
   changed: () => void;
 }
 
+/** Whoever closes the app right after ending a workout has ended it all the same. */
+const withoutScreen = (write: WorkoutWrite): WorkoutWrite =>
+  write.kind === 'finish' ? { kind: 'close', input: { sessionId: write.input.sessionId } } : write;
+
 /**
  * What the trainee did and the service hasn't heard yet, sent one by one in the order in which it was done. A write
  * leaves the list when the service has carried it out, or has refused it while it could be reached.
@@ -140,8 +144,8 @@ export function createOutbox(service: Service) {
     waiting: (): WorkoutWrite[] => jobs().map(({ write }) => write),
     kept: (): KeptWrite[] =>
       jobs()
-        .filter(({ write }) => waitsForConnection(write))
-        .map(({ write, tried }) => ({ write, tried })),
+        .filter(({ write }) => waitsForConnection(write) || write.kind === 'finish')
+        .map(({ write, tried }) => ({ write: withoutScreen(write), tried })),
 
     /** Settles once the service has carried the write out or refused it. */
     put(write: WorkoutWrite): Promise<WorkoutAnswer> {

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { useFollowedState } from '@/platform/sharedState';
 import { queryKeys } from '@/session/query/queryKeys';
 import { type LiveWorkout, type RunningWorkout, useLiveWorkout } from './liveWorkout';
@@ -14,25 +14,27 @@ const reading = ({ read, shown }: LiveWorkout, isRunning: boolean) => ({
   refetchInterval: isRunning && LIVE_SESSION_REFETCH_MS,
 });
 
+/** Its state is read one by one: whoever doesn't ask for it isn't drawn again at every reading. */
+const answerOf = (data: ReturnType<LiveWorkout['shown']['get']>, query: UseQueryResult) => ({
+  data,
+  get isPending() {
+    return data === undefined && !query.isError;
+  },
+  get isFetching() {
+    return query.isFetching;
+  },
+  get isError() {
+    return query.isError;
+  },
+  refetch: query.refetch,
+});
+
 /** The workout that runs now, with all that the trainee did to it; `data.session` is null while none does. */
 export function useActiveWorkoutSession(enabled = true) {
   const workout = useLiveWorkout();
   const data = useFollowedState(workout.shown);
   const query = useQuery({ ...reading(workout, Boolean(data?.session)), enabled });
-  return {
-    data,
-    // Read one by one: whoever doesn't ask for them isn't drawn again at every reading.
-    get isPending() {
-      return data === undefined && !query.isError;
-    },
-    get isFetching() {
-      return query.isFetching;
-    },
-    get isError() {
-      return query.isError;
-    },
-    refetch: query.refetch,
-  };
+  return answerOf(data, query);
 }
 
 /** For pages that lie under the workout: they aren't drawn again after every set. Null while none runs. */

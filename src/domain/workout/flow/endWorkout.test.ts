@@ -1,4 +1,4 @@
-import { type Gym, hurry, openGym } from '@/testing/gym';
+import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
 import { startWorkout } from '../../../../service/areas/workoutSession/start';
 import { endWorkout as endedByService } from '../../../../service/areas/workoutSession/workouts';
@@ -38,4 +38,17 @@ test('an end that the service hasn’t heard of holds when another workout is ta
   mend();
   await gym.workout().writes.resume({ sessionId: leftOpen.id });
   expect([leftOpen.status, gym.there().status]).toEqual(['in_progress', 'completed_partial']);
+});
+
+test('a workout whose end is under way as the app is closed ends with the next run of the app', async () => {
+  const gym = await openGym();
+  await gym.workout().flush();
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'drop' } });
+  end(gym).catch(() => {});
+  await moment();
+  await gym.dieAndReopen();
+  mend();
+  await gym.workout().flush();
+  expect(gym.workout().shown.get()).toEqual({ session: null });
+  expect(gym.there().status).toBe('completed_partial');
 });

@@ -41,9 +41,9 @@ const kept = keptState<StoredTodaysChanges | null>('todaysChanges', {
 });
 
 /** Changes of a workout that runs past midnight are those of the day on which it began. */
-export function todaysChangesDate(startedAt: string | null): LocalDate {
+export function todaysChangesDate(startedAt: string | null, today = localDateOf(new Date())): LocalDate {
   const start = Date.parse(startedAt ?? '');
-  return localDateOf(Number.isNaN(start) ? new Date() : new Date(start));
+  return Number.isNaN(start) ? today : localDateOf(new Date(start));
 }
 
 export const isPrepChange = ({ kind }: TodaysChange): boolean =>
@@ -108,6 +108,9 @@ export async function readTodaysChanges(scope: TodaysChangesScope): Promise<read
   return changesFor(value, scope);
 }
 
+/** Those of the one workout that was changed last, whichever it is. */
+export const useStoredTodaysChanges = (): StoredTodaysChanges | null => useKeptState(kept)[0];
+
 /** The changes that the trainee makes to one workout before it starts, and the ways to change them. */
 export function useTodaysChanges(scope: TodaysChangesScope | null) {
   const [stored, , ready] = useKeptState(kept);
@@ -144,7 +147,7 @@ export function planWithTodaysPrep(
   return { ...program, sessions };
 }
 
-function changedPrep(exercise: PlanExercise, change: TodaysChange | undefined): PlanExercise | [] {
+export function changedPrep(exercise: PlanExercise, change: TodaysChange | undefined): PlanExercise | [] {
   if (change?.kind === 'remove_prep') return [];
   if (change?.kind !== 'swap_prep') return exercise;
   const { metadata } = exercise;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { EffortRatingSource, WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { localDateInTimezone } from '@/session/days/dates';
+import { type LocalDate, localDateInTimezone } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
@@ -38,6 +38,18 @@ interface Finish {
 
 const OPEN: Finish = { stage: 'open', summary: null, sessionId: null };
 
+/** As the service counted it. */
+const finalSummary = (finished: WorkoutSessionView, plan: WorkoutProgram | null, finishedOn: LocalDate) => ({
+  ...buildSessionSummaryView(buildSessionScreenView(finished, plan), {
+    finishedOn,
+    elapsedSeconds: finished.durationSeconds ?? null,
+    volumeKg: finished.workingVolumeKg,
+    cardio: cardioTally(finished),
+  }),
+  setCount: finished.workingSetCount,
+  complete: finished.status === 'completed',
+});
+
 /** Ends the running workout and rates it. The summary shows at once, and again as the service counted it. */
 export function useFinish({ session, view, plan, timezone }: Ending) {
   const workout = useLiveWorkout();
@@ -66,20 +78,7 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     try {
       const finished = await endWorkout(workout, { sessionId, effortRating });
       finishedId.current = sessionId;
-      setState({
-        stage: 'finished',
-        sessionId,
-        summary: {
-          ...buildSessionSummaryView(buildSessionScreenView(finished, plan), {
-            finishedOn,
-            elapsedSeconds: finished.durationSeconds ?? null,
-            volumeKg: finished.workingVolumeKg,
-            cardio: cardioTally(finished),
-          }),
-          setCount: finished.workingSetCount,
-          complete: finished.status === 'completed',
-        },
-      });
+      setState({ stage: 'finished', sessionId, summary: finalSummary(finished, plan, finishedOn) });
       dispatchRest({ type: 'END_REST' });
       if (pendingRating.current) send(sessionId, pendingRating.current);
     } catch (error) {

@@ -17,12 +17,13 @@ export function useFinishHere(): (sessionId: string) => Promise<void> {
   const workout = useLiveWorkout();
   return async (sessionId) => {
     const askedAt = Date.now();
+    const isAwaited = () => navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS;
     dispatchRest({ type: 'END_REST' });
     try {
       // A workout that is over takes no more sets.
       logRunUnderWay(workout);
       await endWorkout(workout, { sessionId, effortRating: null });
-      if (navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS) router.push(recapHref(sessionId));
+      if (isAwaited()) router.push(recapHref(sessionId));
     } catch (error) {
       tellFailure('training', 'finish', error, SESSION_COPY.finishError);
     }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
+import { usePhoneDay } from '@/session/days/useToday';
 import { isProvisionalSession } from '../cache/provisional';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { carryOverChanges } from './startToday';
@@ -33,6 +34,7 @@ function useChangesOf(
   sessionIndex: number | null,
 ) {
   const writes = useWorkoutSessionWrites();
+  const today = usePhoneDay();
   const title = session?.planSessionTitle;
   const scope: TodaysChangesScope | null =
     program && session && title && session.kind !== 'cardio'
@@ -40,7 +42,7 @@ function useChangesOf(
           planId: program.id,
           sessionTitle: title,
           sessionIndex,
-          localDate: todaysChangesDate(session.startedAt),
+          localDate: todaysChangesDate(session.startedAt, today),
         }
       : null;
   const { changes } = useTodaysChanges(scope);

@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import { useIsPlanEdited } from '@/domain/program/edit/usePlanEdit';
 import { workoutActionKind } from '@/domain/program/liveSession';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
+import { useToday } from '@/session/days/useToday';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { isProvisionalSession } from '../cache/provisional';
 import { useActiveWorkoutSession } from '../cache/useActiveWorkoutSession';
@@ -11,6 +12,7 @@ import { useSessionFlow } from './useSessionFlow';
 /** All that a workout's screens stand on. The parameters are those of their route. */
 export function useSessionContext(sessionParam?: string, startParam?: string) {
   const bootstrap = useBootstrap();
+  const { movement } = useToday();
   const training = usePlanOfDay();
   const active = useActiveWorkoutSession();
   // The service takes no change of the programme once a workout runs, and no workout of a changed programme.
@@ -20,7 +22,7 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
   const live = active.isError ? (active.data?.session ?? null) : active.data?.session;
 
   const asked = Number.parseInt(sessionParam ?? '', 10);
-  const today = Number.isNaN(asked) && training.data ? buildWorkoutWeekView(training.data, timezone) : null;
+  const today = Number.isNaN(asked) && training.data ? buildWorkoutWeekView(training.data, movement) : null;
   const sessionIndex = Number.isNaN(asked) ? (today?.todayIndex ?? 0) : asked;
   const program = training.data?.program ?? null;
   const planSession = program?.sessions[sessionIndex] ?? null;

@@ -33,29 +33,27 @@ export function useSessionNote(sessionId: string | null): SessionNoteHandle {
   const saves = useRef(0);
   const isShown = useIsShown();
 
-  async function save(note: SessionNote): Promise<void> {
+  const save = async (note: SessionNote): Promise<void> => {
     if (!sessionId) return;
     sent.current = note;
     say({ note });
     saves.current += 1;
-    const save = saves.current;
+    const turn = saves.current;
     setSaveState('saving');
     const { option, exerciseId: sessionExerciseId, freeText: text } = note;
     try {
       await writes.saveNote({ sessionId, option, sessionExerciseId, text });
-      if (save === saves.current) setSaveState('idle');
+      if (turn === saves.current) setSaveState('idle');
     } catch (error) {
-      if (!heedFailure('workout-session', 'save note', error) || save !== saves.current) return;
+      if (!heedFailure('workout-session', 'save note', error) || turn !== saves.current) return;
       setSaveState('failed');
-      if (!isShown()) tellOfFailure(note);
+      if (isShown()) return;
+      showToast(t('training:session.summaryNotes.saveFailed'), {
+        tone: 'failure',
+        action: { label: t('common:actions.retry'), run: () => save(note) },
+      });
     }
-  }
-
-  const tellOfFailure = (note: SessionNote) =>
-    showToast(t('training:session.summaryNotes.saveFailed'), {
-      tone: 'failure',
-      action: { label: t('common:actions.retry'), run: () => save(note) },
-    });
+  };
 
   return {
     value,

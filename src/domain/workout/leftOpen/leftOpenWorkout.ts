@@ -1,6 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { deviceToday, localDateInTimezone, weekdayOfLocalDate } from '@/session/days/dates';
+import { deviceToday, type LocalDate, shiftLocalDate, weekdayOfLocalDate } from '@/session/days/dates';
 
 /** A workout of an earlier day that was neither finished nor given up. */
 export interface LeftOpenWorkout {
@@ -15,11 +15,11 @@ const DAYS_BACK = 6;
 export function leftOpenWorkoutOf(
   session: WorkoutSessionView | null | undefined,
   timeZone: string,
+  today: LocalDate,
 ): LeftOpenWorkout | null {
   if (session?.status !== 'completed_partial') return null;
   const startedOn = deviceToday(timeZone, new Date(session.startedAt));
-  const isEarlier = startedOn < deviceToday(timeZone);
-  return isEarlier && startedOn >= localDateInTimezone(timeZone, DAYS_BACK)
+  return startedOn < today && startedOn >= shiftLocalDate(today, -DAYS_BACK)
     ? { sessionId: session.id, weekday: weekdayOfLocalDate(startedOn) }
     : null;
 }

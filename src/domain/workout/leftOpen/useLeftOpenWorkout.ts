@@ -1,19 +1,22 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
-import { errorCode } from '@/session/failures';
+import { useDayOf } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
+import { discardWorkout } from '../discardWorkout';
 import { leftOpenWorkoutOf } from './leftOpenWorkout';
 
 /** The workout that was left open, and the ways to settle it. */
 export function useLeftOpenWorkout(timeZone: string) {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const { dayKey: today } = useDayOf({ timeZone, dayStartHour: 0 });
   const { data, isPending } = useQuery({
     queryKey: queryKeys.partialSession,
     queryFn: () => api.workoutSession.pendingPartial(),
@@ -25,17 +28,15 @@ export function useLeftOpenWorkout(timeZone: string) {
   return {
     /** Whether it is known if there is one. */
     isKnown: !isPending,
-    workout: leftOpenWorkoutOf(data?.session, timeZone),
+    workout: leftOpenWorkoutOf(data?.session, timeZone, today),
     pending: data?.session ?? null,
     busy: settle.isPending,
-    keep: (sessionId: string) => settle.mutateAsync(() => api.workoutSession.confirmPartial({ sessionId })),
-    discard: (sessionId: string) =>
+    keep: (sessionId: string) =>
       settle.mutateAsync(() =>
-        api.workoutSession.discard({ sessionId, onlyThisAttempt: true }).catch((error: unknown) => {
-          // It is gone already.
-          if (errorCode(error) !== 'SESSION_NOT_FOUND') throw error;
-        }),
+        sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal })),
       ),
+    discard: (sessionId: string) =>
+      settle.mutateAsync(() => discardWorkout(api, { sessionId, onlyThisAttempt: true })),
   };
 }
 

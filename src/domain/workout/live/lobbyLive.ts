@@ -1,5 +1,5 @@
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { kg } from '@/session/format';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { t } from '@/session/i18n/t';
 import type { LiveScene, LiveSceneRow } from './liveScene';
 
@@ -30,7 +30,7 @@ export function lobbyLive({ rows, cardio }: LiveScene): LobbyLiveRecord {
     const shown: LobbyLiveRow = {
       ...row,
       ordinal: index + 1,
-      load: loadKg === null ? null : t('common:values.kg', { amount: kg(loadKg) }),
+      load: loadKg === null ? null : weightLabel(loadKg),
     };
     const label = muscle ?? t('app:workout.otherTitle');
     const group = groups.find((one) => one.muscle === label);

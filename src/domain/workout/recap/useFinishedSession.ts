@@ -1,11 +1,12 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { changeHeldTrainings } from '@/domain/program/heldTrainings';
-import { errorCode, logRequestFailure } from '@/session/failures';
+import { logRequestFailure } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
 import type { WorkoutAnswer } from '../cache/sendWrite';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
+import { discardWorkout } from '../discardWorkout';
 import { trainingWithoutAttempt } from './trainingWithoutAttempt';
 
 /** A workout that is over; what is once read of it changes only by what is done here. */
@@ -49,11 +50,7 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
         event: 'workout',
         paint: () =>
           changeHeldTrainings(queryClient, (training) => trainingWithoutAttempt(training, sessionId)),
-        send: () =>
-          api.workoutSession.discard({ sessionId }).catch((error: unknown) => {
-            // It is gone already: the answer to the first time was lost.
-            if (errorCode(error) !== 'SESSION_NOT_FOUND') throw error;
-          }),
+        send: () => discardWorkout(api, { sessionId }),
       }),
     onSuccess(_, sessionId) {
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(sessionId) });

@@ -58,18 +58,14 @@ export function useConversation(asked: string | null) {
     isStarting.current = true;
     setStarting(true);
     setStartFailed(false);
-    try {
-      const { id } = await createConversation(client, api);
-      setOpenId(id);
-      return id;
-    } catch (error) {
+    const made = await createConversation(client, api).catch((error: unknown) => {
       onFailed();
       setStartFailed(heedFailure('chat', 'chat.create', error));
-      return null;
-    } finally {
-      isStarting.current = false;
-      setStarting(false);
-    }
+    });
+    if (made) setOpenId(made.id);
+    isStarting.current = false;
+    setStarting(false);
+    return made?.id ?? null;
   }
 
   function remove(id: string) {

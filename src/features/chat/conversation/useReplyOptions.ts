@@ -44,8 +44,7 @@ export function useReplyOptions({ last, reply, send }: ReplyOptions) {
       tries += 1;
       return api.chat.answerCheckIn({ messageId: message.id, optionId: option.id }, { signal });
     };
-    try {
-      const { stale } = await sendAgain(call);
+    const follow = ({ stale }: Awaited<ReturnType<typeof call>>) => {
       if (stale === 'closed') {
         setChosen(null);
         send(option.label);
@@ -54,13 +53,13 @@ export function useReplyOptions({ last, reply, send }: ReplyOptions) {
       // "Answered" by the try before, whose own answer got lost.
       const isTaken = stale === null || tries > 1;
       if (isTaken && option.opens === 'training' && isShown()) router.dismissTo('/training');
-    } catch (error) {
-      heedFailure('chat', 'chat.answerCheckIn', error);
-    } finally {
-      await happened(client, 'message');
-      isBusy.current = false;
-      setChosen(null);
-    }
+    };
+    await sendAgain(call)
+      .then(follow)
+      .catch((error: unknown) => heedFailure('chat', 'chat.answerCheckIn', error));
+    await happened(client, 'message');
+    isBusy.current = false;
+    setChosen(null);
   }
 
   return {

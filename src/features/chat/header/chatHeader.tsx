@@ -6,7 +6,6 @@ import { type TextInstance, useWindowDimensions, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { HeaderShell } from '@/ui/chrome/headerShell';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
-import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { HEADER_BOTH_LINES_MAX_FONT_SCALE, HEADER_TITLE_ONLY_MAX_FONT_SCALE } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
@@ -40,8 +39,6 @@ export function ChatHeader({
   sending,
   creating,
 }: ChatHeaderProps) {
-  // The buttons move as one of them comes or goes, perhaps under the finger.
-  const isMeant = usePressMeant(String(canStartNew));
   return (
     <HeaderShell offsetY={scroll.offsetY} scrolled={scroll.scrolled}>
       {onBack && (
@@ -59,7 +56,7 @@ export function ChatHeader({
           fallbackIcon={<Icon as={ClockCounterClockwiseIcon} preset="navigation" />}
           accessibilityLabel={t('app:chat.conversationHistory')}
           disabled={sending}
-          onPress={() => isMeant() && onOpenConversations()}
+          onPress={onOpenConversations}
         />
         {canStartNew && (
           <GlassIconButton
@@ -67,7 +64,7 @@ export function ChatHeader({
             fallbackIcon={<Icon as={PlusIcon} preset="navigation" />}
             accessibilityLabel={t('app:chat.newConversation')}
             disabled={sending || creating}
-            onPress={() => isMeant() && onNewConversation()}
+            onPress={onNewConversation}
           />
         )}
       </View>

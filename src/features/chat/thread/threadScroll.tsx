@@ -108,15 +108,14 @@ export function ThreadScroll({
   const move = () => {
     movedAt.current = Date.now();
   };
-  const hand = Platform.select({
-    web: { onWheel: move, onTouchMove: move },
-    default: {
-      onScrollBeginDrag: () => {
-        movedAt.current = Number.POSITIVE_INFINITY;
-      },
-      onScrollEndDrag: move,
-    },
-  });
+  const hand = IN_BROWSER
+    ? { onWheel: move, onTouchMove: move }
+    : {
+        onScrollBeginDrag: () => {
+          movedAt.current = Number.POSITIVE_INFINITY;
+        },
+        onScrollEndDrag: move,
+      };
 
   const track = (event: ScrollEvent) => {
     const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
@@ -169,4 +168,5 @@ export function ThreadScroll({
   );
 }
 
+const IN_BROWSER = Platform.OS === 'web';
 const HOLD_FIRST = { minIndexForVisible: 0 };

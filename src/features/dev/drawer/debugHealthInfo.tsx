@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { deviceStepsWindow } from '@/contracts/health/steps';
 import { debugHealthFacts } from '@/domain/dev/healthFacts';
 import { useAppleHealth } from '@/domain/walks/useAppleHealth';
@@ -11,13 +12,14 @@ export function DebugHealthInfo() {
   const health = useAppleHealth({ autoRefresh: false });
   const { steps } = useDeviceSteps({ sync: false });
   const { timezone: timeZone, dayStartHour } = useBootstrap(false).data ?? {};
+  const [now] = useState(() => new Date());
   const facts = debugHealthFacts({
     ...health,
     unpromptedPermissions: !health.activityHistoryAccess,
     deviceSteps: steps,
     window:
       timeZone && dayStartHour !== undefined
-        ? { ...deviceStepsWindow(new Date(), { timeZone, dayStartHour }), timeZone }
+        ? { ...deviceStepsWindow(now, { timeZone, dayStartHour }), timeZone }
         : null,
   });
   return <DebugFacts title={t('app:settings.appleHealth')} facts={facts} />;

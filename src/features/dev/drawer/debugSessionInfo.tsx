@@ -10,6 +10,7 @@ export function DebugSessionInfo() {
   const { state } = useSession();
   const { data: bootstrap, isError } = useBootstrap();
   const [build] = useState(nativeBuildFacts);
-  const facts = debugSessionFacts({ state, bootstrap, bootstrapError: isError, now: Date.now() });
+  const [now] = useState(Date.now);
+  const facts = debugSessionFacts({ state, bootstrap, bootstrapError: isError, now });
   return <DebugFacts title={t('dev:session.section')} facts={[...build, ...facts]} />;
 }

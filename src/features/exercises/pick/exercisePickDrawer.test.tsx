@@ -56,6 +56,8 @@ test('ticks add exercises in their order, and take placed ones out from the end'
 });
 
 test('of one choice, the replaced exercise is locked, and the one that is looked at can be taken', async () => {
+  // How its movement comes up is traced there.
+  jest.spyOn(console, 'info').mockImplementation();
   const onPick = jest.fn();
   await show({ onPick, pickVerb: 'להחליף', locked: [0], anchor: ['chest'], suggested: [] });
   await tick(0);

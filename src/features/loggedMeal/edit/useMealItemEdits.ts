@@ -35,17 +35,18 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
   async function send(mealId: string, edit: LoggedMealItemEdit): Promise<string | null> {
     isSending.current = true;
     setSending(true);
-    try {
-      const answer = await updateMeal({ mealId, items: [edit] });
-      if (answer.status === 'updated') return answer.mealId ?? mealId;
-      throw failure('the meal is gone', answer.status);
-    } catch (error) {
-      tellFailure('logged-meal', 'item edit', error, t('app:loggedMeal.item.saveFailed'));
-    } finally {
-      isSending.current = false;
-      setSending(false);
-    }
-    return null;
+    const changedId = await updateMeal({ mealId, items: [edit] })
+      .then((answer) => {
+        if (answer.status === 'updated') return answer.mealId ?? mealId;
+        throw failure('the meal is gone', answer.status);
+      })
+      .catch((error: unknown) => {
+        tellFailure('logged-meal', 'item edit', error, t('app:loggedMeal.item.saveFailed'));
+        return null;
+      });
+    isSending.current = false;
+    setSending(false);
+    return changedId;
   }
 
   const editsBesides = (name: string | null) =>
@@ -81,7 +82,8 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
   }
 
   const names = meal?.items.map(({ name }) => name) ?? [];
-  const shown = marks?.mealId === meal?.id ? marks : null;
+  const isOfMeal = marks?.mealId === meal?.id;
+  const shown = isOfMeal ? marks : null;
   const busy = sending || stale;
   return {
     openItem: openIndex === null ? null : (meal?.items[openIndex] ?? null),

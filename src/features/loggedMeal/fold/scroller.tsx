@@ -53,7 +53,7 @@ export function LoggedMealScroller({
   onOpenPhoto,
   refreshControl,
 }: LoggedMealScrollerProps) {
-  const { y, fold, lift, folded } = page;
+  const { y, fold, lift, folded, scroll } = page;
   const still = useReducedMotionPref();
   const window = useWindowDimensions();
   const [viewport, setViewport] = useState(0);
@@ -94,7 +94,7 @@ export function LoggedMealScroller({
 
   return (
     <Animated.ScrollView
-      ref={page.scroll}
+      ref={scroll}
       testID="logged-meal-scroll"
       // Browsers snap by style sheet; beyond the fold the last area covers the view, which leaves it free.
       className={cn('flex-1', hasMeal && 'web:snap-y web:snap-mandatory')}

@@ -28,6 +28,11 @@ export function MealRatingSheet(props: MealRatingSheetProps) {
   return <Talk key={openedAt} {...props} />;
 }
 
+function savedText(portion: number | null): string {
+  if (portion === null) return t('app:loggedMeal.feeling.ratingSaved');
+  return t(portion === 1 ? 'app:loggedMeal.feeling.portionRestored' : 'app:loggedMeal.feeling.portionSaved');
+}
+
 function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
   const [talk, setTalk] = useState(() => beginTalk(aftermath));
   const { saveAnswers, savePortion } = useRatingWrites(mealId, talk);
@@ -49,15 +54,7 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
     try {
       await saveAnswers(talk);
       if (portion !== null) await savePortion(portion);
-      showToast(
-        t(
-          portion === null
-            ? 'app:loggedMeal.feeling.ratingSaved'
-            : portion === 1
-              ? 'app:loggedMeal.feeling.portionRestored'
-              : 'app:loggedMeal.feeling.portionSaved',
-        ),
-      );
+      showToast(savedText(portion));
       closes.current = true;
     } catch (error) {
       failed(error);

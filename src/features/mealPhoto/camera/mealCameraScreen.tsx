@@ -19,7 +19,7 @@ interface MealCameraScreenProps {
 export function MealCameraScreen({ reading }: MealCameraScreenProps) {
   const { phase } = useMealPhotoFlow();
   const controller = useMealCamera();
-  const { shots, full } = controller;
+  const { shots, full, camera } = controller;
   useAmbientCover(true);
 
   const [index, setIndex] = useState(0);
@@ -51,7 +51,7 @@ export function MealCameraScreen({ reading }: MealCameraScreenProps) {
       >
         {controller.looks && (
           <CameraFeed
-            ref={controller.camera}
+            ref={camera}
             flash={controller.flash}
             onReady={controller.onCameraReady}
             onUnavailable={controller.onUnavailable}

@@ -27,10 +27,6 @@ jest.mock('@/platform/imageEditor', () => ({
 test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(console, 'warn').mockImplementation();
-  const start = setTimeout;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
   URL.createObjectURL = () => 'blob:shot';
   URL.revokeObjectURL = () => {};
   pace.stepMs = 0;
@@ -40,6 +36,7 @@ test('a meal whose camera was left while it was read is logged although the save
     wrapper,
   });
   const camera = await renderHook(useMealCamera, { wrapper });
+  spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 1000 } });
   spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
   const uri = folder('cache', 'Camera').write('shot.jpg', btoa('shot'));
   await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));

@@ -53,26 +53,27 @@ export function useMealCamera() {
   async function take(): Promise<void> {
     if (!camera.current || shooting || isFull(shots)) return;
     setShooting(true);
-    try {
-      const shot = await takeShot(camera.current, preview.current, mode);
-      tray.add(shot);
-      if (tray.open.get() && (await keepMealShotInGallery(shot.uri)) === 'failed')
-        tellFailure('galleryFailed');
-    } catch (error) {
-      console.error('[trainee/meal-camera] shot failed', error);
-      if (tray.open.get()) tellFailure('shotFailed');
-    }
+    await takeShot(camera.current, preview.current, mode)
+      .then(async (shot) => {
+        tray.add(shot);
+        if (tray.open.get() && (await keepMealShotInGallery(shot.uri)) === 'failed')
+          tellFailure('galleryFailed');
+      })
+      .catch((error: unknown) => {
+        console.error('[trainee/meal-camera] shot failed', error);
+        if (tray.open.get()) tellFailure('shotFailed');
+      });
     setShooting(false);
   }
 
   async function openLibrary(): Promise<void> {
-    try {
-      for (const shot of await pickShots()) tray.add(shot);
-    } catch (error) {
-      if (!tray.open.get()) return;
-      console.error('[trainee/meal-capture] library failed', error);
-      tellFailure('libraryFailed');
-    }
+    await pickShots()
+      .then((picked) => picked.forEach(tray.add))
+      .catch((error: unknown) => {
+        if (!tray.open.get()) return;
+        console.error('[trainee/meal-capture] library failed', error);
+        tellFailure('libraryFailed');
+      });
   }
 
   return {

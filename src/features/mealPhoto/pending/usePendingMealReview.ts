@@ -61,19 +61,26 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
       tell('loading');
       asked += 1;
       const question = asked;
-      try {
-        const pending = await api.nutrition.pendingMeal({ draftId });
-        if (isOver || question !== asked) return;
-        if (!pending) return tell('unavailable');
-        if (pending.reading.draftId !== draftId) return tell('error');
-        if (isTaken(getMealPhotoFlow())) return wait();
+      await api.nutrition
+        .pendingMeal({ draftId })
+        .then((pending) => {
+          if (!isOver && question === asked) take(pending);
+        })
+        .catch(() => {
+          if (question === asked) tell('error');
+        });
+    }
+
+    function take(pending: Awaited<ReturnType<typeof api.nutrition.pendingMeal>>): void {
+      if (!pending) tell('unavailable');
+      else if (pending.reading.draftId !== draftId) tell('error');
+      else if (isTaken(getMealPhotoFlow())) wait();
+      else {
         closeMealPhotoFlow();
         resumeMealPhotoReview(pending.reading);
         isOpen = true;
         unsubscribe = subscribeMealPhotoFlow(follow);
         tell('ready');
-      } catch {
-        if (question === asked) tell('error');
       }
     }
 

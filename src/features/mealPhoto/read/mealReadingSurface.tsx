@@ -117,15 +117,15 @@ function useArrivalPlates(now: readonly MealPlate[]): readonly MealPlate[] {
 /** The reading stays under the meal's page until that has its own photos, or for a moment at most. */
 function useIsCovered(settledId: string | null): boolean {
   const commits = useMealCommits();
-  const mealId = settledId && committedMealId(settledId, commits);
-  const hasPhotos = Boolean(useLoggedMealPhotos(mealId ?? '')[mealId ?? '']?.length);
+  const mealId = settledId === null ? '' : committedMealId(settledId, commits);
+  const photos = useLoggedMealPhotos(mealId)[mealId] ?? [];
   const [waitedFor, setWaitedFor] = useState<string | null>(null);
   useEffect(() => {
     if (settledId === null) return;
     const timer = setTimeout(() => setWaitedFor(settledId), HANDOVER_GRACE_MS);
     return () => clearTimeout(timer);
   }, [settledId]);
-  return settledId !== null && (hasPhotos || waitedFor === settledId);
+  return settledId !== null && (photos.length > 0 || waitedFor === settledId);
 }
 
 const Saving = () => (

@@ -31,7 +31,7 @@ async function openReview() {
   return result;
 }
 
-beforeAll(() => {
+beforeEach(() => {
   // What goes wrong on the way is told there.
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();

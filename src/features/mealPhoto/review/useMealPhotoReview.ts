@@ -26,18 +26,17 @@ export function useMealPhotoReview() {
   const flow = useMealPhotoFlow();
   const reader = useSessionObject(mealPhotoReader);
   const draftId = landedDraftId(flow);
-  const read = holdsReading(flow) ? flow : null;
-  const { states, pins, answers } = read?.corrections ?? EMPTY_MEAL_CORRECTIONS;
-  const { items = [], questions = [] } = read?.reading ?? {};
-  const unappliedAnswers = (flow.phase === 'review' && flow.unappliedAnswers) || [];
-  const revising = flow.phase === 'review' && flow.revising === true;
-
   const fresh = { draftId, editedId: null as string | null, name: null as string | null, renaming: false };
   const [desk, setDesk] = useState(fresh);
   if (desk.draftId !== draftId) setDesk(fresh);
   /** What the trainee has just written, while it is read. */
   const [sentence, setSentence] = useState<string | null>(null);
 
+  const read = holdsReading(flow) ? flow : null;
+  const { states, pins, answers } = read?.corrections ?? EMPTY_MEAL_CORRECTIONS;
+  const { items = [], questions = [] } = read?.reading ?? {};
+  const unappliedAnswers = (flow.phase === 'review' && flow.unappliedAnswers) || [];
+  const revising = flow.phase === 'review' && flow.revising === true;
   const totals = previewTotals(items, states, questions, answers, pins);
   const incomplete = eatenItems(items, states, questions, answers).find(
     (item) => itemView(item, states[item.id], questions, answers, pins[item.id]).kcal === null,
@@ -98,8 +97,9 @@ export function useMealPhotoReview() {
     onPin: (itemId: string, food: PickedFood | null) =>
       updateMealPhotoCorrections(flow, 'pins', (known) => {
         if (food) return { ...known, [itemId]: food };
-        const { [itemId]: gone, ...others } = known;
-        return gone ? others : known;
+        return itemId in known
+          ? Object.fromEntries(Object.entries(known).filter(([id]) => id !== itemId))
+          : known;
       }),
     sentence,
     revise,

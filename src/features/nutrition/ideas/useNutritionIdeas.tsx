@@ -15,9 +15,9 @@ export function useNutritionIdeas(today: DailyLedger | undefined) {
   const router = useRouter();
   const { data, isError } = useTodaySuggestions(today !== undefined);
   const { consume } = useConsumeRecipe();
-  const { kcal: kcalLeft, proteinG } = remainingOf(today);
   /** The protein that was missing when the sheet was opened: a meal that lands meanwhile doesn't move its lines. */
   const [opened, setOpened] = useState<{ proteinG: number | null; isOpen: boolean }>();
+  const { kcal: kcalLeft, proteinG } = remainingOf(today);
   const close = () => setOpened((before) => before && { ...before, isOpen: false });
   const leaveFor = (href: Href) => {
     close();
@@ -26,13 +26,14 @@ export function useNutritionIdeas(today: DailyLedger | undefined) {
 
   async function eat({ recipeId, recipeVersionId, nameHe, nutrition }: RecommendedRecipe) {
     close();
-    try {
-      const optimistic = { name: nameHe, nutrition };
-      const { status } = await consume({ recipeId, recipeVersionId, optimistic });
-      if (status !== 'logged') throw failure('the recipe was not logged', status);
-    } catch (error) {
-      tellFailure('nutrition', 'consume an idea', error, t('app:mealDiscovery.recipe.logFailed'));
-    }
+    const optimistic = { name: nameHe, nutrition };
+    await consume({ recipeId, recipeVersionId, optimistic })
+      .then(({ status }) => {
+        if (status !== 'logged') throw failure('the recipe was not logged', status);
+      })
+      .catch((error: unknown) =>
+        tellFailure('nutrition', 'consume an idea', error, t('app:mealDiscovery.recipe.logFailed')),
+      );
   }
 
   return {

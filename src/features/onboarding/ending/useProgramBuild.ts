@@ -46,23 +46,16 @@ export function useProgramBuild(holdExit: () => () => void) {
 
   /** The reasons of the new programme; none when there is no new one, which holds nobody up. */
   async function buildSteps(): Promise<RationaleStep[]> {
-    try {
-      // The way into the app may have broken off behind a programme that stands already.
-      const standing = await promptly((signal) => api.training.planFreshness({}, { signal })).catch(
-        () => null,
-      );
-      if (standing?.status === 'current') return [];
-      const { status } = await rebuildProgram();
-      if (status !== 'active') return [];
-      happened(queryClient, 'programme');
-      const training = await promptly(() =>
-        queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
-      );
-      return buildProgramSteps(training.rationale);
-    } catch (error) {
-      console.warn('[onboarding] building the program at the end of the interview failed', error);
-      return [];
-    }
+    // The way into the app may have broken off behind a programme that stands already.
+    const standing = await promptly((signal) => api.training.planFreshness({}, { signal })).catch(() => null);
+    if (standing?.status === 'current') return [];
+    const { status } = await rebuildProgram();
+    if (status !== 'active') return [];
+    happened(queryClient, 'programme');
+    const training = await promptly(() =>
+      queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
+    );
+    return buildProgramSteps(training.rationale);
   }
 
   async function goOn(build: Build, next: () => Promise<void>) {
@@ -85,7 +78,10 @@ export function useProgramBuild(holdExit: () => () => void) {
     /** Builds the programme, reveals its reasons when it has any, and then runs `next`. */
     async buildThen(next: () => Promise<void>): Promise<void> {
       const build = running.current;
-      const steps = await buildSteps();
+      const steps = await buildSteps().catch((error: unknown) => {
+        console.warn('[onboarding] building the program at the end of the interview failed', error);
+        return [];
+      });
       // The flow was left meanwhile.
       if (!build || running.current !== build) return;
       if (steps.length === 0) return goOn(build, next);

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import type { RefObject } from 'react';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { actionError } from '@/features/signIn/errors';
 import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
@@ -13,13 +12,13 @@ type Flow = {
   clearAnswers: () => void;
   jumpToStep: (step: OnboardingStepId) => void;
   showPhone: (phone: string) => void;
-  /** Set while signing out doesn't mean leaving. */
-  isChangingTester: RefObject<boolean>;
+  /** Signing out doesn't mean leaving meanwhile. */
+  markChangingTester: (isChanging: boolean) => void;
 };
 
 /** For the development tools: onboarding from its start, with this trainee or a fresh one. */
 export function useOnboardingDevTools(flow: Flow) {
-  const { runner, signInForDevelopment, clearAnswers, jumpToStep, showPhone, isChangingTester } = flow;
+  const { runner, signInForDevelopment, clearAnswers, jumpToStep, showPhone, markChangingTester } = flow;
   const { api, state, logout, createDevelopmentTester } = useSession();
   const queryClient = useQueryClient();
   const development = developmentLoginConfig();
@@ -47,10 +46,10 @@ export function useOnboardingDevTools(flow: Flow) {
         if (!tester) return;
         clearAnswers();
         showPhone(tester.result);
-        isChangingTester.current = true;
+        markChangingTester(true);
         if (isSignedIn) await logout().catch(() => {});
         const isSignedInNow = await signInForDevelopment(tester.result, proof);
-        isChangingTester.current = false;
+        markChangingTester(false);
         if (isSignedInNow) return;
         jumpToStep(STEP.phone);
         // Each page begins without an error.

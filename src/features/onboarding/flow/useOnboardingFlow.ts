@@ -166,7 +166,9 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     runner,
     signInForDevelopment: codeSignIn.signInForDevelopment,
     jumpToStep,
-    isChangingTester,
+    markChangingTester(isChanging) {
+      isChangingTester.current = isChanging;
+    },
     showPhone(tester) {
       const { country, nationalNumber } = formatPhoneInput(tester, phone.country);
       setPhone({ country, nationalNumber });

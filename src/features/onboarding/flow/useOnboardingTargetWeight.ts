@@ -55,8 +55,9 @@ export function useOnboardingTargetWeight(
   const settleOnPage = useEffectEvent(settle);
   useEffect(() => {
     if (basis === null) return;
-    if (step !== STEP.targetWeight) chosenFor.current ??= basis;
-    else if (!isTyping) settleOnPage();
+    if (step === STEP.targetWeight) {
+      if (!isTyping) settleOnPage();
+    } else if (chosenFor.current === null) chosenFor.current = basis;
   }, [step, basis, isTyping]);
 
   return { settle, refusedKg: refused?.replacement === intake.targetWeight ? refused.kg : null };

@@ -31,14 +31,11 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
     });
     if (!isMeant) return;
     setRunning(true);
-    try {
-      await reopen();
-    } catch (error) {
+    await reopen().catch((error: unknown) => {
       if (!heedFailure('retake-intake', 'reopen', error)) return;
       tellByDialog({ title: t('app:settings.retakeIntake'), body: t('app:settings.retakeIntakeFailed') });
-    } finally {
-      setRunning(false);
-    }
+    });
+    setRunning(false);
   }
 
   return (

@@ -3,7 +3,6 @@ import { currentDialog } from '@/platform/dialogs';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { turnClock } from '@/testing/turnClock';
 import { GoalsScreen } from './goalsScreen';
 
 jest.mock('expo-router', () => ({ useRouter: () => ({ canGoBack: () => true, back: jest.fn() }) }));
@@ -18,10 +17,7 @@ test('goals are saved once there are any, and can be tried again after a refusal
   const app = await openApp(trainee);
   await render(<GoalsScreen />, { wrapper: app.wrapper });
   const save = await screen.findByTestId('goals-save');
-  await fireEvent.press(screen.getByTestId('goal-fitness'));
   expect(save).toBeDisabled();
-  // From here on a press is no second half of the one that led here.
-  turnClock(500);
   for (const goal of ['fat_loss', 'fitness']) await fireEvent.press(screen.getByTestId(`goal-${goal}`));
   await screen.findByTestId('save-error');
   expect(save).toBeDisabled();

@@ -6,6 +6,7 @@ import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import type { AnswerFact } from '@/domain/profile/answerFacts';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
 import { shortNumber } from '@/domain/progress/labels';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { GoalChecklist } from '@/features/intake/goalsStep';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
@@ -16,7 +17,6 @@ import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Section } from '@/ui/chrome/section';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
-import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { QueryState } from '@/ui/kit/queryState';
 import { withReadingText } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
@@ -41,10 +41,7 @@ export const GoalsScreen = withReadingText(() => {
   // What didn't get through can be tried again, whatever of it has arrived.
   const canSave = !isEmpty && (!areSame(goals, known) || saveError !== null);
 
-  // The row that led here lies over the goals: the second of two quick taps would choose one.
-  const once = useSinglePress(null);
-  const toggle = (goal: keyof TraineeGoalSet) =>
-    once(() => !saving && setEdited({ ...goals, [goal]: !goals[goal] }))();
+  const toggle = (goal: keyof TraineeGoalSet) => !saving && setEdited({ ...goals, [goal]: !goals[goal] });
 
   async function save() {
     if (!canSave || saving) return;
@@ -71,7 +68,7 @@ export const GoalsScreen = withReadingText(() => {
           {
             key: 'targetWeight',
             label: t('app:profile.goals.targetWeightTitle'),
-            value: t('common:values.kg', { amount: shortNumber(answers.b04.targetWeightKg, 1) }),
+            value: weightLabel(answers.b04.targetWeightKg),
           },
         ]
       : []),

@@ -40,7 +40,7 @@ test('a programme isn’t taken behind the question whether to leave it', async 
   await press('program-import-confirm');
   await pressLabelled(t('ui:sheet.close'));
   await screen.findByTestId('program-import-leave');
-  await new Promise((later) => setTimeout(later, 500));
+  await act(() => new Promise((later) => setTimeout(later, 500)));
   expect(trainee.training.plan?.program.id).toBe(before);
   await press('program-import-leave');
   await waitFor(() => expect(trainee.imports.at(-1)?.isOpen).toBe(false));

@@ -46,6 +46,21 @@ export function ProgramImportSheet() {
     setLeaving(false);
   };
 
+  function leave() {
+    // A text that no programme came of stays for another try.
+    if ('open' in flow) setText(null);
+    actions.leave();
+    setLeaving(false);
+    // The new programme's workouts are there.
+    if (flow.phase === 'activated') router.dismissTo('/training');
+  }
+  function close() {
+    if (flow.phase === 'confirming') return;
+    if (!holdsWork(flow)) return leave();
+    actions.hesitate();
+    setLeaving(true);
+  }
+
   // A sheet that holds work leaves the phone's back to us.
   const isHeld = isOpen && holdsWork(flow);
   const goBack = useEffectEvent(() => {
@@ -61,20 +76,6 @@ export function ProgramImportSheet() {
   const shown = useLastShown(isOpen ? flow : null);
   if (!shown) return null;
 
-  function close() {
-    if (flow.phase === 'confirming') return;
-    if (!holdsWork(flow)) return leave();
-    actions.hesitate();
-    setLeaving(true);
-  }
-  function leave() {
-    // A text that no programme came of stays for another try.
-    if ('open' in flow) setText(null);
-    actions.leave();
-    setLeaving(false);
-    // The new programme's workouts are there.
-    if (flow.phase === 'activated') router.dismissTo('/training');
-  }
   function repair() {
     setText(null);
     actions.repair();

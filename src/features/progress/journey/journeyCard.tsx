@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { Journey } from '@/contracts/journey/journey';
 import { journeyDeltaLine, journeyHeadline } from '@/domain/journey/journeyWords';
 import { normalizeTrend } from '@/domain/progress/labels';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
@@ -51,7 +52,7 @@ const FootReading = ({ label, valueKg }: { label: string; valueKg: number }) => 
   <View
     {...RTL_ATTRIBUTE}
     {...READ_AS_ONE}
-    aria-label={`${label}, ${kg(valueKg)} ${t('common:units.kg')}`}
+    aria-label={`${label}, ${weightLabel(valueKg)}`}
     className="flex-row items-baseline gap-1"
     style={RTL_ROOT_STYLE}
   >

@@ -16,7 +16,7 @@ const INK = 'text-brand-gradient-foreground';
 
 /** The latest record, while it is news. */
 export const HeroRecord = ({
-  view: { lift, value, repsLabel, deltaLabel, run },
+  view: { lift, value, load, repsLabel, deltaLabel, run },
 }: {
   view: RecordRowView;
 }) => (
@@ -25,7 +25,7 @@ export const HeroRecord = ({
     aria-label={[
       t('pages:progress.records.heroTitle'),
       lift,
-      t('common:values.kg', { amount: value }),
+      load,
       repsLabel,
       ...(deltaLabel ? [t('pages:progress.records.delta', { amount: deltaLabel })] : []),
     ].join(', ')}

@@ -46,15 +46,13 @@ export const RecordHistorySheet = ({ open, records, onClose }: RecordHistoryShee
   </Sheet>
 );
 
-const RecordBlock = ({ lift, value, repsLabel, deltaLabel, run, previousLoad, whenLabel }: RecordRowView) => (
+const RecordBlock = ({ lift, load, repsLabel, deltaLabel, run, previousLoad, whenLabel }: RecordRowView) => (
   <View className="gap-2" testID="record-block">
     <View className="flex-row items-baseline gap-2">
       <Text numberOfLines={2} className="min-w-0 flex-1 font-sans-semibold text-sm">
         {lift}
       </Text>
-      <NumericText className="font-sans-bold text-sm">
-        {`${t('common:values.kg', { amount: value })} · ${repsLabel}`}
-      </NumericText>
+      <NumericText className="font-sans-bold text-sm">{`${load} · ${repsLabel}`}</NumericText>
       {deltaLabel && <BidiText className="font-sans-bold text-brand text-sm">{deltaLabel}</BidiText>}
     </View>
     {run.length > 1 && <RecordRunLine run={run} previousLoad={previousLoad} />}

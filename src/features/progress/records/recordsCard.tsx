@@ -47,9 +47,16 @@ export function RecordsCard({ view: { monthLabel, rows, all }, onOpenHistory }: 
   );
 }
 
-const RecordRow = ({ lift, value, deltaLabel, isNew, onPress }: RecordRowView & { onPress: () => void }) => (
+const RecordRow = ({
+  lift,
+  value,
+  load,
+  deltaLabel,
+  isNew,
+  onPress,
+}: RecordRowView & { onPress: () => void }) => (
   <PressRow
-    accessibilityLabel={`${lift}, ${value} ${t('common:units.kg')}`}
+    accessibilityLabel={`${lift}, ${load}`}
     accessibilityHint={deltaLabel ?? undefined}
     className="min-h-12 flex-row items-center gap-2 px-4"
     onPress={onPress}

@@ -27,6 +27,7 @@ import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
@@ -158,6 +159,7 @@ const guideTitle = (site: RoundSite) =>
 
 function SiteFooter({ round, site, seeds, onChange }: SiteProps) {
   const isLast = round.index === MEASUREMENT_ROUND_SITES.length - 1;
+  const once = useSinglePress(site);
   return (
     <View className="gap-1">
       <GlassPillButton
@@ -165,14 +167,14 @@ function SiteFooter({ round, site, seeds, onChange }: SiteProps) {
         variant="activity"
         tone="brand"
         label={t(isLast ? 'app:progress.measurement.round.finish' : 'app:progress.measurement.round.next')}
-        onPress={() => onChange(commitRoundSite(round, site, measurementStartFor(site, seeds)))}
+        onPress={once(() => onChange(commitRoundSite(round, site, measurementStartFor(site, seeds))))}
       />
       <Button
         testID="round-skip"
         variant="muted"
         size="text"
         className="self-center"
-        onPress={() => onChange(skipRoundSite(round, site))}
+        onPress={once(() => onChange(skipRoundSite(round, site)))}
       >
         {t('app:progress.measurement.round.skip')}
       </Button>

@@ -99,8 +99,12 @@ export function useReminderChanges(settings: Reminders, permission: Notification
 
     turn: (on: boolean) =>
       alone(null, async () => {
+        const isAsked = on && permission.state === 'askable';
         try {
-          if (on && permission.state === 'askable' && (await allow()) !== 'granted') return;
+          if (isAsked) {
+            const answer = await allow();
+            if (answer !== 'granted') return;
+          }
           await send((stored) => withEnabled(stored, on));
         } catch (error) {
           // The switch stands where it stood.

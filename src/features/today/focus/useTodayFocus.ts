@@ -6,6 +6,7 @@ import type { LandscapeDay, LandscapeMetric } from '@/domain/today/landscapeDay'
 import { owedWorkout } from '@/domain/today/todayWorkouts';
 import type { Water } from '@/domain/today/water/useWater';
 import { waterProgressReading, waterSpoken } from '@/domain/today/water/waterWords';
+import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
 
 export interface TodayFocusSources {
@@ -45,6 +46,7 @@ function useFirstStepsSync(syncing: boolean): boolean {
 export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | null) {
   const { day, water, stepsSyncing, timeZone, failed } = sources;
   const router = useRouter();
+  const now = useQuarterHour();
   const awaitsSteps = useFirstStepsSync(stepsSyncing);
   const { calories, steps, workouts, metrics } = day;
   const owed = owedWorkout(workouts);
@@ -66,7 +68,7 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
 
   const trainingKnown = !sources.trainingPending && sources.trainingKnown;
   const picked = { workouts: trainingKnown ? workouts : null, ...ratios, timeZone };
-  const key = held ?? pickTodayFocus(picked, new Date());
+  const key = held ?? pickTodayFocus(picked, now);
   const loading =
     sources.trainingPending ||
     water.isPending ||

@@ -5,6 +5,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { Easing, FadeInDown } from 'react-native-reanimated';
 import { todayFirstName, todayTitle } from '@/domain/today/greeting';
 import type { TodayMessage } from '@/domain/today/message/useTodayMessage';
+import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
@@ -66,6 +67,7 @@ export function TodayHero({
   // On a short phone as well, what there is to do stands in the first view.
   const isShort = height < SHORT_WINDOW;
   const name = todayFirstName(displayName);
+  const now = useQuarterHour();
   const said = message && message.about !== 'failure' ? message.text : undefined;
   return (
     <View
@@ -103,7 +105,7 @@ export function TodayHero({
               night ? 'text-brand-gradient-foreground' : 'text-artwork-foreground',
             )}
           >
-            {todayTitle(new Date(), null, timeZone)}
+            {todayTitle(now, null, timeZone)}
           </Text>
           {name !== '' && (
             <Text

@@ -17,13 +17,19 @@ interface TrainingLink {
   sheet: ReactNode;
 }
 
+/** The workout whose rest can still be done. */
+function restOf(today: Training['todayTraining'], live: boolean): string | undefined {
+  const action = trainingQuoteAction(today, live);
+  return action?.kind === 'finishRest' ? action.sessionId : undefined;
+}
+
 /** The way on from what the coach says of today's training. */
 export function useTodayTrainingLink(training: Training | undefined, live: boolean): TrainingLink {
   const router = useRouter();
   const today = training?.todayTraining;
-  const action = trainingQuoteAction(today, live);
-  const { resume } = useResumePartial(action?.kind === 'finishRest' ? action.sessionId : undefined);
+  const { resume } = useResumePartial(restOf(today, live));
   const [asks, setAsks] = useState(false);
+  const action = trainingQuoteAction(today, live);
 
   const press = () => {
     switch (action?.kind) {

@@ -12,6 +12,7 @@ import { useTrainingWeek } from '@/domain/program/week/useTrainingWeek';
 import { useWeekNeighbours } from '@/domain/program/week/useWeekNeighbours';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
+import { useTrainingNow } from '@/domain/today/trainingNow';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useFinishHere } from '@/domain/workout/flow/useFinishHere';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
@@ -40,25 +41,33 @@ interface TrainingLobbyProps {
 }
 
 /** The tab of a trainee who has a programme. */
-export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyProps) {
+export function TrainingLobby({ bootstrap, training: planned, program }: TrainingLobbyProps) {
   const { timezone: timeZone, createdAt, sex } = bootstrap;
   const router = useRouter();
   const navigation = useNavigation();
+  const training = useTrainingNow(planned);
   const active = useActiveWorkoutSession();
   const session = active.data?.session ?? null;
   const mark = useFocusCursorMark(session?.id);
+  const week = useTrainingWeek(timeZone, true, createdAt);
+  const shown = useShownWeek(week);
+  const neighbours = useWeekNeighbours(week, training, timeZone, true);
+  const finish = useFinishHere();
+  const [asksToFinish, setAsksToFinish] = useState(false);
+  const [picksWeek, setPicksWeek] = useState(false);
+
   const liveIndex = liveSessionIndex(program.sessions, session);
   const live = session && {
     title: liveSessionDisplayTitle(program, session),
     startedAt: session.startedAt,
     scene: liveSceneOf(session, program.sessions[liveIndex ?? -1], mark),
   };
-
-  const week = useTrainingWeek(timeZone, true, createdAt);
-  const shown = useShownWeek(week, timeZone);
-  const neighbours = useWeekNeighbours(week, training, timeZone, true);
-  const view = buildWorkoutWeekView(training, timeZone, session);
+  const view = buildWorkoutWeekView(training, week.todayLocalDate, session);
   if (!view) throw new Error('[training] the lobby needs a programme');
+
+  const type = workoutTypeOf(live?.title ?? view.nextSession?.title);
+  const { onCurrentWeek } = week;
+  const variantToday = variantLinkToday({ view, onCurrentWeek, activeKnown: !active.isPending });
 
   /** The service's word may come when the trainee has gone elsewhere. */
   const openFromHere = (href: Href) => {
@@ -75,7 +84,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
     askStart,
   });
   useStartVariantLink({
-    today: variantLinkToday({ view, onCurrentWeek: week.onCurrentWeek, activeKnown: !active.isPending }),
+    today: variantToday,
     busy: session !== null,
     showToday: week.clearWeek,
     startNow,
@@ -84,9 +93,6 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
     openCardio: lobby.cardio.show,
   });
 
-  const finish = useFinishHere();
-  const [asksToFinish, setAsksToFinish] = useState(false);
-  const [picksWeek, setPicksWeek] = useState(false);
   const openRecap = (sessionId: string) => router.push(recapHref(sessionId));
   const returnsToThisWeek = week.nextWeekStart === week.currentWeekStart;
   // A workout runs by the service's word, and is about to come: nobody in the middle of one is offered a walk.
@@ -100,7 +106,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
         before={neighbours.before}
         after={returnsToThisWeek ? lobby.view.thisWeek : neighbours.after}
         onLeanToWeek={(side) => neighbours.lean(side === 'previous')}
-        type={workoutTypeOf(live?.title ?? view.nextSession?.title)}
+        type={type}
         sex={sex}
         program={{
           name: program.title ?? '',
@@ -131,7 +137,7 @@ export function TrainingLobby({ bootstrap, training, program }: TrainingLobbyPro
       <FinishWorkoutSheet
         open={asksToFinish && session !== null}
         sessionTitle={live?.title ?? null}
-        track={session && sessionTrack(session, training)}
+        track={session && sessionTrack(session, planned)}
         session={session}
         onConfirm={() => {
           setAsksToFinish(false);
@@ -150,10 +156,12 @@ function rhythmOf(sessionCount: number, preferredDays: readonly TraineeWeekday[]
 }
 
 /** Another week than the current one. Where it can't be read, the trainee comes back to this week. */
-function useShownWeek(
-  { onCurrentWeek, shownWeekStart, clearWeek }: ReturnType<typeof useTrainingWeek>,
-  timeZone: string,
-): TrainingWeekRecord | 'loading' | null {
+function useShownWeek({
+  onCurrentWeek,
+  shownWeekStart,
+  todayLocalDate,
+  clearWeek,
+}: ReturnType<typeof useTrainingWeek>): TrainingWeekRecord | 'loading' | null {
   const { data: training, isPlaceholderData, isError } = useTraining(shownWeekStart, !onCurrentWeek);
   const comeBack = useEffectEvent(() => {
     clearWeek();
@@ -164,6 +172,6 @@ function useShownWeek(
     if (isLost) comeBack();
   }, [isLost]);
   if (onCurrentWeek) return null;
-  const view = training && !isPlaceholderData ? buildWorkoutWeekView(training, timeZone) : null;
+  const view = training && !isPlaceholderData ? buildWorkoutWeekView(training, todayLocalDate) : null;
   return training && view ? { training, view } : 'loading';
 }

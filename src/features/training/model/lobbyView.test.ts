@@ -7,6 +7,7 @@ import { NO_HEALTH_DAY } from '@/domain/walks/useHealthDay';
 import { lobbyLeftOpen } from '@/domain/workout/leftOpen/leftOpenView';
 import { liveSceneOf } from '@/domain/workout/live/liveScene';
 import { liveRowLine, lobbyLive } from '@/domain/workout/live/lobbyLive';
+import { deviceToday } from '@/session/days/dates';
 import { buildWorkoutLobbyView, type RunningWorkout } from './lobbyView';
 import { workoutSceneKind } from './sceneKind';
 
@@ -70,7 +71,7 @@ function lobbyOf({
       ),
     }),
   });
-  const view = buildWorkoutWeekView(training, TIME_ZONE);
+  const view = buildWorkoutWeekView(training, deviceToday(TIME_ZONE));
   if (!view) throw new Error('no view');
   return buildWorkoutLobbyView({
     today: { training, view },

@@ -9,7 +9,6 @@ import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
-import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { DragList } from '@/ui/dragList/dragList';
 import { ROW_OVERHANG } from '@/ui/dragList/dragRow';
 import { Icon } from '@/ui/kit/icon';
@@ -54,8 +53,6 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo }: Foc
   if (edited !== null && !(open && editedSlot)) setEdited(null);
 
   const keys = track.map(({ members }) => lastingSlotId(members[0]?.exerciseId ?? ''));
-  // Once an exercise is gone, the next one's button stands where its own was.
-  const isMeant = usePressMeant(keys.join());
 
   const menu = [
     { key: 'add', label: FOCUS_MAP_COPY.addExercise, onPress: () => setAdding(true) },
@@ -126,7 +123,7 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo }: Foc
                     current={index === station}
                     editing={editing}
                     onPress={() => setEdited(key)}
-                    onRemove={() => !dragging && isMeant() && edit.remove(index)}
+                    onRemove={() => !dragging && edit.remove(index)}
                   />
                 ),
               };

@@ -44,11 +44,10 @@ export function DayFoot({ action, sessionIndex, live, training }: DayFootProps) 
     launchCover();
     router.push(sessionHref(index, { start }));
   });
-  const openRecap = usePressOnce((sessionId: string) => router.push(recapHref(sessionId)));
-  const finish = usePressOnce(() => {
+  const finish = () => {
     setAsksToFinish(false);
     router.push(workoutSummaryHref(sessionIndex));
-  });
+  };
 
   const button = () => {
     switch (action.kind) {
@@ -99,7 +98,7 @@ export function DayFoot({ action, sessionIndex, live, training }: DayFootProps) 
         return (
           <DayButton
             label={t('training:workoutDay.recap')}
-            onPress={() => openRecap(action.attemptSessionId)}
+            onPress={() => router.push(recapHref(action.attemptSessionId))}
           />
         );
     }

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { Training } from '@/contracts/training/records';
 import { durationLabel } from '@/domain/words/durations';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { formatTraineeTime } from '@/session/days/dates';
-import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -68,6 +68,6 @@ function setDetail({ reps, durationSeconds, loadKg }: SetValues): string {
       ? durationLabel(durationSeconds)
       : reps !== null && t('common:values.reps', { amount: reps, count: reps });
   // A walk and push-ups are kept as sets with 0.
-  const load = loadKg && t('common:values.kg', { amount: isolateLtr(kg(loadKg)) });
+  const load = loadKg && weightLabel(loadKg);
   return [amount, load].filter(Boolean).join(' · ');
 }

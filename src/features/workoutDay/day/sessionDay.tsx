@@ -2,13 +2,19 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
-import { lengthLabel, type PlanSession } from '@/domain/program/planSession';
+import {
+  lengthLabel,
+  type PlanSession,
+  type SessionAmounts,
+  sessionAmounts,
+} from '@/domain/program/planSession';
 import {
   buildWorkoutPlan,
   dominantMuscleFamily,
   rowNow,
   type WorkoutPlanRow,
 } from '@/domain/program/workoutPlan';
+import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import { isPrepChange } from '@/domain/workout/flow/todaysChanges';
 import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
 import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
@@ -22,7 +28,7 @@ import { PlanEditSheets, type PlanEditStep } from '../edit/planEditSheets';
 import { PlanExerciseSheet } from '../edit/planExerciseSheet';
 import { workingRowsOf } from '../edit/planOrder';
 import { changeOfRow } from '../edit/rowChanges';
-import { amountsOfToday, planOfToday, type SessionAmounts } from '../edit/todaysPlan';
+import { planOfToday } from '../edit/todaysPlan';
 import { useDayEdits } from '../edit/useDayEdits';
 import { usePlanArranging } from '../edit/usePlanArranging';
 import { DayFootBar } from './dayFoot';
@@ -67,7 +73,7 @@ export function SessionDay({
   const palette = useExercisePickCandidates(changes.length > 0);
   const sections = planOfToday(planned, changes, palette.candidates);
 
-  const amounts = amountsOfToday(session, sections, changes);
+  const amounts = sessionAmounts(sessionOfToday(session, changes));
   const arranging = usePlanArranging(sections);
   const saveOrder = () => {
     // The list goes by muscle: unmoved, it may still differ from the session's order.

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { SessionAmounts } from '@/domain/program/planSession';
 import { useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { type SessionScreenView, sessionProgress } from '@/domain/workout/view/screenView';
@@ -7,7 +8,6 @@ import { ProgressBar } from '@/ui/kit/progressBar';
 import { AnimatedNumber } from '@/ui/kit/text/animatedNumber';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import type { SessionAmounts } from '../edit/todaysPlan';
 
 /** How long the session takes, and how much there is to do. */
 export function PlanReadout({ minutes, working, prep }: SessionAmounts) {

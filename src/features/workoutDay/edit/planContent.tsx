@@ -6,10 +6,10 @@ import { addressOf, type WorkoutPlanRow, type WorkoutPlanSection } from '@/domai
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { familyGlyphOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
 import { useFiguresAhead } from '@/features/exercises/movement/useFiguresAhead';
-import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useScreenScrollLock } from '@/ui/chrome/scrollLock';
 import { DragList } from '@/ui/dragList/dragList';
@@ -188,9 +188,7 @@ function numbersOf(
   });
   // The load of another exercise says nothing.
   const load = insteadId ? null : (loadKg ?? suggestedStartKg);
-  return [effort ?? prescription, load && t('common:values.kg', { amount: isolateLtr(kg(load)) })]
-    .filter(Boolean)
-    .join(' · ');
+  return [effort ?? prescription, load && weightLabel(load)].filter(Boolean).join(' · ');
 }
 
 interface Tag {

@@ -1,9 +1,11 @@
 import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
+import { sessionAmounts } from '@/domain/program/planSession';
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
-import { amountsOfToday, planOfToday } from './todaysPlan';
+import { planOfToday } from './todaysPlan';
 
 const line = (name: string, muscle: string, setKind: 'working' | 'warmup' = 'working') => {
   const exercise = sampleExercise({ name });
@@ -66,8 +68,7 @@ test('nothing prepares for an exercise that is left out today, and only what is 
     ],
   });
   const plan = buildWorkoutPlan(prepared);
-  const amounts = (...changes: TodaysChange[]) =>
-    amountsOfToday(prepared, planOfToday(plan, changes, []), changes);
+  const amounts = (...changes: TodaysChange[]) => sessionAmounts(sessionOfToday(prepared, changes));
   const full = amounts();
   const first: TodaysChange = { kind: 'remove', slotIndex: 1 };
   const second: TodaysChange = { kind: 'remove', slotIndex: 2 };

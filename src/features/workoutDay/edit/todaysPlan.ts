@@ -1,7 +1,6 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { emptyGuide, type MovementGuide } from '@/domain/exercises/movementGuide';
-import { type PlanSession, sessionSetCounts, workingRows } from '@/domain/program/planSession';
 import {
   OTHER_SECTION_KEY,
   setLinesOf,
@@ -13,7 +12,7 @@ import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domai
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 import { t } from '@/session/i18n/t';
-import { changeOfRow, isRemoval } from './rowChanges';
+import { changeOfRow } from './rowChanges';
 
 type TodaysAdd = Extract<TodaysChange, { kind: 'add' }>;
 type Palette = readonly ExercisePickCandidate[];
@@ -72,39 +71,6 @@ const preparesNothing = (
   prepKind !== null &&
   !(slotIndex === 1 && prepKind === 'warmup') &&
   changes.some((change) => change.kind === 'remove' && change.slotIndex === slotIndex);
-
-export interface SessionAmounts {
-  minutes: number | null;
-  /** The warm-ups don't count. */
-  exercises: number;
-  working: number;
-  prep: number;
-}
-
-/** How much there is to do of what is listed for today. A changed session takes longer or shorter by its sets. */
-export function amountsOfToday(
-  session: PlanSession,
-  sections: readonly WorkoutPlanSection[],
-  changes: readonly TodaysChange[],
-): SessionAmounts {
-  const planned = sessionSetCounts(session);
-  const minutes = session.estimatedMinutes ?? null;
-  if (changes.length === 0) return { minutes, exercises: workingRows(session).length, ...planned };
-  const rows = sections
-    .flatMap((section) => section.rows)
-    .filter((row) => !isRemoval(changeOfRow(changes, row)));
-  const own = rows.flatMap(({ prescriptionIndex }) => session.exercises[prescriptionIndex] ?? []);
-  const left = sessionSetCounts({ ...session, exercises: own });
-  const added = rows.reduce((sum, { pending, sets }) => sum + (pending ? sets.length : 0), 0);
-  const working = left.working + added;
-  const share = planned.working === 0 ? 1 : working / planned.working;
-  return {
-    minutes: minutes && Math.round(minutes * share),
-    exercises: rows.filter(({ prepKind }) => prepKind === null).length,
-    working,
-    prep: left.prep,
-  };
-}
 
 /** Each stands with the exercises of its muscles, and a muscle that the day didn't have before the finisher. */
 function withAdditions(

@@ -8,6 +8,7 @@ import {
   todaysChangesDate,
   useTodaysChanges,
 } from '@/domain/workout/flow/todaysChanges';
+import { usePhoneDay } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import { additionOf, changeOfRow, removalOf, swapOf } from './rowChanges';
@@ -29,14 +30,24 @@ export function useDayEdits({
   sessionIndex,
   startedAt = null,
 }: EditedDay & { startedAt?: string | null }) {
+  const phoneDay = usePhoneDay();
   const scope: TodaysChangesScope = {
     planId: program.id,
     sessionTitle: session.title,
     sessionIndex,
-    localDate: todaysChangesDate(startedAt),
+    localDate: todaysChangesDate(startedAt, phoneDay),
   };
   const today = useTodaysChanges(scope);
   const save = usePlanSaves({ program, session, sessionIndex }, scope, today.changes);
+
+  // It is offered once the service has refused: the day may be another one by then.
+  const latest = useRef<(edit: DayEdit, span: EditSpan) => void>(() => {});
+  const forToday = (edit: DayEdit) => () => latest.current(edit, 'today');
+
+  function restore(row: WorkoutPlanRow) {
+    const change = changeOfRow(today.changes, row);
+    if (change) today.drop(change);
+  }
 
   function changeToday(edit: DayEdit) {
     switch (edit.kind) {
@@ -69,11 +80,6 @@ export function useDayEdits({
     );
   }
 
-  function restore(row: WorkoutPlanRow) {
-    const change = changeOfRow(today.changes, row);
-    if (change) today.drop(change);
-  }
-
   function change(edit: DayEdit, span: EditSpan) {
     const current = editNow(session, edit);
     if (!current) showToast(t('training:planEdit.staleTarget'), { tone: 'notice' });
@@ -81,12 +87,9 @@ export function useDayEdits({
     else if (span === 'today') changeToday(current);
     else changeOnwards(current);
   }
-  // It is offered once the service has refused: the day may be another one by then.
-  const latest = useRef(change);
   useEffect(() => {
     latest.current = change;
   });
-  const forToday = (edit: DayEdit) => () => latest.current(edit, 'today');
 
   return {
     /** Those of today only. */

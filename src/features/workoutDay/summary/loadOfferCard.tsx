@@ -1,6 +1,8 @@
 import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import type { ActionableLoadOffer } from '@/domain/program/offers/useWorkoutOffers';
+import { weightLabel } from '@/domain/words/weightLabel';
 import { OfferCard } from '@/features/program/offers/offerCard';
+import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Button } from '@/ui/kit/press/button';
 import { StatusTag } from '@/ui/kit/statusTag';
@@ -14,13 +16,17 @@ export function LoadOfferCard({ offer }: { offer: ActionableLoadOffer }) {
       skin="record"
       icon={BarbellIcon}
       title={exerciseName}
-      accessibilityLabel={t('training:loadOffer.cardA11y', { exerciseName, current, proposed })}
+      accessibilityLabel={t('training:loadOffer.cardA11y', {
+        exerciseName,
+        current: kg(current),
+        proposed: kg(proposed),
+      })}
       detail={
         <NumericText className="text-muted-foreground text-sm">
-          {t('training:loadOffer.current', { load: current })}
+          {t('training:loadOffer.current', { load: kg(current) })}
         </NumericText>
       }
-      trailing={<StatusTag variant="delta" label={t('common:values.kg', { amount: proposed })} />}
+      trailing={<StatusTag variant="delta" label={weightLabel(proposed)} />}
       status={status}
       failed={{
         text: t('training:offerAnswer.saveFailed'),
@@ -36,7 +42,7 @@ export function LoadOfferCard({ offer }: { offer: ActionableLoadOffer }) {
         variant="ink"
         size="compact"
         className="flex-1"
-        accessibilityLabel={t('training:loadOffer.confirmA11y', { load: proposed })}
+        accessibilityLabel={t('training:loadOffer.confirmA11y', { load: kg(proposed) })}
         onPress={offer.onAccept}
       >
         {t('training:loadOffer.confirm')}

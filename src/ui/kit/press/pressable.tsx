@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { Pressable as PlatformPressable } from 'react-native';
 import { type PressKind, withPressTracking } from '@/session/analytics/press';
+import { pressWithTouch } from './doubleTap';
 import { rememberPressed } from './lastPressed';
 
 export interface PressableProps extends ComponentPropsWithRef<typeof PlatformPressable> {
@@ -9,7 +10,10 @@ export interface PressableProps extends ComponentPropsWithRef<typeof PlatformPre
   analyticsKind?: PressKind;
 }
 
-/** Every tap of the app passes through here, so that it is counted before its handler runs. */
+/**
+ * Every tap of the app passes through here: it is counted before its handler runs, and the second half of a double tap
+ * doesn't reach what has come under the finger.
+ */
 export function Pressable({
   analyticsId,
   analyticsKind = 'pressable',
@@ -28,10 +32,11 @@ export function Pressable({
       {...rest}
       onPress={
         press &&
-        ((event) => {
-          rememberPressed(event);
-          press(event);
-        })
+        ((event) =>
+          pressWithTouch(event, () => {
+            rememberPressed(event);
+            press(event);
+          }))
       }
       onLongPress={withPressTracking(onLongPress, names, analyticsKind, { long: true })}
     />

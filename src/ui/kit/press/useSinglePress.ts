@@ -1,21 +1,37 @@
-import { useEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { DOUBLE_TAP_MS, touchedAt } from './doubleTap';
 
-const QUIET_MS = 400;
+/** Nobody answers sooner what has just come into sight. */
+const NOTICE_MS = 200;
 
 /**
- * Pages follow each other under one button, so the second tap of a double tap would answer a page that nobody has seen
- * yet. What is wrapped in the returned function doesn't happen that soon after a page has come, nor that soon after a
- * tap that was ignored for it.
+ * For one button that serves several pages after each other: a touch that was made before one could have seen this page
+ * was meant for the last one, as is the second half of a double tap. What is wrapped in the returned function doesn't
+ * happen then. `expected` while the trainee brings the next page there by hand.
  */
-export function useSinglePress(pageId: string | null) {
-  const quietSince = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies(pageId): every page begins with a quiet moment.
-  useEffect(() => {
-    quietSince.current = Date.now();
+export function useSinglePress(pageId: string | null, expected = false) {
+  const seenAt = useRef(Number.NEGATIVE_INFINITY);
+  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+  const isExpected = useEffectEvent(() => expected);
+  // biome-ignore lint/correctness/useExhaustiveDependencies(pageId): every page has to be seen first.
+  useLayoutEffect(() => {
+    if (isExpected()) {
+      seenAt.current = Number.NEGATIVE_INFINITY;
+      return;
+    }
+    // A slow phone draws a page long after it was made.
+    seenAt.current = Number.POSITIVE_INFINITY;
+    const frame = requestAnimationFrame(() => {
+      seenAt.current = performance.now();
+    });
+    return () => cancelAnimationFrame(frame);
   }, [pageId]);
   return (act: () => void) => () => {
-    const now = Date.now();
-    if (now - quietSince.current >= QUIET_MS) act();
-    else quietSince.current = now;
+    const at = touchedAt();
+    if (at !== null) {
+      if (at < seenAt.current + NOTICE_MS || at < pressedAt.current + DOUBLE_TAP_MS) return;
+      pressedAt.current = at;
+    }
+    act();
   };
 }

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { showDialog } from '@/platform/dialogs';
-import { turnClock } from '@/testing/turnClock';
 import { DialogHost } from './dialogHost';
 
 const KEEP = { id: 'keep', label: 'השארה', kind: 'cancel' } as const;
@@ -25,11 +24,7 @@ test('dialogs wait for each other, and back presses the way out', async () => {
   expect(again()).toBe('');
   expect(screen.queryByText(/נמחק/)).toBeNull();
 
-  const press = () => fireEvent.press(screen.getByTestId('dialog-delete'));
-  await press();
-  expect(first()).toBeUndefined();
-  turnClock(500);
-  await press();
+  await fireEvent.press(screen.getByTestId('dialog-delete'));
   expect([first(), second()]).toEqual(['delete', undefined]);
   await back('נמחק');
   expect(second()).toBe('ok');

@@ -56,18 +56,19 @@ export interface TextProps extends ComponentPropsWithRef<typeof PlatformText> {
   asChild?: boolean;
 }
 
-export function Text({
-  variant = 'default',
-  asChild = false,
-  className,
-  style,
-  maxFontSizeMultiplier,
-  accessibilityLanguage = 'he',
-  children,
-  ...rest
-}: TextProps) {
+export function Text(props: TextProps) {
   const inherited = use(TextClassContext);
   const surface = useTextScaleSurface();
+  const {
+    variant = 'default',
+    asChild = false,
+    className,
+    style,
+    maxFontSizeMultiplier,
+    accessibilityLanguage = 'he',
+    children,
+    ...rest
+  } = props;
   const level = HEADING_LEVELS[variant];
   const direction = StyleSheet.flatten(style)?.writingDirection;
   const leftToRight = direction ? direction === 'ltr' : isLatin(children);

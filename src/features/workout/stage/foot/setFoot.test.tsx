@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { FakePhone } from '@/testing/fakePhone';
+import { tap } from '@/testing/tap';
 import { type PagerMotion, usePagerMotion } from '../pager/pagerMotion';
 import type { PillPress } from './pills';
 import { SetFoot } from './setFoot';
@@ -31,7 +32,7 @@ function Foot({ sets = SETS, covered = false }) {
   );
 }
 
-const press = () => fireEvent.press(screen.getByTestId('focus-set-primary'));
+const press = () => tap(screen.getByTestId('focus-set-primary'));
 /** As a finger does. */
 async function move(position: number) {
   motion.led.set(true);
@@ -42,14 +43,17 @@ async function move(position: number) {
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 const logged = () => onPress.mock.calls.map(([what, { round }]) => `${what} ${round}`);
 
+// One clock for all tests, as fingers know only one.
+beforeAll(() => jest.useFakeTimers());
 beforeEach(() => {
-  jest.useFakeTimers();
+  jest.advanceTimersByTime(1000);
   onPress.mockClear();
 });
-afterEach(() => jest.useRealTimers());
+afterAll(() => jest.useRealTimers());
 
 test('the second of two quick presses does nothing', async () => {
   await render(<Foot />);
+  await wait(1000);
   await press();
   await wait(399);
   await press();
@@ -62,28 +66,31 @@ test('the second of two quick presses does nothing', async () => {
 test('a press that comes as the word changes was meant for the last one', async () => {
   const { rerender } = await render(<Foot />);
   await rerender(<Foot sets={RESTING} />);
-  await wait(200);
+  await wait(150);
   await press();
   expect(logged()).toEqual([]);
-  await wait(220);
+  await wait(100);
   await press();
   expect(logged()).toEqual(['skipRest 1']);
 });
 
 test('a slow phone answers no press that came before it has drawn the new word', async () => {
   const { rerender } = await render(<Foot sets={RESTING} />);
+  await wait(1000);
   await rerender(<Foot />);
   // Nothing was drawn in that time.
-  jest.setSystemTime(Date.now() + 1000);
+  const now = performance.now() + 1000;
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(now);
   await press();
+  clock.mockRestore();
   expect(logged()).toEqual([]);
 });
 
-test('the second press on what lay over the buttons is none for them', async () => {
+test('a press on what lay over the buttons is none for them', async () => {
   const { rerender } = await render(<Foot covered />);
   await wait(1000);
   await rerender(<Foot />);
-  await wait(200);
+  await wait(150);
   await press();
   expect(logged()).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { memo } from 'react';
 import { View } from 'react-native';
-import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { SinkingPressable } from '@/ui/kit/press/sinkingPressable';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { pageKey, type StagePage } from '../model/stagePages';
@@ -74,7 +74,7 @@ function PillButton({
 }: PillButtonProps) {
   const { word, label = word, hint, press } = pill;
   const { dip, face } = LOOKS[name];
-  const isMeant = usePressMeant(`${covered} ${pageKey(page)} ${word}`, browsing);
+  const once = useSinglePress(`${covered} ${pageKey(page)} ${word}`, browsing);
   const stripOf = ({ pages, motion }: FootRow) => ({
     words: pages.map(({ pills }) => pills[name].word),
     motion,
@@ -88,9 +88,7 @@ function PillButton({
       disabled={press === null}
       dip={dip}
       className={cn('select-none overflow-hidden rounded-session-cta', face)}
-      onPress={() => {
-        if (press && isMeant()) onPress(press, page);
-      }}
+      onPress={press ? once(() => onPress(press, page)) : undefined}
     >
       <View className={cn('flex-1', press === null && 'opacity-40')}>
         <SlidingWords

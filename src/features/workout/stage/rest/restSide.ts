@@ -1,6 +1,7 @@
 import { durationLabel } from '@/domain/words/durations';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { weightLabel } from '@/domain/words/weightLabel';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { isolateLtr, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -43,9 +44,7 @@ function figuresText(row: SessionRow | undefined): string | null {
   const load = row.loadKg || null;
   if (row.hold) {
     const duration = durationLabel(row.reps);
-    return load === null
-      ? duration
-      : `${t('common:values.kg', { amount: isolateLtr(kg(load)) })} · ${duration}`;
+    return load === null ? duration : `${weightLabel(load)} · ${duration}`;
   }
   return load === null
     ? t('common:values.reps', { amount: isolateLtr(String(row.reps)), count: row.reps })

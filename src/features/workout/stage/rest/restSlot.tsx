@@ -6,7 +6,6 @@ import type { LiveRest } from '@/session/shell/rest';
 import { useRestSeconds } from '@/session/shell/restTimer';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
-import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -69,12 +68,10 @@ function RestRing({ rest, onToggle }: { rest: LiveRest; onToggle: () => void }) 
   const seconds = useRestSeconds(rest);
   const isDone = rest.phase === 'done';
   const { word, hint } = STATES[rest.phase];
-  // Who comes back to the workout by two quick taps doesn't stop its rest.
-  const once = useSinglePress(null);
-  const toggle = once(() => {
+  const toggle = () => {
     impactLight();
     onToggle();
-  });
+  };
   return (
     <Pressable
       testID="focus-rest-ring"

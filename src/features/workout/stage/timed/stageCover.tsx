@@ -2,10 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
-import { usePressMeant } from '@/ui/chrome/usePressMeant';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage, type PictureSource } from '@/ui/kit/image/blurImage';
 import { Button } from '@/ui/kit/press/button';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
@@ -64,12 +64,12 @@ export function StageCover({
   const ground = useTraineeColor('session-bg');
   const [height, setHeight] = useState(0);
   const room = height - 2 * (RING.margin + (isTall ? 0 : FRAME));
-  const isMeant = usePressMeant(says);
+  const once = useSinglePress(says);
   const button = (
     { label, onPress, ...press }: CoverPress,
     looks: { className: string; textClassName: string },
   ) => (
-    <Button {...press} {...looks} variant="ghost" onPress={() => isMeant() && onPress()}>
+    <Button {...press} {...looks} variant="ghost" onPress={once(onPress)}>
       {label}
     </Button>
   );

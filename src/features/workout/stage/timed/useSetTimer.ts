@@ -58,6 +58,12 @@ export function useSetTimer({ rowKey, targetSeconds, isKept = false, onDone }: T
   const { endsAt } = timer;
 
   const put = (next: SetTimer | null) => putClock(next, isKept);
+  const finish = () => {
+    const latest = setClock.get();
+    if (latest?.rowKey !== rowKey) return;
+    put(null);
+    onDone(secondsDone(latest, Date.now()));
+  };
   /** As it is now, not as it was last drawn. */
   const change = (next: (timer: SetTimer, at: number) => SetTimer) => {
     const at = Date.now();
@@ -66,12 +72,6 @@ export function useSetTimer({ rowKey, targetSeconds, isKept = false, onDone }: T
     setNow(at);
     if (isOver(latest, at)) finish();
     else put(next(latest, at));
-  };
-  const finish = () => {
-    const latest = setClock.get();
-    if (latest?.rowKey !== rowKey) return;
-    put(null);
-    onDone(secondsDone(latest, Date.now()));
   };
 
   const sample = useEffectEvent(() => {

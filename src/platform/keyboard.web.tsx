@@ -1,4 +1,4 @@
-import { createElement, Fragment, type Ref, useImperativeHandle, useRef } from 'react';
+import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { makeMutable, withTiming } from 'react-native-reanimated';
 import type { KeyboardAwareScrollViewProps, KeyboardAwareScrollViewRef, KeyboardMotion } from './keyboard';
@@ -42,5 +42,5 @@ export function KeyboardAwareScrollView({
     () => scrollView.current && Object.assign(scrollView.current, { assureFocusedInputVisible }),
     [],
   );
-  return createElement(ScrollView, { tabIndex: 0, ...props, ref: scrollView });
+  return <ScrollView tabIndex={0} {...props} ref={scrollView} />;
 }

@@ -1,0 +1,108 @@
+import type { Training } from '@/contracts/training/records';
+import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
+import {
+  type PlanExercise,
+  type PlanSession,
+  planSlots,
+  prepKindOf,
+  sessionSetCounts,
+  sessionTitle,
+} from '@/domain/program/planSession';
+import { setsByRepsLabel } from '@/domain/words/durations';
+import { changedPrep, type StoredTodaysChanges, type TodaysChange } from './todaysChanges';
+
+/**
+ * A session as the trainee will do it today: what is told of its exercises, sets and minutes is told of this one. It keeps
+ * its name, whatever was changed, and takes longer or shorter by its sets.
+ */
+export function sessionOfToday(session: PlanSession, changes: readonly TodaysChange[]): PlanSession {
+  if (changes.length === 0) return session;
+  const exercises = [...planSlots(session).flatMap(slotOfToday(session, changes)), ...changes.flatMap(added)];
+  const planned = sessionSetCounts(session).working;
+  const working = sessionSetCounts({ ...session, exercises }).working;
+  const minutes = session.estimatedMinutes;
+  return {
+    ...session,
+    shapeName: sessionTitle(session),
+    exercises,
+    estimatedMinutes: minutes && planned > 0 ? Math.round((minutes * working) / planned) || null : minutes,
+  };
+}
+
+const slotOfToday =
+  (session: PlanSession, changes: readonly TodaysChange[]) =>
+  ({ slotIndex, exercise, preparation }: ReturnType<typeof planSlots>[number]): PlanExercise[] => {
+    const change = changes.find((one) => 'slotIndex' in one && one.slotIndex === slotIndex);
+    const isLeftOut = change?.kind === 'remove';
+    // Nothing prepares for what is left out; but the first exercise's warm-up is the whole workout's.
+    const needed = preparation.filter((line) => !isLeftOut || isWholeWarmUp(line, slotIndex));
+    const prepared = needed.flatMap((line) => {
+      const at = session.exercises.indexOf(line);
+      return changedPrep(
+        line,
+        changes.find((one) => 'prescriptionIndex' in one && one.prescriptionIndex === at),
+      );
+    });
+    if (isLeftOut) return prepared;
+    return [...prepared, change?.kind === 'swap' ? swapped(exercise, change) : exercise];
+  };
+
+export const isWholeWarmUp = (line: PlanExercise, slotIndex: number): boolean =>
+  slotIndex === 1 && prepKindOf(line) === 'warmup';
+
+/** The load of one exercise says nothing of another, nor does its picture. */
+function swapped(
+  { prescribed, metadata, ...exercise }: PlanExercise,
+  { exerciseId, nameHe }: Extract<TodaysChange, { kind: 'swap' }>,
+): PlanExercise {
+  return {
+    ...exercise,
+    name: nameHe,
+    loadKg: null,
+    prescribed: prescribed && { ...prescribed, loadKg: null, suggestedStartKg: null },
+    metadata: metadata && { ...metadata, id: exerciseId, media: null, instructions: [] },
+  };
+}
+
+/** An addition as the workout will begin it. */
+function added(change: TodaysChange): PlanExercise | [] {
+  if (change.kind !== 'add') return [];
+  const { targetSets: sets, targetReps: reps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
+  const { exerciseId, nameHe, muscleGroup, holdSeconds = null } = change;
+  const numbers = { sets, restSeconds, loadKg: null };
+  return {
+    ...numbers,
+    name: nameHe,
+    prescriptionText: setsByRepsLabel({ sets, repMin: reps, repMax: reps, holdSeconds }) ?? '',
+    prescriptionBase: null,
+    effortNote: null,
+    reps: holdSeconds === null ? reps : null,
+    prescribed: {
+      ...numbers,
+      exerciseKey: exerciseId,
+      setKind: 'working',
+      repRange: holdSeconds === null ? { min: reps, max: reps } : null,
+      holdSeconds,
+      substitutionGroup: '',
+      primaryMuscles: muscleGroup ? [muscleGroup] : [],
+      supersetWithNext: null,
+      suggestedStartKg: null,
+      loadStepKg: null,
+    },
+    metadata: null,
+  };
+}
+
+/** The week with the session that was changed for today, as all pages but its own tell of it. */
+export function withTodaysChanges(training: Training, stored: StoredTodaysChanges | null): Training {
+  const { program } = training;
+  if (!program || !stored || stored.planId !== program.id || stored.localDate !== training.localDate) {
+    return training;
+  }
+  const index =
+    stored.sessionIndex ?? program.sessions.findIndex(({ title }) => title === stored.sessionTitle);
+  const sessions = program.sessions.map((session, place) =>
+    place === index ? sessionOfToday(session, stored.changes) : session,
+  );
+  return { ...training, program: { ...program, sessions } };
+}
