@@ -10,26 +10,11 @@ const importByRequire = ({ template }) => {
   };
 };
 
-/** Icons come in six weights, two of which we never draw. */
-const DRAWN = ['regular', 'bold', 'fill', 'duotone'];
-const drawnWeights = () => ({
-  visitor: {
-    NewExpression({ node }, { filename }) {
-      if (!filename.includes('/phosphor-react-native/src/defs/')) return;
-      const [weights] = node.arguments;
-      weights.elements = weights.elements.filter(({ elements: [name] }) => DRAWN.includes(name.value));
-    },
-  },
-});
-
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   if (api.env('test')) return { presets: ['babel-preset-expo'], plugins: [importByRequire] };
-  const plugins = [
-    drawnWeights,
-    // While the app is being worked on, all texts and pictures are there at once.
-    ...(api.env('production') ? ['./scripts/bringAlong.cjs'] : []),
-  ];
+  // While the app is being worked on, all texts and pictures are there at once.
+  const plugins = api.env('production') ? ['./scripts/bringAlong.cjs'] : [];
   if (!isWeb) return { presets: ['babel-preset-expo'], plugins };
   // Phones take the source of what animates as text, too, for a thread of its own. A browser has no use for it.
   return {

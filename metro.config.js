@@ -4,7 +4,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { withUniwindConfig } = require('uniwind/metro');
 
 const { version } = require('./scripts/bringAlong.cjs');
-const { isLeftOut } = require('./scripts/leftOut.cjs');
+const { withPackedStart } = require('./scripts/packStart.cjs');
 
 const config = getDefaultConfig(__dirname);
 // What was built for other texts and pictures is built anew.
@@ -26,23 +26,19 @@ config.transformer.getTransformOptions = async (_entries, { platform }) => ({
   },
 });
 
-const script = (name) => ({ type: 'sourceFile', filePath: join(__dirname, 'scripts', name) });
-
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  // What our packages bring along for others: a server's helpers, and a check of versions that the lock file settles.
-  if (name === 'radash') return { type: 'empty' };
-  if (name.startsWith('semver/')) return script('never.cjs');
-  if (name.endsWith('/modules/useLocale')) return script('steadyLocale.cjs');
-  if (name === 'culori') return script(platform === 'web' ? 'colors.mjs' : 'phoneColors.mjs');
-  if (platform === 'web' && isLeftOut(context.originModulePath, name)) return script('unused.cjs');
+  if (name.endsWith('/modules/useLocale'))
+    return { type: 'sourceFile', filePath: join(__dirname, 'scripts/steadyLocale.cjs') };
   // Some packages import it and some require it, which would bring it twice.
   if (name === 'three')
     return { type: 'sourceFile', filePath: join(__dirname, 'node_modules/three/build/three.module.js') };
   return (resolveRequest ?? context.resolveRequest)(context, name, platform);
 };
 
-module.exports = withUniwindConfig(config, {
-  cssEntryFile: './src/global.css',
-  dtsFile: './src/uniwind.d.ts',
-});
+module.exports = withPackedStart(
+  withUniwindConfig(config, {
+    cssEntryFile: './src/global.css',
+    dtsFile: './src/uniwind.d.ts',
+  }),
+);

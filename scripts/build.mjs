@@ -13,7 +13,6 @@ import {
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { localSettings } from './localBuild.mjs';
-import { packStart } from './packStart.mjs';
 
 /** What the bundles are made from. */
 const SOURCES = [
@@ -32,8 +31,6 @@ const SOURCES = [
 const BUILDS = {
   /** The app in the browser, for this machine. */
   web: { platform: 'web', env: localSettings },
-  /** The same, with the maps that tell which file takes how much of it. */
-  mapped: { platform: 'web', env: localSettings, words: ['--source-maps'] },
   /** One line of text on the same stack, to measure the app against. */
   empty: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/empty' }) },
   /** The JavaScript and bytecode of the Android app: for this machine, unless the environment names a service. */
@@ -44,6 +41,9 @@ const BUILDS = {
   /** The same as plain JavaScript, to run it without a phone. */
   phone: { platform: 'android', env: localSettings, words: ['--no-bytecode', '--no-minify'] },
 };
+
+/** The bundler's advice against plain JavaScript, which only the build that runs without a phone is. */
+const ADVICE = /^Bytecode makes the app startup faster.*\n/m;
 
 /** What a bundle is given of the environment. Other settings need another bundle. */
 const givenSettings = () =>
@@ -76,19 +76,30 @@ export function build(name) {
 
   console.log(`Building the app (${name})…`);
   rmSync(folder, { recursive: true, force: true });
-  const { status } = spawnSync(
+  const { status, stderr } = spawnSync(
     'npx',
     ['expo', 'export', '--platform', platform, '--output-dir', folder, ...words],
     {
-      stdio: ['ignore', 'ignore', 'inherit'],
+      stdio: ['ignore', 'ignore', 'pipe'],
+      encoding: 'utf8',
       env: { ...process.env, EXPO_OFFLINE: '1', CI: '1', NODE_ENV: 'production', ...settings },
     },
   );
+  process.stderr.write(stderr.replace(ADVICE, ''));
   if (status !== 0) process.exit(status ?? 1);
   if (platform === 'web') copyLibraries(folder);
-  if (name === 'web') packStart(folder);
+  if (name === 'web') fetchFontsEarly(folder);
   writeFileSync(stamp, made);
   return folder;
+}
+
+/** By itself, the page would ask for its fonts only once the app has drawn with them. */
+function fetchFontsEarly(folder) {
+  const page = join(folder, 'index.html');
+  const fonts = readdirSync(join(folder, 'assets/assets/fonts'))
+    .map((name) => `<link rel="preload" as="font" crossorigin href="/assets/assets/fonts/${name}">`)
+    .join('');
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${fonts}</head>`));
 }
 
 /** The browser fetches these as they are: the drawing library and that of the maps, when one is first drawn with. */
@@ -100,4 +111,6 @@ export function copyLibraries(folder) {
   }
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) console.log(`Built into ${build(process.argv[2])}`);
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  for (const name of process.argv.slice(2)) console.log(`Built into ${build(name)}`);
+}

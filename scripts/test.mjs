@@ -2,9 +2,12 @@ import { spawn } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { installPackages } from './install.mjs';
 
-const WALKS = readdirSync('e2e/walks')
-  .filter((name) => name.endsWith('.test.ts'))
-  .map((name) => `e2e/walks/${name}`);
+/** These walks take longest: begun last, they would keep everybody waiting. */
+const LONGEST = ['routes.test.ts', 'onboarding.test.ts', 'tabs.test.ts', 'workout.test.ts'];
+const others = readdirSync('e2e/walks').filter(
+  (name) => name.endsWith('.test.ts') && !LONGEST.includes(name),
+);
+const WALKS = [...LONGEST, ...others].map((name) => `e2e/walks/${name}`);
 
 /** What a change must pass: what stands in one row runs side by side, and a failed row ends the run. */
 const ROWS = [
@@ -12,40 +15,50 @@ const ROWS = [
     types: ['tsc', '--noEmit'],
     lint: ['biome', 'ci', '--error-on-warnings'],
     imports: ['depcruise', 'src', 'service', '--config', '.dependency-cruiser.cjs'],
+    'ui thread': ['node', 'scripts/uiThread.cjs'],
+    compiled: ['node', 'scripts/compiled.cjs'],
   },
   {
-    'ui thread': ['node', 'scripts/uiThread.cjs'],
-    'unit tests': ['jest'],
-    build: ['node', 'scripts/build.mjs', 'web'],
+    'unit tests': ['jest', '--reporters=./scripts/failedTests.cjs'],
+    builds: ['node', 'scripts/build.mjs', 'web', 'phone'],
     browser: ['tsx', 'e2e/browser.ts'],
   },
   {
-    // Each brings a browser and draws without a graphics card: more at once only get in each other's way.
-    walks: ['tsx', '--test', '--test-concurrency=4', ...WALKS],
+    walks: ['node', 'scripts/runWalks.mjs', ...WALKS],
+    phone: ['node', 'scripts/runWalks.mjs', 'e2e/phone/phone.test.ts'],
   },
-  { phone: ['tsx', '--test', 'e2e/phone/phone.test.ts'] },
 ];
 
-/** The walks share the build that was made for them. */
-const ENV = { ...process.env, APP: '.cache/web', FORCE_COLOR: '1' };
+/** The walks share the builds that were made for them. */
+const ENV = { ...process.env, APP: '.cache/web', PHONE: '.cache/phone' };
+if (process.stdout.isTTY) ENV.FORCE_COLOR = '1';
 
-/** Prints what the command said when it is done, so that neighbours don't mix. */
+const running = new Set();
+/** Only for somebody who looks on: it leaves nothing behind. */
+const tellRunning = () =>
+  process.stderr.isTTY &&
+  process.stderr.write(`\r\x1b[K${[...running].join(', ')}${running.size ? '…' : ''}`);
+
 function run(name, [command, ...words]) {
   const startedAt = Date.now();
-  const step = spawn('npx', ['--no-install', command, ...words], {
-    env: ENV,
-  });
+  const step = spawn('npx', ['--no-install', command, ...words], { env: ENV });
   let said = '';
+  let complaints = '';
   step.stdout.on('data', (text) => {
     said += text;
   });
   step.stderr.on('data', (text) => {
     said += text;
+    complaints += text;
   });
+  running.add(name);
+  tellRunning();
   return new Promise((done) => {
-    step.on('exit', (code) => {
-      console.log(`\n── ${name}\n${said.trim()}`);
-      done({ name, passed: code === 0, seconds: Math.round((Date.now() - startedAt) / 1000) });
+    step.on('close', (code) => {
+      running.delete(name);
+      tellRunning();
+      const seconds = Math.round((Date.now() - startedAt) / 1000);
+      done({ name, passed: code === 0, seconds, said, complaints });
     });
   });
 }
@@ -57,6 +70,14 @@ for (const row of ROWS) {
   if (results.some(({ passed }) => !passed)) break;
 }
 
-console.log('\n── summary');
-for (const { name, passed, seconds } of results) console.log(`${passed ? '✔' : '✘'} ${name} (${seconds} s)`);
-process.exit(results.every(({ passed }) => passed) ? 0 : 1);
+const failed = results.filter(({ passed }) => !passed);
+for (const { name, said } of failed) console.log(`── ${name}\n${said.trim()}\n`);
+for (const { name, passed, seconds, said, complaints } of results) {
+  console.log(`${passed ? '✔' : '✘'} ${name} (${seconds} s)`);
+  if (failed.length > 0) continue;
+  const count = said.match(/^\d+ passed, \d+ failed$/m);
+  if (count) console.log(count[0]);
+  // What a step complains of matters even if it passed.
+  if (complaints) console.log(complaints.trim());
+}
+process.exitCode = failed.length > 0 ? 1 : 0;

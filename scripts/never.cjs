@@ -1,2 +1,0 @@
-/** No version asks for anything. */
-module.exports = () => false;

@@ -1,2 +1,0 @@
-export { interpolate } from '../node_modules/culori/src/interpolate/interpolate.js';
-export * from './colors.mjs';
