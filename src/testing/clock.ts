@@ -26,10 +26,10 @@ function nextMoment(soonest: number): number {
 function goOn(): void {
   isRunning = timers.size > 0 && !isOver;
   if (!isRunning) return;
-  nextTurn(goOn);
-
   const inOrder = [...timers].sort(([, one], [, other]) => one.at - other.at);
   now = nextMoment(inOrder[0]?.[1].at ?? now);
+  // Only now, or it would count as under way itself.
+  nextTurn(goOn);
   for (const [id, timer] of inOrder) {
     if (timer.at > now) return;
     // The one before may have ended it.

@@ -28,6 +28,7 @@ export function fakeTrainee(api: object, status: Session['state']['status'] = 'a
     requestCode: jest.fn(async (_phone: string) => {}),
     verifyCode: jest.fn(async (_phone: string, _code: string) => enter('authenticated')),
     logout: jest.fn(async () => enter('anonymous')),
+    leaveSignIn: jest.fn(async () => enter('anonymous')),
   };
   let session = {
     ...actions,

@@ -35,6 +35,8 @@ interface ChoiceRowProps {
   accessibilityHint?: string;
   className?: string;
   testID?: string;
+  /** What a press is counted as, where the other names tell what was chosen. */
+  analyticsId?: string;
 }
 
 export function ChoiceRow({

@@ -37,6 +37,8 @@ interface SegmentedProps<Key extends string> {
   appearance?: SegmentedAppearance;
   disabled?: boolean;
   className?: string;
+  /** What a press is counted as, where the other names tell what was chosen. */
+  analyticsId?: string;
 }
 
 /** A few exclusive options under a thumb that slides to the chosen one. */
@@ -47,6 +49,7 @@ export function Segmented<Key extends string>({
   appearance = 'default',
   disabled = false,
   className,
+  analyticsId,
 }: SegmentedProps<Key>) {
   const [pressed, setPressed] = useState<number | null>(null);
   const selected = options.findIndex(({ key }) => key === value);
@@ -73,6 +76,7 @@ export function Segmented<Key extends string>({
             {...choiceState(index === selected)}
             role="button"
             aria-label={option.accessibilityLabel ?? option.label}
+            analyticsId={analyticsId}
             disabled={disabled}
             className="flex-1 flex-row rounded-lg focus-visible:outline-offset-0"
             onPressIn={() => setPressed(index)}

@@ -24,6 +24,8 @@ interface PressRowProps {
   accessibilityState?: AccessibilityState;
   className?: string;
   testID?: string;
+  /** What a press is counted as, where the other names tell what was chosen. */
+  analyticsId?: string;
   children?: ReactNode;
 }
 
