@@ -24,7 +24,7 @@ export const chatTexts = {
   'app:chat.errorTitleUnsent': 'ההודעה לא נשלחה',
   'app:chat.errorBodyUnsent': 'היא שמורה כאן.',
   'app:chat.errorTitleLoad': 'השיחה לא נטענה',
-  'app:chat.errorBodyLoad': 'ננסה שוב כשיהיה חיבור.',
+  'app:chat.errorBodyLoad': 'לא הצלחנו לטעון. ננסה שוב.',
   'app:chat.retrySend': 'לנסות שוב',
 
   'app:chat.quoteReply': 'בתגובה ל־Umo',
@@ -54,7 +54,7 @@ export const chatTexts = {
   'app:chat.recents': 'לאחרונה',
   'app:chat.historyEmpty': 'עוד לא דיברנו',
   'app:chat.historyEmptyBody': 'כל שיחה שנתחיל תחכה כאן.',
-  'app:chat.historyLoading': 'השיחות נטענות…',
+  'app:chat.historyLoading': 'השיחות נטענות',
   'app:chat.historyUnavailable': 'השיחות לא נטענו.',
   'app:chat.removeConversation': 'מחיקת השיחה {{name}}',
   'app:chat.removeConversationTitle': 'למחוק את השיחה?',

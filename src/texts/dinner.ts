@@ -8,7 +8,7 @@ export const dinnerTexts = {
   'app:dinnerFlow.askCupboard': 'ומה יש בארון?',
   'app:dinnerFlow.askMore': 'מעולה. מה עוד יש?',
   'app:dinnerFlow.askTime': 'כמה זמן יש לבשל?',
-  'app:dinnerFlow.understood': 'הבנתי: {{foods}}. מה שלא נכון יורד בלחיצה.',
+  'app:dinnerFlow.understood': 'הבנתי: {{foods}}. משהו לא נכון? לחיצה מורידה אותו.',
   'app:dinnerFlow.confirmed': 'זה מה שיש',
   'app:dinnerFlow.done': 'ממשיכים',
   'app:dinnerFlow.chosen': '{{label}}, נבחר',
@@ -53,7 +53,7 @@ export const dinnerTexts = {
   'app:dinnerFlow.photo.captureFailed': 'הצילום לא הצליח. אפשר לנסות שוב, או לבחור מרשימה.',
 
   'app:dinnerFlow.time.offer': 'בערבים יש לך בדרך כלל עד {{minutes}} דקות לבשל. שאזכור את זה?',
-  'app:dinnerFlow.time.kept': 'מחפש משהו של עד {{minutes}} דקות, כמו תמיד.',
+  'app:dinnerFlow.time.kept': 'מחפש משהו שלוקח עד {{minutes}} דקות, כמו תמיד.',
   'app:dinnerFlow.time.saved': 'רשמתי לי: עד {{minutes}} דקות.',
   'app:dinnerFlow.time.notSaved': 'זה לא נשמר, אז אשאל גם בפעם הבאה.',
   'app:dinnerFlow.time.keepAskingAck': 'בסדר, אשאל בכל פעם.',
@@ -67,11 +67,11 @@ export const dinnerTexts = {
   'app:dinnerFlow.time.moreTime': 'היום יש יותר זמן',
   'app:dinnerFlow.time.stop': 'לשאול כל ערב כמה זמן יש',
 
-  'app:dinnerFlow.card.meta': '{{minutes}} דקות · {{kcal}} קל׳ · חלבון {{protein}}',
+  'app:dinnerFlow.card.meta': '{{minutes}} דקות · {{kcal}} קל׳ · {{protein}} ג׳ חלבון',
   'app:dinnerFlow.card.missing': 'חסר: {{items}}',
   'app:dinnerFlow.card.open': 'למתכון',
   'app:dinnerFlow.card.best': 'הכי מתאים',
   'app:dinnerFlow.receipt.title': 'נרשם ביומן',
-  'app:dinnerFlow.receipt.meta': '{{name}} · {{kcal}} קל׳ · חלבון {{protein}}',
+  'app:dinnerFlow.receipt.meta': '{{name}} · {{kcal}} קל׳ · {{protein}} ג׳ חלבון',
   'app:dinnerFlow.receipt.open': 'ליומן התזונה',
 } as const;

@@ -42,7 +42,7 @@ export const gymTexts = {
   'gym:ladderPresets.every_2': 'כל 2 ק״ג',
   'gym:ladderPresets.every_2_5': 'כל 2.5 ק״ג',
   'gym:ladderPresets.every_5': 'כל 5 ק״ג',
-  'gym:ladderPresets.commercial': 'כמו במכון: ק״ג עד 5, אחר כך 2.5, ומ 25 והלאה 5',
+  'gym:ladderPresets.commercial': 'כמו בחדר כושר: ק״ג עד 5, אחר כך 2.5, ומ־25 ומעלה 5',
   'gym:facts.bars.label': 'מוטות משקולות',
   'gym:facts.bars.supporting': 'המוט הקל ביותר קובע את משקל הפתיחה בתרגילי מוט',
   'gym:facts.bars.absent': 'אין מוט בחדר',

@@ -208,7 +208,6 @@ export const intakeTexts = {
   'app:profileReview.dailyTarget': 'היעד היומי שלך',
   'app:profileReview.caloriesPerDay': 'קלוריות',
   'app:profileReview.macroGramLabel': 'גרם {{name}}',
-  'app:profileReview.carbsPlural': 'פחמימות',
   'app:profileReview.goal': 'מטרה',
   'app:profileReview.training': 'אימונים',
   'app:profileReview.sessionsPerWeek': '{{amount}} אימונים בשבוע',

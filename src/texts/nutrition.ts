@@ -167,6 +167,7 @@ export const nutritionTexts = {
   'app:nutrition.photo.correctLabel': 'תיקון הארוחה במשפט',
   'app:nutrition.photo.correctPlaceholder': 'משהו לא מדויק?',
   'app:nutrition.photo.completeItem': 'חסרה רק הכמות: {{name}}',
+  'app:nutrition.photo.replaceItem': 'לבחור מאכל דומה: {{name}}',
   'app:nutrition.photo.openQuestions': 'עוד דבר אחד',
   'app:nutrition.photo.recoveryTitle': 'תשובות שלא נכנסו לחישוב',
   'app:nutrition.photo.recoveryBody': 'הארוחה השתנתה בינתיים. אפשר לתקן את הפריטים למטה, או להמשיך כך.',

@@ -133,7 +133,7 @@ export const programBuilderTexts = {
   'training:programBuilder.review.numbersLongest': 'האימון הארוך',
   'training:programBuilder.minutes.title': 'לאן הולך הזמן',
   'training:programBuilder.minutes.subtitle': 'בדקות, עם המנוחות',
-  'training:programBuilder.minutes.note': 'זו הערכה. אחרי כמה אימונים היא מתדייקת.',
+  'training:programBuilder.minutes.note': 'זו הערכה. אחרי כמה אימונים היא תהיה מדויקת יותר.',
   'training:programBuilder.minutes.muscleTitle': 'סטים לפי שריר',
   'training:programBuilder.week.muscleTitle': 'סטים בשבוע',
   'training:programBuilder.week.muscleNote': 'מתעדכן עם כל תרגיל שמוסיפים.',
@@ -169,7 +169,7 @@ export const programBuilderTexts = {
   'training:programBuilder.insights.rowShort_two': 'חסרים שני סטים',
   'training:programBuilder.insights.rowAlmost': 'כמעט בטווח',
   'training:programBuilder.insights.quietRestTitle': 'אלה בסדר',
-  'training:programBuilder.insights.coveredTitle': 'כל השרירים מקבלים את שלהם',
+  'training:programBuilder.insights.coveredTitle': 'כל השרירים מקבלים מספיק',
   'training:programBuilder.insights.coveredBody': 'אפשר להפעיל את התוכנית, או ללחוץ על כל שורה ולשנות.',
   'training:programBuilder.insights.needsLevelTitle': 'עוד אין לנו טווח בשבילך',
   'training:programBuilder.insights.needsLevelBody':

@@ -27,7 +27,7 @@ export const programImportTexts = {
   'training:programImport.authority.other_professional': 'איש מקצוע אחר',
   'training:programImport.authority.unknownMasculine': 'אני לא בטוח',
   'training:programImport.authority.unknownFeminine': 'אני לא בטוחה',
-  'training:programImport.authority.unknownNeutral': 'לא בטוח',
+  'training:programImport.authority.unknownNeutral': 'לא ידוע לי',
 
   'training:programImport.extractionFailure.source_missing': 'התמונה לא הגיעה אלינו. אפשר לבחור אותה שוב.',
   'training:programImport.extractionFailure.pdf_import_off':

@@ -22,7 +22,7 @@ export const programPresetsTexts = {
   'training:programPresets.answersNote': 'זה רק לניסיון. נשמור את זה אם התוכנית תתחלף.',
   'training:programPresets.noKit': 'בלי ציוד',
   'training:programPresets.kitAndMore': '{{first}} ועוד {{count}}',
-  'training:programPresets.kitAndMore_one': '{{first}} ועוד אחד',
+  'training:programPresets.kitAndMore_one': '{{first}} ועוד פריט אחד',
   'training:programPresets.structure': 'איך מחלקים את השבוע',
   'training:programPresets.fitting': '{{amount}} דרכים שמתאימות לך',
   'training:programPresets.fitting_one': 'דרך אחת שמתאימה לך',

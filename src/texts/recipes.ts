@@ -19,7 +19,7 @@ export const recipesTexts = {
   'app:mealDiscovery.recommendations.emptyTitle': 'אין כרגע מתכון מתאים',
   'app:mealDiscovery.recommendations.emptyBody': 'אפשר לספר ל־Umo מה מתחשק, ונמצא משהו ביחד.',
   'app:mealDiscovery.recommendations.emptyBudgetTitle': 'הגעת ליעד של היום',
-  'app:mealDiscovery.recommendations.emptyBudgetBody': 'עדיין רעבים? נחשוב ביחד על משהו קל.',
+  'app:mealDiscovery.recommendations.emptyBudgetBody': 'עוד מתחשק משהו? נחשוב ביחד על משהו קל.',
   'app:mealDiscovery.recommendations.emptyLittleLeftTitle': 'נשאר מקום למשהו קטן',
   'app:mealDiscovery.recommendations.emptyLittleLeftBody':
     'אין מתכון שנכנס במה שנשאר היום. נחשוב ביחד על נשנוש?',

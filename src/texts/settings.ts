@@ -23,7 +23,7 @@ export const settingsTexts = {
 
   'app:settings.support': 'עזרה ותמיכה',
   'app:settings.supportNote': 'לשאלות, לתקלות ולרעיונות',
-  'app:settings.appVersion': 'גרסה {{version}}, בנייה {{build}}',
+  'app:settings.appVersion': 'גרסה {{version}} ({{build}})',
   'app:settings.versionUnknown': 'לא ידועה',
 
   'app:settings.verifiedNumber': 'מספר הטלפון',
@@ -31,7 +31,7 @@ export const settingsTexts = {
   'app:settings.logoutConfirm': 'מה ששמרת יחכה כאן לכניסה הבאה.',
   'app:settings.deleteAccount': 'למחוק את החשבון',
   'app:settings.deleteAccountNote': 'הכול נמחק, ואי אפשר לשחזר',
-  'app:settings.deleteAccountConfirmTitle': 'למחוק את החשבון לתמיד?',
+  'app:settings.deleteAccountConfirmTitle': 'למחוק את החשבון לצמיתות?',
   'app:settings.deleteAccountConfirmBody': 'התוכנית, היומן, המדידות והשיחות יימחקו. אי אפשר לשחזר אותם.',
   'app:settings.deleteAccountConfirmActionMasculine': 'כן, למחוק הכול',
   'app:settings.deleteAccountConfirmActionFeminine': 'כן, למחוק הכול',
@@ -66,7 +66,7 @@ export const settingsTexts = {
   'app:settings.deviceNotificationsFailed': 'זה לא הצליח. אפשר לנסות שוב.',
 
   'app:settings.coaching': 'התראות מ־Umo',
-  'app:settings.coachingMorningBrief': 'פתיחת הבוקר',
+  'app:settings.coachingMorningBrief': 'עדכון בוקר',
   'app:settings.coachingMorningBriefNote': 'מה מחכה היום, בהתראה אחת',
   'app:settings.coachingMealUnknown': 'ארוחה שלא נרשמה',
   'app:settings.coachingMealUnknownNote': 'נשאל מה היה בה',
@@ -76,7 +76,7 @@ export const settingsTexts = {
   'app:settings.coachingStepsGoalNote': 'כשחסרה רק הליכה קצרה',
   'app:settings.coachingScaleWeighIn': 'שקילה חדשה',
   'app:settings.coachingScaleWeighInNote': 'כשמגיע מספר מהמשקל החכם',
-  'app:settings.coachingHeavyMorning': 'בוקר כבד',
+  'app:settings.coachingHeavyMorning': 'בוקר עייף',
   'app:settings.coachingHeavyMorningNote': 'נציע להקל על האימון',
   'app:settings.coachingReturnAfterBreak': 'חזרה אחרי הפסקה',
   'app:settings.coachingReturnAfterBreakNote': 'נציע איך להתחיל שוב',

@@ -32,7 +32,7 @@ export const walksTexts = {
   'app:activity.paceUnit': 'לק״מ',
   'app:activity.detailUnavailable': 'לא מצאנו את הפעילות הזאת',
   'app:activity.detailUnavailableBody': 'אולי היא נמחקה מ־Health Connect, או שאין לנו גישה אליה.',
-  'app:activity.shareFailed': 'התמונה לא יצאה. אפשר לנסות שוב.',
+  'app:activity.shareFailed': 'לא הצלחנו להכין את התמונה. אפשר לנסות שוב.',
   'app:activity.shareSend': 'לשלוח את התמונה',
   'app:activity.shareCopied': 'הפרטים הועתקו',
 
@@ -67,7 +67,7 @@ export const walksTexts = {
   'app:activity.sticker.copied': 'הועתק. עכשיו מדביקים על תמונה.',
   'app:activity.sticker.saved': 'נשמר בגלריה',
   'app:activity.sticker.noPhotoAccess': 'אין לנו גישה לגלריה',
-  'app:activity.sticker.failed': 'המדבקה לא יצאה. אפשר לנסות שוב.',
+  'app:activity.sticker.failed': 'לא הצלחנו להכין את המדבקה. אפשר לנסות שוב.',
 
   'app:activity.mirror.titleWalk': 'ראינו שיצאת להליכה',
   'app:activity.mirror.titleRun': 'ראינו שיצאת לריצה',

@@ -39,9 +39,9 @@ test.each<[JourneyAward['unit'], number, string]>([
 test('an award that is still to come is of stone, and one that only a newer app knows keeps its key', () => {
   expect(medallionAward(toCome('near', 40, 10))).toMatchObject({
     family: 'stone',
-    back: { top: 'עוד', main: '10 אימונים', sub: 'לא הוענק' },
+    back: { top: 'עוד', main: '10 אימונים', sub: 'לא הוענקה' },
   });
-  expect(medallionAward(sampleAward()).back).toEqual({ top: 'הוענק', main: '20 בפברואר', sub: '' });
+  expect(medallionAward(sampleAward()).back).toEqual({ top: 'הוענקה', main: '20 בפברואר', sub: '' });
   expect(awardName('workouts-500')).toBe('workouts-500');
 });
 
@@ -52,5 +52,5 @@ test('records say when they were set', () => {
     busiestMonth: null,
     longestStreak: { weeks: 10, startDate: '2026-03-01', endDate: '2026-05-09' },
   }).map(({ caption }) => caption);
-  expect(captions).toEqual(['מרץ-מאי', 'סקוואט, פברואר']);
+  expect(captions).toEqual(['מרץ עד מאי', 'סקוואט, פברואר']);
 });

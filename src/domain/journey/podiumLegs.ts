@@ -17,10 +17,10 @@ export interface PodiumLeg {
   captionLabel: string;
 }
 
-/** "מרץ-מאי" */
+/** "מרץ עד מאי" */
 function monthsOf(startDate: string, endDate: string): string {
   const [start, end] = [monthLabel(startDate), monthLabel(endDate)];
-  return start === end ? start : `${start}-${end}`;
+  return start === end ? start : t('common:values.range', { min: start, max: end });
 }
 
 /** One leg for each record that there is. */
@@ -62,5 +62,5 @@ export function podiumLegs({ busiestMonth, longestStreak, heaviestLift }: Journe
   return legs;
 }
 
-/** "ההרמה הכבדה, 90 ק״ג" */
+/** "ההרמה הכי כבדה, 90 ק״ג" */
 export const recordSpoken = ({ title, value, unit }: PodiumLeg): string => `${title}, ${value} ${unit}`;

@@ -40,8 +40,8 @@ test('the minutes of a cardio target are whole', () => {
 test.each([
   [{ sets: 3, repMin: 8, repMax: 12, holdSeconds: null }, '3 × 8-12'],
   [{ sets: 3, repMin: null, repMax: 10, holdSeconds: null }, '3 × 10'],
-  [{ sets: 3, repMin: null, repMax: null, holdSeconds: 45 }, '3 × 45 שניות'],
-  [{ sets: 3, repMin: 8, repMax: 8, holdSeconds: 180 }, '3 × 3 דקות'],
+  [{ sets: 3, repMin: null, repMax: null, holdSeconds: 45 }, '45 שניות × 3'],
+  [{ sets: 3, repMin: 8, repMax: 8, holdSeconds: 180 }, '3 דקות × 3'],
   [{ sets: 1, repMin: null, repMax: null, holdSeconds: 300 }, '5 דקות'],
   [{ sets: 3, repMin: null, repMax: null, holdSeconds: null }, null],
   [{ sets: null, repMin: 8, repMax: 12, holdSeconds: null }, null],
@@ -49,10 +49,10 @@ test.each([
   expect(plain(setsByRepsLabel(prescription))).toBe(label);
 });
 
-test('the sets stand on one side, whether repetitions or seconds follow', () => {
+test('the sets stand on the left, whether repetitions or seconds are told with them', () => {
   const sets = { sets: 3, repMin: 8, repMax: 8 };
   expect(setsByRepsLabel({ ...sets, holdSeconds: null })).toBe('\u20663 × 8\u2069');
-  expect(setsByRepsLabel({ ...sets, holdSeconds: 90 })).toBe('\u20663 × 90\u2069 שניות');
+  expect(setsByRepsLabel({ ...sets, holdSeconds: 90 })).toBe('\u206690\u2069 שניות × 3');
 });
 
 test.each([

@@ -26,14 +26,9 @@ export function minutesShortLabel(seconds: number): string {
   return t('app:workout.minutesValue', { amount: isolateLtr(fmt(minutes)), count: minutes });
 }
 
-/** "3 × 45 שניות": the sets stand on the side on which "3 × 8-12" has them. */
-function setsByDurationLabel(sets: number, seconds: number): string {
-  if (sets === 1) return durationLabel(seconds);
-  const inMinutes = saidInMinutes(seconds);
-  return t(inMinutes ? 'app:workout.minutesValue' : 'common:values.seconds', {
-    amount: isolateLtr(`${fmt(sets)} × ${fmt(inMinutes ? seconds / 60 : seconds)}`),
-  });
-}
+/** "90 שניות × 2": the unit stands beside its figure. */
+const setsByDurationLabel = (sets: number, seconds: number): string =>
+  sets === 1 ? durationLabel(seconds) : `${durationLabel(seconds)} × ${fmt(sets)}`;
 
 interface SetsAndReps {
   sets: number | null;

@@ -7,8 +7,8 @@ test('the words around a workout count as people do', () => {
   const { restForSet, setsLogged, setsOf, planRepRange, lastTimeResult, finishLine } = SESSION_COPY;
   expect([3, 11, 0].map((ordinal) => plain(restForSet(90, ordinal)))).toEqual([
     'מנוחה של 90 שניות אחרי הסט השלישי',
-    'מנוחה של 90 שניות אחרי הסט 11',
-    'מנוחה של 90 שניות אחרי הסט ',
+    'מנוחה של 90 שניות אחרי סט 11',
+    'מנוחה של 90 שניות אחרי סט 0',
   ]);
   expect([0, 1, 2].map(setsLogged)).toEqual(['עוד לא נרשמו סטים', 'נרשם סט אחד', 'נרשמו 2 סטים']);
   expect([setsOf(0, 1), setsOf(1, 4)]).toEqual(['סטים: 0 מתוך 1', '1 מתוך 4 סטים']);

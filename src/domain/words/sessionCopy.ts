@@ -31,11 +31,13 @@ const rest = {
     total === null
       ? t('training:session.rest.beforeSet', { ordinal })
       : t('training:session.rest.beforeSetOf', { ordinal, total }),
-  restForSet: (seconds: number, ordinal: number) =>
-    t('training:session.rest.forSet', {
-      duration: durationLabel(seconds),
-      ordinal: ORDINAL_WORDS[ordinal] ?? ordinal,
-    }),
+  restForSet(seconds: number, ordinal: number) {
+    const duration = durationLabel(seconds);
+    const word = ORDINAL_WORDS[ordinal];
+    return word
+      ? t('training:session.rest.forOrdinalSet', { duration, ordinal: word })
+      : t('training:session.rest.forSet', { duration, ordinal });
+  },
   restUpNext: 'training:session.rest.upNext',
   restFinished: 'training:session.rest.finished',
   restOvertime: 'training:session.rest.overtime',
