@@ -37,21 +37,6 @@ afterAll(() => {
   failIfTold();
 });
 
-// What a file has left waiting ends with it.
-const timers: number[] = [];
-for (const name of ['setTimeout', 'setInterval'] as const) {
-  const start: (...call: Parameters<typeof setTimeout>) => number = globalThis[name];
-  const startNoted = (...call: Parameters<typeof start>) => {
-    const timer = start(...call);
-    timers.push(timer);
-    return timer;
-  };
-  Object.assign(globalThis, { [name]: Object.assign(startNoted, start) });
-}
-afterAll(() => {
-  for (const timer of timers) clearTimeout(timer);
-});
-
 // The views of a test are taken down by `library.ts`.
 process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
 
