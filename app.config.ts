@@ -4,6 +4,7 @@ import {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
+  withAppBuildGradle,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -81,14 +82,15 @@ const barInTheSchemeOfTheApp = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
- * Whoever chooses larger letters in the system's settings would find the app at its beginning, in the middle of a workout,
- * too. It can let them grow where they stand.
+ * Whoever chooses larger or bolder letters, or a larger display, in the system's settings would find the app at its
+ * beginning, in the middle of a workout, too. It can let them grow where they stand.
  */
 const lettersGrowInPlace = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (project) => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const changes = new Set(activity['android:configChanges']?.split('|'));
-    activity['android:configChanges'] = [...changes.add('fontScale')].join('|');
+    for (const change of ['fontScale', 'fontWeightAdjustment', 'density']) changes.add(change);
+    activity['android:configChanges'] = [...changes].join('|');
     return project;
   });
 
@@ -96,6 +98,47 @@ const lettersGrowInPlace = (config: ExpoConfig): ExpoConfig =>
 const fromAndroid8 = (config: ExpoConfig): ExpoConfig =>
   withGradleProperties(config, (project) => {
     project.modResults.push({ type: 'property', key: 'android.minSdkVersion', value: '26' });
+    return project;
+  });
+
+const RELEASE = `
+def given = [
+    'RELEASE_KEYSTORE', 'RELEASE_KEYSTORE_PASSWORD', 'RELEASE_KEY_ALIAS', 'RELEASE_KEY_PASSWORD',
+    'RELEASE_VERSION', 'RELEASE_VERSION_CODE',
+].collectEntries { [it, System.getenv(it)] }
+def missing = given.findAll { !it.value }.keySet()
+
+android {
+    if (!missing) {
+        defaultConfig {
+            versionName given.RELEASE_VERSION
+            versionCode given.RELEASE_VERSION_CODE.toInteger()
+        }
+        signingConfigs {
+            release {
+                storeFile file(given.RELEASE_KEYSTORE)
+                storePassword given.RELEASE_KEYSTORE_PASSWORD
+                keyAlias given.RELEASE_KEY_ALIAS
+                keyPassword given.RELEASE_KEY_PASSWORD
+            }
+        }
+    }
+    buildTypes.release.signingConfig = missing ? null : signingConfigs.release
+}
+
+gradle.taskGraph.whenReady { graph ->
+    def makesRelease = graph.allTasks.any { it.name in ['packageRelease', 'packageReleaseBundle'] }
+    if (makesRelease && missing) throw new GradleException("A release must be given \${missing.join(', ')}")
+}
+`;
+
+/**
+ * The platform's template signs releases with a key that everybody has, as version 1 for ever: no phone could tell ours from
+ * another's, nor take an update. The key and its passwords are read when a release is built, and written nowhere.
+ */
+const releasesOfOurOwn = (config: ExpoConfig): ExpoConfig =>
+  withAppBuildGradle(config, (project) => {
+    project.modResults.contents += RELEASE;
     return project;
   });
 
@@ -177,7 +220,9 @@ const config: ExpoConfig = {
 };
 
 export default fromAndroid8(
-  lettersGrowInPlace(
-    barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
+  releasesOfOurOwn(
+    lettersGrowInPlace(
+      barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
+    ),
   ),
 );

@@ -1,42 +1,41 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
-import { launchBrowser } from '../e2e/browser';
 import type { Pose } from './figure/skeleton';
+import { FRAMES_PER_SECOND, openStudio, type Sheet } from './filming';
 import { PICTURES } from './manifest';
+import {
+  AT_REST,
+  type Moment,
+  type Stance,
+  secondsOf,
+  stanceAt,
+  TODAY_CLIPS,
+  WELCOME_CLIPS,
+} from './moves/moments';
 import { walkingOn } from './moves/walking';
 import { answerOrders, shareOut } from './painters';
-import { DAY, NIGHT } from './palette';
+import { DAY, DUSK, NIGHT, STUDIO } from './palette';
 import { type Layer, type Picture, paint } from './picture';
+import { welcomer } from './pictures/onboarding';
 import { QUICK_POSES, QUICK_SIZE, type QuickCard, quickCoach, quickLand } from './pictures/outdoors';
-import { webm } from './webm';
+import { coachAlone } from './pictures/today';
 
 // Pictures set in motion. Each clip begins with its picture, so that it takes its place unseen.
 
 const VIDEOS = join(__dirname, '../assets/videos');
-const FRAMES_PER_SECOND = 24;
-// Browsers only encode for pages of an origin they trust.
-const PAGE = 'http://clips.localhost/';
 
 const HOURS = { '': DAY, '-dark': NIGHT };
 type HourName = keyof typeof HOURS;
-
-/** One sheet of a clip. */
-type Sheet = {
-  /** One picture that stays, or one for every frame. */
-  pictures: string[];
-  /** Pixels that it passes by to the right until the clip ends. */
-  way?: number;
-  /** The line below which it is water. */
-  shore?: number;
-};
 
 type Clip = {
   width: number;
   height: number;
   density: number;
   seconds: number;
-  bitsPerSecond: number;
+  packing: { bitsPerSecond: number } | { coarseness: number };
+  transparent?: boolean;
+  /** The hours that it is filmed at; both, unless it looks the same. */
+  hours?: readonly HourName[];
   /** From the back to the front. */
   sheets: (hour: HourName, frames: number) => Promise<Sheet[]>;
 };
@@ -52,7 +51,7 @@ const LAKE: Clip = {
   height: 276,
   density: 2,
   seconds: 8,
-  bitsPerSecond: 500_000,
+  packing: { bitsPerSecond: 500_000 },
   sheets: async (hour) => {
     const layers = PICTURES[`onboarding-a15-handoff${hour}`]?.layers() ?? [];
     const water = layers.find((layer) => typeof layer === 'object' && 'line' in layer);
@@ -82,7 +81,7 @@ const MOTIONS: Record<QuickCard, (share: number) => Pose> = {
   'umo-chat': waving,
 };
 
-const QUICK = { ...QUICK_SIZE, density: 3, bitsPerSecond: 1_000_000 };
+const QUICK = { ...QUICK_SIZE, density: 3, packing: { bitsPerSecond: 1_000_000 } };
 
 type CoachOrder = { card: QuickCard; hour: HourName; share: number };
 const drawCoach = ({ card, hour, share }: CoachOrder) =>
@@ -108,100 +107,93 @@ const quickClip = (card: QuickCard, seconds: number, ways: readonly number[] = [
   },
 });
 
+/** The coach by himself, on the ground of whatever lies behind him. */
+const COACH_CLIPS = {
+  ...named('today-umo-', TODAY_CLIPS, coachAlone),
+  ...named('preface-umo-', WELCOME_CLIPS, (stance, hour) => welcomer(stance, hour ? DUSK : STUDIO)),
+};
+
+type CoachPicture = (stance: Stance, hour: HourName) => Picture;
+
+function named(beginning: string, moments: Record<string, Moment>, picture: CoachPicture) {
+  return Object.fromEntries(
+    Object.entries(moments).map(([key, moment]) => [beginning + key, { moment, picture }]),
+  );
+}
+
+const MOMENT_DENSITY = 2;
+
+type MomentOrder = { name: string; hour: HourName; stance: Stance };
+async function drawMoment({ name, hour, stance }: MomentOrder): Promise<string> {
+  const picture = COACH_CLIPS[name]?.picture(stance, hour);
+  if (!picture) throw new Error(`no clip "${name}"`);
+  return sheetPicture(picture.layers(), { ...picture, density: MOMENT_DENSITY });
+}
+
+function momentClip(name: string, { moment, picture }: { moment: Moment; picture: CoachPicture }): Clip {
+  const { width, height } = picture(AT_REST, '');
+  return {
+    width,
+    height,
+    density: MOMENT_DENSITY,
+    seconds: secondsOf(moment),
+    packing: { coarseness: 60 },
+    transparent: true,
+    // On Today he stands in the same light all day.
+    hours: name.startsWith('today') ? [''] : undefined,
+    sheets: async (hour, frames) => {
+      // What he does and undoes he does through the same stances, and each is drawn once.
+      const places = new Map<string, number>();
+      const order = Array.from({ length: frames }, (_, frame) => {
+        const stance = JSON.stringify(stanceAt(moment, frame / FRAMES_PER_SECOND), rounded);
+        const place = places.get(stance) ?? places.size;
+        places.set(stance, place);
+        return place;
+      });
+      const orders = [...places.keys()].map((stance) => ({ name, hour, stance: JSON.parse(stance) }));
+      return [{ pictures: await shareOut<string>(__filename, orders), order }];
+    },
+  };
+}
+
+const rounded = (_: string, value: unknown) =>
+  typeof value === 'number' ? Math.round(value * 1000) / 1000 : value;
+
 const CLIPS: Record<string, Clip> = {
   'onboarding-a15-lake': LAKE,
   'quick-walk': quickClip('walk', 2.5, [0, 0, 8, 60, 145]),
   'quick-umo-chat': quickClip('umo-chat', 3),
+  ...Object.fromEntries(Object.entries(COACH_CLIPS).map(([name, clip]) => [name, momentClip(name, clip)])),
 };
 
-type Film = {
-  sheets: Sheet[];
-  width: number;
-  height: number;
-  count: number;
-  framerate: number;
-  bitrate: number;
-};
+const draw = (order: CoachOrder | MomentOrder) => ('card' in order ? drawCoach(order) : drawMoment(order));
 
-/** Runs in the browser: lays the sheets over each other frame by frame, and encodes them. */
-async function film({ sheets, width, height, count, framerate, bitrate }: Film) {
-  const paper = new OffscreenCanvas(width, height).getContext('2d');
-  if (!paper) throw new Error('no canvas');
-  const load = async (source: string) => createImageBitmap(await (await fetch(source)).blob());
-  const drawn = await Promise.all(
-    sheets.map(async (sheet) => ({ ...sheet, images: await Promise.all(sheet.pictures.map(load)) })),
-  );
+type Studio = Awaited<ReturnType<typeof openStudio>>;
 
-  const drawWaves = (water: ImageBitmap, shore: number, turn: number) => {
-    for (let y = Math.round(shore); y < height; y++) {
-      // Waves are long and high near us, and close up towards the far shore. Whole turns bring them back to their start.
-      const near = (y - shore) / (height - shore);
-      const place = 34 * Math.log(near + 0.12);
-      const shift =
-        (0.5 + 3.2 * near) * (Math.sin(place - 3 * turn) + 0.6 * Math.sin(1.7 * place + 2 * turn));
-      paper.drawImage(water, 0, y, width, 1, shift - 6, y, width + 12, 1);
-    }
-  };
-
-  const frames: { data: string; isKey: boolean }[] = [];
-  const encoder = new VideoEncoder({
-    output(chunk) {
-      const bytes = new Uint8Array(chunk.byteLength);
-      chunk.copyTo(bytes);
-      const data = btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
-      frames.push({ data, isKey: chunk.type === 'key' });
-    },
-    error(error) {
-      throw error;
-    },
-  });
-  encoder.configure({ codec: 'vp09.00.30.08', width, height, bitrate, framerate });
-  for (let frame = 0; frame < count; frame++) {
-    for (const { images, way = 0, shore } of drawn) {
-      const image = images[frame % images.length];
-      if (!image) continue;
-      paper.drawImage(image, way * (frame / (count - 1) - 1), 0);
-      if (shore !== undefined) drawWaves(image, shore, (2 * Math.PI * frame) / count);
-    }
-    const picture = new VideoFrame(paper.canvas, { timestamp: (frame * 1e6) / framerate });
-    encoder.encode(picture, { keyFrame: frame === 0 });
-    picture.close();
-    if (encoder.encodeQueueSize > 8) await new Promise((done) => setTimeout(done, 50));
-  }
-  await encoder.flush();
-  return frames;
-}
-
-async function make(page: Page, clip: Clip, hour: HourName): Promise<Buffer> {
-  const size = { width: clip.width * clip.density, height: clip.height * clip.density };
-  const count = clip.seconds * FRAMES_PER_SECOND;
-  const filmed = await page.evaluate(film, {
-    ...size,
-    sheets: await clip.sheets(hour, count),
+async function make(studio: Studio, clip: Clip, hour: HourName): Promise<Buffer> {
+  const { width, height, density, seconds, packing, transparent, sheets } = clip;
+  const count = Math.round(seconds * FRAMES_PER_SECOND);
+  return studio.film({
+    width: width * density,
+    height: height * density,
+    sheets: await sheets(hour, count),
     count,
-    framerate: FRAMES_PER_SECOND,
-    bitrate: clip.bitsPerSecond,
+    packing,
+    transparent,
   });
-  const frames = filmed.map(({ data, isKey }) => ({ data: Buffer.from(data, 'base64'), isKey }));
-  return webm({ ...size, framesPerSecond: FRAMES_PER_SECOND, frames });
 }
 
 /** Films every clip anew, or only those whose name holds one of the given words. */
 async function main(words: string[]): Promise<void> {
   await mkdir(VIDEOS, { recursive: true });
-  const browser = await launchBrowser();
-  const page = await browser.newPage();
-  // The compiler of this script names functions by a helper that the browser doesn't know.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.route(PAGE, (route) => route.fulfill({ contentType: 'text/html', body: '' }));
-  await page.goto(PAGE);
+  const studio = await openStudio();
   for (const [name, clip] of Object.entries(CLIPS)) {
     if (words.length > 0 && !words.some((word) => name.includes(word))) continue;
-    for (const hour of Object.keys(HOURS) as HourName[]) {
-      await writeFile(join(VIDEOS, `${name}${hour}.webm`), await make(page, clip, hour));
+    for (const hour of clip.hours ?? (Object.keys(HOURS) as HourName[])) {
+      await writeFile(join(VIDEOS, `${name}${hour}.webm`), await make(studio, clip, hour));
     }
   }
-  await browser.close();
+  await studio.close();
 }
 
-if (!answerOrders(drawCoach)) main(process.argv.slice(2));
+if (!answerOrders(draw)) main(process.argv.slice(2));

@@ -1,5 +1,10 @@
 /** One encoded picture of a clip. */
-export type Frame = { data: Buffer; isKey: boolean };
+export type Frame = {
+  data: Buffer;
+  isKey: boolean;
+  /** How opaque each of its pixels is, as the brightness of a second picture. */
+  opacity?: Buffer;
+};
 
 type Clip = { width: number; height: number; framesPerSecond: number; frames: Frame[] };
 
@@ -26,6 +31,8 @@ const ID = {
   video: 'e0',
   pixelWidth: 'b0',
   pixelHeight: 'ba',
+  hasOpacity: '53c0',
+  additions: '55ee',
   cues: '1c53bb6b',
   cue: 'bb',
   cueTime: 'b3',
@@ -35,6 +42,13 @@ const ID = {
   cluster: '1f43b675',
   timestamp: 'e7',
   block: 'a3',
+  group: 'a0',
+  groupedBlock: 'a1',
+  reference: 'fb',
+  blockAdditions: '75a1',
+  blockMore: 'a6',
+  additionId: 'ee',
+  addition: 'a5',
 };
 
 const KEY_FRAME = 0x80;
@@ -66,6 +80,7 @@ function real(id: string, value: number): Buffer {
 /** Puts VP9 pictures into a file that players can start again from its beginning. */
 export function webm({ width, height, framesPerSecond, frames }: Clip): Buffer {
   const milliseconds = (frame: number) => Math.round((frame * 1000) / framesPerSecond);
+  const isTransparent = frames.some(({ opacity }) => opacity);
   const about = Buffer.concat([
     element(
       ID.info,
@@ -82,7 +97,13 @@ export function webm({ width, height, framesPerSecond, frames }: Clip): Buffer {
         whole(ID.trackUid, 1),
         whole(ID.trackType, 1),
         text(ID.codec, 'V_VP9'),
-        element(ID.video, whole(ID.pixelWidth, width), whole(ID.pixelHeight, height)),
+        ...(isTransparent ? [whole(ID.additions, 1)] : []),
+        element(
+          ID.video,
+          whole(ID.pixelWidth, width),
+          whole(ID.pixelHeight, height),
+          ...(isTransparent ? [whole(ID.hasOpacity, 1)] : []),
+        ),
       ),
     ),
   ]);
@@ -95,10 +116,20 @@ export function webm({ width, height, framesPerSecond, frames }: Clip): Buffer {
         element(ID.cuePlace, whole(ID.cueTrack, 1), whole(ID.cueCluster, cluster)),
       ),
     );
-  const blocks = frames.map(({ data, isKey }, index) => {
-    const head = Buffer.from([0x81, 0, 0, isKey ? KEY_FRAME : 0]);
+  const blocks = frames.map(({ data, isKey, opacity }, index) => {
+    const head = Buffer.from([0x81, 0, 0, isKey && !opacity ? KEY_FRAME : 0]);
     head.writeInt16BE(milliseconds(index), 1);
-    return element(ID.block, head, data);
+    if (!opacity) return element(ID.block, head, data);
+    return element(
+      ID.group,
+      element(ID.groupedBlock, head, data),
+      element(
+        ID.blockAdditions,
+        element(ID.blockMore, whole(ID.additionId, 1), element(ID.addition, opacity)),
+      ),
+      // Only a frame that needs none before it names none.
+      ...(isKey ? [] : [element(ID.reference, Buffer.from([0xff]))]),
+    );
   });
   return Buffer.concat([
     element(

@@ -31,6 +31,8 @@ const SOURCES = [
 const BUILDS = {
   /** The app in the browser, for this machine. */
   web: { platform: 'web', env: localSettings },
+  /** The same with a coach who moves. */
+  moving: { platform: 'web', env: () => ({ ...localSettings(), EXPO_PUBLIC_UMO_CLIPS: '1' }) },
   /** One line of text on the same stack, to measure the app against. */
   empty: { platform: 'web', env: () => ({ ...localSettings(), ROUTES: './e2e/empty' }) },
   /** The JavaScript and bytecode of the Android app: for this machine, unless the environment names a service. */

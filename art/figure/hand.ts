@@ -32,10 +32,11 @@ function finger(arm: Arm, { x, start, long }: Finger, curl: number): Shape[] {
 
 function thumb(arm: Arm, closed: number): Shape[] {
   const side = -arm.side;
-  const between = (open: Vec, shut: Vec): Vec => at(arm.hand, mix(open, shut, closed));
+  const between = (open: Vec, shut: Vec, up: Vec): Vec =>
+    at(arm.hand, closed < 0 ? mix(open, up, -closed) : mix(open, shut, closed));
   const root = at(arm.hand, [side * 2.6, 2.6, 0.8]);
-  const middle = between([side * 5.6, 5.6, 1.4], [side * 4.2, 5.8, 3.4]);
-  const tip = between([side * 7, 9.2, 1.7], [side * 1.6, 7.6, 5.2]);
+  const middle = between([side * 5.6, 5.6, 1.4], [side * 4.2, 5.8, 3.4], [side * 6.4, 5, 1]);
+  const tip = between([side * 7, 9.2, 1.7], [side * 1.6, 7.6, 5.2], [side * 12, 5.4, 0.4]);
   return [limb(root, middle, 1.9, 1.5), limb(middle, tip, 1.5, 1.2)];
 }
 

@@ -13,8 +13,9 @@ export type Expression = {
   brows?: number;
   worry?: number;
   cock?: number;
-  /** Eyes wide (1), at rest (0), smiling shut (-1). */
+  /** Eyes wide (1), at rest (0), smiling shut (-1); `wink` shuts the one on the viewer's left alone. */
   eyes?: number;
+  wink?: number;
   look?: readonly [number, number];
   /** Corners of the mouth up or down, and how far it is open. */
   smile?: number;
@@ -97,52 +98,52 @@ function blushing(face: Face, skin: Material): Material {
 function eyeSolids(
   { frame, size, point }: Face,
   look: Look,
-  { eyes = 0, look: gaze = [0, 0] }: Expression,
+  { eyes = 0, wink = 0, look: gaze = [0, 0] }: Expression,
 ): Solid[] {
   const place = (side: number, x: number, y: number, z: number): Vec =>
     point(side * 3.9 + gaze[0] * 0.5 + x, 1.1 + gaze[1] * 0.5 + y, 9.75 + z);
   const dark = glossy('#20140f', 0.15);
-  if (eyes <= -0.5) {
-    const shut = (side: number) =>
-      tube(
-        bend(
-          place(side, -1.9, -0.5, 0.2 - side * 0.35),
-          place(side, 0, 2.2, 0.9),
-          place(side, 1.9, -0.5, 0.2 + side * -0.35),
-          6,
-        ),
-        0.5 * size,
-      );
-    return [{ softness: 0.2, material: dark, shapes: both(shut).flat() }];
-  }
+  const isShut = (side: number) => eyes <= -0.5 || (side === -1 && wink >= 0.5);
+  const sides = both((side) => side);
+  const open = sides.filter((side) => !isShut(side));
+  const lid = (side: number) =>
+    tube(
+      bend(
+        place(side, -1.9, -0.5, 0.2 - side * 0.35),
+        place(side, 0, 2.2, 0.9),
+        place(side, 1.9, -0.5, 0.2 + side * -0.35),
+        6,
+      ),
+      0.5 * size,
+    );
   const tall = 2.05 + eyes * 0.5;
-  const lashes = look.lashes
-    ? both((side) =>
-        tube(
-          bend(
-            place(side, side * -1.3, tall * 0.72, 0.5),
-            place(side, side * 0.5, tall * 1.5, 0.8),
-            place(side, side * 2.5, tall * 0.62, -0.7),
-            5,
-          ),
-          0.32 * size,
-          0.2 * size,
-        ),
-      ).flat()
-    : [];
+  const lash = (side: number) =>
+    tube(
+      bend(
+        place(side, side * -1.3, tall * 0.72, 0.5),
+        place(side, side * 0.5, tall * 1.5, 0.8),
+        place(side, side * 2.5, tall * 0.62, -0.7),
+        5,
+      ),
+      0.32 * size,
+      0.2 * size,
+    );
   return [
+    { softness: 0.2, material: dark, shapes: sides.filter(isShut).flatMap(lid) },
     {
       softness: 0,
       material: dark,
       shapes: [
-        ...both((side) => egg({ ...frame, origin: place(side, 0, 0, 0) }, scale([1.45, tall, 0.9], size))),
-        ...lashes,
+        ...open.map((side) =>
+          egg({ ...frame, origin: place(side, 0, 0, 0) }, scale([1.45, tall, 0.9], size)),
+        ),
+        ...(look.lashes ? open.flatMap(lash) : []),
       ],
     },
     {
       softness: 0,
       material: { color: [1.5, 1.5, 1.5] },
-      shapes: both((side) => ball(place(side, -0.42, tall * 0.42, 0.74), 0.5 * size)),
+      shapes: open.map((side) => ball(place(side, -0.42, tall * 0.42, 0.74), 0.5 * size)),
     },
   ];
 }

@@ -46,6 +46,7 @@ export type HandPose = {
   palm: Vec;
   /** 0 for a flat hand to 1 for a fist; may differ for each finger from the index on. A bud brings the fingertips together. */
   curl?: number | readonly [number, number, number, number] | 'bud';
+  /** 0 beside the fingers, 1 closed over them, −1 straight away from them. */
   thumb?: number;
 };
 

@@ -5,8 +5,8 @@ import { otherFoot, otherHand } from './move';
 type Values = number | readonly unknown[] | { readonly [name: string]: unknown };
 
 /** A pose on the way from one to another; what only one of them names counts as 0 in the other. */
-function between<Part>(from: Part, to: Part, share: number): Part;
-function between(from: Values = 0, to: Values = 0, share: number): unknown {
+export function between<Part>(from: Part, to: Part, share: number): Part;
+export function between(from: Values = 0, to: Values = 0, share: number): unknown {
   if (typeof from === 'number' && typeof to === 'number') return from + (to - from) * share;
   const [start, end] = [Object(from), Object(to)];
   const parts = Object.keys({ ...start, ...end }).map((name) => [

@@ -1,10 +1,10 @@
 import type { Solid } from '../clay/field';
 import { cloth, glossy } from '../clay/materials';
 import { cameraOn } from '../clay/render';
-import { ball, block, carved, disc, egg, limb } from '../clay/shapes';
+import { block, disc, egg, limb } from '../clay/shapes';
 import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
-import { COACH, figure } from '../figure/people';
-import { STANDING, WAVE } from '../moves/coach';
+import { WAVE } from '../moves/coach';
+import { coachIn, type Stance, WELCOMING } from '../moves/moments';
 import { clouds, flowerMeadow, mountains, openHills, terracedHills } from '../nature/places';
 import { sky } from '../nature/sky';
 import { COACH_GREEN, CREAM, DAY, DUSK, type Hour, NIGHT, STUDIO } from '../palette';
@@ -12,7 +12,7 @@ import type { Layer, Picture } from '../picture';
 import { randomFrom } from '../random';
 import { salad } from '../things/dishes';
 import { bottle, dumbbell, kettlebell } from '../things/gym';
-import { juicy, leaf } from '../things/kitchen';
+import { apple } from '../things/kitchen';
 
 /** The welcome landscape: four plates that stand on one line and differ in height. */
 const WIDE = 472;
@@ -96,22 +96,21 @@ const alone = (
   ],
 });
 
-const greeting = (wave: boolean, light = STUDIO): Picture => ({
+/** The coach as he receives a visitor. */
+export const welcomer = (stance: Stance, light = STUDIO): Picture => ({
   width: 282,
   height: 376,
   density: 3,
   layers: () => [
     {
-      solids: figure(
-        COACH,
-        { ...STANDING, ...(wave ? { right: WAVE } : {}), neck: { tilt: 4 } },
-        { smile: 1, open: 0.45, brows: 0.4 },
-      ).solids,
+      solids: coachIn(stance),
       camera: cameraOn({ width: 282, height: 376 }, [146, 368], 2.04, { turn: -6, lift: 3 }),
       light,
     },
   ],
 });
+
+const GREETING: Stance = { ...WELCOMING, pose: { ...WELCOMING.pose, right: WAVE } };
 
 function sprig(long: number, color: string): Solid[] {
   const frame = turned(turned(WORLD, { tilt: 28 }), { nod: 18 });
@@ -182,17 +181,6 @@ const ribbon = ([x, y, z]: Vec, long: number): Solid[] => [
       return limb([across, y + 1.9, z + 0.3], [across, y + (mark % 3 ? 0.6 : -0.6), z + 0.3], 0.25);
     }),
   },
-];
-
-/** An apple with its leaf, standing at a place. */
-const apple = ([x, y, z]: Vec): Solid[] => [
-  {
-    softness: 0,
-    material: juicy('#d9503a', 0.2),
-    shapes: [carved(ball([x, y + 5.2, z], 5.4), ball([x, y + 12.6, z], 3.2), 1.6)],
-  },
-  { softness: 0, material: cloth('#7a5a3a'), shapes: [limb([x, y + 9, z], [x + 0.7, y + 12.4, z], 0.45)] },
-  { softness: 0, material: cloth('#6f9a4c'), shapes: [leaf([x + 3, y + 11.8, z], 2.6, 80, 16)] },
 ];
 
 const still = (solids: () => Solid[], middle: readonly [number, number], scale: number): Picture =>
@@ -266,9 +254,10 @@ function paperPlane(width: number, height: number, hour: Hour): Layer[] {
 export const ONBOARDING: Record<string, Picture> = {
   ...plates('day', DAY),
   ...plates('night', NIGHT),
-  'onboarding-preface/umo-hoodie': greeting(true),
-  'onboarding-preface/umo-hoodie-night': greeting(true, DUSK),
-  'onboarding-preface/umo-hoodie-start': greeting(false),
+  'onboarding-preface/umo-hoodie': welcomer(GREETING),
+  'onboarding-preface/umo-hoodie-night': welcomer(GREETING, DUSK),
+  'onboarding-preface/umo-hoodie-start': welcomer(WELCOMING),
+  'onboarding-preface/umo-hoodie-start-night': welcomer(WELCOMING, DUSK),
   'onboarding-preface/bowl': alone(108, () => salad(), 3.15, [54, 70], 40, 0),
   'onboarding-preface/dumbbell': alone(
     202,

@@ -1,9 +1,7 @@
 import { rgb } from '../clay/materials';
 import { cameraOn, type Sculpture } from '../clay/render';
-import type { Expression } from '../figure/head';
-import { COACH, figure } from '../figure/people';
-import type { Pose } from '../figure/skeleton';
 import { STANDING, WAVE } from '../moves/coach';
+import { AT_REST, coachIn, LOST_IN_THOUGHT, type Stance } from '../moves/moments';
 import { clouds, flowerMeadow, mountains, oliveHills } from '../nature/places';
 import { sky } from '../nature/sky';
 import { DAY, type Hour, MOONLIT, NIGHT, STUDIO } from '../palette';
@@ -40,24 +38,26 @@ const coachHere = (
   size: { width: number; height: number },
   at: readonly [number, number],
   scale: number,
-  pose: Partial<Pose>,
-  face: Expression,
+  stance: Stance,
   light = STUDIO,
 ): Sculpture => ({
-  solids: figure(COACH, { ...STANDING, ...pose }, face).solids,
+  solids: coachIn(stance),
   camera: cameraOn(size, at, scale, { turn: -16, lift: 5 }),
   light,
   floor: { height: 0, color: rgb('#2a2a1c'), strength: 0.7 },
 });
 
-const GREETING = { right: WAVE, neck: { tilt: 4 } };
-const GLAD: Expression = { smile: 1, open: 0.4, brows: 0.4 };
+const GREETING: Stance = {
+  pose: { ...STANDING, right: WAVE, neck: { tilt: 4 } },
+  face: { smile: 1, open: 0.4, brows: 0.4 },
+};
 
 const ALONE = { width: 400, height: 396 };
-const coachAlone = (pose: Partial<Pose>, face: Expression): Picture => ({
+/** The coach as he stands in the scene of Today, by himself. */
+export const coachAlone = (stance: Stance): Picture => ({
   ...ALONE,
   density: 3,
-  layers: () => [coachHere(ALONE, [88, 372], 1.36, pose, face)],
+  layers: () => [coachHere(ALONE, [88, 372], 1.36, stance)],
 });
 
 const scene = (hour: Hour): Layer[] => [...behind(hour), far(hour), middle(hour), near(hour)];
@@ -70,19 +70,16 @@ const withCoach = (hour: Hour): Picture => ({
   density: 2.5,
   layers: () => [
     ...scene(hour),
-    coachHere(picture, [168, 610], 3.3, GREETING, GLAD, hour.night ? MOONLIT : hour.light),
+    coachHere(picture, [168, 610], 3.3, GREETING, hour.night ? MOONLIT : hour.light),
   ],
 });
 
 export const TODAY_SCENE: Record<string, Picture> = {
   ...plates('day', DAY),
   ...plates('night', NIGHT),
-  'today-parallax/umo-end': coachAlone(GREETING, GLAD),
-  'today-parallax/umo-idle-poster': coachAlone({ neck: { tilt: 2 } }, { smile: 1 }),
-  'today-parallax/umo-looks-up-poster': coachAlone(
-    { neck: { nod: -14, turn: -10 } },
-    { smile: 0.7, brows: 0.8, look: [0.3, 0.6] },
-  ),
+  'today-parallax/umo-end': coachAlone(GREETING),
+  'today-parallax/umo-idle-poster': coachAlone(AT_REST),
+  'today-parallax/umo-looks-up-poster': coachAlone(LOST_IN_THOUGHT),
   'today-umo-hero': withCoach(DAY),
   'today-umo-hero-dark': withCoach(NIGHT),
   'today-hero': still(DAY),

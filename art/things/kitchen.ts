@@ -1,7 +1,7 @@
 import type { Relief, Solid } from '../clay/field';
 import { cloth, rgb } from '../clay/materials';
 import type { Material } from '../clay/render';
-import { ball, block, carved, disc, egg, ring, type Shape, sleeve } from '../clay/shapes';
+import { ball, block, carved, disc, egg, limb, ring, type Shape, sleeve } from '../clay/shapes';
 import { aimed, at, type Frame, moved, turned, type Vec, WORLD } from '../clay/vector';
 import { randomFrom } from '../random';
 
@@ -102,3 +102,14 @@ export function leaf(place: Vec, long: number, turn: number, nod = -12): Shape {
 
 export const slice = (place: Vec, radius: number, thick: number, tilt: number, turn: number): Shape =>
   disc(turned(flatAt(place, turn), { nod: tilt }), radius, thick, thick * 0.5);
+
+/** An apple with its leaf, standing at a place. */
+export const apple = ([x, y, z]: Vec): Solid[] => [
+  {
+    softness: 0,
+    material: juicy('#d9503a', 0.2),
+    shapes: [carved(ball([x, y + 5.2, z], 5.4), ball([x, y + 12.6, z], 3.2), 1.6)],
+  },
+  { softness: 0, material: cloth('#7a5a3a'), shapes: [limb([x, y + 9, z], [x + 0.7, y + 12.4, z], 0.45)] },
+  { softness: 0, material: cloth('#6f9a4c'), shapes: [leaf([x + 3, y + 11.8, z], 2.6, 80, 16)] },
+];

@@ -75,8 +75,9 @@ const { BUNDLER } = process.env;
  * The service with the built app on a port of its own, and a browser. `APP` names a folder that is built already,
  * `BUNDLER` the address of a running bundler.
  */
-export async function startApp(browserFlags?: string[]) {
-  const app = BUNDLER ? { bundler: BUNDLER } : { folder: process.env.APP ?? build('web') };
+export async function startApp(browserFlags?: string[], folder?: string) {
+  const app =
+    BUNDLER && !folder ? { bundler: BUNDLER } : { folder: folder ?? process.env.APP ?? build('web') };
   const [server, browser] = await Promise.all([startServer({ port: 0, app }), launchBrowser(browserFlags)]);
   const faults: string[] = [];
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -137,10 +138,14 @@ export async function startApp(browserFlags?: string[]) {
 type App = Awaited<ReturnType<typeof startApp>>;
 
 /** The app for the walks of a file, from before the first one until after the last. */
-export function appForWalks(browserFlags?: () => Promise<string[]>): Pick<App, 'open' | 'arm'> {
+export function appForWalks(
+  browserFlags?: () => Promise<string[]>,
+  /** Another build than that of the other walks. */
+  folder?: string,
+): Pick<App, 'open' | 'arm'> {
   let app: App;
   before(async () => {
-    app = await startApp(await browserFlags?.());
+    app = await startApp(await browserFlags?.(), folder);
   });
   after(() => app.stop());
   return { open: (...given) => app.open(...given), arm: (next) => app.arm(next) };

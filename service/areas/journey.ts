@@ -1,6 +1,7 @@
 import type { Journey } from '@/contracts/journey/journey';
 import { JOURNEY_DAYS_PUBLISHED, JOURNEY_WEIGHT_POINTS_PUBLISHED } from '@/contracts/journey/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo } from '../days';
 import { signedIn } from '../procedures';
 import { awardsOf } from './awards';
@@ -17,7 +18,7 @@ function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['record
   const [start, end] = [longest[0], longest.at(-1)];
   const [heaviest] = workouts
     .flatMap(({ localDate, session }) =>
-      session.exercises.flatMap(({ performedExerciseId, performedName, sets }) =>
+      slotsByExercise(session.exercises).flatMap(({ performedExerciseId, performedName, sets }) =>
         sets.map(({ loadKg, reps }) => ({
           exerciseId: performedExerciseId ?? performedName,
           name: performedName,

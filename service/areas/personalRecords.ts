@@ -1,4 +1,5 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import type { Trainee } from '../trainee';
 import { exerciseOfId } from './exercises/exerciseRecords';
 import { finishedWorkouts, heaviestSet } from './workoutSession/workouts';
@@ -7,7 +8,7 @@ import { finishedWorkouts, heaviestSet } from './workoutSession/workouts';
 export function personalRecordsOf(trainee: Trainee): ProgressRecord[] {
   const runs = new Map<string, { name: string; run: ProgressRecord['run'] }>();
   for (const { localDate, session } of finishedWorkouts(trainee)) {
-    for (const slot of session.exercises) {
+    for (const slot of slotsByExercise(session.exercises)) {
       const best = heaviestSet(slot);
       if (!slot.performedExerciseId || !best?.loadKg) continue;
       const known = runs.get(slot.performedExerciseId) ?? { name: slot.performedName, run: [] };

@@ -1,5 +1,6 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { signedInWith } from '../clientForTests';
+import { clock } from '../clock';
 import { todayOf } from '../days';
 import { weighOn } from '../seeds/body';
 
@@ -22,4 +23,15 @@ test('what counts from the first day is told whole, however short the range and 
 test('who has just joined has no week behind them', async () => {
   const { api } = signedInWith('joined');
   expect((await api.journey.get()).totals).toMatchObject({ sessions: 0, weeksObserved: 0 });
+});
+
+test('a day keeps the targets that held on it', async () => {
+  const { api } = signedInWith('trained', 'mealsToday');
+  const now = clock.now();
+  const { localDate, targets } = await api.nutrition.daily({});
+  clock.set(new Date(now.getTime() + 86_400_000));
+  await api.progress.logWeight({ valueKg: 60, commandKey: 'weight:later:60' });
+  expect((await api.nutrition.daily({})).targets).not.toEqual(targets);
+  expect((await api.nutrition.daily({ localDate })).targets).toEqual(targets);
+  clock.set(now);
 });

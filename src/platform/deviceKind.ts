@@ -1,4 +1,4 @@
-import { DeviceType, deviceType } from 'expo-device';
+import { DeviceType, deviceType, isDevice } from 'expo-device';
 
 export type DeviceKind = 'phone' | 'tablet' | 'desktop' | 'unknown';
 
@@ -9,3 +9,6 @@ const KINDS = new Map<DeviceType | null, DeviceKind>([
 ]);
 
 export const deviceKind: DeviceKind = KINDS.get(deviceType) ?? 'unknown';
+
+/** A phone that is only a window on somebody's desk. */
+export const isEmulator = !isDevice;

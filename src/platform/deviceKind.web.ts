@@ -1,3 +1,5 @@
 import type { DeviceKind } from './deviceKind';
 
 export const deviceKind: DeviceKind = 'unknown';
+
+export const isEmulator = false;

@@ -62,9 +62,11 @@ export const health = {
 
   async total(what: HealthTotal, startTime: string, endTime: string): Promise<number> {
     const isMeant = isIn({ startTime, endTime });
-    return appHealth.amounts
-      .filter((amount) => amount.what === what && isMeant(amount.at))
-      .reduce((sum, { value }) => sum + value, 0);
+    const told = appHealth.amounts.filter((amount) => amount.what === what && isMeant(amount.at));
+    // What two apps have told of the same minute counts once.
+    const isToldAgain = ({ at, until }: HealthAmount) =>
+      !until && told.some((one) => one.until && isIn({ startTime: one.at, endTime: one.until })(at));
+    return told.reduce((sum, amount) => sum + (isToldAgain(amount) ? 0 : amount.value), 0);
   },
 
   async sessions(
@@ -96,7 +98,7 @@ export const health = {
   async addSession(session: NewHealthSession): Promise<void> {
     appHealth.sessions.push({ ...session, id: `session-${appHealth.sessions.length}` });
   },
-  async addDistance(startTime: string, _endTime: string, kilometres: number): Promise<void> {
-    appHealth.amounts.push({ what: 'Distance', at: startTime, value: kilometres * 1000 });
+  async addDistance(startTime: string, endTime: string, kilometres: number): Promise<void> {
+    appHealth.amounts.push({ what: 'Distance', at: startTime, until: endTime, value: kilometres * 1000 });
   },
 };

@@ -8,11 +8,15 @@ type Listener = (fix: LocationFix) => void;
 const watchers = new Set<Listener>();
 let played: LocationFix | null = null;
 
+/** So much time lies between two places, however fast they are played: nobody is everywhere at once. */
+const APART_MS = 1000;
+
 /** A desk doesn't walk: from now on the device is where these places say, one after another. */
 const appLocation = {
-  async play(places: Partial<LocationFix>[], everyMs = 1000): Promise<void> {
+  async play(places: Partial<LocationFix>[], everyMs = APART_MS): Promise<void> {
     for (const place of places) {
-      const fix = { latitude: 0, longitude: 0, accuracy: 5, at: Date.now(), ...place };
+      const at = Math.max(Date.now(), (played?.at ?? 0) + APART_MS);
+      const fix = { latitude: 0, longitude: 0, accuracy: 5, at, ...place };
       played = fix;
       for (const listener of watchers) listener(fix);
       await new Promise((next) => setTimeout(next, everyMs));

@@ -5,7 +5,8 @@ import {
   type NewHealthSession,
 } from './healthRecords';
 
-export type HealthAmount = { what: HealthTotal; at: string; value: number };
+/** Of a moment, or of all the time until another one. */
+export type HealthAmount = { what: HealthTotal; at: string; until?: string; value: number };
 
 const MINUTES = 32;
 const HOME = { latitude: 32.0853, longitude: 34.7818 };

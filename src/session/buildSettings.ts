@@ -19,9 +19,12 @@ export const DEVELOPMENT_HOST_SUFFIX = process.env.EXPO_PUBLIC_DEVELOPMENT_HOST_
 /** The domain suffix of the private network in which development machines serve the API. */
 export const MESH_HOST_SUFFIX = process.env.EXPO_PUBLIC_MESH_HOST_SUFFIX;
 
-/** The development login of this build: its opt-in phrase, its proof, and the phones that use it. */
+/** The development login of this build: its opt-in phrase, its proof, and the phones that use it. Others hold no proof. */
 export const DEVELOPMENT_LOGIN_OPT_IN = process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_OPT_IN;
-export const DEVELOPMENT_LOGIN_PROOF = process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_PROOF;
+export const DEVELOPMENT_LOGIN_PROOF =
+  process.env.EXPO_PUBLIC_IS_DEV === '1' && process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_OPT_IN
+    ? process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_PROOF
+    : undefined;
 export const DEVELOPMENT_LOGIN_PHONES = process.env.EXPO_PUBLIC_DEVELOPMENT_LOGIN_PHONES ?? '';
 
 /** "1" lets several trainees share a phone number, told apart by a suffix. */
@@ -31,3 +34,6 @@ export const COACH_LINE_NUMBER = process.env.EXPO_PUBLIC_COACH_LINE_NUMBER ?? ''
 export const COACH_LINE_DEVELOPMENT_NUMBER = process.env.EXPO_PUBLIC_COACH_LINE_DEVELOPMENT_NUMBER ?? '';
 /** Shows the tabs of a wide page instead of the phone's. */
 export const WEB_TAB_LAYOUT = process.env.EXPO_PUBLIC_WEB_TAB_LAYOUT === '1';
+
+// EXPO_PUBLIC_UMO_CLIPS, "1" for a browser's build in which the coach moves, is read where his films are asked for: the
+// bundler leaves them out of any other build.

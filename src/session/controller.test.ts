@@ -255,6 +255,9 @@ test('where cookies hold the session, the controller neither sends nor keeps a t
   await controller.logout();
   expect(auth.logout).toHaveBeenCalledWith(device);
   await controller.verifyCode('+972501234567', '123456');
-  expect(ask.verify).toHaveBeenCalledWith({ ...device, phone: '+972501234567', code: '123456' });
+  expect(ask.verify).toHaveBeenCalledWith(
+    { ...device, phone: '+972501234567', code: '123456' },
+    expect.anything(),
+  );
   expect(controller.getState().status).toBe('authenticated');
 });

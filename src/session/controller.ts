@@ -48,6 +48,8 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
   let generation = 0;
   let pendingRefresh: Promise<RefreshOutcome> | null = null;
   let restoreFailure: RestoreFailure | null = null;
+  /** Cuts off the codes that are on their way. */
+  let codes = new AbortController();
   const listeners = new Set<(state: SessionState) => void>();
   /** For all that reads, writes or deletes the credentials. */
   const inTurn = oneAtATime();
@@ -178,12 +180,13 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
     // One that the trainee gave up may still be answered, after they signed in by another.
     const wanted = () => generation === captured && sessionId === before;
     try {
-      const result = await auth.verify({ ...input, kind: adapter.kind });
-      if (wanted()) await applyResult(result, captured);
+      const result = await auth.verify({ ...input, kind: adapter.kind }, { signal: codes.signal });
+      if (wanted() && (await applyResult(result, captured))) return;
     } catch (error) {
       if (wanted() && isRefusal(error)) await revoke();
       throw error;
     }
+    throw failure('nobody waits for this sign-in any more', SESSION_CHANGED);
   }
 
   return {
@@ -227,6 +230,16 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
       await auth.request({ phone, deviceId, developmentLogin });
       if (generation !== captured) return;
       await verify({ phone, code: TRAINEE_DEVELOPMENT_LOGIN_CODE, deviceId, developmentLogin }, captured);
+    },
+
+    /** For whoever has gone back from the code before it was answered: a late answer signs nobody in. */
+    async dropSignIn() {
+      generation += 1;
+      // A browser would still take the cookie of the answer.
+      codes.abort();
+      codes = new AbortController();
+      setState(state);
+      await deleteCredentials();
     },
 
     /** Signed out here before anything is waited for; fails when the service couldn't be told. */

@@ -68,6 +68,10 @@ export function createTraineeSession(
     verifyCode: (phone, code) => trackCodeVerify(() => controller.verifyCode(phone, code)),
     loginForDevelopment: (phone, proof) =>
       trackDevelopmentLogin(() => controller.loginForDevelopment(phone, proof)),
+    async leaveSignIn() {
+      if (isSignedOut(controller.getState())) await controller.dropSignIn();
+      else await trackSignOut(signOut);
+    },
     async createDevelopmentTester(proof) {
       const { phone } = await transport.auth.createDevelopmentTester({ developmentLogin: { proof } });
       return phone;

@@ -17,6 +17,8 @@ export type Session = {
   restoreFailure: () => RestoreFailure | null;
   requestCode: (phone: string) => Promise<void>;
   verifyCode: (phone: string, code: string) => Promise<void>;
+  /** For whoever goes back from the code: a sign-in under way comes to nothing, and one that has come through ends. */
+  leaveSignIn: () => Promise<void>;
   loginForDevelopment: (phone: string, proof: string) => Promise<void>;
   /** Answers the phone number of a fresh tester. */
   createDevelopmentTester: (proof: string) => Promise<string>;

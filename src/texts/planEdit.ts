@@ -80,6 +80,7 @@ export const planEditTexts = {
   'training:dayMove.available': 'יום {{day}}',
   'training:dayMove.cta': 'להעביר',
   'training:dayMove.moved': 'האימון עבר ליום {{day}}',
+  'training:dayMove.movedFromNextWeek': 'האימון יעבור ליום {{day}} מהשבוע הבא. השבוע הוא נשאר ביום שלו.',
   'training:dayMove.failed': 'היום לא השתנה. אפשר לנסות שוב.',
   'training:dayMove.restaled': 'ימי האימון השתנו בינתיים. זה המצב החדש, ואפשר לבחור שוב.',
 

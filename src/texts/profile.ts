@@ -78,6 +78,7 @@ export const profileTexts = {
   'app:profile.factActivity': 'ביום־יום',
   'app:profile.factInjuries': 'מגבלות',
   'app:profile.factMeals': 'ארוחות ביום',
+  'app:profile.activityModerate': 'גם בישיבה וגם על הרגליים',
   'app:profile.factExclusions': 'העדפות ומגבלות באוכל',
   'app:profile.factExperience': 'ניסיון',
   'app:profile.factDays': 'ימי אימון',

@@ -198,6 +198,7 @@ export const progressTexts = {
   'pages:progress.weightCard.add': 'שקילה',
   'pages:progress.weightCard.promise': 'אחרי שתי שקילות יהיה כאן קו, ונראה לאן הוא הולך.',
   'pages:progress.weightCard.detail': '{{window}}. שקילה אחרונה: {{date}}',
+  'pages:progress.weightCard.onlyDetail': 'שקילה אחרונה: {{date}}',
   'pages:progress.weightCard.trendSpoken': 'המשקל בחודש האחרון, מ־{{from}} ל־{{to}} ק״ג',
 
   'pages:progress.measures.title': 'היקפים',

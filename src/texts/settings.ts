@@ -17,7 +17,8 @@ export const settingsTexts = {
   'app:settings.appleHealth': 'Health Connect',
   'app:settings.retakeIntake': 'לענות על השאלות מחדש',
   'app:settings.retakeIntakeNote': 'משהו גדול השתנה? אפשר לעבור שוב על כל השאלות.',
-  'app:settings.retakeIntakeConfirm': 'נעבור שוב על כל השאלות, והאפליקציה תיפתח בסופן. כל מה שרשמת נשאר.',
+  'app:settings.retakeIntakeConfirm':
+    'נעבור שוב על כל השאלות. מהשאלה הראשונה אפשר גם לחזור לאפליקציה. כל מה שרשמת נשאר.',
   'app:settings.retakeIntakeCta': 'להתחיל',
   'app:settings.retakeIntakeFailed': 'לא הצלחנו לפתוח את השאלות. אפשר לנסות שוב.',
 

@@ -41,9 +41,10 @@ export const walksTexts = {
   'app:activity.history.newestFirst': 'מהחדשה לישנה',
   'app:activity.history.oldestFirst': 'מהישנה לחדשה',
   'app:activity.history.emptyTitle': 'עוד אין כאן פעילויות',
-  'app:activity.history.emptyBody':
+  'app:activity.history.noAccessTitle': 'אין לנו גישה לפעילויות שלך',
+  'app:activity.history.noAccessBody':
     'הליכות, ריצות ורכיבות נשמרות ב־Health Connect. צריך רק לאשר לנו לראות אותן.',
-  'app:activity.history.emptyBodyConnected': 'ההליכה, הריצה או הרכיבה הבאה שלך תחכה כאן.',
+  'app:activity.history.emptyBody': 'ההליכה, הריצה או הרכיבה הבאה שלך תחכה כאן.',
   'app:activity.history.connect': 'לאשר גישה',
   'app:activity.history.filteredEmptyTitle': 'עוד אין כאלה',
   'app:activity.history.filteredEmptyBody': 'שאר הפעילויות שלך נמצאות תחת ״הכול״.',

@@ -52,7 +52,7 @@ export function measure(
 /** When the trainee last stood on the scales and took the tape, and whether it is time again. */
 export function checkinsOf(trainee: Trainee): TraineeBootstrap['checkins'] {
   const { account, weighIns, measurements } = trainee;
-  if (account.kycStep !== 'complete') return null;
+  if (account.kycStep !== 'complete' && !account.kycAnsweredAt) return null;
   const today = todayOf(trainee);
   const since = (readings: { localDate: string }[]) => {
     const last = readings.at(-1);

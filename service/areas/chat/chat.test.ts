@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { TraineeApiClient } from '@/contracts/client';
 import { signedInWith } from '../../clientForTests';
+import { clock } from '../../clock';
 import { switches } from '../../switches';
 import { pace } from './pace';
 
@@ -182,6 +183,29 @@ test("a shorter session is proposed, approved once, and then is today's", async 
   });
 });
 
+test('what is agreed on for today changes no other day', async () => {
+  const { api, trainee, say } = await talkingWith('trainsToday');
+  const { localDate } = await api.training.current({});
+  const { conversationId } = await api.chat.startCheckIn({ kind: 'short_night', localDate });
+  const [question] = (await api.chat.history({ conversationId: conversationId ?? '' })).messages;
+  const late = await say('אני עייפה');
+  const agreed = await say('יש לי רק 40 דקות');
+  await api.chat.applyWorkoutProposal({ messageId: agreed.id });
+  const sessionIndex = trainee.training.prepared?.sessionIndex ?? 0;
+
+  clock.set(new Date(clock.now().getTime() + 20 * 60 * 60 * 1000));
+  expect(await api.chat.applyWorkoutProposal({ messageId: late.id })).toMatchObject({ status: 'refused' });
+  const answer = { messageId: question?.id ?? '', optionId: 'light' };
+  expect(await api.chat.answerCheckIn(answer)).toMatchObject({ stale: 'closed' });
+  const exercises = Array.from({ length: 9 }, (_, place) => ({ slotIndex: place + 1, name: `${place}` }));
+  const { session } = await api.workoutSession.start({
+    commandKey: randomUUID(),
+    planSessionIndex: sessionIndex,
+    exercises,
+  });
+  expect(session.exercises).toHaveLength(9);
+});
+
 test('a session that the weekly review moves stands on its new day', async () => {
   const { api, say } = await talkingWith('trainsToday');
   const { id, weeklyReview } = await say('איך היה השבוע?');
@@ -246,6 +270,10 @@ test('what was said of water and sets is written down, and corrected where the t
   const { session } = await api.workoutSession.active();
   const sets = session?.exercises.flatMap((exercise) => exercise.sets);
   expect(sets?.find(({ id }) => id === card.setId)).toMatchObject({ reps: 8, loadKg: 40 });
+  const { liveWorkoutCard: latest } = await say('עשיתי 7 חזרות עם 40 קילו');
+  expect((await say('תיקון: 6 חזרות')).liveWorkoutCard).toMatchObject({
+    setId: latest?.kind === 'set_saved' && latest.setId,
+  });
 });
 
 test('who is hungry and vegan is not offered eggs', async () => {

@@ -58,7 +58,7 @@ const CHECK_INS: Record<ChatCheckInKind, CheckIn> = {
     choices: [SHORT, AS_USUAL, REST],
   },
   heavy_morning: {
-    title: 'בוקר כבד',
+    title: 'בוקר עייף',
     question: () => 'יש בקרים כבדים יותר. איך ממשיכים מכאן?',
     choices: [LIGHT, AS_USUAL, REST],
   },
@@ -85,15 +85,18 @@ const CHECK_INS: Record<ChatCheckInKind, CheckIn> = {
   },
 };
 
+const isOfToday = (trainee: Trainee, localDate: string): boolean =>
+  [todayOf(trainee), calendarTodayOf(trainee)].includes(localDate);
+
 /** One conversation for each check-in of a day. Yesterday's isn't begun any more. */
 const startCheckIn = procedures.startCheckIn.handler(({ input, context: { trainee } }) => {
   const { kind, localDate } = input;
-  const isOfToday = [todayOf(trainee), calendarTodayOf(trainee)].includes(localDate);
   const known = trainee.chat.conversations.find(
     ({ checkIn }) => checkIn?.kind === kind && checkIn.localDate === localDate,
   );
   if (known) return { conversationId: known.id, stale: null };
-  if (!isOfToday || trainee.account.safetyHeld) return { conversationId: null, stale: null };
+  if (!isOfToday(trainee, localDate) || trainee.account.safetyHeld)
+    return { conversationId: null, stale: null };
   const { title, question, choices } = CHECK_INS[kind];
   const conversation = openConversation(trainee, { kind: 'manual', title, checkIn: { kind, localDate } });
   const replyOptions = choices.map(({ reply, act, ...option }) => option);
@@ -113,6 +116,10 @@ const answerCheckIn = procedures.answerCheckIn.handler(({ input, context: { trai
     return { conversationId: conversation?.id ?? null, stale: 'closed' as const };
   }
   if (answer) return { conversationId: conversation.id, stale: 'answered' as const };
+  // What was asked of one day changes no other.
+  if (!isOfToday(trainee, conversation.checkIn?.localDate ?? '')) {
+    return { conversationId: conversation.id, stale: 'closed' as const };
+  }
   const planned = plannedToday(trainee);
   const isDone = !choice.act || (planned && choice.act(trainee, planned.sessionIndex).status === 'armed');
   conversation.messages.push(

@@ -5,7 +5,7 @@ import type { Trainee } from '../../trainee';
 import { weigh } from '../body/body';
 import { completeIntake, passStep } from './intakeSteps';
 
-/** The weight that the interview asked for begins the line, and the next weigh-in sets out from it. */
+/** The weight that was told begins the line, or goes on with it, and the next weigh-in sets out from it. */
 function weighAsAnswered(trainee: Trainee): void {
   const told = trainee.answers.b03?.weightKg;
   if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told).isTold = true;
@@ -25,6 +25,7 @@ export const kyc = {
     save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
       if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
       trainee.answers = { ...trainee.answers, [input.step]: input.answers };
+      if (trainee.account.kycStep === 'complete') weighAsAnswered(trainee);
       return { ok: true as const };
     }),
     get: signedIn.kyc.answers.get.handler(({ context }) => ({ answers: context.trainee.answers })),

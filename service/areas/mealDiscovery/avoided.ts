@@ -59,7 +59,7 @@ const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, Avoided> = {
 /** What the trainee has told not to eat, in the interview or since, as far as it takes a dish away. */
 export function avoidedBy({ answers: { n01 }, foodPreferences }: Trainee): Avoided[] {
   const told = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
-  const dislikes = foodPreferences.filter(({ kind }) => kind === 'dislike').map(({ labelHe }) => labelHe);
+  const dislikes = foodPreferences.filter(({ kind }) => kind !== 'like').map(({ labelHe }) => labelHe);
   const inWords = [...(n01?.customExclusions ?? []), ...dislikes].map((word) => anyOf(word));
   return [...told, ...inWords].filter(({ isIn }) => RECIPE_BOOK.some(isIn));
 }

@@ -81,11 +81,20 @@ export function logMeal(
   return logged;
 }
 
-/** A changed meal stands in its place under a new id. */
+/** A changed meal stands in its place under a new id, and so do its foods. What waits to correct it follows. */
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return undefined;
-  logged.meal = { ...logged.meal, ...changes, id: randomUUID() };
+  const { items } = { ...logged.meal, ...changes };
+  logged.meal = {
+    ...logged.meal,
+    ...changes,
+    id: randomUUID(),
+    items: items.map((item) => ({ ...item, id: randomUUID() })),
+  };
+  for (const draft of trainee.nutrition.drafts) {
+    if (draft.replaces === mealId) draft.replaces = logged.meal.id;
+  }
   return logged.meal;
 }
 

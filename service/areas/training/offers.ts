@@ -1,5 +1,7 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
+import { clock } from '../../clock';
 import { calendarTodayOf, daysBetween, inWeekOrder, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -17,7 +19,7 @@ const MOST_LOAD_OFFERS = 2;
 function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
   const lines = program.sessions.flatMap(({ exercises }) => exercises);
   const slots = finishedWorkouts(trainee)
-    .flatMap(({ session }) => session.exercises)
+    .flatMap(({ session }) => slotsByExercise(session.exercises))
     .toReversed();
   const offers = lines.flatMap(({ name, prescribed, metadata }): LoadOffer[] => {
     const sets = slots
@@ -98,7 +100,11 @@ const acceptLoadOffer = procedures.acceptLoadOffer.handler(({ input, context: { 
   const { plan } = trainee.training;
   const offer =
     plan && loadOffers(trainee, plan).find(({ exerciseKey }) => exerciseKey === input.exerciseKey);
-  if (!offer) return { status: 'not_offered' as const };
+  if (!plan || !offer?.proposedLoadKg) return { status: 'not_offered' as const };
+  trainee.training.newLoads[offer.exerciseKey] = {
+    loadKg: offer.proposedLoadKg,
+    since: clock.now().toISOString(),
+  };
   // The programme stays what it was: only the proposed load grows.
   Object.assign(
     plan.program,

@@ -1,4 +1,5 @@
 import type { Training } from '@/contracts/training/records';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -18,7 +19,7 @@ const completedSets = ({ workouts }: Trainee, localDate: string): Training['comp
   workouts
     .filter((workout) => workout.localDate === localDate)
     .flatMap(({ session }) =>
-      session.exercises.flatMap(({ performedName, sets }) =>
+      slotsByExercise(session.exercises).flatMap(({ performedName, sets }) =>
         sets
           .filter(({ setKind }) => setKind === 'working')
           .map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({

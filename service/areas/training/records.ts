@@ -23,6 +23,8 @@ export type WeekChanges = { skipped: number[]; moves: Record<number, TraineeWeek
 /** A shorter or lighter session that its next start runs. */
 export type PreparedSession = {
   sessionIndex: number;
+  /** A start on any other day runs the whole session. */
+  onlyOn: string | null;
   /** The slots that stay. A lighter one proposes less than the trainee did last time. */
   slots: { slotIndex: number; targetSets: number; rowDefaults?: SessionRowDefault[] }[];
 };
@@ -38,6 +40,8 @@ export type TrainingRecords = {
   weeks: Record<string, WeekChanges>;
   prepared: PreparedSession | null;
   review: ProgramReviewProposal | null;
+  /** Loads that the trainee has agreed to, by the keys of their exercises, and when. */
+  newLoads: Record<string, { loadKg: number; since: string }>;
   /** After a break, lighter training until this day. */
   easedUntil: string | null;
 };
@@ -50,5 +54,6 @@ export const newTraining = (): TrainingRecords => ({
   weeks: {},
   prepared: null,
   review: null,
+  newLoads: {},
   easedUntil: null,
 });

@@ -122,9 +122,10 @@ export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToda
   return { state: 'planned', sessionIndex, sessionId: null, title: session.shapeName ?? session.title };
 }
 
+/** A workout that runs is today's, too, when midnight has passed since it began. */
 function liveOf(trainee: Trainee, localDate: string): Workout | undefined {
   const live = liveWorkout(trainee);
-  return live?.localDate === localDate ? live : undefined;
+  return localDate === live?.localDate || localDate === calendarTodayOf(trainee) ? live : undefined;
 }
 
 /** One of the programme comes before one beside it. */

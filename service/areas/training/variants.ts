@@ -2,6 +2,7 @@ import type { Exercise } from '@/contracts/exercises/prescription';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
 import { minutesOf } from '../../coaching/prescription';
+import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
@@ -33,11 +34,15 @@ function linesOf(trainee: Trainee, sessionIndex: number): Line[] | Unavailable {
 const isWorking = ({ prescribed }: Line) => prescribed.setKind === 'working';
 
 /** Another form of a session, before anybody has agreed to it. */
-type Variant = { status: 'possible'; prepared: PreparedSession; minutes: number };
+type Variant = { status: 'possible'; prepared: Omit<PreparedSession, 'onlyOn'>; minutes: number };
 
-function arm(trainee: Trainee, variant: Variant | Unavailable): ShortSessionOutcome {
+function arm(
+  trainee: Trainee,
+  variant: Variant | Unavailable,
+  onlyOn: string | null = null,
+): ShortSessionOutcome {
   if (variant.status === 'unavailable') return variant;
-  trainee.training.prepared = variant.prepared;
+  trainee.training.prepared = { ...variant.prepared, onlyOn };
   return { status: 'armed', minutes: variant.minutes };
 }
 
@@ -98,18 +103,20 @@ function lightRow(
   };
 }
 
+// What the coach and the trainee agree on is for today.
+
 export const armShortSession = (trainee: Trainee, sessionIndex: number, minutes: number) =>
-  arm(trainee, shortVariant(trainee, sessionIndex, minutes));
+  arm(trainee, shortVariant(trainee, sessionIndex, minutes), calendarTodayOf(trainee));
 
 export const armLightSession = (trainee: Trainee, sessionIndex: number) =>
-  arm(trainee, lightVariant(trainee, sessionIndex));
+  arm(trainee, lightVariant(trainee, sessionIndex), calendarTodayOf(trainee));
 
-const prepareShortSession = procedures.prepareShortSession.handler(({ input, context }) =>
-  armShortSession(context.trainee, input.planSessionIndex, input.minutes),
+const prepareShortSession = procedures.prepareShortSession.handler(({ input, context: { trainee } }) =>
+  arm(trainee, shortVariant(trainee, input.planSessionIndex, input.minutes)),
 );
 
-const prepareLightSession = procedures.prepareLightSession.handler(({ input, context }) =>
-  armLightSession(context.trainee, input.planSessionIndex),
+const prepareLightSession = procedures.prepareLightSession.handler(({ input, context: { trainee } }) =>
+  arm(trainee, lightVariant(trainee, input.planSessionIndex)),
 );
 
 export const variants = { prepareShortSession, prepareLightSession };

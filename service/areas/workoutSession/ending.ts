@@ -1,3 +1,4 @@
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { clock } from '../../clock';
 import { calendarTodayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
@@ -94,7 +95,7 @@ const resumePartial = procedures.resumePartial.handler(({ input, context: { trai
 const records = procedures.records.handler(({ input, context: { trainee }, errors }) => {
   const workout = workoutOf(trainee, input.sessionId, errors);
   return {
-    records: workout.session.exercises.flatMap((slot) => {
+    records: slotsByExercise(workout.session.exercises).flatMap((slot) => {
       const exerciseId = slot.performedExerciseId;
       if (!exerciseId) return [];
       const best = heaviestSet(slot);

@@ -4,6 +4,7 @@ import type {
   WorkoutSessionExercise,
   WorkoutSessionView,
 } from '@/contracts/workoutSession/records';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { substitutesFor } from '../exercises/circumstances';
@@ -26,7 +27,7 @@ export const performancesBefore = (trainee: Trainee, { session }: Workout, exerc
   finishedWorkouts(trainee)
     .filter((one) => one.session.startedAt < session.startedAt)
     .toReversed()
-    .flatMap((one) => one.session.exercises)
+    .flatMap((one) => slotsByExercise(one.session.exercises))
     .filter((slot) => slot.performedExerciseId === exerciseId)
     .map(({ sets }) => sets.filter(({ setKind }) => setKind === 'working'))
     .filter((sets) => sets.length > 0);

@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
-import { calendarDayOf } from '../../days';
+import { calendarDayOf, calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { withNewLoad } from './newLoad';
 import { plannedSlot } from './slots';
 import { liveWorkout } from './workouts';
 
@@ -44,8 +45,9 @@ export function openWorkout(
 export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput): WorkoutSessionView {
   const { commandKey, exercises, ...fromPlan } = input;
   const { prepared } = trainee.training;
-  const slots = exercises.map(plannedSlot);
-  if (!prepared || prepared.sessionIndex !== input.planSessionIndex) {
+  const slots = exercises.map((planned) => withNewLoad(trainee, plannedSlot(planned)));
+  const isForNow = !prepared?.onlyOn || prepared.onlyOn === calendarTodayOf(trainee);
+  if (!prepared || !isForNow || prepared.sessionIndex !== input.planSessionIndex) {
     return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
   }
   trainee.training.prepared = null;

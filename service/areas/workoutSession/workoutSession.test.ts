@@ -186,6 +186,61 @@ test('the last time is remembered: its sets are proposed, and a heavier one is a
   expect(records).toMatchObject([{ sessionExerciseId, loadKg: heavier, reps: 5, previousLoadKg: loadKg }]);
 });
 
+test('a heavier load that was agreed to stands on the rows of the next workout, until it is lifted', async () => {
+  const { api } = signedInWith('trained');
+  const [offer] = (await api.training.offers({})).loads;
+  await api.training.acceptLoadOffer({ exerciseKey: offer?.exerciseKey ?? '' });
+  const { program } = await api.training.current({});
+  const line = program?.sessions
+    .flatMap(({ exercises }) => exercises)
+    .find(({ prescribed }) => prescribed?.exerciseKey === offer?.exerciseKey);
+  const exercises = [{ slotIndex: 1, name: line?.name ?? '', exerciseId: line?.metadata?.id, targetSets: 2 }];
+  const startNext = async () => (await api.workoutSession.start({ commandKey: key(), exercises })).session;
+  const now = clock.now();
+
+  const next = await startNext();
+  const loadKg = offer?.proposedLoadKg;
+  expect(next.exercises[0]?.rowDefaults).toMatchObject([
+    { ordinal: 1, loadKg },
+    { ordinal: 2, loadKg },
+  ]);
+  clock.set(new Date(now.getTime() + 60_000));
+  const slot = { sessionId: next.id, sessionExerciseId: next.exercises[0]?.id ?? '' };
+  await api.workoutSession.logSet({ ...slot, commandKey: key(), reps: 8, loadKg });
+  await api.workoutSession.finish({ sessionId: next.id });
+  expect((await startNext()).exercises[0]?.rowDefaults).toBeUndefined();
+  clock.set(now);
+});
+
+test('what was lifted before a swap stays with its exercise, in the history and among the records', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const first = await begin(api);
+  const log = (sessionId: string, sessionExerciseId: string, loadKg: number) =>
+    api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId, reps: 8, loadKg });
+  await log(first.sessionId, first.squat, 60);
+  const now = clock.now();
+  clock.set(new Date(now.getTime() + 60_000));
+  const target = { kind: 'catalogue' as const, ...PLANK };
+  await api.workoutSession.swap({ sessionId: first.sessionId, sessionExerciseId: first.squat, target });
+  await log(first.sessionId, first.squat, 10);
+  await api.workoutSession.finish({ sessionId: first.sessionId });
+  const { completedSets } = await api.training.current({});
+  expect(completedSets.map(({ exerciseName, loadKg }) => [exerciseName, loadKg])).toEqual([
+    [SQUAT.name, 60],
+    [PLANK.name, 10],
+  ]);
+
+  clock.set(new Date(now.getTime() + 120_000));
+  const { sessionId, squat } = await begin(api);
+  const { entries } = await api.workoutSession.priorSets({ sessionId });
+  expect(entries).toMatchObject([{ exerciseId: SQUAT.exerciseId, sets: [{ loadKg: 60 }] }]);
+  await log(sessionId, squat, 65);
+  await api.workoutSession.finish({ sessionId });
+  expect((await api.workoutSession.records({ sessionId })).records).toMatchObject([{ previousLoadKg: 60 }]);
+  expect(trainee.workouts).toHaveLength(2);
+  clock.set(now);
+});
+
 test('a workout that ends without a set leaves the day as it was', async () => {
   const { api } = signedInWith('joined');
   const { todayTraining } = await api.training.current({});

@@ -3,6 +3,7 @@ import type {
   WorkoutSessionExercise,
   WorkoutSessionView,
 } from '@/contracts/workoutSession/records';
+import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
 import { clock } from '../../clock';
 import type { Trainee } from '../../trainee';
 import type { Workout } from './records';
@@ -81,16 +82,8 @@ export function endWorkout(
     // Who ends a workout knows that it is over.
     reasonConfirmed: reason === 'user_finished',
     finalizedAt: at.toISOString(),
-    // Nobody trains while looking at the summary.
-    durationSeconds: Math.round(
-      ((lastSetAt(session) ?? at.getTime()) - Date.parse(session.startedAt)) / 1000,
-    ),
+    durationSeconds: loggedDurationSeconds(session),
   } satisfies Partial<WorkoutSessionView>);
-}
-
-function lastSetAt({ exercises }: WorkoutSessionView): number | undefined {
-  const times = exercises.flatMap(({ sets }) => sets.map(({ loggedAt }) => Date.parse(loggedAt)));
-  return times.length > 0 ? Math.max(...times) : undefined;
 }
 
 const workingSets = ({ sets }: WorkoutSessionExercise) => sets.filter(({ setKind }) => setKind === 'working');

@@ -12,8 +12,14 @@ import { SessionLife } from './sessionLife';
 import { ShellClock } from './shellClock';
 import { UntoldRefusals } from './untoldRefusals';
 
+export interface InsideAppProps {
+  ready: boolean;
+  /** Since the app was started: it hasn't only been opened again. */
+  hasSignedIn: boolean;
+}
+
 /** What goes on beside and over every screen once a trainee is in the app. It isn't part of the start. */
-export const InsideApp = ({ ready }: { ready: boolean }) => (
+export const InsideApp = ({ ready, hasSignedIn }: InsideAppProps) => (
   <>
     <SessionLife ready={ready} />
     <ReminderSchedule />
@@ -25,7 +31,7 @@ export const InsideApp = ({ ready }: { ready: boolean }) => (
     <UntoldRefusals />
     <SessionCoverOverlay />
     <MealThinking />
-    <NotificationPromptBridge ready={ready} />
+    <NotificationPromptBridge ready={ready} hasSignedIn={hasSignedIn} />
     <Portal name="tabs-overlays">
       <Overlays />
     </Portal>

@@ -1,12 +1,14 @@
 import { act, render, waitFor } from '@testing-library/react-native';
+import { modeLabel } from '@/domain/walks/activityModes';
 import { currentDialog } from '@/platform/dialogs';
 import type { LocalNotification } from '@/platform/notifications';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { markAppLanded } from '@/ui/chrome/appLanded';
 import { NotificationPresses } from './notificationPresses';
 
-const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
-jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+const mockRouter = { push: jest.fn(), dismissTo: jest.fn(), setParams: jest.fn() };
+let mockPath = '/today';
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter, usePathname: () => mockPath }));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 
 const phone = () =>
@@ -47,4 +49,14 @@ test('each press leads to its matter, once, and the one that opened the app as w
   await act(() => press('stranger', { type: 'coaching', tap: '/settings' }));
   expect(mockRouter.dismissTo).toHaveBeenCalledTimes(2);
   expect(mockRouter.push).toHaveBeenCalledTimes(1);
+});
+
+test('a reminder of a walk opens no second one over the page of a walk', async () => {
+  mockPath = '/walk';
+  const app = await openApp(traineeWith('joined'));
+  await render(<NotificationPresses />, { wrapper: app.wrapper });
+  mockRouter.push.mockClear();
+  await act(() => press('run', { type: 'meal_reminder', kind: 'workout', label: modeLabel('run') }));
+  await waitFor(() => expect(mockRouter.setParams).toHaveBeenCalledWith({ mode: 'run' }));
+  expect(mockRouter.push).not.toHaveBeenCalled();
 });

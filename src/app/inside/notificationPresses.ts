@@ -1,5 +1,5 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { type Href, useRouter } from 'expo-router';
+import { type Href, usePathname, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { APP_TABS } from '@/app/tabs/tabList';
 import { OPERATOR_PUSH_ROUTES } from '@/contracts/settings/limits';
@@ -33,10 +33,11 @@ notifications.showInApp((id) => !id.startsWith('watch-wake-'));
 
 type Open = (href: Href) => void;
 
-const isTab = (href: Href): boolean => {
-  const path = typeof href === 'string' ? href.split('?')[0] : href.pathname;
-  return APP_TABS.some((tab) => tab.href === path);
-};
+function partsOf(href: Href) {
+  if (typeof href !== 'string') return { path: href.pathname, params: href.params };
+  const [path, query] = href.split('?');
+  return { path, params: Object.fromEntries(new URLSearchParams(query)) };
+}
 
 const reminderPress =
   (open: Open): NotificationTap =>
@@ -109,10 +110,14 @@ export function NotificationPresses(): null {
   const session = useSession();
   const queryClient = useQueryClient();
   const isHealthAllowed = useHealthConsentEnabled();
+  const here = usePathname();
   const open: Open = (href) => {
     closeSheets();
+    const { path, params } = partsOf(href);
     // Over another page a tab would open with the other tabs a second time.
-    if (isTab(href)) router.dismissTo(href);
+    if (APP_TABS.some((tab) => tab.href === path)) router.dismissTo(href);
+    // There is one walk at a time, whatever page tells of it.
+    else if (path === '/walk' && here === path) router.setParams(params ?? {});
     else router.push(href);
   };
   useNotificationTaps([

@@ -40,6 +40,16 @@ test('a rest counts down, is felt at its end, and leaves a little later', async 
   expect(result.current.countdown).toBeNull();
 });
 
+test('nobody hears in the morning of a rest that ended at night', async () => {
+  const { result } = await open();
+  const at = Date.now();
+  await act(() => result.current.dispatch({ type: 'START_REST', restId: 'r', seconds: 90, context, at }));
+  // The phone slept.
+  jest.setSystemTime(at + 8 * 3_600_000);
+  await pass(90_000);
+  expect(result.current.state.rest.phase).toBe('idle');
+});
+
 test('the same words said again live anew, and an action gets more time', async () => {
   const { result } = await open();
   const say = (action?: { label: string; run: () => void }) => act(() => showToast('נשמר', { action }));

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { useRestNotification } from '@/domain/notifications/restNotification';
+import { REST_TOLD_MS } from '@/session/shell/rest';
 import { dispatchShell, useShellState } from '@/session/shell/shellState';
 import { clearToast, toastLifetimeMs } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
@@ -27,8 +28,9 @@ function useRestPhases(): void {
   useEffect(() => {
     if (rest.phase === 'running') {
       const elapse = () => {
-        if (Date.now() - rest.endsAt < LATE_MS) notifySuccess();
-        dispatchShell({ type: 'REST_ELAPSED' });
+        const late = Date.now() - rest.endsAt;
+        if (late < LATE_MS) notifySuccess();
+        dispatchShell({ type: late < REST_TOLD_MS ? 'REST_ELAPSED' : 'END_REST' });
       };
       const timer = setTimeout(elapse, Math.max(0, rest.endsAt - Date.now()));
       return () => clearTimeout(timer);

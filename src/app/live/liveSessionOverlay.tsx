@@ -1,10 +1,13 @@
 import { useRouter, useSegments } from 'expo-router';
 import { STACK_SCREENS } from '@/app/root/stackTable';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
-import { useWalkFlow } from '@/domain/walks/walkFlow';
+import { modeLabel, modeResumeLabel } from '@/domain/walks/activityModes';
+import { useActiveWalkMode } from '@/domain/walks/walkFlow';
+import { useWalkClock } from '@/domain/watch/walkPause';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
 import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
+import { workoutClock } from '@/domain/workout/live/workoutClock';
 import { t } from '@/session/i18n/t';
 import { useIsResting } from '@/session/shell/restTimer';
 import { livePillBottom, livePillStackBottom, REST_BAR_BLOCK } from '@/ui/chrome/pillMetrics';
@@ -18,27 +21,27 @@ export function LiveSessionOverlay() {
   const router = useRouter();
   const screen = STACK_SCREENS[useSegments().join('/')];
   const live = useLiveSession();
-  const walk = useWalkFlow();
+  const mode = useActiveWalkMode();
+  const clock = useWalkClock();
   const resting = useIsResting();
   const fontScale = useFontScale();
   const bottom = livePillBottom(useWebTabBarInset());
-  const walking = walk.phase === 'walking';
   if (screen?.withoutPill) return null;
 
   return (
     <>
-      {walking && (
+      {clock && (
         <LiveWorkoutPill
-          title={t('app:walk.title')}
-          startedAt={walk.startedAt}
+          {...clock}
+          title={modeLabel(mode)}
           bottom={resting ? bottom + REST_BAR_BLOCK : bottom}
-          resumeLabel={t('app:walk.resumeLabel')}
+          resumeLabel={modeResumeLabel(mode)}
           onResume={() => router.push('/walk')}
         />
       )}
       {/* A rest shows its workout in the bar that counts it down. */}
       {live && !live.hasCard && !resting && (
-        <WorkoutPill live={live} bottom={walking ? livePillStackBottom(bottom, fontScale) : bottom} />
+        <WorkoutPill live={live} bottom={clock ? livePillStackBottom(bottom, fontScale) : bottom} />
       )}
     </>
   );
@@ -51,7 +54,7 @@ function WorkoutPill({ live, bottom }: { live: LiveSession; bottom: number }) {
   return (
     <LiveWorkoutPill
       title={liveSessionDisplayTitle(program, session)}
-      startedAt={session.startedAt}
+      {...(done ? workoutClock(done) : { startedAt: session.startedAt })}
       glance={done && liveSessionGlance(done, planSession, mark)}
       bottom={bottom}
       resumeLabel={t('training:session.resumeCta')}

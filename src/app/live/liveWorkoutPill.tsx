@@ -22,6 +22,8 @@ interface LiveWorkoutPillProps {
   title: string;
   /** An ISO time. */
   startedAt: string;
+  /** Whole seconds at which its clock stands still. */
+  stoppedAt?: number | null;
   glance?: Omit<SessionGlance, 'exerciseId' | 'nextLoadKg'> | null;
   /** From the screen's bottom edge. */
   bottom: number;
@@ -33,6 +35,7 @@ interface LiveWorkoutPillProps {
 export function LiveWorkoutPill({
   title,
   startedAt,
+  stoppedAt = null,
   glance,
   bottom,
   resumeLabel,
@@ -80,7 +83,7 @@ export function LiveWorkoutPill({
                 </NumericText>
               )}
             </View>
-            <Elapsed startedAt={startedAt} />
+            <Elapsed startedAt={startedAt} stoppedAt={stoppedAt} />
             <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
           </View>
           <LiveWorkoutPillRail progress={glance?.ratio} />
@@ -91,15 +94,18 @@ export function LiveWorkoutPill({
 }
 
 /** In a component of its own: nothing else is drawn anew each second. */
-const Elapsed = ({ startedAt }: { startedAt: string }) => (
-  <NumericText
-    numberOfLines={1}
-    maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-    className="font-sans-bold text-brand text-xs leading-5"
-  >
-    {sessionElapsedLabel(useElapsedSeconds(startedAt))}
-  </NumericText>
-);
+function Elapsed({ startedAt, stoppedAt }: { startedAt: string; stoppedAt: number | null }) {
+  const ticking = useElapsedSeconds(startedAt);
+  return (
+    <NumericText
+      numberOfLines={1}
+      maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+      className="font-sans-bold text-brand text-xs leading-5"
+    >
+      {sessionElapsedLabel(stoppedAt ?? ticking)}
+    </NumericText>
+  );
+}
 
 const LiveWorkoutPillRail = ({ progress = 0 }: { progress?: number }) =>
   progress > 0 && (

@@ -1,5 +1,5 @@
 import { Redirect, Slot } from 'expo-router';
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, renderRouter, screen, waitFor } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -8,7 +8,8 @@ import { type Session, SessionContext } from '@/session/useSession';
 import { AppScreens } from './appScreens';
 import { STACK_SCREENS } from './stackTable';
 
-jest.mock('@/app/inside/insideApp', () => ({ InsideApp: () => null }));
+const mockInside = jest.fn((_: { hasSignedIn: boolean }) => null);
+jest.mock('@/app/inside/insideApp', () => ({ InsideApp: mockInside }));
 
 let enter = (_status: SessionState['status']) => {};
 
@@ -77,3 +78,16 @@ test('a link into onboarding brings a trainee who is past it to the tabs', async
   await renderRouter(routes, { initialUrl: '/a02' });
   expect(screen.getByText('page of a trainee')).toBeTruthy();
 });
+
+test.each([
+  ['authenticated', false],
+  ['anonymous', true],
+] as const)(
+  'after a start as %s, it is known whether the trainee has signed in',
+  async (status, hasSignedIn) => {
+    first = { status };
+    await renderRouter(routes, { initialUrl: '/' });
+    await act(() => enter('authenticated'));
+    await waitFor(() => expect(mockInside.mock.lastCall?.[0]).toMatchObject({ hasSignedIn }));
+  },
+);

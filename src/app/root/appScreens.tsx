@@ -1,7 +1,7 @@
 import { PortalHost } from '@rn-primitives/portal';
 import { ThemeProvider as NavigationThemeProvider, Stack, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
+import { lazy, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { LaunchStage } from '@/app/launch/launchStage';
 import { useDevPreviewEnabled } from '@/domain/dev/previewMode';
 import { closeDialogs } from '@/platform/dialogs';
@@ -33,6 +33,9 @@ interface AppScreensProps {
 export function AppScreens({ branch, ready }: AppScreensProps) {
   const scheme = useScheme();
   useClosingHalf(branch);
+  const { status } = useSession().state;
+  const [wasSignedOut, setWasSignedOut] = useState(false);
+  if (!wasSignedOut && (status === 'anonymous' || status === 'revoked')) setWasSignedOut(true);
   return (
     <NavigationThemeProvider value={NAV_THEME[scheme]}>
       <RestSurfaceOwnerProvider>
@@ -41,7 +44,9 @@ export function AppScreens({ branch, ready }: AppScreensProps) {
             <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
             <SheetHost>
               <ScreenStack branch={branch} />
-              <Suspense fallback={null}>{branch === 'tabs' && <InsideApp ready={ready} />}</Suspense>
+              <Suspense fallback={null}>
+                {branch === 'tabs' && <InsideApp ready={ready} hasSignedIn={wasSignedOut} />}
+              </Suspense>
               <Suspense fallback={null}>
                 {DevDebugOverlay && isDevEnvironment() && <DevDebugOverlay />}
               </Suspense>

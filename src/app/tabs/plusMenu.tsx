@@ -3,8 +3,9 @@ import { type Href, usePathname, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTraining } from '@/domain/program/useTraining';
-import { useWalkFlow } from '@/domain/walks/walkFlow';
-import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { useActiveWalkMode } from '@/domain/walks/walkFlow';
+import { useClockSeconds, useWalkClock, type WalkClock } from '@/domain/watch/walkPause';
+import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
 import { dispatchShell } from '@/session/shell/shellState';
@@ -49,6 +50,8 @@ function QuickActions() {
     resting: Boolean(training?.program) && training?.todayTraining?.state === 'rest',
     working: Boolean(running),
   });
+  const clock = useWalkClock();
+  const mode = useActiveWalkMode();
   const pick = (href: Href) => () => {
     impactLight();
     closeTabPlusMenu();
@@ -59,7 +62,7 @@ function QuickActions() {
   return (
     <View role="menu" className="gap-5">
       <View className="flex-row gap-3">
-        {quickCards(useWalkFlow()).map((card) => (
+        {quickCards(clock, mode).map((card) => (
           <QuickActionCard key={card.id} card={card} onPick={pick(card.href)} />
         ))}
       </View>
@@ -77,7 +80,7 @@ const SCRIM = [withAlpha(INK, 0), withAlpha(INK, 0), withAlpha(INK, 0.22), withA
 const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
 
 function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
-  const { id, title, subtitle, startedAt, art, clip } = card;
+  const { id, title, subtitle, clock, art, clip } = card;
   const scheme = useScheme();
   return (
     <Pressable
@@ -91,11 +94,11 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
       <BlurImage source={art[scheme]} className="absolute inset-0" />
       <QuickActionClip source={clip[scheme]} />
       <LinearGradient colors={SCRIM} locations={SCRIM_AT} style={[StyleSheet.absoluteFill, styles.scrim]} />
-      {(startedAt || id === 'chat') && (
+      {(clock || id === 'chat') && (
         <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">
           <LiveDot />
-          {startedAt ? (
-            <Elapsed startedAt={startedAt} />
+          {clock ? (
+            <Elapsed clock={clock} />
           ) : (
             <Text className="font-sans-semibold text-xs">{t('app:shell.quickActions.chatAvailable')}</Text>
           )}
@@ -115,9 +118,9 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
 
 const styles = StyleSheet.create({ scrim: { pointerEvents: 'none' } });
 
-const Elapsed = ({ startedAt }: { startedAt: string }) => (
+const Elapsed = ({ clock }: { clock: WalkClock }) => (
   <NumericText className="font-sans-semibold text-xs">
-    {sessionElapsedLabel(useElapsedSeconds(startedAt))}
+    {sessionElapsedLabel(useClockSeconds(clock))}
   </NumericText>
 );
 

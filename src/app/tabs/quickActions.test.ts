@@ -1,3 +1,4 @@
+import { t } from '@/session/i18n/t';
 import { quickCards, quickTiles } from './quickActions';
 
 const MEALS = ['meal', 'my-meals', 'discover'];
@@ -20,12 +21,11 @@ test('each tab has its own actions', () => {
   expect(related('/today')).toEqual([]);
 });
 
-test('a walk under way is offered as a way back to it', () => {
-  const startedAt = '2026-03-01T16:00:00.000Z';
-  const [idle] = quickCards({ phase: 'idle' });
-  const [walking] = quickCards({ phase: 'walking', startedAt });
-  expect(idle?.startedAt).toBeUndefined();
-  expect(walking).toMatchObject({ startedAt, href: '/walk' });
-  expect(walking?.title).not.toBe(idle?.title);
-  expect(walking?.subtitle).toBeUndefined();
+test('a run under way is offered as a way back to it', () => {
+  const clock = { startedAt: '2026-03-01T16:00:00.000Z', stoppedAt: null };
+  const [idle] = quickCards(null, 'run');
+  const [running] = quickCards(clock, 'run');
+  expect(idle?.clock).toBeUndefined();
+  expect(running).toMatchObject({ clock, href: '/walk', title: t('app:activity.live.run.back') });
+  expect(running?.subtitle).toBeUndefined();
 });

@@ -4,7 +4,8 @@ import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { BookmarkSimpleIcon } from 'phosphor-react-native/src/icons/BookmarkSimple';
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
-import type { WalkFlow } from '@/domain/walks/walkFlow';
+import { type ActivityMode, modeResumeLabel } from '@/domain/walks/activityModes';
+import type { WalkClock } from '@/domain/watch/walkPause';
 import { t } from '@/session/i18n/t';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import type { Scheme } from '@/ui/kit/theme/tokens';
@@ -26,8 +27,8 @@ export interface QuickCard extends QuickAction {
   /** The picture in motion. */
   clip: Record<Scheme, number>;
   subtitle?: string;
-  /** The ISO time since which what it leads to goes on. */
-  startedAt?: string;
+  /** That of what it leads back to. */
+  clock?: WalkClock | null;
 }
 
 const TILES: readonly QuickTile[] = [
@@ -74,14 +75,14 @@ const CHAT_CLIP = {
   dark: require('../../../assets/videos/quick-umo-chat-dark.webm'),
 };
 
-export const quickCards = (walk: WalkFlow): QuickCard[] => [
+export const quickCards = (clock: WalkClock | null, mode: ActivityMode): QuickCard[] => [
   {
     id: 'walk',
     href: '/walk',
     art: { light: 'quick-actions/walk-card.webp', dark: 'quick-actions/walk-card-dark.webp' },
     clip: WALK_CLIP,
-    ...(walk.phase === 'walking'
-      ? { title: t('app:walk.resumeLabel'), startedAt: walk.startedAt }
+    ...(clock
+      ? { title: modeResumeLabel(mode), clock }
       : { title: t('app:walk.title'), subtitle: t('app:shell.quickActions.walkSubtitle') }),
   },
   {

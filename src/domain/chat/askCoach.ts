@@ -1,4 +1,5 @@
 import type { TraineeChatSendInput } from '@/contracts/chat/chat';
+import type { ChatAnswerCheckInInput, ChatCheckInResult } from '@/contracts/chat/checkIns';
 import type { CHAT_STREAM_STATUSES } from '@/contracts/chat/limits';
 import type { BrowserOutgoingMessage } from '@/contracts/chat/messages';
 import type { TraineeApiClient } from '@/contracts/client';
@@ -16,6 +17,20 @@ export interface ComingAnswer {
 }
 
 export const NOTHING_YET: ComingAnswer = { text: '', status: null };
+
+/** Chooses one of the answers that a check-in offers. Tells why it is too late for that: "closed" takes any other words. */
+export const answerCheckIn = async (
+  { chat }: TraineeApiClient,
+  answer: ChatAnswerCheckInInput,
+  signal: AbortSignal,
+): Promise<ChatCheckInResult['stale']> => {
+  const { stale } = await withRequestDeadline(
+    signal,
+    (inTime) => chat.answerCheckIn(answer, { signal: inTime }),
+    SILENCE_MS,
+  );
+  return stale;
+};
 
 /** Sends a message, and tells what arrives of its answer. Settles when the answer is whole. */
 export async function askCoach(

@@ -1,6 +1,9 @@
 import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
+import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import type { SetWrite } from '@/domain/workout/cache/workoutWrites';
+import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { conversationOfToday } from '../../../service/areas/chat/conversations';
@@ -62,7 +65,7 @@ async function writing() {
     conversation,
     said: () =>
       conversation.messages.filter(({ direction }) => direction === 'in').map(({ content }) => content),
-    write: (text: string) => act(() => outbox.send({ conversationId: id, text, reference: null })),
+    write: (text: string) => act(() => void outbox.send({ conversationId: id, text, reference: null })),
     thread: () => outbox.threads.get()[id],
   };
 }
@@ -78,7 +81,7 @@ test.each([11, 12, 13, 14, 15])(
     spoil({ procedure: 'chat.sendStream', effect: { kind: 'stall', after: 2 }, every: 11 });
 
     for (let message = 0; message < MESSAGES; message += 1) {
-      await act(() => outbox.send({ conversationId: id, text: `הודעה ${message}`, reference: null }));
+      await act(() => void outbox.send({ conversationId: id, text: `הודעה ${message}`, reference: null }));
       // Some are written while the last is still on its way.
       if (random() < 0.3) continue;
       const lifetime = random() < 0.3 ? Math.ceil(random() * 10) : Number.POSITIVE_INFINITY;
@@ -156,10 +159,69 @@ test('a message that failed goes out by itself once there is a connection', asyn
 test('a failed message keeps nobody waiting in another conversation', async () => {
   const { write, thread, said, outbox } = await writing();
   spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' }, times: 1 });
-  await act(() =>
-    outbox.send({ conversationId: '00000000-0000-4000-8000-000000000001', text: 'שם', reference: null }),
+  await act(
+    () =>
+      void outbox.send({
+        conversationId: '00000000-0000-4000-8000-000000000001',
+        text: 'שם',
+        reference: null,
+      }),
   );
   await write('כאן');
   await until(() => thread()?.messages.length === 0);
   expect(said()).toEqual(['כאן']);
+});
+
+test('a long conversation that takes its time on a slow line holds nothing up', async () => {
+  const { write, thread, said } = await writing();
+  spoil({ procedure: 'chat.history', effect: { kind: 'delay', ms: 17_000 / HASTE } });
+  await write('א');
+  await write('ב');
+  await until(() => thread()?.messages.length === 0);
+  expect(said()).toEqual(['א', 'ב']);
+});
+
+test('messages of a conversation that couldn’t be removed are still there', async () => {
+  const { write, thread, said, outbox, id } = await writing();
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await write('לא הגיע');
+  await until(() => thread()?.failure === 'unsent');
+  const putBack = outbox.close(id);
+  expect([thread()?.messages, outgoing.get().value]).toEqual([[], []]);
+  mend();
+  await act(putBack);
+  await until(() => thread()?.messages.length === 0);
+  expect(said()).toEqual(['לא הגיע']);
+});
+
+test('the coach hears of a message only after the sets that were done before it', async () => {
+  const trainee = traineeWith('runningWorkout');
+  const app = await openApp(trainee);
+  const outbox = await inHand(app);
+  const { result } = await renderHook(useLiveWorkout, { wrapper: app.wrapper });
+  const { session } = await act(() => result.current.read());
+  const slot = session?.exercises.find(({ sets }) => sets.length === 0);
+  if (!session || !slot) throw new Error('no workout');
+  const set: SetWrite = {
+    kind: 'set',
+    sessionId: session.id,
+    slotId: slot.id,
+    setId: randomUUID(),
+    isNew: true,
+    filed: true,
+    setKind: 'working',
+    count: 7,
+    hold: false,
+    loadKg: 60,
+    loggedAt: new Date().toISOString(),
+  };
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'loseAnswer' }, times: 1 });
+  const { id } = conversationOfToday(trainee);
+  await act(() => {
+    result.current.putSet(set);
+    outbox.send({ conversationId: id, text: 'אפשר למחוק את הסט האחרון?', reference: null });
+  });
+  await until(() => outbox.threads.get()[id]?.messages.length === 0);
+  const { liveWorkoutCard } = conversationOfToday(trainee).messages.at(-1) ?? {};
+  expect(liveWorkoutCard).toMatchObject({ state: 'deleted', reps: 7, loadKg: 60 });
 });

@@ -1,3 +1,4 @@
+import { workoutTold } from '@/domain/workout/cache/workoutTold';
 import { onAppReturn } from '@/platform/appState';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
@@ -5,13 +6,17 @@ import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
+import type { ChatReference } from './chatReference';
 import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
-import { keptDraft, type OutgoingMessage, outgoing } from './outgoing';
+import { keptDraft, type OutgoingMessage, outgoing, type Words } from './outgoing';
 
 type ByConversation<Value> = Readonly<Record<string, Value>>;
 
-/** It goes into the conversation that opens next. */
-type HeldMessage = Omit<OutgoingMessage, 'conversationId'>;
+/** It has no conversation yet. */
+interface HeldMessage extends Omit<OutgoingMessage, 'conversationId'> {
+  /** The open chat in which it was written: several may lie over each other. */
+  chat: string;
+}
 
 interface Kept<Value> {
   get: () => { value: Value; ready: boolean };
@@ -29,6 +34,8 @@ function createChatOutbox(session: SessionTools) {
   const answers = createSharedState<ByConversation<ComingAnswer>>({});
   /** What the trainee has begun to write. */
   const draft = createSharedState('');
+  /** The meal or recipe that it is about, where it was sent before and came back. */
+  const draftReference = createSharedState<ChatReference | null>(null);
   /** What they have sent before any conversation was open. */
   const held = createSharedState<readonly HeldMessage[]>([]);
   const lines = new Map<string, MessageLine>();
@@ -38,13 +45,15 @@ function createChatOutbox(session: SessionTools) {
     const known = lines.get(id);
     if (known) return known;
     const line = createMessageLine(session, id, {
+      // The coach may be asked to correct the set that was done just now.
+      prepare: () => workoutTold(session.api),
       change: (changes) =>
         threads.set({ ...threads.get(), [id]: { ...(threads.get()[id] ?? NOTHING_OUTGOING), ...changes } }),
       hear: (answer) => answers.set({ ...answers.get(), [id]: answer }),
       answered: () => void happened(queryClient, 'coachAnswer'),
-      settled({ sendId, text }, returned) {
-        outgoing.update((kept) => kept.filter((other) => other.sendId !== sendId));
-        if (returned) giveBack([text]);
+      settled(message, returned) {
+        outgoing.update((kept) => kept.filter(({ sendId }) => sendId !== message.sendId));
+        if (returned) giveBack([message]);
       },
     });
     lines.set(id, line);
@@ -52,8 +61,9 @@ function createChatOutbox(session: SessionTools) {
   }
 
   /** Puts words before what is being written: they are the trainee's again. */
-  function giveBack(texts: readonly string[]) {
-    draft.set([...texts, draft.get()].filter(Boolean).join('\n'));
+  function giveBack(words: readonly Words[]) {
+    draftReference.set(referenceOf(words) ?? draftReference.get());
+    draft.set([...words.map(({ text }) => text), draft.get()].filter(Boolean).join('\n'));
   }
 
   /** Takes up what the last run of the app left, once the device has told it. */
@@ -75,13 +85,12 @@ function createChatOutbox(session: SessionTools) {
   });
   takeUp(keptDraft, (left) => {
     const keep = () => {
-      const texts = [...held.get().map(({ text }) => text), draft.get()];
-      if (isCurrent()) keptDraft.update(() => texts.filter(Boolean).join('\n'));
+      const words = [...held.get(), { text: draft.get(), reference: draftReference.get() }];
+      const text = words.flatMap((one) => one.text || []).join('\n');
+      if (isCurrent()) keptDraft.update(() => ({ text, reference: referenceOf(words) }));
     };
-    draft.subscribe(keep);
-    held.subscribe(keep);
-    // A page that is opened anew may bring the same words along.
-    if (left !== draft.get()) giveBack([left]);
+    for (const part of [draft, draftReference, held]) part.subscribe(keep);
+    giveBack([left]);
   });
 
   session.listen(onAppReturn, () => {
@@ -95,21 +104,33 @@ function createChatOutbox(session: SessionTools) {
     threads,
     answers,
     draft,
+    draftReference,
     held,
     giveBack,
-    send(message: Omit<OutgoingMessage, 'sendId' | 'writtenAt'>): void {
+    /** Settles once it was answered, with whether a check-in took it as its answer; fails when it is taken back. */
+    send(message: Omit<OutgoingMessage, 'sendId' | 'writtenAt'>): Promise<boolean> {
       const named = { ...message, sendId: randomUUID(), writtenAt: new Date().toISOString() };
       ours.add(named.sendId);
       outgoing.update((kept) => [...kept, named]);
-      lineOf(message.conversationId).add(named);
+      return lineOf(message.conversationId).add(named);
     },
     /** Sends once more what has failed. */
     retry: (conversationId: string) => lines.get(conversationId)?.goOn(),
     takeBack: (conversationId: string) => lines.get(conversationId)?.takeBack(),
-    /** For a conversation that is removed. */
-    close: (conversationId: string) => lines.get(conversationId)?.close(),
+    /** For a conversation that is removed. Answers what brings its messages back, should it stay after all. */
+    close(conversationId: string): () => void {
+      const left = lines.get(conversationId)?.close() ?? [];
+      return () => {
+        if (!isCurrent() || left.length === 0) return;
+        outgoing.update((kept) => [...kept, ...left]);
+        lineOf(conversationId).restore(left);
+      };
+    },
   };
 }
+
+const referenceOf = (words: readonly Words[]): ChatReference | null =>
+  words.find(({ reference }) => reference)?.reference ?? null;
 
 export const NOTHING_OUTGOING: OutgoingThread = { messages: [], failure: null, reply: null };
 

@@ -7,7 +7,7 @@ import { createSendQueue } from '@/session/sending/sendQueue';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { isTransportFailure, wasLost } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
-import { askCoach, type ComingAnswer, NOTHING_YET } from './askCoach';
+import { answerCheckIn, askCoach, type ComingAnswer, NOTHING_YET } from './askCoach';
 import { referencePayload } from './chatReference';
 import type { OutgoingMessage } from './outgoing';
 import { readThread, type Standing, standingOf } from './thread';
@@ -27,6 +27,8 @@ export interface OutgoingThread {
 }
 
 interface Listener {
+  /** Settles when the service knows all that the coach must know by now. */
+  prepare: () => Promise<unknown>;
   change: (changes: Partial<OutgoingThread>) => void;
   hear: (answer: ComingAnswer) => void;
   /** The coach may have done something. */
@@ -42,7 +44,7 @@ export function createMessageLine(
   listener: Listener,
 ) {
   const pause = createPause();
-  const queue = createSendQueue<OutgoingMessage, void>({ isCurrent, carryOut });
+  const queue = createSendQueue<OutgoingMessage, boolean>({ isCurrent, carryOut });
   /** Those that may have arrived. */
   const tried = new Set<string>();
   /** The answer that is on its way. */
@@ -69,12 +71,14 @@ export function createMessageLine(
     fail(null);
     if (tried.has(message.sendId) && (await lookUp(message)) === 'answered') return settle(message);
     for (const delay of [...RETRY_DELAYS_MS, undefined]) {
-      const { reply, error } = await ask(message);
+      await listener.prepare();
+      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      const { reply, error, isTaken } = await ask(message);
       if (!isCurrent()) return;
       const standing = reply === undefined ? await lookUp(message) : await awaitThread();
       // It may have been taken back meanwhile.
       if (!isCurrent() || !queue.jobs().includes(message)) return;
-      if (standing === 'answered') return settle(message, reply);
+      if (standing === 'answered') return settle(message, reply, isTaken);
       if (delay === undefined || !isTransportFailure(error)) {
         heedFailure('chat', 'chat.sendStream', error);
         // The conversation was removed on another device.
@@ -86,14 +90,25 @@ export function createMessageLine(
     }
   }
 
-  async function ask({ text, reference, sendId }: OutgoingMessage) {
+  interface Asked {
+    reply?: BrowserOutgoingMessage | null;
+    error?: unknown;
+    /** A check-in has it as its answer. */
+    isTaken?: boolean;
+  }
+
+  async function ask({ text, reference, sendId, answers }: OutgoingMessage): Promise<Asked> {
     const call = new AbortController();
     turn = call;
+    const isAgain = tried.has(sendId);
     tried.add(sendId);
     listener.hear(NOTHING_YET);
     try {
+      const stale = answers ? await answerCheckIn(api, answers, call.signal) : 'closed';
+      // "Answered" by the try before, whose own answer got lost.
+      if (stale !== 'closed') return { reply: null, isTaken: stale === null || isAgain };
       const message = { conversationId, sendId, text, ...referencePayload(reference) };
-      return { reply: await askCoach(api, message, listener.hear, call.signal) };
+      return { reply: await askCoach(api, message, listener.hear, call.signal), isTaken: false };
     } catch (error) {
       return { error };
     } finally {
@@ -102,10 +117,10 @@ export function createMessageLine(
   }
 
   /** A lost answer may stand in the conversation all the same. */
-  async function lookUp({ sendId }: OutgoingMessage): Promise<Standing> {
+  async function lookUp(message: OutgoingMessage): Promise<Standing> {
     const known = () => queryClient.getQueryData<TraineeChatHistory>(queryKeys.chat(conversationId));
     const thread = await read().catch(known);
-    return standingOf(thread?.messages, sendId);
+    return standingOf(thread?.messages, message);
   }
 
   /** What was said stays in sight until the conversation itself shows it. */
@@ -119,8 +134,12 @@ export function createMessageLine(
     return 'answered';
   }
 
-  function settle(message: OutgoingMessage, reply?: BrowserOutgoingMessage | null) {
-    queue.land(message);
+  function settle(
+    message: OutgoingMessage,
+    reply?: BrowserOutgoingMessage | null,
+    isTaken = Boolean(message.answers),
+  ) {
+    queue.land(message, isTaken);
     listener.settled(message, false);
     const { sendId } = message;
     listener.change({
@@ -158,11 +177,12 @@ export function createMessageLine(
 
   return {
     goOn,
-    add(message: OutgoingMessage) {
-      queue.add(message);
+    add(message: OutgoingMessage): Promise<boolean> {
+      const answered = queue.add(message);
       // One that has failed goes first, once more.
       pause.end();
       work();
+      return answered;
     },
     /** Those that an earlier run of the app has left. */
     restore(messages: readonly OutgoingMessage[]) {
@@ -180,10 +200,12 @@ export function createMessageLine(
     takeBack() {
       if (failure) drop(queue.jobs().slice(0, 1), failure === 'unsent');
     },
-    /** Lets go of everything. */
-    close() {
-      drop(queue.jobs(), false);
+    /** Lets go of everything; answers what that was. */
+    close(): readonly OutgoingMessage[] {
+      const left = queue.jobs();
+      drop(left, false);
       turn?.abort();
+      return left;
     },
   };
 }

@@ -8,6 +8,8 @@ export interface OutgoingMessage {
   conversationId: string;
   text: string;
   reference: ChatReference | null;
+  /** The question of a check-in, and which of the offered answers these words are. */
+  answers?: { messageId: string; optionId: string };
   /** ISO. */
   writtenAt: string;
 }
@@ -23,8 +25,13 @@ export const outgoing = keptState<readonly OutgoingMessage[]>('chatOutbox', {
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isMessage) : null),
 });
 
+export type Words = Pick<OutgoingMessage, 'text' | 'reference'>;
+
+const isWords = (value: unknown): value is Words =>
+  typeof (value as Partial<Words> | null)?.text === 'string';
+
 /** What the trainee had begun to write, for the same reason. */
-export const keptDraft = keptState('chatDraft', {
-  initial: '',
-  parse: (stored) => (typeof stored === 'string' ? stored : null),
+export const keptDraft = keptState<Words>('chatDraft', {
+  initial: { text: '', reference: null },
+  parse: (stored) => (isWords(stored) ? stored : null),
 });

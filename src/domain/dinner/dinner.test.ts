@@ -63,16 +63,3 @@ test.each<[string, Parameters<typeof arrivalNext>[1][], DinnerArrival]>([
 ])('when %s, the talk is %j', (_, conversations, after) => {
   expect(conversations.reduce(arrivalNext, { phase: 'local' })).toEqual(after);
 });
-
-test.each<[string | null, DinnerArrival]>([
-  ['new', { phase: 'owned', ownerId: 'new' }],
-  [null, { phase: 'off' }],
-])('a talk that is handed over belongs to the conversation that was made: %s', (conversationId, after) => {
-  const steps = [
-    { conversationId: null, starting: false },
-    { conversationId: null, starting: true },
-    { conversationId, starting: false },
-    { conversationId: 'later', starting: false },
-  ];
-  expect(steps.reduce(arrivalNext, { phase: 'handing', sawStart: false })).toEqual(after);
-});

@@ -6,7 +6,7 @@ export type DinnerArrival =
   /** It goes on, and belongs to no conversation. */
   | { phase: 'local' }
   /** The trainee wrote something for the coach; the conversation for it is being made. */
-  | { phase: 'handing'; sawStart: boolean }
+  | { phase: 'handing' }
   /** It stands at the top of that conversation. */
   | { phase: 'owned'; ownerId: string };
 
@@ -22,18 +22,14 @@ export function arrivalNext(
   arrival: DinnerArrival,
   { conversationId, starting }: OpenConversation,
 ): DinnerArrival {
-  if (arrival.phase === 'local') return starting || conversationId ? OFF : arrival;
-  if (arrival.phase !== 'handing') return arrival;
-  if (starting) return arrival.sawStart ? arrival : { phase: 'handing', sawStart: true };
-  if (!arrival.sawStart) return arrival;
-  return conversationId ? { phase: 'owned', ownerId: conversationId } : OFF;
+  return arrival.phase === 'local' && (starting || conversationId) ? OFF : arrival;
 }
 
 interface ArrivalOptions extends OpenConversation {
   /** The chat was opened for it; only the first value counts. */
   requested: boolean;
-  /** Makes a new conversation, which is then the open one. */
-  start: () => void;
+  /** Makes a new conversation; answers null when there is none. */
+  start: () => Promise<string | null>;
 }
 
 export function useDinnerArrival({ requested, start, ...conversation }: ArrivalOptions) {
@@ -43,8 +39,8 @@ export function useDinnerArrival({ requested, start, ...conversation }: ArrivalO
   return {
     arrival,
     handOver() {
-      setArrival({ phase: 'handing', sawStart: false });
-      start();
+      setArrival({ phase: 'handing' });
+      start().then((ownerId) => setArrival(ownerId ? { phase: 'owned', ownerId } : OFF));
     },
   };
 }

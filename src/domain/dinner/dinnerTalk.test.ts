@@ -87,6 +87,16 @@ test('a question is left to the coach, and ends what was still coming', async ()
   expect(said).toMatchObject({ step: 'closed', typing: false });
 });
 
+test('foods that wait to be confirmed are only a record once the trainee asks something else', async () => {
+  const { hear, at, close, last } = await talking();
+  hear('יש לי ביצים ועגבניות');
+  await at('confirm');
+  expect(last()).toMatchObject({ kind: 'confirm', locked: false });
+  expect(hear('כמה חלבון יש בביצה?')).toBe(false);
+  close();
+  expect(last()).toMatchObject({ kind: 'confirm', locked: true });
+});
+
 test('a photo of the fridge is read, also at the second try, until there were too many', async () => {
   const { answer, snap, at, view, confirm, last } = await talking();
   const photo = { imageBase64: 'AAAA', mediaType: 'image/webp' as const };

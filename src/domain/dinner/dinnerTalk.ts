@@ -220,6 +220,13 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     return last && !last.locked ? last : null;
   };
 
+  /** The talk goes on without an answer to it, which can't be given any more. */
+  function lockConfirm(): readonly string[] {
+    const entry = openConfirm();
+    if (entry) stage.change(entry.id, { ...entry, locked: true });
+    return entry?.kept ?? [];
+  }
+
   return {
     view,
     snap,
@@ -237,6 +244,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
       if (state !== 'open') return;
       state = 'closed';
       newScene();
+      lockConfirm();
       show({ step: 'closed' });
     },
     /** The trainee answers by chips. */
@@ -278,11 +286,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     hear(text: string): boolean {
       if (state !== 'open' || !goesOnWithDinner(view.get().step, text, wasUnmatched)) return false;
       newScene();
-      const entry = openConfirm();
-      if (entry) {
-        pantry = mergePantry(pantry, entry.kept);
-        stage.change(entry.id, { ...entry, locked: true });
-      }
+      pantry = mergePantry(pantry, lockConfirm());
       add({ kind: 'me', text });
       const items = parsePantry(text);
       wasUnmatched = items.length === 0;
@@ -295,6 +299,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
       const recipe = shownRecipe(view.get().entries, recipeId);
       if (!recipe) return;
       newScene();
+      lockConfirm();
       add({ kind: 'receipt', recipe });
       if (state === 'open') await ask('app:dinnerFlow.logged', 'closed');
     },

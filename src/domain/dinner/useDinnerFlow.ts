@@ -16,8 +16,8 @@ interface DinnerFlowOptions {
   conversationId: string | null;
   /** A new conversation is being made ... */
   starting: boolean;
-  /** ... by this. */
-  start: () => void;
+  /** ... by this, which answers null when there is none. */
+  start: () => Promise<string | null>;
   /** The coach's first words. */
   greeting: string;
 }
@@ -31,8 +31,9 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
   const { arrival, handOver } = useDinnerArrival(conversations);
   const { phase } = arrival;
   const isLocal = phase === 'local';
-  const isShown =
-    isLocal || phase === 'handing' || (phase === 'owned' && arrival.ownerId === conversations.conversationId);
+  // Another conversation may have been opened while the one for the talk is still being made.
+  const isHolding = isLocal || (phase === 'handing' && conversations.conversationId === null);
+  const isShown = isHolding || (phase === 'owned' && arrival.ownerId === conversations.conversationId);
 
   const learnsTime = useFeatureFlag('dinner_time_learning');
   useEffect(() => talk.learnTime(learnsTime), [talk, learnsTime]);
@@ -51,11 +52,13 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
     if (phase === 'off') talk.close();
   }, [talk, phase]);
 
-  const hasChips = isShown && !typing && chipsFor(step) !== null;
+  const last = entries.at(-1);
+  const asksToConfirm = last?.kind === 'confirm' && !last.locked;
+  const hasChips = isShown && !typing && (asksToConfirm || chipsFor(step) !== null);
   return {
     hasChips,
     /** Messages wait: there is no conversation for them yet. */
-    holding: isLocal || phase === 'handing',
+    holding: isHolding,
     shown: isShown,
     /** Changes whenever there is more, or less, to see. */
     size: isShown ? 4 * entries.length + (typing ? 1 : 0) + (hasChips ? 2 : 0) : 0,

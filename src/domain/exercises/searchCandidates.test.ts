@@ -66,7 +66,12 @@ test.each([
 
 test.each([
   [['chest', 'חזה'], ['chest']],
-  [['biceps', 'יד קדמית'], ['biceps']],
+  [['biceps', 'יד קדמית', 'דו ראשי'], ['biceps']],
+  [['תלת ראשי'], ['triceps']],
+  [['ארבע ראשי'], ['quadriceps']],
+  [['ירכיים'], ['quadriceps', 'hamstrings']],
+  [['אמה'], ['forearms']],
+  [['דלתא'], ['shoulders']],
   [['abs', 'בטן'], ['abdominals']],
   [
     ['זרועות', 'arms'],

@@ -25,7 +25,7 @@ export function handoffTargets(
     unit: t('app:profileReview.caloriesPerDay'),
     macros: [
       macro(t('common:nutrients.protein'), targets?.proteinG),
-      macro(t('app:profileReview.carbsPlural'), targets?.carbsG),
+      macro(t('common:nutrients.carbs'), targets?.carbsG),
       macro(t('common:nutrients.fat'), targets?.fatG),
     ],
   };

@@ -47,7 +47,7 @@ test.each<[string, Partial<IntakeAnswers>, object | null]>([
   [
     '12',
     { goals: { fat_loss: false, strength: true, fitness: false, energy: false } },
-    { targetWeightKg: 68.5, pace: null },
+    { targetWeightKg: 68.5, pace: 'gentle' },
   ],
   ['08', { safety: 'medical' }, { safety: 'medical' }],
   ['08', { injury: undefined }, { safety: 'injury', injury: { regions: [], avoid: [] } }],

@@ -125,9 +125,8 @@ export function intakeSaveInput(
     case STEP.targetWeight: {
       const targetWeightKg = numberFrom(intake.targetWeight);
       if (targetWeightKg === null || targetWeightKg <= 0) return null;
-      // One that was chosen for losing weight counts for no other goal.
-      const isLosing = intakeGoalCombination(intake).direction === 'deficit';
-      return { step: 'b04', answers: { targetWeightKg, pace: isLosing ? pace : null } };
+      // It counts only for losing weight, and stays for when that is the goal again.
+      return { step: 'b04', answers: { targetWeightKg, pace } };
     }
     case STEP.safety: {
       if (!safety) return null;
@@ -143,7 +142,9 @@ export function intakeSaveInput(
     case STEP.week:
       return { step: 't02', answers: { sessionsPerWeek, preferredDays } };
     case STEP.nutrition: {
-      const { removedFoods, mealsPerDay, customFoods, exclusions, customExclusions } = intake;
+      const { removedFoods, customFoods, exclusions, customExclusions } = intake;
+      // Whoever goes on with the number that stands there has answered with it.
+      const mealsPerDay = intake.mealsPerDay ?? MEALS_PER_DAY_SUGGESTION;
       return {
         step: 'n01',
         answers: { removedFoods, mealsPerDay, customFoods, exclusions, customExclusions },

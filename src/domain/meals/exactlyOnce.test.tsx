@@ -1,27 +1,36 @@
 import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import { sampleMeal } from '@/contracts/nutrition/sampleMeals';
+import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { commitDraft } from '../../../service/areas/nutrition/drafts';
+import { logMeal, mealsOfDay } from '../../../service/areas/nutrition/ledger';
 import { pace } from '../../../service/areas/nutrition/pace';
+import { draftOfPhotos } from '../../../service/areas/nutrition/photoReading';
 import { answerPhoto } from '../../../service/areas/nutrition/photos';
+import type { LoggedMeal } from '../../../service/areas/nutrition/records';
 import { clock } from '../../../service/clock';
 import type { Effect } from '../../../service/switches';
 import {
   closeMealPhotoFlow,
   getMealPhotoFlow,
   retryMealPhotoRead,
+  settleMealPhotoClarify,
   startMealPhotoRead,
+  updateMealPhotoCorrections,
 } from './flow/mealPhotoFlow';
 import { stageCapturedMealPhotos } from './photos/stagedPhotos';
 import { mealPhotoReader } from './reading/mealPhotoReader';
 import { mealSender } from './underWay/mealSender';
 import { mealsUnderWay } from './underWay/mealsUnderWay';
 import { useMealTextSend } from './underWay/useMealTextSend';
+import { useLoggedMealWrites } from './useLoggedMealWrites';
 import { useNutritionDay } from './useNutritionDay';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
@@ -144,6 +153,65 @@ test('200 meals over a connection that loses every third answer, in an app that 
   expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
 });
 
+test('meals that are changed and deleted over a bad line are what the trainee was told', async () => {
+  const random = seeded(11);
+  const pick = <One,>(list: readonly One[]) => list[Math.floor(random() * list.length)];
+  const trainee = traineeWith('trained', 'mealsToday');
+  const app = await openApp(trainee);
+  const today = foodDayNow(app.queryClient);
+  const past = trainee.meals.findLast(({ localDate }) => localDate < today)?.localDate ?? '';
+  const { result } = await renderHook(
+    () => ({ writes: useLoggedMealWrites(), days: [useNutritionDay(), useNutritionDay(past)] as const }),
+    { wrapper: app.wrapper },
+  );
+  const shown = () => result.current.days.map(({ data }) => data?.meals ?? []);
+  await until(() => shown().every((meals) => meals.length > 0));
+
+  /** By meal: whether it is there, and how much of its first food. Null where a failure leaves that open. */
+  const told = new Map<LoggedMeal, { isThere: boolean | null; grams: number | null }>();
+  for (let round = 0; round < 30; round += 1) {
+    // Told for a day that is over, each stands at its noon.
+    if (round % 3 === 0) logMeal(trainee, past, { ...sampleMeal(), id: randomUUID(), name: `מנה ${round}` });
+    spoil({
+      procedure: 'nutrition.updateMeal',
+      effect: { kind: pick(['loseAnswer', 'drop']) ?? 'drop' },
+      times: 2,
+    });
+    const here = shown().flat();
+    const under = (id: string) => trainee.meals.find(({ meal }) => meal.id === id);
+    const meal = pick(here.filter(({ id, items }) => items.length > 0 && under(id)));
+    const logged = meal && under(meal.id);
+    const itemId = meal?.items[0]?.id ?? '';
+    if (!meal || !logged) throw new Error('no meal is left');
+    await act(async () => {
+      const { updateMeal, deleteMeal } = result.current.writes;
+      const edits = [50 + round, 150 + round].map((grams) =>
+        updateMeal({ mealId: meal.id, items: [{ itemId, grams }] }).then(
+          ({ status }) => told.set(logged, { isThere: true, grams: status === 'updated' ? grams : null }),
+          () => told.set(logged, { isThere: true, grams: null }),
+        ),
+      );
+      const deletion =
+        random() < 0.2 &&
+        deleteMeal(meal.id).then(
+          () => told.set(logged, { isThere: false, grams: null }),
+          () => told.set(logged, { isThere: null, grams: null }),
+        );
+      await Promise.all([...edits, deletion]);
+    });
+    mend();
+    await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot }));
+  }
+  for (const [logged, { isThere, grams }] of told) {
+    if (isThere !== null) expect(trainee.meals.includes(logged)).toBe(isThere);
+    if (grams !== null) expect(logged.meal.items[0]?.grams).toBe(grams);
+  }
+  const atService = (day: string) => mealsOfDay(trainee, day).map(({ id }) => id);
+  expect(shown().map((meals) => meals.map(({ id }) => id).sort())).toEqual(
+    [today, past].map((day) => atService(day).sort()),
+  );
+});
+
 describe('a photo whose page was left while its meal was saved', () => {
   async function leftWhileSaving(effect: Effect) {
     const trainee = traineeWith('joined');
@@ -171,6 +239,39 @@ describe('a photo whose page was left while its meal was saved', () => {
     expect(trainee.meals).toHaveLength(1);
   });
 });
+
+test.each([
+  ['while questions about it are asked', 'clarifying'],
+  ['while the answers to them are read', 'review'],
+])(
+  'a photo whose meal the service has logged already is no meal when it is discarded %s',
+  async (_, phase) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const { result } = await renderHook(() => useSessionObject(mealPhotoReader), { wrapper: app.wrapper });
+    spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 20 } });
+    const captureKey = randomUUID();
+    const uri = folder('cache', 'Camera').write('asked.jpg', btoa('asked'));
+    const shots = stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]);
+    await act(() => startMealPhotoRead(shots, { captureKey, note: 'שאלה' }));
+    const draft = draftOfPhotos(trainee, { images: [], captureKey, note: 'שאלה' });
+    commitDraft(trainee, draft);
+    await until(() => getMealPhotoFlow().phase === 'clarifying');
+    expect(trainee.meals).toHaveLength(1);
+    if (phase === 'review') {
+      spoil({ procedure: 'nutrition.reviseMealPhotoDraft', effect: { kind: 'delay', ms: 20 } });
+      await act(() => {
+        updateMealPhotoCorrections(getMealPhotoFlow(), 'answers', () => ({ which: 'פסטה' }));
+        settleMealPhotoClarify(true);
+      });
+    }
+    expect(getMealPhotoFlow().phase).toBe(phase);
+    await act(() => result.current.discard());
+    await until(() => trainee.meals.length === 0);
+    await moments(30);
+    expect(trainee.meals).toEqual([]);
+  },
+);
 
 test('a photo that could not be read for want of a connection is sent by the next start', async () => {
   const trainee = traineeWith('joined');

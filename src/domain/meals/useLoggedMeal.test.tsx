@@ -113,3 +113,54 @@ test('of a meal of which half was left the whole can be told again', async () =>
   await eat(1);
   expect(logged.meal.totals.kcal).toBeCloseTo(kcal ?? 0, 0);
 });
+
+test('an edit that never arrived has failed, though another meal was told for the same moment since', async () => {
+  const { trainee, logged, result } = await openMeal((day, today) => day < today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
+  const { meal, localDate } = logged;
+  const other = { ...meal, id: '7f1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11', name: 'אחרת' };
+  trainee.meals.push({ localDate, meal: other });
+  spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'drop' } });
+  const [item] = meal.items;
+  await act(async () => {
+    const { updateMeal, deleteMeal } = result.current.writes;
+    const changed = updateMeal({ mealId: meal.id, items: [{ itemId: item?.id ?? '', grams: 70 }] });
+    await expect(changed).rejects.toBeDefined();
+    await deleteMeal(meal.id);
+  });
+  expect(trainee.meals.map((one) => one.meal.id)).toEqual(expect.arrayContaining([other.id]));
+  expect(trainee.meals).not.toContain(logged);
+});
+
+test.each([
+  ['reach the service', 0],
+  ['reach it although both answers got lost', 2],
+])('two quick edits %s', async (_, lost) => {
+  const { logged, result } = await openMeal((day, today) => day === today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
+  const { id: mealId, items } = logged.meal;
+  const grams = [71, 72];
+  spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'loseAnswer' }, times: lost });
+  await act(async () => {
+    const edits = grams.map((amount, place) =>
+      result.current.writes.updateMeal({
+        mealId,
+        items: [{ itemId: items[place]?.id ?? '', grams: amount }],
+      }),
+    );
+    const answers = await Promise.all(edits);
+    expect(answers.map(({ status }) => status)).toEqual(['updated', 'updated']);
+  });
+  expect(logged.meal.items.slice(0, 2).map((item) => item.grams)).toEqual(grams);
+});
+
+test('the coach’s card of a meal leads to it after a correction and a restart', async () => {
+  const trainee = traineeWith('trained', 'mealsToday');
+  const [logged] = trainee.meals;
+  if (!logged) throw new Error('no meal was seeded');
+  const { id, name, occurredAt } = logged.meal;
+  replaceMeal(trainee, id, {});
+  const { wrapper } = await openApp(trainee);
+  const { result } = await renderHook(() => useLoggedMeal(id, true, { name, occurredAt }), { wrapper });
+  await waitFor(() => expect(result.current.meal?.id).toBe(logged.meal.id));
+});

@@ -9,7 +9,7 @@ import { useSession } from '@/session/useSession';
 import { loggedMealFromLedger } from './day/mealView';
 import type { DayClock } from './day/reportedLabel';
 import { followMeal } from './followMeal';
-import { findSuccessor } from './ledger/findSuccessor';
+import { findSuccessor, type MealTrace } from './ledger/findSuccessor';
 import { isMealId } from './ledger/isMealId';
 import { committedMealId, useMealCommits } from './ledger/mealCommits';
 import { mealIn, rememberedDay } from './ledger/rememberedDay';
@@ -20,6 +20,7 @@ function useLoggedMealDay(
   mealId: string | undefined,
   enabled: boolean,
   commits: ReadonlyMap<string, string>,
+  trace?: MealTrace,
 ) {
   const { api } = useSession();
   const client = useQueryClient();
@@ -30,7 +31,7 @@ function useLoggedMealDay(
       const answer = await api.nutrition.loggedMeal({ mealId });
       if (answer) return answer;
       // It may have been changed, and the answer that told of it been lost.
-      const successor = await findSuccessor(api, client, mealId);
+      const successor = await findSuccessor(api, client, mealId, trace);
       if (successor) await followMeal(mealId, successor);
       return null;
     },
@@ -46,9 +47,10 @@ function useLoggedMealDay(
 
 /**
  * A meal by an id that it has or once had. While the service replaces it, the one before stays: `stale` then, it can
- * be read but not changed. `asksAtOnce` where it probably isn't a meal of today.
+ * be read but not changed. `asksAtOnce` where it probably isn't a meal of today; by its `trace` it is found under an id
+ * that nobody here has heard of.
  */
-export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) {
+export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false, trace?: MealTrace) {
   const commits = useMealCommits();
   const mealId = openedId && committedMealId(openedId, commits);
   const { data: profile } = useBootstrap();
@@ -56,7 +58,7 @@ export function useLoggedMeal(openedId: string | undefined, asksAtOnce = false) 
   const today = useNutritionDay();
   const isOfToday = today.data?.meals.some(({ id }) => id === mealId) ?? false;
   const asks = isMealId(mealId) && !isOfToday && (asksAtOnce || !today.isPending);
-  const read = useLoggedMealDay(mealId, asks, commits);
+  const read = useLoggedMealDay(mealId, asks, commits, trace);
 
   const answer = asks ? read.data : undefined;
   const inAnswer = mealIn(answer?.day, mealId, commits);

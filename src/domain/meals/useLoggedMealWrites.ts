@@ -1,16 +1,18 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import type { SetMealAftermathInput } from '@/contracts/nutrition/ledger';
+import type { Meal, SetMealAftermathInput } from '@/contracts/nutrition/ledger';
 import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
 import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
+import { mealDeletion } from './deleteMeal';
 import { followMeal } from './followMeal';
-import { DELETE_MEAL_KEY } from './ledger/mealMutations';
+import { editsOfNow } from './ledger/editsOfNow';
+import { getMealCommits } from './ledger/mealCommits';
 import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';
+import { mealIn, rememberedDay } from './ledger/rememberedDay';
 import { updateMealSurely } from './ledger/updateMealSurely';
-import { forgetLoggedMealPhoto } from './photos/keptPlates';
 
 type MealUpdate = {
   mealId: string;
@@ -30,19 +32,30 @@ export function useLoggedMealWrites() {
   const client = useQueryClient();
   const onSettled = () => happened(client, 'meal');
 
+  /** The meal has been changed since the trainee saw it. */
+  async function itemsOfNow(mealId: string, edits: LoggedMealItemEdit[], seen: Meal | undefined) {
+    if (edits.length === 0) return edits;
+    const answer = await sendAgain((signal) => api.nutrition.loggedMeal({ mealId }, { signal }));
+    const now = answer?.day.meals.find(({ id }) => id === mealId);
+    return now ? editsOfNow(edits, seen, now) : null;
+  }
+
   const update = useMutation({
-    mutationFn: ({ added, ...change }: MealUpdate) =>
-      inTurnOfMeal(change.mealId, async (now) => {
-        // The foods that are changed are those of the meal that the trainee saw.
-        const mealId = change.items.length > 0 ? change.mealId : now;
+    mutationFn({ added, ...change }: MealUpdate) {
+      const seen = mealIn(rememberedDay(client, change.mealId), change.mealId, getMealCommits());
+      return inTurnOfMeal(change.mealId, async (mealId) => {
+        const items = mealId === change.mealId ? change.items : await itemsOfNow(mealId, change.items, seen);
+        if (!items) return { status: 'not_found' as const, mealId: null };
         const answer = await updateMealSurely(api, client, {
           ...change,
           mealId,
+          items,
           ...(added?.length && { added }),
         });
         if (answer.status === 'updated' && answer.mealId) await followMeal(mealId, answer.mealId);
         return answer;
-      }),
+      });
+    },
     onSettled,
   });
   const correct = useMutation({
@@ -62,20 +75,7 @@ export function useLoggedMealWrites() {
       inTurnOfMeal(input.mealId, (mealId) => api.nutrition.setMealAftermath({ ...input, mealId })),
     onSettled,
   });
-  // Deleting hides the meal from its day at once; it comes back when that fails.
-  const remove = useMutation({
-    mutationKey: DELETE_MEAL_KEY,
-    mutationFn: (deletedId: string) =>
-      inTurnOfMeal(deletedId, async (mealId) => {
-        const answer = await sendAgain(
-          (signal) => api.nutrition.deleteMeal({ mealId }, { signal }),
-          MEAL_PATIENCE,
-        );
-        await forgetLoggedMealPhoto(mealId);
-        return answer;
-      }),
-    onSettled,
-  });
+  const remove = useMutation(mealDeletion(api, client));
   return {
     updateMeal: update.mutateAsync,
     correctMeal: correct.mutateAsync,

@@ -5,10 +5,11 @@ import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { nutritionTodayQuery } from './currentNutrition';
 import { committedMealId, mealLanded, useLandedMeals, useMealCommits } from './ledger/mealCommits';
-import { shownDay, useDeletedMeals, useOptimisticRows } from './ledger/optimisticRows';
+import { rowsOfDay, shownDay, useDeletedMeals, useOptimisticRows } from './ledger/optimisticRows';
 
 /** It has the last one's goals, and nothing eaten. Whether the coach may speak about food on it isn't known yet. */
 const newLedger = (last: DailyLedger, today: LocalDate): DailyLedger => ({
@@ -54,5 +55,7 @@ export function useNutritionDay(localDate?: LocalDate, enabled = true) {
       if (committedData?.meals.some((other) => other.id === id)) mealLanded(key);
     }
   }, [rows, commits, committedData]);
-  return { ...query, data: shownDay(committedData, rows, deleted, landed, commits) };
+  const { data: profile } = useBootstrap(false);
+  const ofDay = rowsOfDay(rows, committedData?.localDate, profile);
+  return { ...query, data: shownDay(committedData, ofDay, deleted, landed, commits) };
 }

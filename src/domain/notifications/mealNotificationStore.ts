@@ -1,9 +1,8 @@
 import { keyValueStore, readJson } from '@/platform/keyValueStore';
-import { type KnownNotification, type LocalNotification, notifications } from '@/platform/notifications';
+import { type LocalNotification, notifications } from '@/platform/notifications';
 import { AFTER_FIRST_UNLOCK_THIS_DEVICE, secureStore } from '@/platform/secureStore';
 import { CREDENTIALS_KEY, storedNativeSessionId } from '@/session/adapter';
 import { oneAtATime } from '@/session/oneAtATime';
-import { isReminderNotification } from './reminderData';
 
 // What the device keeps for notifications belongs to one signed-in session, and is wiped when that ends. A push may
 // wake the app while nobody has announced a session yet: then what is stored tells whose it is.
@@ -22,12 +21,8 @@ const SOON_MS = 2000;
 const inTurn = oneAtATime();
 /** Undefined until somebody has said who is signed in. */
 let current: string | null | undefined;
-let scheduledHere: string[] = [];
 /** Whether their details may be shown isn't sure while that is being written. */
 const unsureDetails = new Set<string>();
-
-const typeOf = ({ data }: KnownNotification): unknown => data.type;
-const isMeal = (notification: KnownNotification): boolean => typeOf(notification) === 'meal_logged';
 
 const markerOf = (sessionId: string): string => `ready:${sessionId}`;
 
@@ -54,18 +49,14 @@ function recordOf(text: string | null, sessionId: string): Record<string, unknow
 const writeSecurely = (key: string, value: object): Promise<void> =>
   secureStore.write(key, JSON.stringify(value), AFTER_FIRST_UNLOCK_THIS_DEVICE);
 
-/** What is still to ring goes with its session; of what has rung, only what tells of meals. */
+/**
+ * All of them tell of the trainee: of meals, weight, sleep, training. A press that nobody has followed yet would be carried
+ * out for the next one.
+ */
 async function eraseNotifications(): Promise<void> {
-  const scheduled = await notifications.scheduled();
-  const own = scheduled.filter(
-    (one) => isMeal(one) || typeOf(one) === 'coaching' || isReminderNotification(one.data),
-  );
-  const gone = new Set([...scheduledHere, ...own.map(({ id }) => id)]);
-  await Promise.all([...gone].map(notifications.cancel));
-  for (const shown of await notifications.shown()) if (isMeal(shown)) gone.add(shown.id);
-  await Promise.all([...gone].map(notifications.dismiss));
-  scheduledHere = [];
-  if (notifications.lastResponse()?.data.type === 'meal_logged') notifications.clearLastResponse();
+  notifications.clearLastResponse();
+  for (const { id } of await notifications.scheduled()) await notifications.cancel(id);
+  for (const { id } of await notifications.shown()) await notifications.dismiss(id);
 }
 
 async function erase(): Promise<void> {
@@ -167,10 +158,8 @@ export const scheduleMealNotificationForSession = (
     if (!(await owns(sessionId))) return false;
     const id = `meal:${sessionId}:${jobId}`;
     await notifications.schedule({ ...content, id }, new Date(Date.now() + SOON_MS));
-    scheduledHere.push(id);
     if (await owns(sessionId)) return true;
     await notifications.cancel(id);
     await notifications.dismiss(id);
-    scheduledHere = scheduledHere.filter((one) => one !== id);
     return false;
   });

@@ -73,12 +73,13 @@ const SAVED = {
 const answerWith = (body: unknown, status = 200) =>
   connectNetwork(async () => new Response(JSON.stringify(body), { status }));
 
-const scheduled = async () => {
-  const { appNotifications } = globalThis as unknown as {
-    appNotifications: { scheduled: Map<string, { title: string; body: string }> };
-  };
-  return [...appNotifications.scheduled.values()].map(({ title, body }) => `${title}: ${body}`);
-};
+interface FakeNotifications {
+  scheduled: Map<string, { title: string; body: string }>;
+  shown: Map<string, unknown>;
+  tap: (id: string, button: string) => void;
+}
+const phone = () => (globalThis as unknown as { appNotifications: FakeNotifications }).appNotifications;
+const scheduled = async () => [...phone().scheduled.values()].map(({ title, body }) => `${title}: ${body}`);
 
 beforeEach(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
@@ -132,14 +133,23 @@ test('nothing of one session reaches the next', async () => {
   await setMealNotificationDetailForSession(SESSION, true);
   const at = new Date(Date.now() + 60_000);
   await notifications.schedule({ id: 'tea', title: 'תה', body: '', data: { type: 'meal_reminder' } }, at);
+  await notifications.present({
+    id: 'lunch',
+    title: 'מה אכלת?',
+    body: '',
+    data: { type: 'coaching', category: 'meal_unknown' },
+  });
+  phone().tap('lunch', 'skip');
   // The same session after a restart of the app.
   await transitionMealNotificationSession(SESSION);
   expect(await scheduled()).toHaveLength(2);
+  expect([notifications.lastResponse()?.id, phone().shown.size]).toEqual(['lunch', 1]);
 
   const moving = signIn(OTHER);
   expect(await mealNotificationSecretForSession(SESSION)).toBeNull();
   await moving;
   expect(await scheduled()).toEqual([]);
+  expect([notifications.lastResponse(), phone().shown.size]).toEqual([null, 0]);
   expect(await mealNotificationDetailForSession(OTHER)).toBe(false);
 });
 

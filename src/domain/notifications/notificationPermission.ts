@@ -1,6 +1,7 @@
 import { openAppSettings } from '@/platform/browser';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { type NotificationAccess, notifications } from '@/platform/notifications';
+import { createSharedState } from '@/platform/sharedState';
 import { trackPermission } from '@/session/analytics/permissions';
 import { t } from '@/session/i18n/t';
 
@@ -21,6 +22,9 @@ function stateOf({ granted, canAskAgain }: NotificationAccess): NotificationPerm
   return canAskAgain ? 'askable' : 'blocked';
 }
 
+/** Turns true once the system's prompt was answered with yes, for who schedules notifications. */
+export const notificationsAllowed = createSharedState(false);
+
 /** Read it before you schedule: it also makes the channel without which Android shows nothing. */
 export const notificationPermission = {
   async read(): Promise<NotificationPermissionState> {
@@ -31,6 +35,7 @@ export const notificationPermission = {
     await ensureChannel();
     const state = stateOf(await notifications.requestAccess());
     trackPermission('notifications', state);
+    notificationsAllowed.set(state === 'granted');
     return state;
   },
   openSettings: (): Promise<void> => openAppSettings(),

@@ -59,7 +59,11 @@ const personalFacts = ({ b03, b05 }: Answers, address: CopyAddress | null): Answ
   {
     key: 'activity',
     label: t('app:profile.factActivity'),
-    value: (b03 && labelOf(activityLevelOptions(address), b03.activityLevel)) ?? UNSET,
+    // Away from the other answers, "both" says nothing.
+    value:
+      b03?.activityLevel === 'moderate'
+        ? t('app:profile.activityModerate')
+        : ((b03 && labelOf(activityLevelOptions(address), b03.activityLevel)) ?? UNSET),
   },
   { key: 'injuries', label: t('app:profile.factInjuries'), value: b05 ? limitsOf(b05) : UNSET },
 ];

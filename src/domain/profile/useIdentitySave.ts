@@ -9,7 +9,7 @@ import { programRebuild } from '@/domain/program/rebuildProgram';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { saveLine } from '@/session/sending/saveLine';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
 import { useSessionObject } from '@/session/sessionObject';
@@ -23,12 +23,15 @@ interface GoalsInput {
   rebuildRequested: boolean;
 }
 
+const identityLine = saveLine();
+
 /** Saves who the trainee is and what they want. Both show at once. */
 export function useIdentitySave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
+  const save = useSessionObject(identityLine);
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
   const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
@@ -46,7 +49,7 @@ export function useIdentitySave() {
             queryKeys.bootstrap,
             (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
           ),
-        send: () => sendAgain((signal) => api.profile.save(input, { signal })),
+        send: () => save('profile', (signal) => api.profile.save(input, { signal })),
       });
     },
     onMutate: clearSaveError,
@@ -64,7 +67,9 @@ export function useIdentitySave() {
             (known) => known && { answers: { ...known.answers, b01: { goals } } },
           ),
         async send() {
-          await sendAgain((signal) => api.kyc.answers.save({ step: 'b01', answers: { goals } }, { signal }));
+          await save('goals', (signal) =>
+            api.kyc.answers.save({ step: 'b01', answers: { goals } }, { signal }),
+          );
           const planId = heldTrainings(queryClient)[0]?.program?.id;
           return rebuildRequested ? rebuild({ wishes: {}, planId }) : null;
         },

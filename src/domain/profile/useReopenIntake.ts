@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { passedIntake } from '@/domain/intake/intakeOver';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -12,6 +13,7 @@ export function useReopenIntake(): () => Promise<void> {
   return async () => {
     const { step } = await sendAgain((signal) => api.kyc.reopen.start({}, { signal }));
     queryClient.invalidateQueries({ queryKey: queryKeys.kycAnswers, refetchType: 'none' });
+    passedIntake.update(() => false);
     kycStep.set(step);
   };
 }

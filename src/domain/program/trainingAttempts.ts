@@ -1,6 +1,11 @@
-import type { TrainingHistory, TrainingHistoryEntry, WorkoutProgram } from '@/contracts/training/records';
+import type {
+  SessionCompletion,
+  TrainingHistory,
+  TrainingHistoryEntry,
+  WorkoutProgram,
+} from '@/contracts/training/records';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
-import { weekdayOfLocalDate } from '@/session/days/dates';
+import { deviceToday, type LocalDate, weekdayOfLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { sessionTitle } from './planSession';
 
@@ -19,6 +24,35 @@ export function attemptTitle(
   const session = program?.sessions[programSessionIndex ?? -1];
   const isOfSession = session && kind !== 'cardio' && (told === null || told === session.title);
   return isOfSession ? sessionTitle(session) : told?.trim() || t('today:model.training');
+}
+
+/** Whether something was trained on a day, be it that the workout began before midnight. */
+export const hasTrainedOn = (
+  history: Pick<TrainingHistory, 'entries'> | null | undefined,
+  day: LocalDate,
+  timeZone: string,
+): boolean =>
+  (history?.entries ?? []).some(
+    (entry) =>
+      isPerformedAttempt(entry) &&
+      (entry.localDate === day ||
+        (entry.finalizedAt !== null && deviceToday(timeZone, new Date(entry.finalizedAt)) === day)),
+  );
+
+/** What has become of a session this week: a short try after a whole one, or before it, takes nothing from it. */
+export function completionByAttempts(
+  { entries, weekStartLocalDate }: Pick<TrainingHistory, 'entries' | 'weekStartLocalDate'>,
+  index: number,
+): SessionCompletion {
+  const all = entries.filter((entry) => entry.programSessionIndex === index && isPerformedAttempt(entry));
+  const ofWeek = all.filter(({ localDate }) => localDate >= weekStartLocalDate);
+  const attempt = ofWeek.findLast(({ status }) => status === 'completed') ?? ofWeek.at(-1);
+  return {
+    state: attempt?.status ?? 'not_started',
+    lastCompletedAt: all.at(-1)?.finalizedAt ?? null,
+    timesThisWeek: ofWeek.length,
+    attemptSessionId: attempt?.id ?? null,
+  };
 }
 
 /** A workout outside the programme. */

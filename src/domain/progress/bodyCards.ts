@@ -37,10 +37,14 @@ export function buildWeightCard({ weight }: Pick<Progress, 'weight'>): WeightCar
       dateLabel: formatTraineeDate(localDate),
     })),
     trend: normalizeTrend(weight.map(({ value }) => value)),
-    detail: t('pages:progress.weightCard.detail', {
-      date: formatTraineeDate(last.localDate),
-      window: t('pages:progress.windowMonth'),
-    }),
+    // A single one may be older than the month.
+    detail:
+      weight.length === 1
+        ? t('pages:progress.weightCard.onlyDetail', { date: formatTraineeDate(last.localDate) })
+        : t('pages:progress.weightCard.detail', {
+            date: formatTraineeDate(last.localDate),
+            window: t('pages:progress.windowMonth'),
+          }),
   };
 }
 

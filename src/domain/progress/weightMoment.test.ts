@@ -62,7 +62,7 @@ test.each<[Partial<WeightChange>, RegExp]>([
   [{ span: 'close', training: { done: 4, planned: 10 } }, /המים בגוף/],
   [{}, /עבר זמן/],
   [{ training: { done: 4, planned: 10 } }, /^4 אימונים מתוך 10/],
-  [{ training: { done: 0, planned: null } }, /לא תיעדת אימונים/],
+  [{ training: { done: 0, planned: null } }, /לא רשמת אימונים/],
   [{ training: { done: 10, planned: 10 }, intake: { logged: 18, over: 0 } }, /לפי התוכנית/],
   [{ training: { done: 4, planned: 10 }, intake: { logged: 18, over: 6 } }, /4 אימונים מתוך 10\. ב־6 ימים/],
 ])('to %j the coach says %s', (facts, words) => {

@@ -1,5 +1,6 @@
 import type { ReminderKind } from '@/contracts/settings/reminders';
 import { t } from '@/session/i18n/t';
+import { fireRingKey } from './coverageReport';
 import { shapeDayFires } from './dayFires';
 import { type DayTraining, sessionStillAheadToday } from './dayTraining';
 import type { ReminderFire } from './reminderFires';
@@ -37,8 +38,8 @@ const shape = (fires: ReminderFire[], more: Partial<Parameters<typeof shapeDayFi
     now: at(3, '06:00'),
     training,
     briefOn: false,
-    briefDates: new Set(),
-    weighedToday: false,
+    briefedBefore: new Set(),
+    weighedOn: null,
     ...more,
   });
   const named = ({ id, notice }: ReminderFire) => `${id.split('#')[0]}${notice ? `: ${notice.title}` : ''}`;
@@ -50,6 +51,8 @@ const namedAfter = (title: string) => t('app:reminderNotice.workoutNamedTitle', 
 test.each<[string, Partial<DayTraining>, string[]]>([
   ['is named after the session', {}, [`workout-3-18:00: ${namedAfter('רגליים')}`]],
   ['falls silent once the day is done', { doneToday: true }, []],
+  ['falls silent once it was done on a free day', { doneToday: true, preferredDays: ['sun'] }, []],
+  ['falls silent while the trainee trains', { sessions: [session('רגליים', 'in_progress')] }, []],
   ['falls silent when the session is skipped', { sessions: [session('רגליים', 'skipped')] }, []],
   [
     'rings in its own words when the session was done on another day',
@@ -82,7 +85,8 @@ test('what this week has done already isn’t announced for a later day of it', 
 test('a weigh-in that was done needs no reminder, and walks are no sessions', () => {
   const walk = fire('workout', 3, '18:30', t('app:walk.title'));
   const fires = [fire('weigh_in', 3, '07:30'), fire('weigh_in', 4, '07:30'), walk];
-  expect(shape(fires, { weighedToday: true })).toMatchObject({
+  expect(shape(fires, { weighedOn: '2026-03-02' }).covered).toEqual([]);
+  expect(shape(fires, { weighedOn: '2026-03-03' })).toMatchObject({
     fires: ['weigh_in-4-07:30', 'workout-3-18:30'],
     covered: ['weigh_in-3-07:30'],
   });
@@ -108,8 +112,17 @@ test('what is due before the brief doesn’t wait for it', () => {
 test('after half past seven only a brief that has rung stands for the rest of the day', () => {
   const late = { briefOn: true, now: at(3, '09:00') };
   const rest = DAY.slice(1);
-  expect(shape(rest, late).fires).toEqual(['supplement-3-13:00', `workout-3-18:00: ${namedAfter('רגליים')}`]);
-  expect(shape(rest, { ...late, briefDates: new Set(['2026-03-03']) }).fires).toEqual(['supplement-3-13:00']);
+  const evening = `workout-3-18:00: ${namedAfter('רגליים')}`;
+  expect(shape(rest, late).fires).toEqual(['supplement-3-13:00', evening]);
+
+  const briefedBefore = new Set(shape(DAY, { briefOn: true }).all.briefed.map(fireRingKey));
+  expect(shape(rest, { ...late, briefedBefore }).fires).toEqual(['supplement-3-13:00']);
+  // What was set since then, nobody has heard of.
+  const isNew = [...rest, fire('supplement', 3, '11:00')];
+  expect(shape(isNew, { ...late, briefedBefore }).fires).toEqual([
+    'supplement-3-11:00',
+    'supplement-3-13:00',
+  ]);
 });
 
 test('a session is ahead until it is done', () => {

@@ -1,8 +1,9 @@
 import { BRIEF_CATEGORY_ID, BRIEF_ID_PREFIX } from '@/domain/notifications/reminderData';
 import { type LocalDate, localDateOf } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { fireRingKey } from './coverageReport';
 import { type DayTraining, isMovedAway, outcomeOn, sessionOn } from './dayTraining';
-import { presetOf } from './reminderCategories';
+import { remindsOfGym } from './reminderCategories';
 import { atLocalMinutes, minutesOfDay, type ReminderFire } from './reminderFires';
 
 // The planned rings, shaped by what is known of the trainee's days.
@@ -17,6 +18,8 @@ interface ShapedFires {
   fires: ReminderFire[];
   /** They needn't ring, as something else stands for them; the phone has taken care of them all the same. */
   covered: ReminderFire[];
+  /** Those for which the morning's brief stands. */
+  briefed: ReminderFire[];
 }
 
 interface Day {
@@ -24,14 +27,11 @@ interface Day {
   now: Date;
   training: DayTraining | null;
   briefOn: boolean;
-  /** The days whose brief is scheduled or has rung. */
-  briefDates: ReadonlySet<LocalDate>;
-  weighedToday: boolean;
+  /** What the briefs stand for that are scheduled or have rung, by `fireRingKey`. */
+  briefedBefore: ReadonlySet<string>;
+  /** The day on which the trainee last stood on the scales. */
+  weighedOn: LocalDate | null;
 }
-
-/** Walks, runs and what the trainee has named are no sessions of the programme. */
-const isGymFire = ({ kind, label }: ReminderFire): boolean =>
-  kind === 'workout' && (label === null || presetOf({ kind, label, localTime: '' })?.id === 'workout');
 
 /** Other words make another notification, which takes the old one's place. */
 function hashOf(text: string): string {
@@ -57,15 +57,14 @@ const namedWorkoutNotice = ({ title, exercises: count, minutes }: Session) => ({
 });
 
 /** Names the gym's reminders after their sessions, and drops those of what is done. */
-function named({ fires, now, training, weighedToday }: Day): ShapedFires {
-  const today = localDateOf(now);
-  const shaped: ShapedFires = { fires: [], covered: [] };
+function named({ fires, now, training, weighedOn }: Day): Omit<ShapedFires, 'briefed'> {
+  const shaped: Omit<ShapedFires, 'briefed'> = { fires: [], covered: [] };
   for (const fire of fires) {
     const date = localDateOf(fire.at);
-    const isGym = isGymFire(fire);
+    const isGym = remindsOfGym(fire);
     const session = isGym ? sessionOn(training, date) : undefined;
-    const outcome = training && session ? outcomeOn(date, training, session, now) : 'name';
-    const isWeighed = date === today && weighedToday && fire.kind === 'weigh_in';
+    const outcome = training && isGym ? outcomeOn(date, training, session, now) : 'plain';
+    const isWeighed = date === weighedOn && fire.kind === 'weigh_in';
     if (outcome === 'drop' || isWeighed || (isGym && isMovedAway(training, date))) shaped.covered.push(fire);
     else
       shaped.fires.push(session && outcome === 'name' ? withNotice(fire, namedWorkoutNotice(session)) : fire);
@@ -78,7 +77,7 @@ function belongsInBrief(fire: ReminderFire): boolean {
   const minutes = minutesOfDay(fire.at);
   if (minutes < BRIEF_MINUTE) return false;
   return (
-    isGymFire(fire) || ((fire.kind === 'weigh_in' || fire.kind === 'supplement') && minutes < NOON_MINUTE)
+    remindsOfGym(fire) || ((fire.kind === 'weigh_in' || fire.kind === 'supplement') && minutes < NOON_MINUTE)
   );
 }
 
@@ -97,7 +96,7 @@ export function briefBody(parts: readonly string[]): string {
 
 function briefOf(date: LocalDate, at: Date, group: readonly ReminderFire[], session?: Session): ReminderFire {
   const body = briefBody([
-    ...(group.some(isGymFire) ? [workoutWords(session)] : []),
+    ...(group.some(remindsOfGym) ? [workoutWords(session)] : []),
     ...(group.some(({ kind }) => kind === 'weigh_in') ? [t('app:morningBrief.weighIn')] : []),
     ...(group.some(({ kind }) => kind === 'supplement') ? [t('app:morningBrief.supplements')] : []),
   ]);
@@ -116,25 +115,30 @@ function briefOf(date: LocalDate, at: Date, group: readonly ReminderFire[], sess
 /** With the morning's brief, one ring at half past seven stands for the day's training and the morning's duties. */
 export function shapeDayFires(day: Day): ShapedFires {
   const { fires, covered } = named(day);
-  if (!day.briefOn) return { fires, covered };
-  const { now, training, briefDates } = day;
+  if (!day.briefOn) return { fires, covered, briefed: [] };
+  const { now, training, briefedBefore } = day;
   const groups = new Map<LocalDate, ReminderFire[]>();
   for (const fire of fires.filter(belongsInBrief)) {
     const date = localDateOf(fire.at);
     groups.set(date, [...(groups.get(date) ?? []), fire]);
   }
-  const folded: ReminderFire[] = [];
+  const briefed: ReminderFire[] = [];
   const briefs: ReminderFire[] = [];
   for (const [date, group] of groups) {
     const at = atLocalMinutes(group[0]?.at ?? now, BRIEF_MINUTE);
-    if (at > now) briefs.push(briefOf(date, at, group, sessionOn(training, date)));
-    else if (!briefDates.has(date)) continue;
-    folded.push(...group);
+    if (at > now) {
+      briefs.push(briefOf(date, at, group, sessionOn(training, date)));
+      briefed.push(...group);
+    } else {
+      // What was set since then has never been announced.
+      briefed.push(...group.filter((fire) => briefedBefore.has(fireRingKey(fire))));
+    }
   }
   return {
-    fires: [...fires.filter((fire) => !folded.includes(fire)), ...briefs].sort(
+    fires: [...fires.filter((fire) => !briefed.includes(fire)), ...briefs].sort(
       (one, other) => one.at.getTime() - other.at.getTime(),
     ),
-    covered: [...covered, ...folded],
+    covered: [...covered, ...briefed],
+    briefed,
   };
 }

@@ -53,22 +53,36 @@ export function sessionOn(training: DayTraining | null, date: LocalDate): Sessio
   return sessions[days.indexOf(weekdayOfLocalDate(date))];
 }
 
+/** The day from which the session of a date has been moved there. */
+export function movedFrom(training: DayTraining | null, date: LocalDate): TraineeWeekday | null {
+  const session = sessionOn(training, date);
+  if (!training || !session) return null;
+  const { sessions, preferredDays } = training;
+  const usual = sessionWeekdays(sessions.length, preferredDays)[sessions.indexOf(session)] ?? null;
+  return usual === weekdayOfLocalDate(date) ? null : usual;
+}
+
 /** Whether the day is free only because its session has gone to another one. */
 export const isMovedAway = (training: DayTraining | null, date: LocalDate): boolean =>
   training !== null && !sessionOn(training, date) && Boolean(sessionOn({ ...training, moves: [] }, date));
 
 /**
- * What becomes of a reminder of the session of a date: it is named after it, rings as it is because the session was done
- * on an earlier day, or isn't needed any more. Of another week nothing is known yet, nor from yesterday's reading.
+ * What becomes of a reminder to train on a date: it is named after the session that falls there, rings as it is because
+ * there is none or it was done on an earlier day, or isn't needed any more. Of another week nothing is known yet, nor from
+ * yesterday's reading.
  */
 export function outcomeOn(
   date: LocalDate,
   { doneToday, localDate }: DayTraining,
-  { state, lastCompletedAt }: SessionOfDay,
+  session: SessionOfDay | undefined,
   now: Date,
 ): 'drop' | 'plain' | 'name' {
-  if (localDate !== localDateOf(now) || !areOfOneWeek(date, localDate)) return 'name';
-  if (state === 'skipped' || (doneToday && date === localDate)) return 'drop';
+  const isKnown = localDate === localDateOf(now) && areOfOneWeek(date, localDate);
+  if (isKnown && doneToday && date === localDate) return 'drop';
+  if (!session) return 'plain';
+  const { state, lastCompletedAt } = session;
+  if (!isKnown) return 'name';
+  if (state === 'skipped' || state === 'in_progress') return 'drop';
   if (!DONE.includes(state)) return 'name';
   return lastCompletedAt && localDateOf(new Date(lastCompletedAt)) === date ? 'drop' : 'plain';
 }
@@ -77,6 +91,5 @@ export function outcomeOn(
 export function sessionStillAheadToday(training: DayTraining | null, now: Date): boolean {
   const today = localDateOf(now);
   if (training?.localDate !== today) return false;
-  const session = sessionOn(training, today);
-  return session !== undefined && outcomeOn(today, training, session, now) === 'name';
+  return outcomeOn(today, training, sessionOn(training, today), now) === 'name';
 }

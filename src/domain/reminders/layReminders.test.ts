@@ -15,7 +15,7 @@ const { scheduled } = (
 
 const DAY_MS = 24 * 3_600_000;
 const SUNDAY = 0;
-const [MONDAY, THURSDAY] = [1, 4];
+const [MONDAY, THURSDAY, FRIDAY] = [1, 4, 5];
 const EVERY_DAY = [0, 1, 2, 3, 4, 5, 6];
 
 const reminder = (kind: ReminderKind, localTime: string, more: Partial<Reminder> = {}): Reminder => ({
@@ -72,7 +72,7 @@ function trainingAt(now: Date): DayTraining {
 /** What should ring that day, apart from the morning. */
 function dueOn(day: Date, briefOn: boolean): string[] {
   const weekday = day.getDay();
-  const trains = (weekday === MONDAY && isAway(day)) || (weekday === THURSDAY && !isMoved(day));
+  const trains = (weekday === MONDAY && isAway(day)) || weekday === (isMoved(day) ? FRIDAY : THURSDAY);
   const evening = trains && !briefOn ? ['workout 18:30'] : [];
   return ['water 09:00', 'water 13:00', 'water 17:00', ...evening, 'water 21:00'];
 }
@@ -81,7 +81,7 @@ function dueOn(day: Date, briefOn: boolean): string[] {
 function morningOf(day: Date, briefOn: boolean): string[] {
   const weekday = day.getDay();
   if (weekday === SUNDAY && weekOf(day) % 2 === 0) return [briefOn ? 'other 07:30' : 'weigh_in 07:30'];
-  const trains = weekday === MONDAY || (weekday === THURSDAY && !isMoved(day));
+  const trains = weekday === MONDAY || weekday === (isMoved(day) ? FRIDAY : THURSDAY);
   return briefOn && trains ? ['other 07:30'] : [];
 }
 
@@ -122,7 +122,7 @@ test.each([
           loggedAt: [],
           training: trainingAt(now),
           briefOn,
-          weighedToday: false,
+          weighedOn: null,
         };
         await layReminders({ ...facts, isCurrent: () => true });
       }

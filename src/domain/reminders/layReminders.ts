@@ -1,5 +1,6 @@
 import type { Reminders } from '@/contracts/settings/reminders';
-import { readBriefDates, settleBriefDates } from './briefDates';
+import type { LocalDate } from '@/session/days/dates';
+import { readBriefedRings, settleBriefedRings } from './briefedRings';
 import { shapeDayFires } from './dayFires';
 import type { DayTraining } from './dayTraining';
 import { localReminders } from './localReminders';
@@ -13,7 +14,7 @@ interface Facts {
   dayStartHour?: number;
   training: DayTraining | null;
   briefOn: boolean;
-  weighedToday: boolean;
+  weighedOn: LocalDate | null;
   /** Whether the trainee of whom all this is told is still there. */
   isCurrent: () => boolean;
 }
@@ -27,11 +28,12 @@ export async function layReminders({
   ...facts
 }: Facts): Promise<{ own: ReminderFire[]; isHeard: boolean } | null> {
   const { now, briefOn } = facts;
-  const briefDates = await readBriefDates();
-  const { fires, covered } = shapeDayFires({ ...facts, fires: planReminderFires(facts), briefDates });
+  const briefedBefore = await readBriefedRings();
+  const planned = planReminderFires(facts);
+  const { fires, covered, briefed } = shapeDayFires({ ...facts, fires: planned, briefedBefore });
   const isHeard = await localReminders.sync(fires, isCurrent);
   if (!isCurrent()) return null;
   const pending = await localReminders.pendingBriefDates();
-  await settleBriefDates({ pending, before: briefDates, now, briefOn });
+  await settleBriefedRings({ briefed, pending, before: briefedBefore, now, briefOn });
   return { own: [...fires.filter(({ brief }) => !brief), ...covered], isHeard };
 }

@@ -31,7 +31,7 @@ interface ReminderCategory {
 export const REMINDER_SLOTS = ['breakfast', 'midMorning', 'lunch', 'afternoon', 'dinner'] as const;
 export type ReminderSlot = (typeof REMINDER_SLOTS)[number];
 
-const SLOT_TIMES: Record<ReminderSlot, string> = {
+export const SLOT_TIMES: Record<ReminderSlot, string> = {
   breakfast: '08:00',
   midMorning: '10:30',
   lunch: '13:00',
@@ -155,6 +155,10 @@ export function presetOf({
   const named = category.presets.filter((preset) => presetName(preset, category.kind) === label);
   return named.find((preset) => preset.localTime === localTime) ?? named[0];
 }
+
+/** Walks, runs and what the trainee has named are no sessions of the programme. */
+export const remindsOfGym = ({ kind, label }: Pick<Reminder, 'kind' | 'label'>): boolean =>
+  kind === 'workout' && (label === null || presetOf({ kind, label, localTime: '' })?.id === 'workout');
 
 export function findPreset(id: string): { category: ReminderCategory; preset: ReminderPreset } | undefined {
   for (const category of REMINDER_CATEGORIES) {

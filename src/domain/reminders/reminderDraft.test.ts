@@ -73,9 +73,11 @@ test('a reminder that has got another id is known by what was sent, and by what 
   const later = { ...draftOf(tea), localTime: '10:00' };
   const asItWas = stored(reminder('a', { localTime: '07:00' }), reminder('b'));
   const asItWasSent = stored(reminder('a', { localTime: '07:00' }), reminder('b', { localTime: '10:00' }));
-  expect(currentIdOf(asItWas, 'tea', [draftOf(tea), later])).toBe('b');
-  expect(currentIdOf(asItWasSent, 'tea', [draftOf(tea), later])).toBe('b');
-  expect(currentIdOf(asItWas, null, [])).toBeNull();
+  const sent = [{ place: 1, draft: later }];
+  expect(currentIdOf(asItWas, tea, sent)).toBe('b');
+  expect(currentIdOf(asItWasSent, tea, sent)).toBe('b');
+  // Another one says the same, but it stood there before.
+  expect(currentIdOf(asItWasSent, null, [{ place: 2, draft: later }])).toBeNull();
 });
 
 test('days and repeats are told in few words', () => {

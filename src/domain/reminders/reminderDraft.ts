@@ -1,4 +1,10 @@
-import type { Reminder, ReminderInput, ReminderKind, Reminders } from '@/contracts/settings/reminders';
+import type {
+  Reminder,
+  ReminderInput,
+  ReminderKind,
+  Reminders,
+  UpdateRemindersInput,
+} from '@/contracts/settings/reminders';
 import { localDateOf } from '@/session/days/dates';
 import { categoryOf } from './reminderCategories';
 
@@ -29,6 +35,13 @@ export const NEW_REMINDER: ReminderDraft = {
   everyWeeks: 1,
   anchorDate: null,
 };
+
+/** A name of the trainee's own is nobody's meal, as long as no type was chosen. */
+export const withName = (draft: ReminderDraft, label: string, hasType: boolean): ReminderDraft => ({
+  ...draft,
+  label,
+  kind: hasType ? draft.kind : label.trim() ? 'other' : NEW_REMINDER.kind,
+});
 
 /** So long may a name be. */
 export const REMINDER_LABEL_MAX = 40;
@@ -75,11 +88,19 @@ const inputsOf = ({ reminders }: Reminders): ReminderInput[] =>
 /** The switch of all reminders; on until somebody turns it off. */
 export const remindersAreOn = ({ settings }: Reminders): boolean => settings?.enabled ?? true;
 
-/** In the place of the reminder with that id, or else as a new one. */
+/** All that is stored, as it would be sent. */
+export const asUpdate = (stored: Reminders): UpdateRemindersInput =>
+  withEnabled(stored, remindersAreOn(stored));
+
+/** Where the reminder with that id stands, or else a new one. */
+export function placeOf({ reminders }: Reminders, id: string | null): number {
+  const place = reminders.findIndex((reminder) => reminder.id === id);
+  return place < 0 ? reminders.length : place;
+}
+
 export function withReminder(stored: Reminders, id: string | null, draft: ReminderDraft) {
   const reminders = inputsOf(stored);
-  const place = stored.reminders.findIndex((reminder) => reminder.id === id);
-  reminders.splice(place < 0 ? reminders.length : place, 1, inputOf(draft));
+  reminders.splice(placeOf(stored, id), 1, inputOf(draft));
   return { enabled: remindersAreOn(stored), reminders };
 }
 
@@ -93,18 +114,27 @@ export const withEnabled = (stored: Reminders, enabled: boolean) => ({
   reminders: inputsOf(stored),
 });
 
+/** What was sent of a reminder, and where it stood in the list. */
+export interface SentReminder {
+  place: number;
+  draft: ReminderDraft;
+}
+
 /**
- * The id that a reminder has now. Each change gives all of them new ids, even one whose answer got lost: a reminder that
- * is not there by its id is known by what it said, or was meant to say.
+ * The id that a reminder has now. Each change gives all of them new ids, even one whose answer got lost: then it stands
+ * where it was sent to, in the words that were sent. Otherwise it is known by what it said.
  */
 export function currentIdOf(
   { reminders }: Reminders,
-  id: string | null,
-  said: readonly ReminderDraft[],
+  reminder: Reminder | null,
+  sent: readonly SentReminder[],
 ): string | null {
-  const wordings = said.map((draft) => JSON.stringify(inputOf(draft)));
+  const says = (one: Reminder | undefined, draft: ReminderDraft) =>
+    one !== undefined && JSON.stringify(inputOf(draftOf(one))) === JSON.stringify(inputOf(draft));
+  const arrived = sent.findLast(({ place, draft }) => says(reminders[place], draft));
   const found =
-    reminders.find((reminder) => reminder.id === id) ??
-    reminders.find((reminder) => wordings.includes(JSON.stringify(inputOf(draftOf(reminder)))));
+    reminders.find(({ id }) => id === reminder?.id) ??
+    (arrived && reminders[arrived.place]) ??
+    (reminder && reminders.find((one) => says(one, draftOf(reminder))));
   return found?.id ?? null;
 }

@@ -56,6 +56,16 @@ test.each<[string, string, string, number, string[]]>([
   expect(idsOf(fires)).toContain(`meal-${ring}:2026-03-04`);
 });
 
+test.each([
+  ['lunch', '13:00', '08:00', 1],
+  ['lunch', '13:00', '12:00', 0],
+  ['dinner', '19:30', '14:00', 1],
+  ['a snack', '10:30', '08:00', 1],
+])('the only reminder of the day, for %s at %s, after a meal at %s', (_, ring, eaten, rings) => {
+  const fires = plan(on(3, '07:00'), [reminder('meal', ring)], { loggedAt: [on(3, eaten)] });
+  expect(idsOf(fires).filter((id) => id.endsWith('2026-03-03'))).toHaveLength(rings);
+});
+
 test('the service hears of the rings until tomorrow night, and for two minutes of what has just rung', () => {
   const fires = plan(on(3, '09:01'), [reminder('other', '23:59'), reminder('sleep', '00:00')]);
   const rung = '2026-03-03|09:00|water|';

@@ -1,7 +1,9 @@
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { Reminder, ReminderKind, Reminders } from '@/contracts/settings/reminders';
 import { reminderRingTimes, ringsInWeek } from '@/contracts/settings/ringTimes';
 import { localDateOf } from '@/session/days/dates';
-import { categoryOf } from './reminderCategories';
+import { type DayTraining, movedFrom } from './dayTraining';
+import { categoryOf, remindsOfGym, SLOT_TIMES } from './reminderCategories';
 
 // When the phone rings by itself. All days and times are those of the phone.
 
@@ -31,6 +33,11 @@ export const minutesOfDay = (date: Date): number => date.getHours() * 60 + date.
 
 const minutesOf = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
 
+/** When people eat, whether they are reminded of it or not. */
+const USUAL_MEALS = [SLOT_TIMES.breakfast, SLOT_TIMES.lunch, SLOT_TIMES.dinner].map(minutesOf);
+/** What is closer to a reminder may be the very meal that it is for. */
+const MEALS_APART = 120;
+
 /** The same day at so many minutes after midnight. */
 export function atLocalMinutes(day: Date, minutes: number): Date {
   const at = new Date(day);
@@ -50,19 +57,33 @@ interface Plan {
   /** When the meals of the present food day were eaten. */
   loggedAt: readonly Date[];
   dayStartHour?: number;
+  training?: DayTraining | null;
 }
 
-/** The rings of the coming week, the next one first. A meal that was logged needs none any more. */
-export function planReminderFires({ settings, now, loggedAt, dayStartHour = 0 }: Plan): ReminderFire[] {
+/**
+ * The rings of the coming week, the next one first. A meal that was logged needs none any more, and a session that was
+ * moved takes its reminder along.
+ */
+export function planReminderFires({
+  settings,
+  now,
+  loggedAt,
+  dayStartHour = 0,
+  training = null,
+}: Plan): ReminderFire[] {
   if (settings.settings?.enabled === false) return [];
   const today = localDateOf(now);
   const fires: ReminderFire[] = [];
   for (let ahead = 0; ahead < REMINDER_HORIZON_DAYS; ahead += 1) {
     const day = daysLater(now, ahead);
     const date = localDateOf(day);
+    const comesFrom = movedFrom(training, date);
     const due = settings.reminders.filter(
       (reminder) =>
-        reminder.daysOfWeek.includes(day.getDay()) &&
+        (reminder.daysOfWeek.includes(day.getDay()) ||
+          (comesFrom &&
+            remindsOfGym(reminder) &&
+            reminder.daysOfWeek.includes(WEEKDAYS.indexOf(comesFrom)))) &&
         ringsInWeek(reminder, date) &&
         (!reminder.everyHours || ahead < HOURLY_HORIZON_DAYS),
     );
@@ -71,7 +92,10 @@ export function planReminderFires({ settings, now, loggedAt, dayStartHour = 0 }:
       .flatMap((reminder) => reminderRingTimes(reminder).map(minutesOf));
     const isEaten = (at: Date) => {
       const minutes = minutesOfDay(at);
-      const earlier = mealMinutes.filter((one) => one < minutes);
+      const earlier = [
+        ...mealMinutes.filter((one) => one < minutes),
+        ...USUAL_MEALS.filter((one) => one <= minutes - MEALS_APART),
+      ];
       // Half the way back to the last meal; the first one counts from the day's start.
       const back = earlier.length
         ? (minutes - Math.max(...earlier)) / 2

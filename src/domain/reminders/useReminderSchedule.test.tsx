@@ -1,7 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { notificationPermission } from '@/domain/notifications/notificationPermission';
 import { notifications } from '@/platform/notifications';
 import { queryKeys } from '@/session/query/queryKeys';
-import { openApp, traineeWith } from '@/testing/trainee';
+import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { addMealsOfToday } from '../../../service/seeds/meals';
 import { localReminders } from './localReminders';
 import { planReminderFires } from './reminderFires';
@@ -40,6 +42,21 @@ test('the phone rings what is left of the day, and nothing once the trainee must
   await waitFor(async () => expect(await idsOf()).toEqual([]));
 });
 
+test('reminders are laid as soon as the system lets them ring', async () => {
+  const readAccess = jest.spyOn(notifications, 'readAccess');
+  readAccess.mockResolvedValue({ granted: false, canAskAgain: true });
+  const trainee = traineeWith('joined');
+  const sleep = { id: 'sleep', kind: 'sleep' as const, label: null, localTime: '22:30', enabled: true };
+  trainee.reminders = { enabled: true, list: [{ ...sleep, daysOfWeek: [2] }] };
+  const { wrapper } = await openApp(trainee);
+  await renderHook(useReminderSchedule, { wrapper });
+  await waitFor(() => expect(readAccess).toHaveBeenCalled());
+  expect(await idsOf()).toEqual([]);
+  readAccess.mockRestore();
+  await act(() => notificationPermission.request());
+  await waitFor(async () => expect(await idsOf()).toEqual(['meal-reminder:sleep:2026-03-03']));
+});
+
 test('a reminder that stands already is left alone, unless its moment is another one now', async () => {
   await notifications.requestAccess();
   const settings = {
@@ -72,4 +89,27 @@ test('a reminder that stands already is left alone, unless its moment is another
   await sync(fires);
   expect(schedule).toHaveBeenCalledTimes(4);
   expect(await idsOf()).toEqual([]);
+});
+
+test('a weigh-in keeps the reminder of its own day away, not that of the next, when nothing can be read', async () => {
+  await notifications.requestAccess();
+  const trainee = traineeWith('joined');
+  const morning = { kind: 'weigh_in' as const, label: null, enabled: true, daysOfWeek: EVERY_DAY };
+  trainee.reminders = { enabled: true, list: [{ id: 'scales', localTime: '13:00', ...morning }] };
+  const app = await openApp(trainee);
+  await app.session().api.progress.logWeight({ valueKg: 70, commandKey: 'weight:today:70' });
+  await app.queryClient.invalidateQueries();
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await renderHook(useReminderSchedule, { wrapper: app.wrapper });
+  const next = 'meal-reminder:scales:2026-03-04';
+  await waitFor(async () => expect((await idsOf())[0]).toBe(next));
+
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 16 * 3_600_000)));
+  const sync = jest.spyOn(localReminders, 'sync');
+  await act(() => {
+    for (const [, listener] of listen.mock.calls) listener('active');
+  });
+  await waitFor(() => expect(sync).toHaveBeenCalled());
+  expect(await idsOf()).toContain(next);
 });

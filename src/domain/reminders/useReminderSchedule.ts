@@ -1,9 +1,13 @@
 import { useEffect, useMemo } from 'react';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
+import { notificationsAllowed } from '@/domain/notifications/notificationPermission';
 import { useCoachingNotifications } from '@/domain/notifications/useCoachingNotifications';
 import { useTraining } from '@/domain/program/useTraining';
 import { useTrainingNow } from '@/domain/today/trainingNow';
 import { nowAndOnAppReturn } from '@/platform/appState';
+import { useSharedState } from '@/platform/sharedState';
+import { type LocalDate, logicalTodayLocalDate, shiftLocalDate } from '@/session/days/dates';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { coverageOf, createCoverageReport } from './coverageReport';
@@ -12,13 +16,22 @@ import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
 import { useReminders } from './useReminders';
 
+/** The day on which the trainee last weighed in: what was read yesterday counts from yesterday. */
+function lastWeighIn(account: TraineeBootstrap | undefined, readAt: number): LocalDate | null {
+  const daysSince = account?.checkins?.weighIn.daysSince ?? null;
+  if (!account || daysSince === null) return null;
+  const { timezone, dayStartHour } = account;
+  return shiftLocalDate(logicalTodayLocalDate(timezone, dayStartHour, new Date(readAt)), -daysSince);
+}
+
 /** Keeps what the phone will ring in step with the reminders, the meals and the training. */
 export function useReminderSchedule(): void {
   const { api, state, sessionGeneration, isSessionCurrent } = useSession();
   const signedIn = state.status === 'authenticated';
   const { data: reminders, refetch } = useReminders(signedIn);
   const { data: nutrition } = useNutritionDay(undefined, signedIn);
-  const { data: bootstrap } = useBootstrap();
+  const { data: bootstrap, dataUpdatedAt } = useBootstrap();
+  const isAllowed = useSharedState(notificationsAllowed);
   const training = useTraining(undefined, signedIn);
   const coaching = useCoachingNotifications(signedIn);
 
@@ -31,7 +44,7 @@ export function useReminderSchedule(): void {
   const isKnown = signedIn && bootstrap !== undefined;
   const isHeld = bootstrap?.safetyHeld === true;
   const dayStartHour = bootstrap?.dayStartHour;
-  const weighedToday = bootstrap?.checkins?.weighIn.daysSince === 0;
+  const weighedOn = lastWeighIn(bootstrap, dataUpdatedAt);
 
   const coverage = useMemo(() => createCoverageReport(api), [api]);
   useEffect(() => coverage.end, [coverage]);
@@ -40,6 +53,7 @@ export function useReminderSchedule(): void {
     if (signedIn) return nowAndOnAppReturn(() => void refetch());
   }, [signedIn, refetch]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies(isAllowed): nothing could be laid before.
   useEffect(() => {
     if (!isKnown) return;
     if (isHeld) {
@@ -60,7 +74,7 @@ export function useReminderSchedule(): void {
         dayStartHour,
         training: JSON.parse(trainingText),
         briefOn,
-        weighedToday,
+        weighedOn,
         isCurrent: () => isSessionCurrent(sessionGeneration),
       });
       if (laid) coverage.report(coverageOf(laid.own, laid.isHeard, now, coverage.accepted()));
@@ -80,7 +94,8 @@ export function useReminderSchedule(): void {
     trainingText,
     briefOn,
     dayStartHour,
-    weighedToday,
+    weighedOn,
+    isAllowed,
     coverage,
     sessionGeneration,
     isSessionCurrent,

@@ -1,26 +1,54 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import type { UpdateRemindersInput } from '@/contracts/settings/reminders';
+import type { Reminders, UpdateRemindersInput } from '@/contracts/settings/reminders';
+import { randomUUID } from '@/platform/crypto';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { saveLine } from '@/session/sending/saveLine';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
+import { asUpdate } from './reminderDraft';
 
 export function useReminders(enabled = true) {
   const { api } = useSession();
   return useQuery({ queryKey: queryKeys.reminders, queryFn: () => api.settings(), enabled });
 }
 
-/** Puts a whole list in the place of the stored one. Whoever asks shows a failure. */
+const reminderLine = saveLine();
+
+/**
+ * Changes what the service holds now, of which it takes only whole lists: another phone may have added a reminder since it
+ * was last read here. Whoever asks shows a failure.
+ */
 export function useUpdateReminders() {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const save = useSessionObject(reminderLine);
   const { reminders: queryKey } = queryKeys;
   return useMutation({
-    mutationFn: (input: UpdateRemindersInput) =>
-      sendAgain((signal) => api.reminders.update(input, { signal })),
+    mutationFn(change: (stored: Reminders) => UpdateRemindersInput) {
+      let sent = '';
+      /** When an answer got lost, the change may stand already. */
+      const read = async (signal?: AbortSignal) => {
+        const stored = await api.settings(undefined, { signal });
+        return { stored, isChanged: JSON.stringify(asUpdate(stored)) === sent };
+      };
+      const send = async (signal: AbortSignal) => {
+        const { stored, isChanged } = await read(signal);
+        if (isChanged) return stored;
+        const next = change(stored);
+        sent = JSON.stringify(next);
+        return api.reminders.update(next, { signal });
+      };
+      return save(randomUUID(), send, {
+        async whatHappened() {
+          const { stored, isChanged } = await read();
+          return isChanged ? stored : undefined;
+        },
+      });
+    },
     onSuccess(reminders) {
-      // A read under way would bring back the old list, and the next change would save it.
+      // A read under way would bring back the old list.
       queryClient.cancelQueries({ queryKey });
       queryClient.setQueryData(queryKey, reminders);
     },

@@ -1,6 +1,6 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { Training } from '@/contracts/training/records';
-import { nutrientEvidence } from '@/domain/meals/day/dayEvidence';
+import { type DayAmount, dayAmount } from '@/domain/meals/day/dayEvidence';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { type DeviceSteps, NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
 import { formatCompactNumber } from '@/session/format';
@@ -40,7 +40,8 @@ export interface LandscapeMetric {
 export interface LandscapeDay {
   metrics: Record<'nutrition' | 'training' | 'steps', LandscapeMetric>;
   workouts: readonly TodayWorkoutRow[];
-  calories: { value: number; target: number | null } | null;
+  /** `isPartial` while a meal doesn't tell its energy: then nobody knows what is left. */
+  calories: { value: number; target: number | null; isPartial: boolean } | null;
   steps: { count: number; goal: number | null } | null;
   stepsLost: boolean;
 }
@@ -48,10 +49,9 @@ export interface LandscapeDay {
 const UNKNOWN = { value: null, spoken: null };
 
 /** Null as long as no meal tells its energy. */
-function eatenCalories(nutrition: DailyLedger | undefined): number | null {
-  if (!nutrition || nutrition.availability === 'unavailable') return null;
-  if (nutrition.meals.length === 0) return 0;
-  return nutrientEvidence(nutrition, 'kcal').counted > 0 ? nutrition.totals.kcal : null;
+function eatenCalories(nutrition: DailyLedger | undefined): DayAmount {
+  if (!nutrition || nutrition.availability === 'unavailable') return { amount: null, isPartial: true };
+  return nutrition.meals.length === 0 ? { amount: 0, isPartial: false } : dayAmount(nutrition, 'kcal');
 }
 
 function trainingMetric(
@@ -93,7 +93,7 @@ export function buildLandscapeDay({
     ...(training ? buildTodayWorkouts(training) : []),
     ...todayHealthExtras(healthExtras, training, timeZone, now).map(healthExtraRow),
   ];
-  const eaten = eatenCalories(nutrition);
+  const { amount: eaten, isPartial } = eatenCalories(nutrition);
   const target = nutrition?.targets?.kcal || null;
   const { reported, goal, connectionLost } = resolveStepsStanding(nutrition?.steps, deviceSteps);
   return {
@@ -116,7 +116,7 @@ export function buildLandscapeDay({
       },
     },
     workouts,
-    calories: eaten === null ? null : { value: eaten, target },
+    calories: eaten === null ? null : { value: eaten, target, isPartial },
     steps: reported === null ? null : { count: reported, goal },
     stepsLost: connectionLost,
   };

@@ -58,7 +58,7 @@ test('the day’s training is summed up once something was begun', () => {
   expect(summaryOf()).toBeNull();
   expect(summaryOf('completed', 'completed_partial')).toEqual({
     title: 'שני אימונים היום',
-    detail: 'לא הכול עד הסוף',
+    detail: 'חלקם לא הושלמו',
     ids: ['0', '1'],
   });
   expect(summaryOf('completed', 'in_progress')).toMatchObject({ title: 'אימון באמצע', detail: null });

@@ -13,6 +13,8 @@ interface Mode {
   tiles: readonly ActivityTile[];
   label: TextKey;
   startLabel: TextKey;
+  /** Leads back to it. */
+  resumeLabel: TextKey;
 }
 
 const ON_FOOT: readonly ActivityTile[] = ['distance', 'steps', 'calories', 'heartRate'];
@@ -24,6 +26,7 @@ const MODES: Record<ActivityMode, Mode> = {
     tiles: ON_FOOT,
     label: 'app:walk.title',
     startLabel: 'app:walk.start',
+    resumeLabel: 'app:walk.resumeLabel',
   },
   run: {
     healthType: 'running',
@@ -31,6 +34,7 @@ const MODES: Record<ActivityMode, Mode> = {
     tiles: ON_FOOT,
     label: 'app:activity.mode.run',
     startLabel: 'app:activity.start.run',
+    resumeLabel: 'app:activity.live.run.back',
   },
   cycle: {
     healthType: 'cycling',
@@ -38,6 +42,7 @@ const MODES: Record<ActivityMode, Mode> = {
     tiles: ['distance', 'speed', 'calories', 'heartRate'],
     label: 'app:activity.mode.cycle',
     startLabel: 'app:activity.start.cycle',
+    resumeLabel: 'app:activity.live.cycle.back',
   },
 };
 
@@ -57,4 +62,5 @@ export const healthActivityType = (mode: ActivityMode) => MODES[mode].healthType
 export const modeSymbol = (mode: ActivityMode): string => MODES[mode].symbol;
 export const modeLabel = (mode: ActivityMode): string => t(MODES[mode].label);
 export const modeStartLabel = (mode: ActivityMode): string => t(MODES[mode].startLabel);
+export const modeResumeLabel = (mode: ActivityMode): string => t(MODES[mode].resumeLabel);
 export const tileLabel = (tile: ActivityTile): string => t(TILE_LABELS[tile]);

@@ -1,6 +1,8 @@
 import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
+import { forgetSessionRecords } from '@/session/deviceRecords';
 import { openApp, traineeWith } from '@/testing/trainee';
+import { readActivityHistory } from './activityHistory';
 import { finishWalkToHealth, saveKeptWalks } from './finishWalkToHealth';
 import { readTodayWorkouts } from './healthStore';
 
@@ -124,18 +126,9 @@ test('a ride too long for the phone to keep is kept with fewer points', async ()
   expect(appHealth.sessions[0]?.route).toHaveLength(hours / 2);
 });
 
-test('nobody else gets a walk that its trainee could not keep', async () => {
-  await openApp(traineeWith('joined'));
-  appHealth.granted = [];
-  await finishWalkToHealth(start, after(600), 'walk', way(600));
-  await openApp(traineeWith('joined'));
-  appHealth.granted = [...READ, ...WRITE];
-  await saveKeptWalks();
-  expect(appHealth.sessions).toEqual([]);
-});
-
 test.each<[string, number, number, number, string]>([
-  ['another app kept a minute of it', 61, EXERCISE_TYPES.WALKING, 60, 'duplicate'],
+  ['another app was along', 600, EXERCISE_TYPES.WALKING, 400, 'duplicate'],
+  ['another app kept two minutes of it', 600, EXERCISE_TYPES.WALKING, 120, 'saved'],
   ['another app kept a ride at that time', 61, EXERCISE_TYPES.BIKING, 60, 'saved'],
   ['it was over at once', 59, EXERCISE_TYPES.BIKING, 60, 'tooShort'],
 ])('when %s, a walk is told as such', async (_, seconds, exerciseType, otherSeconds, outcome) => {
@@ -146,12 +139,33 @@ test.each<[string, number, number, number, string]>([
     endTime: after(otherSeconds).toISOString(),
     route: [],
   });
-  appHealth.amounts.push({ what: 'Distance', at: start.toISOString(), value: 3 });
-  const { totals, saved } = await finishWalkToHealth(start, after(seconds), 'walk', way(seconds));
-  expect(saved).toBe(outcome);
-  // What another app has counted so far stays as it is in the store, and isn't taken for the whole way.
-  expect(totals.distanceKm).toBeCloseTo(0.12, 1);
-  expect(appHealth.amounts).toHaveLength(1);
+  expect((await finishWalkToHealth(start, after(seconds), 'walk', way(seconds))).saved).toBe(outcome);
+});
+
+test.each<[string, number, number]>([
+  ['knows only the beginning', 300, 1.2],
+  ['has counted it all', 1150, 1.15],
+])('where the store %s, the end tells the same distance as the history', async (_, counted, told) => {
+  await openApp(traineeWith('joined'));
+  appHealth.amounts.push({ what: 'Distance', at: start.toISOString(), value: counted });
+  const { totals } = await finishWalkToHealth(start, after(600), 'walk', way(600));
+  expect(totals.distanceKm).toBe(told);
+  expect(await readActivityHistory()).toMatchObject([{ distanceKm: told }]);
+});
+
+test('a walk outlives the session in which it could not be kept, and is nobody else’s', async () => {
+  const trainee = traineeWith('joined');
+  await openApp(trainee);
+  appHealth.granted = [];
+  await finishWalkToHealth(start, after(600), 'walk', way(600));
+  await forgetSessionRecords();
+  appHealth.granted = [...READ, ...WRITE];
+  await openApp(traineeWith('joined'));
+  await saveKeptWalks();
+  expect(appHealth.sessions).toEqual([]);
+  await openApp(trainee);
+  await saveKeptWalks();
+  expect(appHealth.sessions).toHaveLength(1);
 });
 
 test("today's workouts are those of the phone's day, with their energy, and none that lasted a moment", async () => {

@@ -12,6 +12,7 @@ import {
   readWindowFigures,
   secondsOf,
   workoutSampleMinutes,
+  writeWalkDistance,
   writeWalkSession,
 } from './healthStore';
 import type { RoutePoint } from './routeGeometry';
@@ -27,7 +28,7 @@ export function routeKm(route: readonly RoutePoint[]): number | null {
   return metres > 0 ? asKilometres(metres) : null;
 }
 
-/** Whether the store has an activity of the same kind from the same time: another app or a watch may have been along. */
+/** Whether the store has the activity from another app or a watch that was along: one of its kind, for most of its time. */
 export const alreadyRecorded = (
   sessions: readonly HealthExerciseSession[],
   { startsAt, endsAt, mode }: Omit<FinishedWalk, 'route'>,
@@ -36,15 +37,19 @@ export const alreadyRecorded = (
     const start = session.startedAt.getTime();
     const end = start + workoutSampleMinutes(secondsOf(session)) * MINUTE_MS;
     const overlap = Math.min(end, endsAt.getTime()) - Math.max(start, startsAt.getTime());
-    return activityModeFromHealth(asHealthKitType(session.exerciseType)) === mode && overlap >= MINUTE_MS;
+    const isMost = overlap > (endsAt.getTime() - startsAt.getTime()) / 2;
+    return activityModeFromHealth(asHealthKitType(session.exerciseType)) === mode && isMost;
   });
 
+/** `distanceKm` is what the store lacks. */
 async function save(walk: FinishedWalk, distanceKm: number | null): Promise<WalkSaveOutcome> {
   const { startsAt, endsAt } = walk;
   if (isWalkTooShort(startsAt, endsAt)) return 'tooShort';
   try {
-    if (alreadyRecorded(await readSessionsBetween(startsAt, endsAt), walk)) return 'duplicate';
-    return (await writeWalkSession({ ...walk, distanceKm })) ? 'saved' : 'failed';
+    const isThere = alreadyRecorded(await readSessionsBetween(startsAt, endsAt), walk);
+    if (!isThere && !(await writeWalkSession(walk))) return 'failed';
+    if (distanceKm) await writeWalkDistance(walk, distanceKm);
+    return isThere ? 'duplicate' : 'saved';
   } catch (error) {
     console.error('[health-connect] could not save the walk', error);
     return 'failed';
@@ -61,13 +66,17 @@ async function totalsOf({ startsAt, endsAt }: FinishedWalk): Promise<WalkTotals>
   }
 }
 
+/** Two that measure the same way agree by so much. */
+const SAME_WAY = 0.9;
+
 async function closeOut(walk: FinishedWalk): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const totals = await totalsOf(walk);
   const gone = routeKm(walk.route);
-  const saved = await save(walk, totals.distanceKm === null ? gone : null);
-  // Other apps tell the store late of what they have counted: so far it may know only the beginning.
-  const distanceKm = Math.max(totals.distanceKm ?? 0, gone ?? 0) || totals.distanceKm;
-  return { totals: { ...totals, distanceKm }, saved };
+  // Other apps tell the store late of what they have counted: so far it may know only the beginning. It counts no metre
+  // twice that two apps have told it of the same minute.
+  const lacks = gone !== null && gone * SAME_WAY > (totals.distanceKm ?? 0) ? gone : null;
+  const saved = await save(walk, lacks);
+  return { totals: { ...totals, distanceKm: lacks ?? totals.distanceKm }, saved };
 }
 
 // A walk stays on the device until the store has it: the app may be closed in between, and the store may refuse.
@@ -103,12 +112,14 @@ function fitting(walks: readonly KeptWalk[]): readonly KeptWalk[] {
   return walks.slice(lastOut + 1).slice(-MOST_KEPT);
 }
 
-/** Without those that began at that time, and with the new ones. */
-const changeKept = ({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> =>
-  withRecord(async () => {
+/** Without those that began at that time, and with the new ones. Nothing is kept for whoever signs in meanwhile. */
+function changeKept({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> {
+  const owner = kept.owner.get();
+  return withRecord(async () => {
     const others = (await readKept()).filter((walk) => walk.startsAt !== startsAt);
-    return kept.write(fitting([...others, ...news]));
+    return kept.owner.get() === owner && kept.write(fitting([...others, ...news]));
   });
+}
 
 /** The way of a whole day's ride, for which there would be no room: with fewer points, evenly spread. */
 function lightened(route: KeptWalk['route']): KeptWalk['route'] {
@@ -129,17 +140,23 @@ async function saveKept(walk: KeptWalk) {
 /** Whoever comes home doesn't wait for a store that hangs, */
 const PATIENCE_MS = 15_000;
 
-/** Writes a walk into the phone's health store, unless it is there already, and answers what was counted on the way. */
+/**
+ * Writes a walk into the phone's health store, unless it is there already, and answers what was counted on the way.
+ * `letGo` is called once it is safe, on the device or in the store.
+ */
 export async function finishWalkToHealth(
   startedAt: Date,
   endedAt: Date,
   mode: ActivityMode = 'walk',
   route: readonly RoutePoint[] = [],
+  letGo = async () => {},
 ): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const walk = { startsAt: startedAt.toISOString(), endsAt: endedAt.toISOString(), mode, route };
   const isKept = await changeKept(walk, [{ ...walk, route: lightened(route) }]);
   const saving = withStore(() => saveKept(walk));
   // but for a walk that nobody else has.
+  if (!isKept) await saving;
+  await letGo();
   if (!isKept) return saving;
   const tooLong = () => new Error('The store does not answer');
   return withForegroundDeadline(saving, PATIENCE_MS, tooLong).catch((error: unknown) => {
@@ -148,8 +165,15 @@ export async function finishWalkToHealth(
   });
 }
 
-/** Tries again with the walks that the store doesn't have yet. */
-export const saveKeptWalks = (): Promise<void> =>
-  withStore(async () => {
-    for (const walk of await readKept()) await saveKept(walk);
+/** Tries again with the walks that the store doesn't have yet. Answers whether it has got one. */
+export function saveKeptWalks(): Promise<boolean> {
+  const owner = kept.owner.get();
+  return withStore(async () => {
+    let hasNews = false;
+    for (const walk of await readKept()) {
+      if (kept.owner.get() !== owner) break;
+      hasNews = (await saveKept(walk)).saved === 'saved' || hasNews;
+    }
+    return hasNews;
   });
+}

@@ -1,9 +1,10 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
 import { appHealth } from '@/platform/health.web';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { sessionScopeOf } from '@/session/sessionScope';
 import { type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { finishWalkToHealth } from './finishWalkToHealth';
 import { useAppleHealth } from './useAppleHealth';
 
 jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
@@ -14,6 +15,8 @@ const stepsOn = (daysBack: number, value: number) => {
   at.setHours(9, 0, 0, 0);
   appHealth.amounts.push({ what: 'Steps', at: at.toISOString(), value });
 };
+
+const pass = (ms: number) => new Promise((later) => setTimeout(later, ms));
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
@@ -71,6 +74,42 @@ test.each<[string, () => void, boolean]>([
   await waitFor(() => expect(health.current.lastSyncCommitted).toBe(false));
   expect(health.current.syncing).toBe(false);
   expect(Object.values(trainee.health.steps).some(({ steps }) => steps === 4321)).toBe(isThere);
+});
+
+test('what was walked in the evening after the last look is told on the next day', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const health = await openHealth(app);
+  await act(() => health.current.requestPermissions());
+  const stepsOfDays = () => Object.values(trainee.health.steps).map(({ steps }) => steps);
+  await waitFor(() => expect(stepsOfDays()).toContain(9000));
+  stepsOn(0, 1500);
+  await cleanup();
+  await pass(24 * 3_600_000);
+  await openHealth(app);
+  await waitFor(() => expect(stepsOfDays()).toContain(5821));
+});
+
+test('after it is stopped nothing is sent, though a try was lost before', async () => {
+  const trainee = traineeWith('joined');
+  const health = await openHealth(await openApp(trainee));
+  spoil({ procedure: 'health.syncSteps', effect: { kind: 'drop' }, times: 1 });
+  await act(async () => {
+    const connected = health.current.requestPermissions();
+    await pass(500);
+    await health.current.setEnabled(false);
+    await connected;
+  });
+  expect(trainee.health.steps).toEqual({});
+});
+
+test('a store that never answers keeps nobody from connecting it', async () => {
+  const app = await openApp(traineeWith('joined'));
+  await finishWalkToHealth(new Date(Date.now() - 600_000), new Date());
+  const health = await openHealth(app);
+  jest.spyOn(jest.requireMock('@/platform/health').health, 'sessions').mockReturnValue(new Promise(() => {}));
+  await act(() => health.current.requestPermissions());
+  expect(health.current).toMatchObject({ enabled: true, busy: false });
 });
 
 test('who refuses twice is shown where access is given, and nothing is read', async () => {

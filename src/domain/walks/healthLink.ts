@@ -3,6 +3,7 @@ import type { HealthAccess } from '@/platform/healthRecords';
 import { createSharedState } from '@/platform/sharedState';
 import { trackPermission } from '@/session/analytics/permissions';
 import { analytics } from '@/session/analytics/tracker';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { deviceRecord } from '@/session/deviceRecords';
 import { errorCode, errorStatus, SESSION_CHANGED } from '@/session/failures';
 import { t } from '@/session/i18n/t';
@@ -90,10 +91,15 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
     change({ enabled: false, reads: null });
     const enabled = await readHealthConsent();
     if (isCurrent() && revision === begun) change({ enabled });
-    if (isCurrent()) saveKeptWalks();
+    keepWaitingWalks();
   }
   listen(healthConsentOwner.subscribe, load);
   load();
+
+  /** Beside what is under way: a store that never answers holds up nothing else. */
+  async function keepWaitingWalks(): Promise<void> {
+    if (isCurrent() && (await saveKeptWalks()) && isCurrent()) await happened(queryClient, 'walk');
+  }
 
   /** Asks the trainee for access; a question that failed counts as answered with nothing. */
   async function request(what: string): Promise<HealthLinkState['reads']> {
@@ -102,8 +108,7 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
       console.error(`[health-connect] ${what}authorization failed`, error);
       return new Set<never>();
     });
-    // Whoever lists the activities next finds them all.
-    if (isCurrent()) await saveKeptWalks();
+    keepWaitingWalks();
     change({ busy: false, reads });
     return reads;
   }
@@ -175,7 +180,8 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
 
   let running: { isWanted: () => boolean; over: Promise<void> } | null = null;
   let stored: string | undefined;
-  let backfillsLeft = BACKFILL_TRIES;
+  /** The day on which the days before it were told of last. What was walked after the last look at a day comes with them. */
+  let backfilled = { on: '', triesLeft: 0 };
 
   async function sync(isWanted: () => boolean): Promise<void> {
     let phase = 'starting';
@@ -204,13 +210,16 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
   }
 
   async function backfill(isWanted: () => boolean): Promise<void> {
-    if (backfillsLeft === 0) return;
-    backfillsLeft -= 1;
+    const today = foodDayNow(queryClient);
+    if (backfilled.on !== today) backfilled = { on: today, triesLeft: BACKFILL_TRIES };
+    const mine = backfilled;
+    if (mine.triesLeft === 0) return;
+    mine.triesLeft -= 1;
     try {
       await backfillSteps({ api, queryClient, isCurrent: isWanted });
-      backfillsLeft = 0;
+      mine.triesLeft = 0;
     } catch (error) {
-      if (errorStatus(error) === 404) backfillsLeft = 0;
+      if (errorStatus(error) === 404) mine.triesLeft = 0;
       else console.warn('[apple-health] step backfill failed', error);
     }
   }

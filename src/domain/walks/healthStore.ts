@@ -195,10 +195,7 @@ export function toLocationsForSaving({
 }
 
 /** Answers whether it was allowed to. */
-export async function writeWalkSession({
-  distanceKm,
-  ...walk
-}: FinishedWalk & { distanceKm: number | null }): Promise<boolean> {
+export async function writeWalkSession(walk: FinishedWalk): Promise<boolean> {
   const writable = await grantedHealthConnectWrites();
   if (!writable.has('ExerciseSession')) return false;
   const startTime = walk.startsAt.toISOString();
@@ -212,12 +209,19 @@ export async function writeWalkSession({
     console.error('[health-connect] the route was refused, saving the walk without it', error);
     await health.addSession({ ...session, route: [] });
   }
-  if (distanceKm && writable.has('Distance')) {
-    await health.addDistance(startTime, endTime, distanceKm).catch((error: unknown) => {
-      console.error('[health-connect] the walk saved but its distance did not', error);
-    });
-  }
   return true;
+}
+
+export async function writeWalkDistance(
+  { startsAt, endsAt }: Pick<FinishedWalk, 'startsAt' | 'endsAt'>,
+  distanceKm: number,
+): Promise<void> {
+  try {
+    if (!(await grantedHealthConnectWrites()).has('Distance')) return;
+    await health.addDistance(startsAt.toISOString(), endsAt.toISOString(), distanceKm);
+  } catch (error) {
+    console.error('[health-connect] the walk saved but its distance did not', error);
+  }
 }
 
 export const workoutSampleMinutes = (seconds: number): number => Math.round(seconds / 60);

@@ -18,6 +18,10 @@ test.each<[string, RouteFix[], number[]]>([
   ['only precise ones', [fix(0, 0, 50), fix(10, 1, 50.1), fix(20, 2, -1)], [0]],
   ['only steps, not what trembles at a light', [fix(0, 0), fix(4.9, 1), fix(2, 2), fix(5.1, 3)], [0, 5]],
   ['none that comes late, even after one that was dropped', [fix(0, 0), fix(2, 9), fix(20, 8)], [0]],
+  ['none to which nobody gets in that time', [fix(0, 0), fix(6, 3), fix(150, 5), fix(12, 7)], [0, 6, 12]],
+  ['none from which nobody gets on', [fix(0, 0), fix(6, 3), fix(140, 20), fix(12, 21)], [0, 6, 12]],
+  ['no first one that was a street away', [fix(90, 0), fix(0, 2), fix(6, 5)], [0, 6]],
+  ['those of a ride downhill', [fix(0, 0), fix(24, 1), fix(48, 2)], [0, 24, 48]],
 ])('of the fixes it keeps %s', (_, fixes, metres) => {
   expect(metresOf(appendRouteFixes(begun, fixes).points)).toEqual(metres);
 });

@@ -60,6 +60,24 @@ function thinned(points: readonly RoutePoint[]): RoutePoint[] {
 /** A tenth of a metre is more than the sky tells, and the whole way is written at each step. */
 const written = (degrees: number): number => Math.round(degrees * 1e6) / 1e6;
 
+/** Metres a second. Nobody is faster, on foot or on wheels. */
+const FASTEST = 25;
+
+const speedBetween = (from: RoutePoint, to: RouteFix): number =>
+  metresBetween(from, to) / (Math.max(1, to.at - (from.at ?? 0)) / 1000);
+
+/**
+ * The points onto which a fix may follow, null for one that can't be true. Of two between which nobody gets in their time,
+ * that one is wrong to which it was further from the way before.
+ */
+function believable(points: readonly RoutePoint[], fix: RouteFix): readonly RoutePoint[] | null {
+  const [before, last] = [points.at(-2), points.at(-1)];
+  // No line is drawn over a longer jump.
+  if (!last || metresBetween(last, fix) > JUMP_M || speedBetween(last, fix) <= FASTEST) return points;
+  if (before && metresBetween(before, last) <= metresBetween(before, fix)) return null;
+  return points.slice(0, -1);
+}
+
 /** Adds a fix that is precise, new and a step away; else answers the same points. */
 export function acceptFix(
   points: readonly RoutePoint[],
@@ -67,16 +85,17 @@ export function acceptFix(
   notBefore = 0,
 ): readonly RoutePoint[] {
   const { accuracy, at, latitude, longitude } = fix;
-  const last = points.at(-1);
   if (accuracy < 0 || accuracy > MOST_INACCURATE_M || at < notBefore) return points;
-  if (last && metresBetween(last, fix) < SHORTEST_STEP_M) return points;
+  const before = believable(points, fix);
+  const last = before?.at(-1);
+  if (!before || (last && metresBetween(last, fix) < SHORTEST_STEP_M)) return before ?? points;
   const point = {
     accuracy: Math.round(accuracy),
     at,
     latitude: written(latitude),
     longitude: written(longitude),
   };
-  const longer = [...points, point];
+  const longer = [...before, point];
   // One that grows on isn't tried at each step.
   return longer.length > MOST_POINTS && longer.length % 100 === 1 ? thinned(longer) : longer;
 }

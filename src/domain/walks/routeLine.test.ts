@@ -1,5 +1,5 @@
 import { routeKm } from './finishWalkToHealth';
-import type { RouteFix, RoutePoint } from './routeGeometry';
+import { type RouteFix, type RoutePoint, routeSegments } from './routeGeometry';
 import { collapseStops, routeLine } from './routeLine';
 import { appendRouteFixes } from './routeRecord';
 
@@ -97,6 +97,31 @@ test.each<[string, RouteFix[], number]>([
 ])('a way %s is measured within two hundredths', (_, fixes, metres) => {
   const error = Math.abs((kilometres(fixes) ?? 0) * 1000 - metres) / metres;
   expect(error).toBeLessThan(0.02);
+});
+
+test('a way that grows has the same line at each step as one that is seen for the first time', () => {
+  const fixes = heard(1500, (second) => {
+    const place = inCity(SPEED * (Math.min(second, 300) + Math.max(0, second - 600)));
+    const isInTunnel = second > 1000 && second < 1070;
+    // On a bench the phone sees itself wander.
+    const wander = second > 300 && second < 600 ? 6 * Math.sin(second / 3) : 0;
+    return isInTunnel ? null : { ...place, east: place.east + wander };
+  });
+  let way = { activityId: 'a', ownerHash: 'o', lastAt: 0, points: [] as readonly RoutePoint[] };
+  for (const [step, fix] of fixes.entries()) {
+    way = appendRouteFixes(way, [fix]);
+    // As the device has it.
+    const points: RoutePoint[] = JSON.parse(JSON.stringify(way.points));
+    if (step % 10 > 0) {
+      routeLine(points);
+      continue;
+    }
+    const seenFirst = routeSegments(points)
+      .map((piece) => collapseStops(piece))
+      .filter(({ length }) => length > 1);
+    expect(routeLine(points)).toEqual(seenFirst);
+  }
+  expect(routeLine(way.points)).toHaveLength(2);
 });
 
 const still = (count: number, everySeconds: number): RoutePoint[] =>

@@ -45,13 +45,18 @@ function nearestToCentre(points: readonly RoutePoint[]): RoutePoint[] {
   return points.slice(distances.indexOf(Math.min(...distances))).slice(0, 1);
 }
 
-/** Makes one point of each stretch in which the trainee stood. */
-export function collapseStops(points: readonly RoutePoint[]): RoutePoint[] {
+/** The points at which the trainee stood. */
+function stopsIn(points: readonly RoutePoint[]): ReadonlySet<RoutePoint> {
   const stood = new Set<RoutePoint>();
   for (const place of points.keys()) {
     const minute = minuteFrom(points, place);
     if (isStop(minute)) for (const point of minute) stood.add(point);
   }
+  return stood;
+}
+
+/** Makes one point of each stretch in which the trainee stood. */
+export function collapseStops(points: readonly RoutePoint[], stood = stopsIn(points)): RoutePoint[] {
   const collapsed: RoutePoint[] = [];
   let run: RoutePoint[] = [];
   const endRun = () => {
@@ -70,15 +75,43 @@ export function collapseStops(points: readonly RoutePoint[]): RoutePoint[] {
   return collapsed;
 }
 
-const known = new WeakMap<readonly RoutePoint[], RoutePoint[][]>();
+type Line = RoutePoint[][];
+
+/**
+ * What is finished of a way that grows: the line up to a point at which the trainee was moving, more than a minute ago. None
+ * that comes later makes that part of a stop.
+ */
+let finished: { place: number; point: RoutePoint; line: Line } | null = null;
+
+const isSamePoint = (one: RoutePoint | undefined, other: RoutePoint): boolean =>
+  one?.at === other.at && one?.latitude === other.latitude && one?.longitude === other.longitude;
+
+function workOut(points: readonly RoutePoint[]): Line {
+  const done = finished && isSamePoint(points[finished.place], finished.point) ? finished : null;
+  const rest = points.slice(done?.place);
+  const line = done ? [...done.line] : [];
+  const now = points.at(-1)?.at ?? 0;
+  for (const segment of routeSegments(rest)) {
+    const stood = stopsIn(segment);
+    const piece = collapseStops(segment, stood);
+    const begun = done && segment[0] === rest[0] ? line.pop() : undefined;
+    const whole = begun ? [...begun.slice(0, -1), ...piece] : piece;
+    line.push(whole);
+    const point = segment.findLast(
+      (one) => one.at !== undefined && one.at < now - WINDOW_MS && !stood.has(one),
+    );
+    if (!point) continue;
+    const upToIt = whole.slice(0, whole.lastIndexOf(point) + 1);
+    finished = { place: points.lastIndexOf(point), point, line: [...line.slice(0, -1), upToIt] };
+  }
+  return line.filter(({ length }) => length > 1);
+}
+
+const known = new WeakMap<readonly RoutePoint[], Line>();
 
 /** The way that was gone, in pieces that are drawn and measured. */
-export function routeLine(points: readonly RoutePoint[]): RoutePoint[][] {
-  const line =
-    known.get(points) ??
-    routeSegments(points)
-      .map(collapseStops)
-      .filter(({ length }) => length > 1);
+export function routeLine(points: readonly RoutePoint[]): Line {
+  const line = known.get(points) ?? workOut(points);
   known.set(points, line);
   return line;
 }

@@ -40,8 +40,11 @@ export async function commitDeviceSteps(
   if (counted > STEPS_DAILY_CEILING) return withheld(t('app:settings.appleHealthImplausible'));
   mark('sending the count to the server');
   const count = { steps: Math.round(counted), windowStartsAt: startsAt };
-  const answer = await sendAgain((signal) => api.health.syncSteps(count, { signal }));
-  if (!isCurrent()) return null;
+  // Whoever has stopped it while the line was bad has nothing sent any more.
+  const answer = await sendAgain(async (signal) =>
+    isCurrent() ? api.health.syncSteps(count, { signal }) : null,
+  );
+  if (!answer || !isCurrent()) return null;
   if (answer.stale) {
     // The day has changed since it was asked for.
     return attempt === 0

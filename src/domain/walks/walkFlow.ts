@@ -30,6 +30,13 @@ export const useActiveWalkMode = (): ActivityMode => useSharedState(mode);
 
 export const whenWalkFlowRestored = (): Promise<unknown> => untilState(isRestored, Boolean);
 
+/** An activity that the trainee has ended. Times are ISO texts. */
+export interface EndedWalk {
+  startedAt: string;
+  endedAt: string;
+  mode: ActivityMode;
+}
+
 const logFailure = (what: string) => (error: unknown) => console.error(`[walk] could not ${what}`, error);
 
 /** The start of a walk that this session has under way. Another session's is forgotten. */
@@ -37,16 +44,39 @@ async function storedStart(sessionId: string): Promise<string | null> {
   const begun = turn;
   const [stored, owner] = await Promise.all([kept.read(), sessionScopeOf(sessionId)]);
   if (turn !== begun || stored === null || walkFlow.get().phase !== 'idle') return null;
-  const { ownerHash, startedAt, mode: asked } = stored as Record<string, unknown>;
+  const { ownerHash, startedAt, endedAt, mode: asked } = stored as Record<string, unknown>;
   const start = typeof startedAt === 'string' ? Date.parse(startedAt) : Number.NaN;
   if (typeof startedAt !== 'string' || ownerHash !== owner || !(start <= Date.now())) {
     await kept.write(null);
     return null;
   }
+  if (endedAt !== undefined) return null;
   mode.set(activityModeFrom(asked) ?? 'walk');
   walkFlow.set({ phase: 'walking', startedAt });
   return startedAt;
 }
+
+/** Lets the device know that the activity under way is over: it isn't taken up again, though it isn't kept elsewhere yet. */
+export async function noteWalkEnd(ended: EndedWalk, sessionId: string): Promise<void> {
+  const mine = turn;
+  try {
+    const ownerHash = await sessionScopeOf(sessionId);
+    if (turn === mine) await kept.write({ ownerHash, ...ended });
+  } catch (error) {
+    logFailure('note the end of the walk')(error);
+  }
+}
+
+/** The activity over whose end the app was closed, for whoever keeps it elsewhere. */
+export async function readEndedWalk(sessionId: string): Promise<EndedWalk | null> {
+  const [stored, owner] = await Promise.all([kept.read(), sessionScopeOf(sessionId)]);
+  const { ownerHash, startedAt, endedAt, mode: ended } = (stored ?? {}) as Record<string, unknown>;
+  const isWhole = typeof startedAt === 'string' && typeof endedAt === 'string' && ownerHash === owner;
+  return isWhole ? { startedAt, endedAt, mode: activityModeFrom(ended) ?? 'walk' } : null;
+}
+
+/** Once it is kept elsewhere. */
+export const forgetEndedWalk = (): Promise<unknown> => kept.write(null);
 
 /** Takes up a walk over which the app was closed, and answers its start. */
 export async function restoreWalkFlow(sessionId: string | null): Promise<string | null> {

@@ -26,6 +26,12 @@ export const walkTerminal = ({ state }: WalkLiveMessage): boolean =>
 export const mirrorDisconnected = (walk: WalkLiveMessage, now: number): boolean =>
   !walkTerminal(walk) && now - walk.at > DISCONNECTED_MS;
 
+/** Whether the watch has a walk under way: then the phone begins none. */
+export function isWatchWalking(): boolean {
+  const walk = liveWalk.get();
+  return walk?.owner === 'watch' && !walkTerminal(walk);
+}
+
 /** Later than what was last told of the walk, whichever clock that went by. */
 export const walkStamp = (): number => Math.max(Date.now(), (liveWalk.get()?.at ?? 0) + 1);
 

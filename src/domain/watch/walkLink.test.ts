@@ -7,11 +7,14 @@ import { chooseWalk, walkRoute } from './chooseWalk';
 import { commandLiveWalk, liveWalk, mirrorDisconnected } from './liveWalk';
 import type { WalkLiveMessage } from './messages';
 import { linkWalks } from './walkLink';
+import { movingSeconds } from './walkPause';
 
 jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web'));
 jest.mock('@/platform/nativeModule', () => ({
-  nativeModule: (name: string) =>
-    name === 'WidgetBridge' ? jest.requireActual('@/testing/fakeWatch').fakeWatch.module : null,
+  nativeModule: (name: string) => {
+    if (name === 'WidgetBridge') return jest.requireActual('@/testing/fakeWatch').fakeWatch.module;
+    return name === 'WalkSession' ? { setPaused: async () => {} } : null;
+  },
 }));
 
 const MINUTE = 60_000;
@@ -46,7 +49,8 @@ async function openPhone() {
       fakeWatch.say({ ...walk(changes), at: changes.at ?? Date.now() + 1 }),
   };
 }
-const moment = () => new Promise((soon) => setTimeout(soon, 50));
+const pass = (ms: number) => new Promise((later) => setTimeout(later, ms));
+const moment = () => pass(50);
 
 beforeEach(() => {
   jest.restoreAllMocks();
@@ -69,6 +73,27 @@ test('the watch shows the phone’s walk, and may end it', async () => {
   const shown = fakeWatch.shows('walk') as unknown as WalkLiveMessage;
   fakeWatch.say({ ...shown, at: shown.at + 5, command: 'end' });
   await waitFor(() => expect(fakeWatch.shows('walk')).toMatchObject({ state: 'ended' }));
+  await waitFor(() => expect(appHealth.sessions).toHaveLength(1));
+});
+
+test('what the watch pauses of the phone’s walk doesn’t count, and it may be ended then', async () => {
+  const { setOut } = await openPhone();
+  setOut(10);
+  const shown = () => fakeWatch.shows('walk') as unknown as WalkLiveMessage;
+  async function press(command: 'pause' | 'resume' | 'end', state: WalkLiveMessage['state']) {
+    fakeWatch.say({ ...shown(), at: shown().at + 1, command });
+    await waitFor(() => expect(shown().state).toBe(state));
+  }
+  await waitFor(() => expect(shown()?.state).toBe('walking'));
+  await press('pause', 'paused');
+  await pass(5 * MINUTE);
+  await press('resume', 'walking');
+  await pass(MINUTE);
+  expect(shown().elapsedSeconds / 60).toBeCloseTo(11, 0);
+  const { startedAt } = getWalkFlow() as { startedAt: string };
+  expect(movingSeconds(startedAt, Date.now()) / 60).toBeCloseTo(11, 0);
+  await press('pause', 'paused');
+  await press('end', 'ended');
   await waitFor(() => expect(appHealth.sessions).toHaveLength(1));
 });
 

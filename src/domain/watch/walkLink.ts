@@ -1,4 +1,4 @@
-import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
+import { closeWalk } from '@/domain/walks/closeWalk';
 import {
   clearActivityRoute,
   pauseActivityRoute,
@@ -32,6 +32,7 @@ import {
 } from './liveWalk';
 import { parseWatchLive, type WalkCommand, type WalkLiveMessage } from './messages';
 import { receiveWalkCompletion, retryWalkCompletions } from './walkJournal';
+import { movingSeconds, NO_PAUSE, walkPause } from './walkPause';
 
 const TICK_MS = 500;
 /** While nothing else changes, the watch hears of the way this often. */
@@ -47,9 +48,6 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
   let toldAt = 0;
   let newest = 0;
   let openedId: string | null = null;
-  /** When the phone's walk was paused, and for how long it stood still before. */
-  let pausedAt: number | null = null;
-  let pausedMs = 0;
   const inTurn = oneAtATime();
   const commandsInTurn = oneAtATime();
 
@@ -66,9 +64,9 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
     const startedAt = Date.parse(flow.startedAt);
     const walkId = `phone:${startedAt}`;
     const known = live?.walkId === walkId ? live : null;
-    if (!known) [pausedAt, pausedMs] = [null, 0];
+    if (!known) walkPause.set(NO_PAUSE);
     const at = walkStamp();
-    const state = pausedAt === null ? 'walking' : 'paused';
+    const state = walkPause.get().since === null ? 'walking' : 'paused';
     const record: WalkLiveMessage = {
       v: 1,
       kind: 'walk',
@@ -77,7 +75,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
       startedAt,
       at,
       state,
-      elapsedSeconds: Math.max(0, (pausedAt ?? Date.now()) - startedAt - pausedMs) / 1000,
+      elapsedSeconds: movingSeconds(flow.startedAt, Date.now()),
       // The phone only counts them once the walk is over.
       meters: 0,
       paceSecondsPerKm: null,
@@ -99,34 +97,27 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
 
   async function endHere(): Promise<void> {
     const flow = getWalkFlow();
-    if (flow.phase !== 'walking') return;
     isEnding = true;
     try {
       const endedAt = new Date();
       await wakePausedPhoneWalk();
-      await pauseActivityRoute();
-      const route = await readActivityRoute(flow.startedAt, sessionId);
-      if (!isLinked || getWalkFlow() !== flow) return;
-      // The device lets go of the way only once it is kept elsewhere.
-      await finishWalkToHealth(new Date(flow.startedAt), endedAt, getActiveWalkMode(), route);
-      endWalk();
-      await clearActivityRoute(sessionId);
+      if (isLinked && getWalkFlow() === flow) await closeWalk(sessionId, endedAt);
     } finally {
       isEnding = false;
     }
   }
 
   async function pauseHere(pause: boolean): Promise<void> {
-    if (pause === (pausedAt !== null)) return;
+    const { since, beforeMs } = walkPause.get();
+    if (pause === (since !== null)) return;
     await setWalkSessionPaused(pause);
     const flow = getWalkFlow();
     if (!isLinked || flow.phase !== 'walking') return;
     if (pause) {
-      pausedAt = Date.now();
+      walkPause.set({ since: Date.now(), beforeMs });
       await pauseActivityRoute();
     } else {
-      pausedMs += Date.now() - (pausedAt ?? Date.now());
-      pausedAt = null;
+      walkPause.set({ since: null, beforeMs: beforeMs + Date.now() - (since ?? Date.now()) });
       await resumeActivityRoute(flow.startedAt, sessionId);
     }
     await tick();
@@ -212,5 +203,6 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
     stop();
     bindWalkCommands(null);
     liveWalk.set(null);
+    walkPause.set(NO_PAUSE);
   };
 }

@@ -6,6 +6,7 @@ import {
   subscribeWalkFlow,
   whenWalkFlowRestored,
 } from '@/domain/walks/walkFlow';
+import { isEmulator } from '@/platform/deviceKind';
 import { onWalkSessionMetrics, type WalkSessionMetrics } from '@/platform/walkSession';
 import { formatPace, paceMinKm } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -16,20 +17,35 @@ const UPDATE_MS = 5000;
 
 const failed = (error: unknown) => console.error('[walk-live-activity] call failed', error);
 
-function payloadOf(
-  startedAt: Date,
-  { distanceMeters, steps, energyKilocalories }: WalkSessionMetrics = {},
-  samples: readonly TraceSample[] = [],
-) {
-  const km = distanceMeters === undefined ? null : asKilometres(distanceMeters);
+interface Figures {
+  km: number | null;
+  steps: number | null;
+  kcal: number | null;
+  /** The line of the pace. */
+  trace: readonly number[];
+}
+
+const NO_FIGURES: Figures = { km: null, steps: null, kcal: null, trace: [] };
+
+const figuresOf = (
+  { distanceMeters, steps, energyKilocalories }: WalkSessionMetrics,
+  samples: readonly TraceSample[],
+): Figures => ({
+  km: distanceMeters === undefined ? null : asKilometres(distanceMeters),
+  steps: steps ?? null,
+  kcal: energyKilocalories ?? null,
+  trace: traceLine(samples),
+});
+
+function payloadOf(startedAt: Date, { km, steps, kcal, trace }: Figures) {
   const pace = paceMinKm((Date.now() - startedAt.getTime()) / 1000, km);
   const mode = getActiveWalkMode();
   return {
     walkId: startedAt.toISOString(),
     startedAt: startedAt.getTime(),
     km,
-    steps: steps ?? null,
-    kcal: energyKilocalories ?? null,
+    steps,
+    kcal,
     paceLabel: pace === null ? '' : formatPace(pace),
     symbolName: modeSymbol(mode),
     titleLabel: modeLabel(mode),
@@ -37,9 +53,34 @@ function payloadOf(
     stepsLabel: t('today:dashboard.stepsChip'),
     durationLabel: t('training:session.summaryStatDuration'),
     kcalLabel: t('common:nutrients.calories'),
-    trace: traceLine(samples),
+    trace,
     goalFraction: goalFraction(km),
     endLabel: t('common:actions.finish'),
+  };
+}
+
+/** A release brings none of it. */
+const simulation =
+  process.env.EXPO_PUBLIC_IS_DEV === '1' ? () => import('@/domain/dev/walkSimulation') : null;
+
+const walkSimEnabled = (): boolean => simulation !== null && isEmulator;
+
+function simulateFigures(startedAt: Date, tell: (figures: Figures) => void): () => void {
+  let timer: ReturnType<typeof setInterval> | undefined;
+  let isWanted = true;
+  simulation?.().then(({ simWalkTotals, simTraceLine }) => {
+    const tellNow = () => {
+      const now = new Date();
+      const { distanceKm: km, steps, energyKcal: kcal } = simWalkTotals(startedAt, now);
+      tell({ km, steps, kcal, trace: simTraceLine(startedAt, now) });
+    };
+    if (!isWanted) return;
+    tellNow();
+    timer = setInterval(tellNow, UPDATE_MS);
+  }, failed);
+  return () => {
+    isWanted = false;
+    clearInterval(timer);
   };
 }
 
@@ -47,14 +88,17 @@ function payloadOf(
 function showWalk(startedAt: Date): () => void {
   let samples: TraceSample[] = [];
   let updatedAt = 0;
-  liveActivity.startWalkActivity(payloadOf(startedAt)).catch(failed);
+  const tell = (figures: Figures) =>
+    void liveActivity.updateWalkActivity(payloadOf(startedAt, figures)).catch(failed);
+  liveActivity.startWalkActivity(payloadOf(startedAt, NO_FIGURES)).catch(failed);
+  if (walkSimEnabled()) return simulateFigures(startedAt, tell);
   return onWalkSessionMetrics((metrics) => {
     const at = Date.now();
     const { distanceMeters: meters } = metrics;
     if (meters !== undefined) samples = pushTraceSample(samples, { at, meters });
     if (at - updatedAt < UPDATE_MS) return;
     updatedAt = at;
-    liveActivity.updateWalkActivity(payloadOf(startedAt, metrics, samples)).catch(failed);
+    tell(figuresOf(metrics, samples));
   });
 }
 

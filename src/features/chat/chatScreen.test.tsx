@@ -217,3 +217,107 @@ test('a message that the service keeps comes back among those that came meanwhil
   await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/));
   expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
 });
+
+test('words go into the chat in which they were written, also when another one lies beneath it', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  const said = saidIn(trainee.chat.conversations.flatMap(({ messages }) => messages));
+  const { wrapper } = await openApp(trainee);
+  const beneath = <ChatScreen params={{}} asSheet={false} />;
+  const { rerender } = await render(beneath, { wrapper });
+  await screen.findAllByTestId('chat-user');
+  spoil({ procedure: 'chat.create', effect: { kind: 'delay', ms: 300 } });
+  todayMessageHref('על המתכון');
+  await rerender(
+    <>
+      {beneath}
+      <ChatScreen params={{ todayMessage: 'על המתכון' }} asSheet={false} />
+    </>,
+  );
+  const composerOnTop = () => screen.getAllByTestId('chat-composer').at(-1) as ReturnType<typeof composer>;
+  await fireEvent.changeText(composerOnTop(), 'כמה סוכר יש בו?');
+  await fireEvent.press(screen.getAllByLabelText('שליחה').at(-1) as ReturnType<typeof composer>);
+  const begun = () => begunBy(trainee).map(({ messages }) => saidIn(messages));
+  await waitFor(() => expect(begun()).toEqual([['> על המתכון', 'כמה סוכר יש בו?']]));
+  const daily = trainee.chat.conversations.filter(({ kind }) => kind !== 'manual');
+  expect(saidIn(daily.flatMap(({ messages }) => messages))).toEqual(said);
+});
+
+test('a question that another screen brings leaves the trainee’s own words alone', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  const app = await openChat(trainee);
+  await write('אתמול אכ');
+  await screen.unmount();
+  const ask = () =>
+    render(<ChatScreen params={{ draft: 'מה עושים היום?' }} asSheet={false} />, { wrapper: app.wrapper });
+  await ask();
+  expect(composer()).toHaveProp('value', 'מה עושים היום?');
+  await screen.unmount();
+  await ask();
+  await screen.findAllByTestId('chat-user');
+  await send();
+  expect(composer()).toHaveProp('value', 'אתמול אכ');
+  await settled();
+});
+
+test('the word of the day is quoted nowhere when its conversation couldn’t be made', async () => {
+  const trainee = traineeWith('joined', 'talked');
+  todayMessageHref('יום טוב');
+  spoil({ procedure: 'chat.create', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await openChat(trainee, { todayMessage: 'יום טוב' });
+  await screen.findAllByTestId('chat-user');
+  expect(screen.getByTestId('chat-failure')).toBeOnTheScreen();
+  expect(composer()).toHaveProp('value', '');
+  expect(begunBy(trainee)).toEqual([]);
+});
+
+test('a conversation that is opened while a new one is being made stays open; the new one gets its words', async () => {
+  const trainee = traineeWith('joined');
+  openConversation(trainee, {
+    kind: 'manual',
+    title: 'אחרת',
+    messages: [newMessage({ direction: 'out', content: 'שלום משם' })],
+  });
+  await openChat(trainee);
+  await screen.findByText(/שלום משם/);
+  spoil({ procedure: 'chat.create', effect: { kind: 'delay', ms: 600 } });
+  await pressInHeader('שיחה חדשה');
+  await say('נושא חדש');
+  await fireEvent.press(screen.getByLabelText('כל השיחות'));
+  await fireEvent.press(screen.getByText(/אחרת/));
+  await waitFor(() => expect(talkOf(trainee, 'שיחה חדשה')).toHaveLength(2));
+  expect(await screen.findByText(/שלום משם/)).toBeOnTheScreen();
+  expect(screen.queryByText(/נושא חדש/)).toBeNull();
+  expect(saidIn(talkOf(trainee, 'אחרת'))).toEqual([]);
+});
+
+test('a chosen answer that can’t be delivered is kept, and reaches the check-in later', async () => {
+  const trainee = traineeWith('joined', 'trainsToday');
+  await openChat(trainee, { checkIn: 'short_night', date: todayOf(trainee), sleep: '9' });
+  spoil({ procedure: 'chat.answerCheckIn', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await fireEvent.press(await screen.findByLabelText('אימון קל יותר'));
+  await screen.findByTestId('chat-failure');
+  expect(screen.getByTestId('chat-user')).toHaveTextContent(/אימון קל יותר/);
+  mend();
+  await fireEvent.press(screen.getByText(/לנסות שוב/));
+  await waitFor(() => expect(mockRouter.dismissTo).toHaveBeenCalledWith('/training'));
+  expect(begunBy(trainee).map(({ messages }) => saidIn(messages))).toEqual([['אימון קל יותר']]);
+  expect(screen.getAllByTestId('chat-user')).toHaveLength(1);
+});
+
+test('a question keeps the meal that it is about, behind another answer and after a failure', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const mealId = trainee.meals[0]?.meal.id;
+  await openChat(trainee, { mealId, nameHe: 'ארוחת בוקר' });
+  await screen.findByLabelText('כל השיחות');
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  await say('טעים?');
+  await screen.findByTestId('chat-failure');
+  await fireEvent.press(screen.getByLabelText('סגירת ההתראה'));
+  expect(composer()).toHaveProp('value', 'טעים?');
+  expect(screen.getByLabelText('הסרת הארוחה מההודעה')).toBeOnTheScreen();
+  mend();
+  await send();
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(2));
+  expect(talkOf(trainee)[0]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId } });
+  await settled();
+});

@@ -1,11 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { ConversationMessage } from '@/contracts/chat/messages';
-import { type ChatOutbox, NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
+import { NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
 import { removeMessage } from '@/domain/chat/conversations';
-import { replyTo } from '@/domain/chat/quotes';
+import { replyTo, todayQuote } from '@/domain/chat/quotes';
 import { standingOf } from '@/domain/chat/thread';
+import { isFromToday } from '@/domain/chat/todayMessage';
 import { useDinnerFlow } from '@/domain/dinner/useDinnerFlow';
 import { todayTitle } from '@/domain/today/greeting';
 import { useSharedState } from '@/platform/sharedState';
@@ -15,6 +16,7 @@ import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { type ChatParams, readChatParams } from './chatParams';
 import { useCheckInStart } from './conversation/useCheckInStart';
+import { useComposerWords } from './conversation/useComposerWords';
 import { useConversation } from './conversation/useConversation';
 import { useHeldWords } from './conversation/useHeldWords';
 import { useReplyOptions } from './conversation/useReplyOptions';
@@ -31,17 +33,35 @@ export function useChat(params: ChatParams) {
   const outbox = useChatOutbox();
   const [opened] = useState(() => readChatParams(params));
   const [greeting] = useState(() => todayTitle(new Date(), bootstrap?.displayName, bootstrap?.timezone));
-  const [attached, setAttached] = useState(opened.reference);
+  // A link from outside could put any words there: those aren't sent before the trainee has seen them.
+  const [isToday] = useState(() => isFromToday(opened.todayMessage));
+  const foreign = opened.todayMessage && !isToday ? todayQuote(opened.todayMessage) : '';
+  const composer = useComposerWords(outbox, {
+    text: opened.draft || foreign,
+    reference: opened.reference,
+  });
   const [answered, setAnswered] = useState<ConversationMessage | null>(null);
   const [showsAll, setShowsAll] = useState(false);
-  useOpening(opened.draft, outbox);
+  useEffect(() => {
+    analytics.track('chat_opened');
+  }, []);
 
   const conversation = useConversation(opened.conversationId);
   const { id, starting } = conversation;
-  const words = useHeldWords(outbox, id);
+  const words = useHeldWords(outbox);
   // What is written meanwhile is meant for the new conversation, and for no other.
-  const startNew = () => conversation.start(words.giveBack);
-  const bringsToday = useTodayMessageStart(opened.todayMessage, startNew, outbox);
+  const startNew = (firstWords?: string) =>
+    conversation.start((made) => {
+      if (made === null) return words.giveBack();
+      if (firstWords) outbox.send({ conversationId: made, text: firstWords, reference: null });
+      words.sendTo(made);
+    });
+  const holds = words.held.length > 0 && !conversation.making;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once there is a conversation for them.
+  useEffect(() => {
+    if (id !== null && holds) words.sendTo(id);
+  }, [id, holds]);
+  const bringsToday = useTodayMessageStart(isToday ? opened.todayMessage : null, startNew);
   const checksIn = useCheckInStart(opened.checkIn, conversation.open);
   const dinner = useDinnerFlow({
     requested: opened.wantsDinner,
@@ -50,7 +70,8 @@ export function useChat(params: ChatParams) {
     start: startNew,
     greeting,
   });
-  if (conversation.next && !(bringsToday || checksIn || dinner.holding)) conversation.open(conversation.next);
+  if (conversation.next && !(bringsToday || checksIn || dinner.holding))
+    conversation.openNext(conversation.next);
 
   // An answer belongs to the conversation in which the message stands.
   const [answeredIn, setAnsweredIn] = useState(id);
@@ -64,7 +85,10 @@ export function useChat(params: ChatParams) {
   const sending = outgoing.messages.length > 0 && outgoing.failure === null;
 
   function hand(text: string, reference: ChatReference | null) {
-    if (id !== null) return outbox.send({ conversationId: id, text, reference });
+    if (id !== null) {
+      outbox.send({ conversationId: id, text, reference });
+      return;
+    }
     words.hold(text, reference);
     // Whoever writes doesn't wait for a conversation that nobody asks for any more.
     if (conversation.loadFailed) conversation.dismissFailure();
@@ -72,25 +96,25 @@ export function useChat(params: ChatParams) {
   const replies = useReplyOptions({
     last: messages.at(-1),
     reply: outgoing.reply,
-    send: (label) => hand(label, null),
+    answer: (text, answers) => outbox.send({ conversationId: id ?? '', text, reference: null, answers }),
   });
 
   function send(text: string, isDraft: boolean) {
     const said = text.trim();
     if (!said) return;
-    const isTaken = replies.choose(said) || dinner.consume(said);
-    // What waits for its turn goes alone.
-    if (!isTaken) hand(answered ? replyTo(answered.content, said) : said, sending ? null : attached);
-    if (!isTaken) setAttached(null);
+    // While something is on its way, the question may have been answered by that.
+    const isFree = outgoing.messages.length === 0;
+    const isTaken = (isFree && replies.choose(said)) || dinner.consume(said);
+    if (!isTaken) {
+      hand(answered ? replyTo(answered.content, said) : said, composer.reference);
+      composer.detach();
+    }
     if (!isTaken || isDraft) setAnswered(null);
-    if (isDraft) outbox.draft.set('');
+    if (isDraft) composer.clear();
   }
 
-  const waiting = outgoing.messages.filter(({ sendId }) => standingOf(messages, sendId) === 'unsent');
-  const unheard = [...waiting, ...words.held].map(waitingMessage);
-  if (replies.chosen !== null) {
-    unheard.push(waitingMessage({ sendId: 'chosen', text: replies.chosen, reference: null, writtenAt: '' }));
-  }
+  const waiting = outgoing.messages.filter((message) => standingOf(messages, message) === 'unsent');
+  const unheard = [...waiting, ...(id === null ? words.held : [])].map(waitingMessage);
   const opener = useOpener(id, conversation.thread?.opener ?? '');
   const failure: ChatFailure | null = outgoing.failure ?? (conversation.loadFailed ? 'load' : null);
 
@@ -100,7 +124,7 @@ export function useChat(params: ChatParams) {
     messages: visibleMessages(messages, dinner.shown ? '' : opener),
     /** Words of the trainee that the conversation doesn't show yet; with `sending`, the first is being answered. */
     unheard,
-    sending: sending || replies.chosen !== null,
+    sending,
     /** The message whose answer is on its way. */
     asked: sending ? outgoing.messages[0] : undefined,
     /** Not under words that answer already, although they haven't arrived. */
@@ -124,8 +148,7 @@ export function useChat(params: ChatParams) {
       );
     }),
     remove(conversationId: string) {
-      outbox.close(conversationId);
-      conversation.remove(conversationId);
+      conversation.remove(conversationId, outbox.close(conversationId));
     },
     select(conversationId: string) {
       if (sending) return;
@@ -134,8 +157,7 @@ export function useChat(params: ChatParams) {
     },
 
     wantsFocus: opened.draft !== '',
-    attached,
-    detach: () => setAttached(null),
+    composer,
     answered,
     answer: setAnswered,
     showsAll,
@@ -144,14 +166,6 @@ export function useChat(params: ChatParams) {
 }
 
 export type Chat = ReturnType<typeof useChat>;
-
-function useOpening(draft: string, outbox: ChatOutbox): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the chat is opened once.
-  useEffect(() => {
-    analytics.track('chat_opened');
-    if (draft) outbox.draft.set(draft);
-  }, []);
-}
 
 /** Once the trainee has answered, the service leaves the opener out: it stays where they read it. */
 function useOpener(conversationId: string | null, told: string): string {

@@ -7,7 +7,9 @@ import type { CardioTemplateId } from '@/contracts/training/cardio';
 import { sessionHref } from '@/domain/program/workoutLinks';
 import { minutesShortLabel } from '@/domain/words/durations';
 import { useStartCardio } from '@/domain/workout/cardio/useCardio';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { t } from '@/session/i18n/t';
+import { useIsShown } from '@/session/sending/useIsShown';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -27,26 +29,24 @@ const NOTICES = {
 export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
   const router = useRouter();
   const most = useLineLimit();
-  const { mutate, isPending } = useStartCardio();
+  const isShown = useIsShown();
+  const { mutateAsync, isPending } = useStartCardio();
   const [notice, setNotice] = useState<keyof typeof NOTICES | 'gone' | null>(null);
   const { active, planSessionIndex, options } = card;
   const isOffered = active && planSessionIndex !== null && notice !== 'gone';
 
-  const start = (templateId: string) => {
-    if (isPending) return;
+  const start = useWhenIdle(async (templateId: string) => {
+    if (planSessionIndex === null) return;
     setNotice(null);
-    mutate(
-      // The service offers what it can start.
-      { templateId: templateId as CardioTemplateId },
-      {
-        onSuccess({ status }) {
-          if (status === 'started') router.push(sessionHref(planSessionIndex));
-          else setNotice(status === 'strength_open' ? 'open' : 'gone');
-        },
-        onError: () => setNotice('failed'),
-      },
-    );
-  };
+    // The service offers what it can start.
+    const wanted = { templateId: templateId as CardioTemplateId, planSessionIndex };
+    const outcome = await mutateAsync(wanted).catch(() => null);
+    if (!isShown()) return;
+    if (outcome?.status === 'started') {
+      router.push(sessionHref(outcome.session.replacesPlanSessionIndex ?? planSessionIndex));
+    } else if (outcome) setNotice(outcome.status === 'strength_open' ? 'open' : 'gone');
+    else setNotice('failed');
+  });
   return (
     <CardFrame testID="cardio-offer-card" className="gap-2 p-2">
       {isOffered ? (

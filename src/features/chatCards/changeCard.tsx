@@ -62,7 +62,8 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       failed: t('app:chatCards.change.keepFailed'),
     });
 
-  const isRefused = problem !== null && problem.action === 'apply' && !problem.retry;
+  // What became of it meanwhile says more than an old refusal.
+  const isRefused = status === 'pending' && problem?.action === 'apply' && !problem.retry;
   const retries = problem?.action === 'apply' && problem.retry !== null;
   const isOpen = status === 'pending' && !isRefused;
   const half = stacked ? undefined : 'flex-1';
@@ -77,7 +78,7 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       {!isDead && view.note && <NumericText className={QUIET}>{view.note}</NumericText>}
       {view.beforeLine && <NumericText className={QUIET}>{view.beforeLine}</NumericText>}
       {advisoryLine !== '' && <Text className="text-muted-foreground text-xs">{advisoryLine}</Text>}
-      {problem && (isRefused || isOpen) && (
+      {problem && status === 'pending' && (
         <CardNote tone="failed" icon={isRefused ? undefined : WarningIcon}>
           {problem.text}
         </CardNote>
@@ -107,7 +108,7 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
           </Button>
         </View>
       )}
-      {status !== 'pending' && !isRefused && (
+      {status !== 'pending' && (
         <View testID="change-card-outcome">
           <CardNote
             tone={isDead ? 'faded' : status === 'applied' ? 'done' : 'plain'}

@@ -50,6 +50,7 @@ function SwapChoice({ card }: { card: LiveWorkoutSwapCard }) {
   const most = useLineLimit();
 
   const choice = () => {
+    if (session && !slot) return <CardNote>{t('training:swap.refused.slotMissing')}</CardNote>;
     // It may have been swapped before, and stand here to be swapped again.
     const isSwapped = slot?.swappedAt && slot.performedName !== exerciseName;
     if (isSwapped) return <CardNote tone="done">{t('training:liveInChat.swapped')}</CardNote>;

@@ -46,10 +46,15 @@ export function LiveWorkoutCard({ card, say }: LiveWorkoutCardProps) {
 }
 
 function SetReceipt({ card, say }: { card: LiveWorkoutSetCard; say: (text: string) => void }) {
-  const { state, setNumber, exerciseName } = card;
+  const { state, sessionExerciseId, setId, exerciseName } = card;
   const most = useLineLimit();
   const isDeleted = state === 'deleted';
-  const canFix = useCardIsLive(card) === 'live' && !isDeleted && setNumber !== null;
+  const isLive = useCardIsLive(card) === 'live';
+  const session = useActiveWorkoutSession(card.active).data?.session;
+  // Sets before it may have gone since, or the set itself.
+  const slot = session?.exercises.find(({ id }) => id === sessionExerciseId);
+  const setNumber = session ? slot?.sets.find(({ id }) => id === setId)?.setIndex : card.setNumber;
+  const canFix = isLive && !isDeleted && Boolean(setNumber);
   return (
     <CardFrame
       testID="live-set-receipt"
@@ -78,7 +83,7 @@ function SetReceipt({ card, say }: { card: LiveWorkoutSetCard; say: (text: strin
         <Pressable
           role="button"
           aria-label={t('training:liveInChat.fix')}
-          onPress={() => say(t('training:liveInChat.fixSay', { n: setNumber, name: exerciseName }))}
+          onPress={() => say(t('training:liveInChat.fixSay', { n: setNumber ?? 0, name: exerciseName }))}
           className="size-11 items-center justify-center rounded-full active:opacity-60"
         >
           <Icon as={PencilSimpleIcon} preset="field" className="text-brand" />

@@ -23,14 +23,16 @@ export function detailLine({ calories, proteinG, loggedAt }: AttachedMeal): stri
 /** A meal that the trainee has logged. */
 export function MealCard({ meal }: { meal: AttachedMeal }) {
   const router = useRouter();
-  const { mealId, title, imageUrl, imageBlurhash } = meal;
+  const { mealId, title, loggedAt, imageUrl, imageBlurhash } = meal;
+  // It may stand under another id by now.
+  const trace = { name: title, at: loggedAt };
   return (
     <LinkCard
       picture={imageUrl && imageBlurhash ? { uri: imageUrl, blurhash: imageBlurhash } : null}
       title={title}
       details={[{ text: detailLine(meal), lines: 1 }]}
       accessibilityLabel={t('app:chat.openAttachedMeal', { name: title })}
-      onPress={() => router.push({ pathname: '/logged-meal', params: { mealId, resolve: '1' } })}
+      onPress={() => router.push({ pathname: '/logged-meal', params: { mealId, resolve: '1', ...trace } })}
     />
   );
 }

@@ -117,7 +117,7 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
           </CardNote>
         </>
       )}
-      {problem && (
+      {isActive && problem && (
         <View className="flex-row items-center justify-between gap-2">
           <CardNote tone="failed">{problem.text}</CardNote>
           {problem.retry && <Answer onPress={problem.retry}>{t('common:actions.retry')}</Answer>}

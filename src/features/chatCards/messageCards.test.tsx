@@ -83,6 +83,43 @@ test('what the service refuses to change for a reason is told in its words; a br
   expect(screen.queryByTestId('change-card-apply')).toBeNull();
 });
 
+test('a request that was too slow for the service can be tried again; a refusal gives way to what became of the proposal', async () => {
+  const { trainee } = await asked('אני עייפה', 'trainsToday');
+  spoil({
+    procedure: 'chat.applyWorkoutProposal',
+    effect: { kind: 'fail', status: 408, code: 'TIMEOUT' },
+    times: 1,
+  });
+  await press('change-card-apply');
+  await screen.findByText(/לנסות שוב/);
+  trainee.training.plan = null;
+  await press('change-card-apply');
+  expect(await screen.findByText(/התוכנית השתנתה מאז/)).toBeOnTheScreen();
+  expect(screen.queryByText(/ואי אפשר להקל/)).toBeNull();
+});
+
+test('cardio that is pressed twice starts once and is led to, also when nobody heard that it had started', async () => {
+  const { trainee } = await asked('אפשר קרדיו?', 'trainsToday');
+  const offer = await screen.findByTestId('cardio-offer-steady');
+  spoil({ procedure: 'training.startCardio', effect: { kind: 'loseAnswer' } });
+  await act(async () => {
+    offer.props.onClick();
+    offer.props.onClick();
+  });
+  await waitFor(() => expect(mockRouter.push).toHaveBeenCalledTimes(1), { timeout: 8000 });
+  expect(trainee.workouts.filter(({ session }) => session.kind === 'cardio')).toHaveLength(1);
+});
+
+test('cardio takes no other session’s place than the one that the card named', async () => {
+  const { api, trainee } = await asked('אפשר קרדיו?', 'trainsToday');
+  await screen.findByTestId('cardio-offer-steady');
+  const { planSessionIndex } = trainee.chat.conversations[0]?.messages.at(-1)?.cardioOffer ?? {};
+  await api.training.skipSession({ planSessionIndex: planSessionIndex ?? 0 });
+  await press('cardio-offer-steady');
+  expect(await screen.findByText('כרגע אין אימון להחליף באירובי.', { exact: false })).toBeOnTheScreen();
+  expect(trainee.workouts).toEqual([]);
+});
+
 test('water that is added in the chat is written down once', async () => {
   const { api } = await asked('כמה מים שתיתי היום?', 'joined', 'waterToday', 'steps');
   expect(await screen.findByText(/Health Connect/)).toBeOnTheScreen();
@@ -117,10 +154,21 @@ test('an exercise that is swapped in the chat is another one in the running work
   expect(screen.queryByText(/התרגיל הוחלף/)).toBeNull();
 });
 
-test('a set that the coach wrote down can be corrected by a word', async () => {
-  await asked('עשיתי 10 חזרות עם 40 קילו', 'runningWorkout');
+test('a set that the coach wrote down can be corrected by a word, under its number of now, for as long as it is there', async () => {
+  const { ask, stored, api, comeBack } = await asked('עשיתי 9 חזרות עם 40 קילו', 'runningWorkout');
+  const first = stored()?.liveWorkoutCard;
+  await ask('עשיתי 10 חזרות עם 40 קילו');
+  const second = stored()?.liveWorkoutCard;
+  if (first?.kind !== 'set_saved' || second?.kind !== 'set_saved') throw new Error('no sets');
+  const { sessionId, setId, setNumber, exerciseName } = second;
+  await api.workoutSession.deleteSet({ sessionId, setId: first.setId });
+  await comeBack();
   await fireEvent.press(await screen.findByRole('button', { name: 'לתקן את הסט' }));
-  expect(say).toHaveBeenCalledWith(expect.stringMatching(/^צריך לתקן את סט \d של /));
+  expect(say).toHaveBeenCalledWith(`צריך לתקן את סט ${(setNumber ?? 0) - 1} של ${exerciseName}`);
+  await api.workoutSession.deleteSet({ sessionId, setId });
+  await comeBack();
+  await screen.findByTestId('live-set-receipt');
+  expect(screen.queryByRole('button', { name: 'לתקן את הסט' })).toBeNull();
 });
 
 test('a memory is corrected, and the new one forgotten', async () => {
@@ -142,7 +190,7 @@ test('a memory is corrected, and the new one forgotten', async () => {
   await press('memory-forget');
   await act(async () => currentDialog()?.choose('confirm'));
   await fireEvent.press(await screen.findByRole('button', { name: 'לנסות שוב' }));
-  expect(await screen.findByText(/שכחתי מזה/)).toBeOnTheScreen();
+  expect(await screen.findByText(/מחקתי את זה מהזיכרון/)).toBeOnTheScreen();
   await waitFor(() => expect(trainee.chat.memories.at(-1)?.status).toBe('forgotten'));
 });
 
@@ -163,4 +211,17 @@ test('the weekly review moves a session to the day that was picked, or offers it
     const { trainingHistory } = await api.training.current({});
     expect(trainingHistory?.sessionMoves).toEqual([expect.objectContaining({ weekday: day })]);
   });
+});
+
+test('a weekly review that has lapsed says so at once', async () => {
+  const { stored } = await asked('איך היה השבוע?', 'trainsToday');
+  await screen.findByTestId('weekly-review-card');
+  const review = stored()?.weeklyReview;
+  if (!review) throw new Error('no review');
+  review.status = 'expired';
+  spoil({ procedure: 'chat.history', effect: { kind: 'silence' } });
+  await press('review-option-no_change');
+  await press('review-confirm');
+  expect(await screen.findByText(/הסיכום הזה כבר לא בתוקף/)).toBeOnTheScreen();
+  expect(screen.queryByTestId('review-confirm')).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { Water } from '@/domain/today/water/useWater';
+import { newWaterEntry, type WaterEntry } from '@/domain/today/water/waterEntries';
 import { WATER_PRESETS } from '@/domain/today/water/waterWords';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -11,43 +12,42 @@ import { CardNews } from './cardNews';
 import { CardNote } from './cardNote';
 
 /** The way to log water from the chat: an amount, and a press that writes it down. */
-export function useWaterPanel({
-  addWater,
-  retry,
-  saveError,
-}: Pick<Water, 'addWater' | 'retry' | 'saveError'>) {
+export function useWaterPanel({ day, send }: Pick<Water, 'day' | 'send'>) {
   const [state, setState] = useState<'closed' | 'open' | 'saving' | 'failed'>('closed');
   const [chosenMl, choose] = useState<number | null>(null);
   const [loggedMl, setLoggedMl] = useState<number | null>(null);
-  const [failedMl, setFailedMl] = useState<number | null>(null);
+  /** It hasn't come through, and stays with the card until it does. */
+  const [failed, setFailed] = useState<WaterEntry | null>(null);
+  function open() {
+    setLoggedMl(null);
+    // The service would take what was drunk yesterday for today's.
+    const isLeft = failed?.day === day;
+    choose(isLeft ? failed.input.amountMl : null);
+    setState(isLeft ? 'failed' : 'open');
+  }
   return {
     state,
     chosenMl,
     choose,
     /** What was written down from here. */
     loggedMl,
-    open() {
-      setLoggedMl(null);
-      // It may have come through since, from another page.
-      const isLeft = failedMl !== null && saveError;
-      if (isLeft) choose(failedMl);
-      setState(isLeft ? 'failed' : 'open');
-    },
+    open,
     close() {
       choose(null);
       setState('closed');
     },
     async save() {
       if (chosenMl === null || state === 'saving') return;
-      const isAgain = state === 'failed';
+      const entry = state === 'failed' && failed ? failed : newWaterEntry(day, chosenMl);
+      if (entry.day !== day) return open();
       setState('saving');
-      const isSaved = isAgain ? !saveError || (await retry()) : await addWater(chosenMl);
-      setFailedMl(isSaved ? null : chosenMl);
-      if (isSaved) {
+      const isTaken = await send(entry);
+      setFailed(isTaken ? null : entry);
+      if (isTaken) {
         setLoggedMl(chosenMl);
         choose(null);
       }
-      setState(isSaved ? 'closed' : 'failed');
+      setState(isTaken ? 'closed' : 'failed');
     },
   };
 }

@@ -20,6 +20,10 @@ import { FoodWeek, TrainingWeek } from './reviewWeek';
 import { focusLine, refusalLine } from './reviewWords';
 import { inMessage, useCardAction } from './useCardAction';
 
+/** There is nothing left to choose. */
+const hasLapsed = <Status extends string>(status: Status): status is Status & ('stale' | 'expired') =>
+  status === 'stale' || status === 'expired';
+
 interface WeeklyReviewCardProps {
   review: Review;
   messageId: string;
@@ -36,7 +40,7 @@ export function WeeklyReviewCard({ review, messageId }: WeeklyReviewCardProps) {
       <TrainingWeek sessions={sessions} />
       {status === 'chosen' && choice ? (
         <Focus line={focusLine(options, choice)} />
-      ) : status === 'stale' || status === 'expired' ? (
+      ) : hasLapsed(status) ? (
         <CardNote>{refusalLine(status)}</CardNote>
       ) : (
         <Choice options={options} making={making} />
@@ -66,6 +70,10 @@ function useReviewChoice({ options }: Review, messageId: string) {
   const move = options.find((option) => option.id === 'move_session');
   const [selected, select] = useState<WeeklyReviewOptionId | null>(null);
   const [day, setDay] = useState(move?.toWeekday ?? null);
+  const withReview = (change: Partial<Review>) =>
+    inMessage(messageId, ({ weeklyReview }) => ({
+      weeklyReview: weeklyReview && { ...weeklyReview, ...change },
+    }));
   return {
     selected,
     select,
@@ -81,15 +89,20 @@ function useReviewChoice({ options }: Review, messageId: string) {
       const choice = { optionId: selected, toWeekday };
       act({
         name: 'review',
-        expected: inMessage(messageId, ({ weeklyReview }) => ({
-          weeklyReview: weeklyReview && { ...weeklyReview, status: 'chosen', choice },
-        })),
+        expected: withReview({ status: 'chosen', choice }),
         send: (signal) =>
           api.chat.chooseWeeklyReviewOption(
             { messageId, optionId: selected, toWeekday: toWeekday ?? undefined },
             { signal },
           ),
-        refusal: (answer) => (answer.status === 'refused' ? refusalLine(answer.reason) : null),
+        refusal: (answer) =>
+          answer.status === 'refused' && !hasLapsed(answer.reason) ? refusalLine(answer.reason) : null,
+        answered: (answer) =>
+          withReview(
+            answer.status === 'refused' && hasLapsed(answer.reason)
+              ? { status: answer.reason, choice: null }
+              : {},
+          ),
         failed: t('app:chatCards.review.refusedFailed'),
         changes: selected === 'move_session' ? ['week'] : [],
       });

@@ -1,24 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { transformFileSync, transformSync } from '@babel/core';
-import { constantFoldingPlugin } from 'metro-transform-plugins';
-
-const SWITCH = 'EXPO_PUBLIC_DEVELOPMENT_HOST_SUFFIX';
-
-/** What the bundler looks through for further files: settings written out, and what stands behind them folded. */
-function bundled(file: string, platform: 'android' | 'web', suffix?: string): string {
-  const before = process.env[SWITCH];
-  if (suffix === undefined) delete process.env[SWITCH];
-  else process.env[SWITCH] = suffix;
-  try {
-    const caller = { name: 'metro', platform, isDev: false, supportsStaticESM: true };
-    const written = transformFileSync(file, { envName: 'production', caller });
-    const plugins = [constantFoldingPlugin];
-    return transformSync(written?.code ?? '', { configFile: false, plugins })?.code ?? '';
-  } finally {
-    process.env[SWITCH] = before;
-  }
-}
+import { bundled } from '@/testing/bundled';
 
 const TOOL = /^src\/(features\/dev\/(?!devTools)|texts\/dev(\.ts)?$)/;
 
@@ -36,7 +18,8 @@ const doors = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter((file) => toolsIn(file, readFileSync(file, 'utf8')).length > 0);
 
 test.each(doors)('only a build with a development host finds the tools in %s', (file) => {
-  expect(toolsIn(file, bundled(file, 'web', '.localhost'))).not.toEqual([]);
+  const settings = { EXPO_PUBLIC_DEVELOPMENT_HOST_SUFFIX: '.localhost' };
+  expect(toolsIn(file, bundled(file, 'web', settings))).not.toEqual([]);
   for (const platform of ['android', 'web'] as const)
     expect(toolsIn(file, bundled(file, platform))).toEqual([]);
 });

@@ -20,6 +20,7 @@ export const DinnerConfirmCard = ({ entry, onToggle, onConfirm }: DinnerConfirmC
     <FlowChips
       testID="dinner-confirm"
       multi
+      wraps
       options={entry.items.map((item) => ({ id: item, label: item }))}
       picked={{ chosen: entry.kept, onToggle }}
       doneLabel={t('app:dinnerFlow.confirmed')}

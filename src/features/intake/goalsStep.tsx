@@ -43,6 +43,7 @@ export const GoalChecklist = <Key extends string>({
           {index > 0 && <CardSeparator />}
           <PressRow
             testID={`goal-${key}`}
+            analyticsId="goal"
             accessibilityLabel={label}
             accessibilityHint={t('common:multipleChoiceHint')}
             accessibilityState={{ checked: ticked }}

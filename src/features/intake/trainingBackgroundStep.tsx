@@ -70,6 +70,7 @@ export function TrainingBackgroundStep({
           explanation={t('onboarding:trainingBackground.levelExplanation')}
         />
         <GlassSegmented
+          analyticsId="training-level"
           options={trainingLevelOptions(address)}
           value={trainingLevel ?? ''}
           onSelect={onTrainingLevelChange}
@@ -85,6 +86,7 @@ export function TrainingBackgroundStep({
           explanation={t('onboarding:trainingBackground.backgroundExplanation')}
         />
         <GlassSegmented
+          analyticsId="training-background"
           options={trainingBackgroundOptions(trainingLevel, address)}
           value={trainingBackground ?? ''}
           onSelect={onTrainingBackgroundChange}
@@ -97,6 +99,7 @@ export function TrainingBackgroundStep({
             <ChoiceChip
               key={key}
               testID={`equipment-${key}`}
+              analyticsId="equipment"
               label={label}
               selected={equipment.includes(key)}
               onSelectedChange={() => onToggleEquipment(key)}
@@ -106,7 +109,12 @@ export function TrainingBackgroundStep({
       </FlowField>
       <FlowField field="duration" className="gap-2">
         <FieldLabel>{t('onboarding:trainingBackground.sessionLengthLabel')}</FieldLabel>
-        <GlassSegmented options={LENGTHS} value={sessionLength ?? ''} onSelect={onSessionLengthChange} />
+        <GlassSegmented
+          analyticsId="session-length"
+          options={LENGTHS}
+          value={sessionLength ?? ''}
+          onSelect={onSessionLengthChange}
+        />
         <Button
           variant="ghost"
           size="compact"

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View, type ViewInstance } from 'react-native';
 import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
 import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { MealTrace } from '@/domain/meals/ledger/findSuccessor';
 import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { loggedMealPhotoSignature, useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
 import { useLoggedMeal } from '@/domain/meals/useLoggedMeal';
@@ -49,6 +50,7 @@ interface LoggedMealScreenProps {
   mealId?: string;
   /** It may well be a meal of another day. */
   resolveById?: boolean;
+  trace?: MealTrace;
   /** It rises over the photo that was just read. */
   arrive?: boolean;
   arrivalPlates?: readonly MealPlate[];
@@ -61,6 +63,7 @@ interface LoggedMealScreenProps {
 export function LoggedMealScreen({
   mealId: openedId,
   resolveById = false,
+  trace,
   arrive = false,
   arrivalPlates = [],
   onBack,
@@ -69,7 +72,7 @@ export function LoggedMealScreen({
   const router = useRouter();
   const safeBottom = useStableBottomInset();
   const [footHeight, setFootHeight] = useState(0);
-  const page = useLoggedMeal(openedId, resolveById);
+  const page = useLoggedMeal(openedId, resolveById, trace);
   const { mealId, meal, stale } = page;
   const follow = useEffectEvent((now: string) => now !== openedId && onMoved?.(now));
   useEffect(() => {

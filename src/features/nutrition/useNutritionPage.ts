@@ -3,6 +3,7 @@ import { buildNutritionDayView } from '@/domain/meals/day/dayView';
 import { dayMealRows, pendingCorrectionCount } from '@/domain/meals/day/mealRows';
 import { useMealCommits } from '@/domain/meals/ledger/mealCommits';
 import { loggedMealPhotoSignature, useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
+import type { EnqueuedMeal } from '@/domain/meals/underWay/enqueueMeal';
 import { inFlightMealRows } from '@/domain/meals/underWay/inFlightMealRows';
 import { usePendingMealReviews } from '@/domain/meals/underWay/usePendingMealReviews';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
@@ -17,7 +18,7 @@ const mealIdsOf = (ledger: DailyLedger | undefined): string[] => ledger?.meals.m
 /** A day as its page shows it: what is logged, what waits for a look, and what is still being read. */
 export function useNutritionPage(
   pastDay: LocalDate | undefined,
-  onFailedSentence: (sentence: string) => void,
+  onFailedSentence: (meal: EnqueuedMeal) => void,
 ) {
   useRecentNutritionDays();
   const { data: profile } = useBootstrap();
@@ -36,7 +37,7 @@ export function useNutritionPage(
   return {
     view,
     today: ledger?.isToday ? ledger : undefined,
-    meals: view && profile ? dayMealRows(view, { ...profile, ...drafts, kept }) : [],
+    meals: view && profile ? dayMealRows(view, { ...profile, ...drafts, told: inFlight, kept }) : [],
     /** Drafts may still come. */
     mealsPending: reviews.isPending,
     reading: inFlightMealRows(

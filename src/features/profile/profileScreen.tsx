@@ -6,6 +6,7 @@ import { useJourney } from '@/domain/journey/useJourney';
 import { goalsLine, nutritionLine, trainingLine } from '@/domain/profile/profileLines';
 import { memberSinceLine } from '@/domain/profile/since';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { useToldAnswers } from '@/domain/profile/useToldAnswers';
 import { ProfileDebugSwitcher } from '@/features/dev/devTools';
 import { localDateOf } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
@@ -40,6 +41,7 @@ export const ProfileScreen = withReadingText(() => {
 
   const profile = account.data;
   const answers = stored.data?.answers;
+  const told = useToldAnswers(answers);
   const address = profileCopyAddress(profile);
   return (
     <>
@@ -93,7 +95,7 @@ export const ProfileScreen = withReadingText(() => {
               loading={stored.isPending}
               goalsLine={answers && goalsLine(answers.b01?.goals)}
               trainingLine={answers && trainingLine(answers, address)}
-              nutritionLine={answers && nutritionLine(answers)}
+              nutritionLine={told && nutritionLine(told)}
             />
             <AboutGroup />
             <ProfileConnections />

@@ -155,7 +155,8 @@ test('of two goals the later one stays, on a line that loses the first', async (
 test('a new trainee finds ways to begin, and steps come as soon as the phone may tell them', async () => {
   const trainee = traineeWith('joined');
   await openProgress(trainee);
-  expect(screen.getByTestId('ghost-preview')).toBeOnTheScreen();
+  // As told in the interview.
+  expect(weightTile()).toHaveProp('accessibilityLabel', expect.stringContaining('72 ק״ג'));
   expect(await screen.findByText(/היום הראשון בדרך/)).toBeOnTheScreen();
   await fireEvent.press(await screen.findByLabelText('לחבר צעדים'));
   expect(await screen.findByTestId('steps-readout-tile')).toBeOnTheScreen();

@@ -33,7 +33,8 @@ const PORTION_DEFAULT = 1;
 interface RecipeScreenProps {
   recipeId: string | null;
   recipeVersionId: string | null;
-  onLogged: (mealId: string) => void;
+  /** `isHere` unless the trainee has gone on meanwhile: then they aren't called back. */
+  onLogged: (mealId: string, isHere: boolean) => void;
 }
 
 /** One recipe: what it brings, what it takes, and the press that logs it. */
@@ -121,7 +122,7 @@ const Content = ({ recipe }: { recipe: Recipe }) => (
 
 interface ActionsProps {
   recipe: Recipe;
-  onLogged: (mealId: string) => void;
+  onLogged: RecipeScreenProps['onLogged'];
   onDiscuss: () => void;
 }
 
@@ -135,8 +136,7 @@ function Actions({ recipe: { recipeId, recipeVersionId }, onLogged, onDiscuss }:
     await consume({ recipeId, recipeVersionId, servings: PORTION_DEFAULT })
       .then(({ status, mealId }) => {
         if (status !== 'logged') throw failure('the recipe was not logged', status);
-        // Whoever has gone on meanwhile isn't called back.
-        if (mealId && navigation.isFocused()) onLogged(mealId);
+        if (mealId) onLogged(mealId, navigation.isFocused());
       })
       .catch((error: unknown) => {
         // The screen says it by itself, to those who are still there.

@@ -4,9 +4,10 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RecipeScreen } from './recipeScreen';
 import { RecommendationsScreen } from './recommendationsScreen';
 
+const mockNavigation = { isFocused: jest.fn(() => true) };
 jest.mock('expo-router', () => ({
   useRouter: () => ({}),
-  useNavigation: () => ({ isFocused: () => true }),
+  useNavigation: () => mockNavigation,
   useIsFocused: () => true,
 }));
 
@@ -31,7 +32,11 @@ test.each([
   expect(screen.getByText(recipe.descriptionHe, { exact: false })).toBeOnTheScreen();
 });
 
-test('a double tap eats a recipe once, and goes on once', async () => {
+test.each([
+  ['and goes on once', true],
+  ['which is told to whoever has gone back meanwhile, too', false],
+])('a double tap eats a recipe once, %s', async (_, isHere) => {
+  mockNavigation.isFocused.mockReturnValue(isHere);
   const trainee = traineeWith('joined');
   const { wrapper, session } = await openApp(trainee);
   const { recipes } = await session().api.mealDiscovery.recommendations({});
@@ -47,6 +52,6 @@ test('a double tap eats a recipe once, and goes on once', async () => {
   });
   await waitFor(() => expect(onLogged).toHaveBeenCalled());
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  expect(onLogged).toHaveBeenCalledTimes(1);
+  expect(onLogged.mock.calls).toEqual([[expect.any(String), isHere]]);
   expect(trainee.meals).toHaveLength(1);
 });

@@ -6,7 +6,9 @@ import { OTP_LENGTH } from '@/domain/intake/otpCode';
 import { type OnboardingStepId, onboardingStepForKycStep, STEP } from '@/domain/intake/steps';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
 import { errorCode } from '@/session/failures';
+import { queryKeys } from '@/session/query/queryKeys';
 import { bootstrapQuery, useBootstrap } from '@/session/query/useBootstrap';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { actionError, codeFieldError, requestCodeFailure } from './errors';
 import { promptly } from './requests';
@@ -55,7 +57,7 @@ function usePostVerifyContinuation(place: string, complete: (account: TraineeBoo
   useEffect(() => {
     if (isDue) goOn();
   }, [isDue]);
-  return { expect: () => setAwaitedIn(place) };
+  return { expect: () => setAwaitedIn(place), forget: () => setAwaitedIn(null) };
 }
 
 type Flow = {
@@ -68,37 +70,54 @@ type Flow = {
 
 /** Signing in by a texted code, on the first two pages of the flow. */
 export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForTabs }: Flow) {
-  const { api, state, requestCode, verifyCode, loginForDevelopment } = useSession();
+  const { api, state, requestCode, verifyCode, leaveSignIn, loginForDevelopment } = useSession();
   const queryClient = useQueryClient();
   const cooldown = useResendCooldown();
   const [code, setCodeText] = useState('');
   const lastTried = useRef('');
-  /** The number whose code went to the service last. */
-  const verifiedPhone = useRef('');
+  /** The number whose code the service has accepted. */
+  const acceptedPhone = useRef('');
+  /** A code was typed that hasn't led anywhere yet. */
+  const isUnderWay = useRef(false);
   const { run, busy, setError } = runner;
 
   const continuation = usePostVerifyContinuation(stepId, ({ kycStep }) => {
+    isUnderWay.current = false;
     const step = onboardingStepForKycStep(kycStep);
     if (step) changeStep(step);
     else leaveForTabs();
   });
+
+  /** Its answer may still come: it signs nobody in, and whom it has signed in already it signs out. */
+  function giveUp() {
+    if (!isUnderWay.current) return;
+    isUnderWay.current = false;
+    leaveSignIn().catch((error: unknown) => heedFailure('onboarding', 'leave the sign-in', error));
+  }
+  // A browser's own back takes the whole screen away; so does an account that has loaded.
+  const giveUpUnlessIn = useEffectEvent(() => {
+    if (!queryClient.getQueryData(queryKeys.bootstrap)) giveUp();
+  });
+  useEffect(() => () => giveUpUnlessIn(), []);
 
   const loadAccount = () =>
     run({ surface: 'bootstrap', failure: 'accountLoadFailed' }, () =>
       queryClient.fetchQuery(bootstrapQuery(api)),
     );
 
-  const askForCode = () =>
-    run(
-      { surface: 'auth.requestCode', failure: (error) => actionError(requestCodeFailure(errorCode(error))) },
-      async () => {
-        await promptly(() => requestCode(phoneE164));
-        cooldown.start();
-        // A full field takes no digits: the new code needs an empty one.
-        setCodeText('');
-        lastTried.current = '';
-      },
+  /** Answers whether it was sent, and is still waited for. */
+  async function askForCode(): Promise<boolean> {
+    const failure = (error: unknown) => actionError(requestCodeFailure(errorCode(error)));
+    const sent = await run({ surface: 'auth.requestCode', failure }, () =>
+      promptly(() => requestCode(phoneE164)),
     );
+    if (!sent) return false;
+    cooldown.start();
+    // A full field takes no digits: the new code needs an empty one.
+    setCodeText('');
+    lastTried.current = '';
+    return true;
+  }
 
   /** Answers whether the phone is signed in. */
   async function signInForDevelopment(phone: string, proof: string): Promise<boolean> {
@@ -112,14 +131,16 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
 
   async function submitCode(typed = code) {
     continuation.expect();
+    isUnderWay.current = true;
     // A code that was accepted stays so when the account then fails to load, but for its own number only.
-    const wasAccepted = state.status === 'authenticated' && verifiedPhone.current === phoneE164;
-    verifiedPhone.current = phoneE164;
+    const wasAccepted = state.status === 'authenticated' && acceptedPhone.current === phoneE164;
+    const verify = async () => {
+      await verifyCode(phoneE164, typed);
+      acceptedPhone.current = phoneE164;
+    };
     const isSignedIn =
       wasAccepted ||
-      (await run({ surface: 'auth.verifyCode', failure: codeFieldError }, () =>
-        promptly(() => verifyCode(phoneE164, typed)),
-      ));
+      (await run({ surface: 'auth.verifyCode', failure: codeFieldError }, () => promptly(verify)));
     if (isSignedIn) await loadAccount();
   }
 
@@ -144,6 +165,13 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
       } else if (await askForCode()) {
         changeStep(STEP.code);
       }
+    },
+
+    /** Back to the number: what was begun for this one is over. */
+    leaveCode() {
+      runner.drop();
+      continuation.forget();
+      giveUp();
     },
 
     async resendCode() {

@@ -27,7 +27,7 @@ export function useSignIn() {
     goTo(page, page === STEP.code ? 'forward' : 'backward');
   }
 
-  const { code, setCode, resendSeconds, resendCode, sendCode, submitCode } = useCodeSignIn({
+  const { code, setCode, resendSeconds, resendCode, sendCode, submitCode, leaveCode } = useCodeSignIn({
     stepId,
     phoneE164,
     runner,
@@ -56,6 +56,10 @@ export function useSignIn() {
     primaryLabel: onboardingStep(stepId).cta,
     primaryDisabled: runner.busy || (isPhonePage ? !phoneValid : code.length !== OTP_LENGTH),
     onPrimaryPress: isPhonePage ? sendCode : submitCode,
-    goBack: () => (isPhonePage ? leaveRoute(router, '/') : changePage(STEP.phone)),
+    goBack() {
+      if (isPhonePage) return leaveRoute(router, '/');
+      leaveCode();
+      changePage(STEP.phone);
+    },
   };
 }

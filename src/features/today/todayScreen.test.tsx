@@ -7,7 +7,7 @@ import { dayClock } from '@/session/days/dayClock';
 import { objectOfSession } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { TodayScreen } from './todayScreen';
 
@@ -93,6 +93,13 @@ test('the page follows the planned workout from its start to its end', async () 
   expect(await screen.findByTestId(/^today-workout-completed/)).toBeOnTheScreen();
 });
 
+test('whom the coach has stopped for their health isn’t urged to train, but can', async () => {
+  await openToday('joined', 'trainsToday', 'safetyHold');
+  await press('today-workout-planned');
+  expect(mockRouter.push).toHaveBeenCalledWith('/workout?session=0');
+  await figure(/^(מים|תזונה)/);
+});
+
 test('a workout begun on a day of rest is on the page before the service tells of it', async () => {
   const { app } = await openToday('joined', 'restsToday');
   await figure(/^מים/);
@@ -136,6 +143,28 @@ test('a new day begins with nothing done and the goals of the last one, whatever
   } finally {
     turnClock(-DAY_MS);
   }
+});
+
+test.each(['workoutSession.pendingPartial', 'training.current'])(
+  'while %s doesn’t answer, only what it tells is absent',
+  async (procedure) => {
+    spoil({ procedure, effect: { kind: 'silence' } });
+    await openToday('joined', 'restsToday');
+    expect(await screen.findByTestId('today-suggestions-toggle', {}, { timeout: 5000 })).toBeOnTheScreen();
+    await figure(/^מים, 0 מתוך/);
+  },
+);
+
+test('food that can’t be read is told and read anew, and hides no steps', async () => {
+  const failed = { kind: 'fail', status: 500, code: 'INTERNAL' } as const;
+  for (const procedure of ['nutrition.daily', 'water.current']) spoil({ procedure, effect: failed });
+  await openToday('joined', 'restsToday', 'steps');
+  await figure(/^תזונה, הטעינה לא הצליחה/);
+  await hears('today-focus-tile-steps', /^צעדים, הנתונים לא זמינים/);
+  mend();
+  await press('today-focus-action');
+  await figure(/^מים, 0 מתוך/);
+  await hears('today-focus-tile-steps', /^צעדים, [1-9]/);
 });
 
 testAt('noon', 'night')('a cup of water shows at once and counts once, however bad the line', async () => {

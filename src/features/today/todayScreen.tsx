@@ -54,6 +54,7 @@ export function TodayScreen({ asksWater = false, onWaterAsked }: TodayScreenProp
   const headerHeight = useHeaderHeight();
   const [heroHeight, setHeroHeight] = useState(Number.POSITIVE_INFINITY);
   const [scrolledPast, setScrolledPast] = useState(false);
+  const refresh = () => Promise.all([program.refresh(), page.refreshNutrition(), water.refetch()]);
   return (
     <TabScreen
       tab="today"
@@ -68,7 +69,7 @@ export function TodayScreen({ asksWater = false, onWaterAsked }: TodayScreenProp
         setScrolledPast(nativeEvent.contentOffset.y > heroHeight - headerHeight - HERO_FOOT)
       }
       refreshTint={onSky}
-      onRefresh={() => Promise.all([program.refresh(), page.refreshNutrition(), water.refetch()])}
+      onRefresh={refresh}
     >
       <TodayHero
         timeZone={timeZone}
@@ -100,7 +101,11 @@ export function TodayScreen({ asksWater = false, onWaterAsked }: TodayScreenProp
             trainingPending: page.trainingPending,
             trainingKnown: training !== undefined && training.availability !== 'unavailable',
             nutritionPending: page.nutritionPending,
+            nutritionFailed: page.nutritionFailed,
+            late: page.late,
+            onRetry: refresh,
             timeZone,
+            stopped: held,
             failed: program.state.kind === 'offline',
           }}
           health={health}

@@ -14,6 +14,7 @@ import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
 import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
 import { useTodayTrainingLink } from './start/useTrainingLink';
+import { useIsLate } from './useIsLate';
 
 /** All that the page tells of the day, drawn from the same facts, so that no two pieces of it disagree. */
 export function useTodayPage() {
@@ -26,6 +27,7 @@ export function useTodayPage() {
   const healthDay = useHealthDay();
   const focused = useIsFocused();
   const now = useQuarterHour();
+  const late = useIsLate();
 
   const live = Boolean(running);
   const timeZone = bootstrap?.timezone ?? phoneTimeZone();
@@ -70,7 +72,9 @@ export function useTodayPage() {
     bootstrap,
     training,
     trainingPending,
+    late,
     nutritionPending: nutrition.isPending,
+    nutritionFailed: nutrition.isError && !nutrition.data,
     refreshNutrition: nutrition.refetch,
     steps,
     healthDay,

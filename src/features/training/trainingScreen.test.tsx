@@ -57,6 +57,14 @@ test('one press starts the session of today', async () => {
   });
 });
 
+test('whom the coach has stopped for their health is told so, and can train without being urged to', async () => {
+  await openTraining('joined', 'safetyHold');
+  expect(await screen.findByTestId('safety-hold-notice')).toBeOnTheScreen();
+  expect(screen.queryByTestId(/^lobby-lead/)).toBeNull();
+  await press('lobby-chip-full-1');
+  expect(mockRouter.push).toHaveBeenCalledWith('/workout?session=1');
+});
+
 test('a session is skipped at once, though the answer got lost, and taken up again', async () => {
   const { app } = await openTraining('joined');
   spoil({ procedure: 'training.skipSession', effect: { kind: 'loseAnswer' }, times: 1 });

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { activityFiguresFrom, speedKph, valueFor } from '@/domain/walks/activityFigures';
 import { tilesFor } from '@/domain/walks/activityModes';
+import type { WalkOutcome } from '@/domain/walks/closeWalk';
 import type { WalkSaveOutcome } from '@/domain/walks/finishWalkToHealth';
 import { ActivityElapsedPace } from '@/features/activity/figures/activityFigure';
 import { ActivityReadout } from '@/features/activity/figures/activityReadout';
@@ -12,7 +13,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
-import type { ClosedWalk, WalkOutcome } from './useWalkRun';
+import type { ClosedWalk } from './useWalkRun';
 
 const SAVED: Record<WalkSaveOutcome, TextKey> = {
   saved: 'app:walk.savedToHealth',

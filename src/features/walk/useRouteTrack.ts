@@ -1,12 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
-import {
-  clearActivityRoute,
-  pauseActivityRoute,
-  readActivityRoute,
-  startActivityRoute,
-  subscribeActivityRoute,
-} from '@/domain/walks/routeTracker';
+import { clearActivityRoute, startActivityRoute, subscribeActivityRoute } from '@/domain/walks/routeTracker';
 import { onAppStateChange } from '@/platform/appState';
 import { useSession } from '@/session/useSession';
 
@@ -43,17 +37,6 @@ export function useRouteTrack(activityId: string | null, isDenied: boolean) {
   const points = isTheirs ? way.points : NOWHERE;
   return {
     points,
-    /** Ends the tracking and answers the whole way, which the device keeps until it is cleared. */
-    async finish(): Promise<readonly RoutePoint[]> {
-      if (!activityId) return NOWHERE;
-      try {
-        await pauseActivityRoute();
-        return await readActivityRoute(activityId, sessionId);
-      } catch (error) {
-        console.error('[activity] could not finish route tracking', error);
-        return points;
-      }
-    },
     clear: () =>
       clearActivityRoute(sessionId).catch((error: unknown) => {
         console.error('[activity] could not clear the route', error);

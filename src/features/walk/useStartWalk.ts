@@ -6,6 +6,7 @@ import {
   startActivityRoute,
 } from '@/domain/walks/routeTracker';
 import { getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
+import { isWatchWalking } from '@/domain/watch/liveWalk';
 import { useWhenIdle } from '@/platform/useWhenIdle';
 import { t } from '@/session/i18n/t';
 import { tellByDialog } from '@/session/shell/tellByDialog';
@@ -34,11 +35,13 @@ export function useStartWalk(askForHealth: () => Promise<unknown>) {
 
   async function begin(mode: ActivityMode, startedAt?: Date): Promise<void> {
     const isCurrent = () => isSessionCurrent(sessionGeneration);
+    if (isWatchWalking()) return;
     await inTime(askForHealth());
     if (!isCurrent()) return;
     const located = prepareActivityRouteAccess().catch(told('[activity] could not prepare route access'));
     const isLocated = await inTime(located);
-    if (!isCurrent()) return;
+    // The trainee may have set out with the watch meanwhile.
+    if (!isCurrent() || isWatchWalking()) return;
     const activityId = startWalk(sessionId, startedAt, mode);
     if (!activityId) return;
 

@@ -1,5 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearWalkFlow, getWalkFlow, startWalk } from '@/domain/walks/walkFlow';
+import { liveWalk } from '@/domain/watch/liveWalk';
+import type { WalkLiveMessage } from '@/domain/watch/messages';
+import { NO_PAUSE, walkPause } from '@/domain/watch/walkPause';
 import { currentDialog } from '@/platform/dialogs';
 import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
@@ -36,6 +39,21 @@ const MINUTE_MS = 60_000;
 const ago = (minutes: number) => new Date(Date.now() - minutes * MINUTE_MS);
 const WRITES = [{ accessType: 'write', recordType: 'ExerciseSession' }] as const;
 
+const ofTheWatch: WalkLiveMessage = {
+  v: 1,
+  kind: 'walk',
+  walkId: 'of the watch',
+  owner: 'watch',
+  startedAt: 0,
+  at: Date.now(),
+  state: 'walking',
+  elapsedSeconds: 600,
+  meters: 0,
+  paceSecondsPerKm: null,
+  heartRateBpm: null,
+  route: [],
+};
+
 beforeEach(() => {
   mockGranted = true;
   mockParams = {};
@@ -48,7 +66,12 @@ beforeEach(() => {
     granted: [...WRITES],
   });
 });
-afterEach(() => clearWalkFlow());
+afterEach(async () => {
+  jest.restoreAllMocks();
+  liveWalk.set(null);
+  walkPause.set(NO_PAUSE);
+  await clearWalkFlow();
+});
 
 const open = async (begun?: (sessionId: string | null) => void) => {
   const app = await openApp(traineeWith('trained'));
@@ -77,6 +100,41 @@ test('a press, a countdown, and the activity that was chosen is under way', asyn
   await waitFor(() => expect(getWalkFlow().phase).toBe('walking'));
   await waitFor(() => expect(screen.queryByTestId('activity-countdown-skip')).toBeNull());
   await says('app:activity.live.run.elapsed');
+});
+
+test('who sets out with the watch during the countdown has one walk', async () => {
+  const { health } = jest.requireMock('@/platform/health');
+  let answer = () => {};
+  const asked = new Promise((resolve) => {
+    answer = () => resolve([...WRITES]);
+  });
+  jest.spyOn(health, 'granted').mockReturnValue(asked);
+  await open();
+  await press('activity-start');
+  await waitFor(() => expect(screen.getByTestId('activity-countdown-skip')).toBeEnabled());
+  await press('activity-countdown-skip');
+  await act(async () => liveWalk.set(ofTheWatch));
+  answer();
+  await act(() => new Promise((later) => setTimeout(later, 100)));
+  expect(getWalkFlow().phase).toBe('idle');
+});
+
+test('a walk that the watch has paused stands still here, and is ended from there', async () => {
+  await open((id) => startWalk(id, ago(20)));
+  const [startedAt, since] = [ago(20).getTime(), ago(8).getTime()];
+  await act(async () => {
+    walkPause.set({ since, beforeMs: 2 * MINUTE_MS });
+    liveWalk.set({ ...ofTheWatch, owner: 'phone', state: 'paused', startedAt });
+  });
+  const stands = new RegExp(`^${t('app:activity.live.walk.elapsed')}: 10:00`);
+  await screen.findByLabelText(stands);
+  await says('common:states.paused');
+  await act(() => new Promise((armed) => setTimeout(armed, 3000)));
+  screen.getByLabelText(stands);
+  await press('activity-finish');
+  await screen.findByTestId('activity-completion');
+  await screen.findByText('10:00', { exact: false });
+  await says('app:walk.savedToHealth');
 });
 
 test('a run that the screen finds under way is kept as a run, and once', async () => {

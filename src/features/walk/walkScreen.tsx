@@ -15,11 +15,13 @@ import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useAmbientStill } from '@/ui/kit/ambient';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { Sealed } from '@/ui/kit/sealed';
 import { ActivityCompletion } from './activityCompletion';
 import { ActivityCountdown } from './countdown/activityCountdown';
 import { ActivityLiveArrival } from './countdown/activityLiveArrival';
 import { ActivityLiveScreen } from './live/activityLiveScreen';
 import { useWalkPauseControl } from './live/useWalkPauseControl';
+import { WalkLiveControls } from './live/walkLiveControls';
 import { ActivityNoLocation } from './ready/activityNoLocation';
 import { LiveHeader } from './ready/liveHeader';
 import { ActivityModeBackdrop } from './ready/modeBackdrop';
@@ -87,7 +89,7 @@ function KnownWalk() {
   const hasBoard = !here.denied && (out.isCovered || !isReady);
   const [boardTop, setBoardTop] = useState(0);
   const top = useStableTopInset() + HEADER_GAP;
-  const underWay = { mode, stoppedAt: closed?.elapsedSeconds ?? null, finishing, recovery };
+  const underWay = { mode, finishing, recovery };
   const [completionHeight, setCompletionHeight] = useState(0);
   const completion = closed && outcome && (
     <ActivityCompletion walk={closed} outcome={outcome} onClose={leave} onHeight={setCompletionHeight} />
@@ -128,13 +130,14 @@ function KnownWalk() {
         >
           <ActivityLiveScreen
             {...underWay}
-            startedAt={run.startedAt}
+            clock={run.clock}
             route={run.route}
             covered={out.isCovering}
             completion={completion}
             completionHeight={completionHeight}
             onClose={leave}
             pause={pause}
+            controls={pause?.paused && <WalkLiveControls />}
             // A walk that stands still already isn't ended by mistake.
             onFinish={pause ? finish : end.ask}
             onHeaderBottom={setBoardTop}
@@ -157,14 +160,14 @@ function KnownWalk() {
     return (
       <>
         <ActivityNoLocation />
-        {run.startedAt === null || out.isCovering ? (
+        {run.clock === null || out.isCovering ? (
           choice
         ) : (
           <>
             <View className="absolute inset-x-0" style={{ top }}>
               <LiveHeader mode={mode} onClose={leave} />
             </View>
-            <WalkFooter {...footer} running={{ ...underWay, startedAt: run.startedAt, onFinish: end.ask }} />
+            <WalkFooter {...footer} running={{ ...underWay, clock: run.clock, onFinish: end.ask }} />
           </>
         )}
       </>
@@ -180,8 +183,10 @@ function KnownWalk() {
     >
       <ScreenStatusBar />
       <View className="flex-1 bg-background">
-        {here.denied ? withoutMap() : withMap()}
-        <DrawerGrabber />
+        <Sealed when={out.isCovering} className="absolute inset-0">
+          {here.denied ? withoutMap() : withMap()}
+          <DrawerGrabber />
+        </Sealed>
         {out.isCovering && <ActivityCountdown {...out.countdown} />}
       </View>
       <WalkEndSheet

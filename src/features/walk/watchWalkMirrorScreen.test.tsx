@@ -49,6 +49,7 @@ async function openMirror() {
 test('a walk of the watch is paused, and ended only once the press that paused it is over', async () => {
   await openMirror();
   expect(screen.getByText('12:34', { exact: false })).toBeTruthy();
+  screen.getByLabelText(`${t('app:walk.heartRate')}: 110`);
   expect(screen.queryByTestId('activity-finish')).toBeNull();
   await act(() => fireEvent.press(screen.getByTestId('activity-pause')));
   expect(command).toHaveBeenLastCalledWith('pause');

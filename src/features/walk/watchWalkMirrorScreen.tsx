@@ -38,9 +38,9 @@ export function WatchWalkMirrorScreen({ walk }: { walk: WalkLiveMessage }) {
     <View className="flex-1 bg-background">
       <ActivityLiveScreen
         mode="walk"
-        startedAt={null}
-        stoppedAt={walk.elapsedSeconds}
+        clock={{ startedAt: '', stoppedAt: walk.elapsedSeconds }}
         distanceKm={walk.meters / 1000}
+        heartRateBpm={walk.heartRateBpm}
         route={walk.route}
         covered={false}
         finishing={false}

@@ -68,7 +68,7 @@ export function PrefaceScreen() {
             layout={layout}
             veil={veil}
             fading={fading}
-            starsRun={!still && focused && step === 1}
+            firstMoves={!still && focused && step === 1}
           />
           <PrefaceSheet
             step={step}

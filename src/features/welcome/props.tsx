@@ -2,6 +2,7 @@ import { useAnimatedStyle } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
+import { useReducedMotionPref } from '@/ui/kit/motion';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { OUT_OF_SIGHT, parallaxX, parallaxY, riseLeft, useArrival, usePrefaceMotion } from './motionContext';
 import {
@@ -78,12 +79,12 @@ const FLOAT_LIFT = 9;
 const PROP_SHADOW = `drop-shadow(${sceneShadow({ drop: 16, blur: 18, opacity: 0.16 })})`;
 
 /** What floats around the stations, and the coach at the first one. */
-export const PrefaceProps = ({ umoBoost }: { umoBoost: number }) => (
+export const PrefaceProps = ({ umoBoost, umoMoves }: { umoBoost: number; umoMoves: boolean }) => (
   <>
     {PROPS.map((prop) => (
       <FloatingProp key={prop.id} prop={prop} />
     ))}
-    <PrefaceUmo boost={umoBoost} />
+    <PrefaceUmo boost={umoBoost} moves={umoMoves} />
   </>
 );
 
@@ -134,8 +135,13 @@ const UMO_PICTURES = {
   dark: 'onboarding-preface/umo-hoodie-night.webp',
 } as const;
 
-function PrefaceUmo({ boost }: { boost: number }) {
+/** Only a browser plays his clips, in a build that is told so. The bundler leaves them out of any other. */
+const moving: typeof import('./movingUmo') | null =
+  process.env.EXPO_OS === 'web' && process.env.EXPO_PUBLIC_UMO_CLIPS === '1' ? require('./movingUmo') : null;
+
+function PrefaceUmo({ boost, moves }: { boost: number; moves: boolean }) {
   const scheme = useScheme();
+  const still = useReducedMotionPref();
   const { progress, leanX, leanY } = usePrefaceMotion();
   const { arrival, onLoadEnd } = useArrival(UMO_DELAY_MS);
   const place = useAnimatedStyle(() => {
@@ -155,11 +161,15 @@ function PrefaceUmo({ boost }: { boost: number }) {
       className="pointer-events-none absolute"
       style={[grownUmo(boost), { filter: UMO_SHADOW }, place]}
     >
-      <ExpoImage
-        source={IMAGE_CATALOG[UMO_PICTURES[scheme]].source}
-        className="size-full"
-        onLoadEnd={onLoadEnd}
-      />
+      {moving && !still ? (
+        <moving.MovingUmo running={moves} onLoadEnd={onLoadEnd} />
+      ) : (
+        <ExpoImage
+          source={IMAGE_CATALOG[UMO_PICTURES[scheme]].source}
+          className="size-full"
+          onLoadEnd={onLoadEnd}
+        />
+      )}
     </AnimatedView>
   );
 }

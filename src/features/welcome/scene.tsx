@@ -23,14 +23,15 @@ interface PrefaceSceneProps {
   layout: PrefaceLayout;
   veil: SharedValue<number>;
   fading: FadeFlag;
-  starsRun: boolean;
+  /** The first station is in view, and may move. */
+  firstMoves: boolean;
 }
 
 /**
  * The picture above the sheet, with the pieces of all four stations. It tells what the sheet says in words, so screen
  * readers pass it by.
  */
-export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSceneProps) {
+export function PrefaceScene({ step, layout, veil, fading, firstMoves }: PrefaceSceneProps) {
   const { width } = useWindowDimensions();
   const motion = usePrefaceMotion();
   // The first station comes before the pieces of those behind it.
@@ -52,7 +53,7 @@ export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSc
       style={[LTR_LAYOUT_STYLE, { height: layout.sceneHeight }]}
     >
       <FadeLayer flag={fading} className="absolute inset-0" style={fade}>
-        <PrefaceGrounds height={layout.sceneHeight} starsRun={starsRun} />
+        <PrefaceGrounds height={layout.sceneHeight} starsRun={firstMoves} />
         <View className="absolute" style={[PASS_TOUCHES, composition]}>
           <PrefaceMotionContext value={{ ...motion, slideWidth: layout.slideWidth }}>
             <Lift slack={layout.slack}>
@@ -63,7 +64,7 @@ export function PrefaceScene({ step, layout, veil, fading, starsRun }: PrefaceSc
                   <PrefaceRing />
                 </>
               )}
-              <PrefaceProps umoBoost={layout.umoBoost} />
+              <PrefaceProps umoBoost={layout.umoBoost} umoMoves={firstMoves} />
               {isWhole && (
                 <>
                   <PrefaceSpark />

@@ -141,14 +141,5 @@ function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {
   });
   const bare = isStageBare(cursor.phase);
   useEffect(() => onBareChange(bare), [bare, onBareChange]);
-  return (
-    <FocusStage
-      cursor={cursor}
-      dispatch={dispatch}
-      flow={flow}
-      goToFinish={goToFinish}
-      startedAt={flow.session?.startedAt ?? null}
-      track={track}
-    />
-  );
+  return <FocusStage cursor={cursor} dispatch={dispatch} flow={flow} goToFinish={goToFinish} track={track} />;
 }

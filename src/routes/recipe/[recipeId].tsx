@@ -16,11 +16,13 @@ export default function RecipeRoute() {
     <RecipeScreen
       recipeId={recipeId ?? null}
       recipeVersionId={recipeVersionId ?? null}
-      onLogged={(mealId) => {
-        if (from === 'chat' && recipeId) {
-          eaten.set({ mealId, recipeId });
-          leaveRoute(router, '/nutrition');
-        } else router.replace({ pathname: '/logged-meal', params: { mealId } });
+      onLogged={(mealId, isHere) => {
+        const isFromChat = from === 'chat' && recipeId;
+        // The chat shows it, whether one comes back to it now or has already.
+        if (isFromChat) eaten.set({ mealId, recipeId });
+        if (!isHere) return;
+        if (isFromChat) leaveRoute(router, '/nutrition');
+        else router.replace({ pathname: '/logged-meal', params: { mealId } });
       }}
     />
   );

@@ -21,7 +21,7 @@ export function isLocalDate(text: unknown): text is LocalDate {
 }
 
 /** Making an Intl formatter is slow on the phone: each is made once, when it is first needed. */
-function formatterOf(options: Intl.DateTimeFormatOptions) {
+export function formatterOf(options: Intl.DateTimeFormatOptions) {
   const made = new Map<string, Intl.DateTimeFormat>();
   return (timeZone = 'UTC') => {
     const formatter = made.get(timeZone) ?? new Intl.DateTimeFormat('he-IL', { ...options, timeZone });

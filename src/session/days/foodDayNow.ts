@@ -5,11 +5,13 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { DEFAULT_DAY_START_HOUR, type LocalDate } from './dates';
 import { phoneTimeZone } from './phoneTimeZone';
 
-/** The trainee's day of meals at this moment, for whoever is no component. */
-export function foodDayNow(client: QueryClient): LocalDate {
+/** The trainee's day of meals at a moment, for whoever is no component. */
+export function foodDayAt(client: QueryClient, moment: Date): LocalDate {
   const known = client.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
-  return logicalDay(new Date(), {
+  return logicalDay(moment, {
     timeZone: known?.timezone ?? phoneTimeZone(),
     dayStartHour: known?.dayStartHour ?? DEFAULT_DAY_START_HOUR,
   }).dayKey;
 }
+
+export const foodDayNow = (client: QueryClient): LocalDate => foodDayAt(client, new Date());

@@ -89,6 +89,8 @@ const OLD_AFTER = {
   message: [queryKeys.chatRoot],
   reminder: [queryKeys.reminders],
   coachingNotification: [queryKeys.coachingNotifications],
+  /** The phone's health store has got one. */
+  walk: [queryKeys.activityHistory],
   /** Workouts that other apps have recorded. */
   healthWorkouts: [queryKeys.dailyMotivationRoot],
 } satisfies Record<string, readonly QueryKey[]>;

@@ -11,8 +11,8 @@ export function isTransportFailure(error: unknown): boolean {
 export const wasLost = (error: unknown): boolean =>
   isTransportFailure(error) || errorCode(error) === REQUEST_UNANSWERED;
 
-/** The service has answered, but can't serve anybody now. */
+/** The service has answered, but can't serve anybody now, or the request was too slow for it. */
 export function isServiceInTrouble(error: unknown): boolean {
   const status = errorStatus(error) ?? 0;
-  return status >= 500 || status === 429;
+  return status >= 500 || status === 429 || status === 408;
 }

@@ -38,6 +38,9 @@ export type RestAction =
   | { type: 'HIDE_REST' }
   | { type: 'SYNC_REST'; restId: string; target: number; context: RestContext; endsAt: number; at: number };
 
+/** A rest that ended longer ago is nobody's news. */
+export const REST_TOLD_MS = 5 * 60_000;
+
 export function restMsLeft(rest: RestState, now: number): number {
   if (rest.phase === 'idle' || rest.phase === 'done') return 0;
   const left = rest.phase === 'paused' ? rest.leftMs : rest.endsAt - now;

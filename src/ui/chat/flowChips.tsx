@@ -17,6 +17,8 @@ interface FlowChipsProps {
   onSend: (ids: string[]) => void;
   /** For a choice that is kept elsewhere. */
   picked?: { chosen: readonly string[]; onToggle: (id: string) => void };
+  /** In as many lines as they need, for what is to be looked over as a whole; otherwise they are one line to scroll. */
+  wraps?: boolean;
   /** Before the chips. */
   leading?: ReactNode;
   doneLabel?: string;
@@ -29,6 +31,7 @@ export function FlowChips({
   multi = false,
   onSend,
   picked,
+  wraps = false,
   leading,
   doneLabel = t('app:dinnerFlow.done'),
   testID,
@@ -44,39 +47,48 @@ export function FlowChips({
   };
 
   const sent = options.filter(({ id }) => chosen.includes(id)).map(({ id }) => id);
+  const chips = options.map(({ id, label }) => {
+    const isChosen = multi && chosen.includes(id);
+    return (
+      <GlassPillButton
+        key={id}
+        tone="plain"
+        label={label}
+        icon={isChosen ? CheckIcon : undefined}
+        accessibilityLabel={isChosen ? t('app:dinnerFlow.chosen', { label }) : label}
+        onPress={() => press(id)}
+      />
+    );
+  });
+  const done = multi && (
+    <GlassPillButton
+      tone="brand"
+      label={doneLabel}
+      icon={PaperPlaneRightIcon}
+      glyphSide="trailing"
+      glyphMirrored
+      disabled={sent.length === 0}
+      onPress={() => onSend(sent)}
+    />
+  );
+  if (wraps) {
+    return (
+      <View testID={testID} className="flex-row flex-wrap gap-2">
+        {leading}
+        {chips}
+        <View className="ms-auto">{done}</View>
+      </View>
+    );
+  }
   return (
     <View testID={testID} className="flex-row items-center" style={{ marginHorizontal: -THREAD_PADDING_X }}>
       <View className="min-w-0 flex-1">
         <EdgeFadeRow gap={GAP} insetStart={FLOW_INSET} insetEnd={multi ? GAP : FLOW_INSET}>
           {leading}
-          {options.map(({ id, label }) => {
-            const isChosen = multi && chosen.includes(id);
-            return (
-              <GlassPillButton
-                key={id}
-                tone="plain"
-                label={label}
-                icon={isChosen ? CheckIcon : undefined}
-                accessibilityLabel={isChosen ? t('app:dinnerFlow.chosen', { label }) : label}
-                onPress={() => press(id)}
-              />
-            );
-          })}
+          {chips}
         </EdgeFadeRow>
       </View>
-      {multi && (
-        <View style={{ marginEnd: FLOW_INSET }}>
-          <GlassPillButton
-            tone="brand"
-            label={doneLabel}
-            icon={PaperPlaneRightIcon}
-            glyphSide="trailing"
-            glyphMirrored
-            disabled={sent.length === 0}
-            onPress={() => onSend(sent)}
-          />
-        </View>
-      )}
+      {done && <View style={{ marginEnd: FLOW_INSET }}>{done}</View>}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { TextInput, type TextInputInstance, View } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { MEAL_NAME_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
@@ -114,6 +115,7 @@ function NameField({ value, onName, focused }: NameFieldProps) {
       testID="meal-name"
       value={value}
       onChangeText={onName}
+      maxLength={MEAL_NAME_MAX_CHARS}
       aria-label={t('app:loggedMeal.nameLabel')}
       placeholder={t('app:loggedMeal.namePlaceholder')}
       placeholderTextColorClassName="accent-placeholder"

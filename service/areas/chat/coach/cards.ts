@@ -11,6 +11,7 @@ import { PLATE_BLURHASH, photoUrl } from '../../nutrition/photos';
 import type { LoggedMeal } from '../../nutrition/records';
 import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
 import { waterOfDay } from '../../water/water';
+import type { Approval } from '../records';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
@@ -90,6 +91,12 @@ export const expiryOfCard = (): string => new Date(clock.now().getTime() + PROPO
 /** What nobody has answered in time can't be answered any more. */
 export function letExpire(card: { status: string; expiresAt: string } | null | undefined): void {
   if (card?.status === 'pending' && card.expiresAt <= clock.now().toISOString()) card.status = 'expired';
+}
+
+/** What is proposed for today. Approved tomorrow, it would change another day. */
+export function forToday(trainee: Trainee, approve: Approval): Approval {
+  const day = calendarTodayOf(trainee);
+  return () => (calendarTodayOf(trainee) === day ? approve() : 'ההצעה הייתה ליום אחר.');
 }
 
 export const proposal = (

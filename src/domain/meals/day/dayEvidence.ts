@@ -1,5 +1,5 @@
 import type { DailyLedger, NullableMacroTotals } from '@/contracts/nutrition/ledger';
-import type { DayNutrient } from '../ledger/dayTotals';
+import { completeDayTotals, type DayNutrient } from '../ledger/dayTotals';
 
 /** How many of a day's meals tell a nutrient, and how many don't. */
 export type NutrientEvidence = { counted: number; missing: number };
@@ -12,18 +12,27 @@ export function nutrientEvidence(day: DailyLedger | undefined, nutrient: DayNutr
   return { counted: day.meals.length - missing, missing };
 }
 
+/** What a day holds of a nutrient as far as it is told; null where nothing tells it. */
+export type DayAmount = { amount: number | null; isPartial: boolean };
+
+export function dayAmount(day: DailyLedger, nutrient: DayNutrient): DayAmount {
+  const { counted, missing } = nutrientEvidence(day, nutrient);
+  const complete = completeDayTotals(day)[nutrient];
+  const isPartial = missing > 0 || complete === null;
+  return { amount: counted === 0 ? null : isPartial ? day.totals[nutrient] : complete, isPartial };
+}
+
 /** The day's totals don't hold these two: they are summed from the items, of meals without any from the meal. */
-export function dayMinorTotals({ availability, meals }: DailyLedger): {
-  sugarG: number | null;
-  sodiumMg: number | null;
-} {
+export function minorDayAmount(
+  { availability, meals }: DailyLedger,
+  nutrient: 'sugarG' | 'sodiumMg',
+): DayAmount {
   const parts = (availability === 'available' ? meals : []).flatMap(
     (meal): { totals: NullableMacroTotals }[] => (meal.items.length > 0 ? meal.items : [meal]),
   );
-  const total = (nutrient: 'sugarG' | 'sodiumMg') =>
-    parts.reduce<number | null>(
-      (sum, { totals: { [nutrient]: value } }) => (sum === null || value == null ? null : sum + value),
-      parts.length > 0 ? 0 : null,
-    );
-  return { sugarG: total('sugarG'), sodiumMg: total('sodiumMg') };
+  const told = parts.flatMap(({ totals: { [nutrient]: value } }) => value ?? []);
+  return {
+    amount: told.length > 0 ? told.reduce((sum, value) => sum + value, 0) : null,
+    isPartial: told.length < parts.length,
+  };
 }

@@ -2,7 +2,7 @@ import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import { sampleLedger, sampleMeal, sampleMealItem } from '@/contracts/nutrition/sampleMeals';
 import { calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
-import { dayMinorTotals, NO_EVIDENCE, nutrientEvidence } from './dayEvidence';
+import { dayAmount, minorDayAmount, NO_EVIDENCE, nutrientEvidence } from './dayEvidence';
 import { compactAmount, macroRow } from './macroRow';
 import { mealTotals } from './mealTotals';
 import { macroIsOverTarget, splitAgainstTarget } from './overTarget';
@@ -87,7 +87,9 @@ test('sugar and sodium are summed from the items, each by itself', () => {
     sampleMealItem({ totals: { ...NOTHING, sugarG, sodiumMg } });
   const withItems = sampleMeal({ items: [item(3, 100), item(null, 50)] });
   const withoutItems = sampleMeal({ items: [], totals: { ...NOTHING, sugarG: 4, sodiumMg: 20 } });
-  expect(dayMinorTotals(dayOf([withItems, withoutItems]))).toEqual({ sugarG: null, sodiumMg: 170 });
+  const day = dayOf([withItems, withoutItems]);
+  expect(minorDayAmount(day, 'sugarG')).toEqual({ amount: 7, isPartial: true });
+  expect(minorDayAmount(day, 'sodiumMg')).toEqual({ amount: 170, isPartial: false });
 });
 
 test('one item without a value leaves the sum of the meal unknown, and so does having none', () => {
@@ -110,19 +112,28 @@ test.each([
   expect(dayNutritionCoaching({ ...day, isToday: false })).toBeNull();
 });
 
-const KNOWN = { counted: 1, missing: 0 };
+test('a nutrient that one meal lacks is the sum of the others', () => {
+  expect(dayAmount(dayOf([eaten(500), eaten(null)]), 'kcal')).toEqual({ amount: 500, isPartial: true });
+  expect(dayAmount(dayOf([eaten(500)]), 'fatG')).toEqual({ amount: null, isPartial: true });
+});
+
+const whole = (amount: number | null) => ({ amount, isPartial: false });
 
 test.each([
-  [macroRow('protein', 'חלבון', 60, 120, KNOWN, true), { value: '60', target: '/ 120', ratio: 0.5, over: 0 }],
+  [macroRow('protein', 'חלבון', whole(60), 120, true), { value: '60', target: '/ 120', ratio: 0.5, over: 0 }],
   [
-    macroRow('sodium', 'נתרן', 1960, 1568, KNOWN, true),
+    macroRow('sodium', 'נתרן', whole(1960), 1568, true),
     { value: '2K', target: '/ 1.6K', ratio: 0.8, spoken: 'נתרן, 1,960 מתוך 1,568 מיליגרם' },
   ],
   [
-    macroRow('fat', 'שומן', null, 60, KNOWN, true),
+    macroRow('fat', 'שומן', whole(null), 60, true),
     { value: 'לא ידוע', known: false, spoken: 'שומן, לא ידוע' },
   ],
-  [macroRow('fat', 'שומן', null, null, NO_EVIDENCE, false), { value: '0', known: true, hasTarget: false }],
+  [macroRow('fat', 'שומן', whole(null), null, false), { value: '0', known: true, hasTarget: false }],
+  [
+    macroRow('fat', 'שומן', { amount: 20, isPartial: true }, 60, true),
+    { value: '20+', spoken: expect.stringMatching(/^שומן, 20 מתוך 60 גרם. לחלק/) },
+  ],
 ])('a nutrient beside its target', (row, expected) => {
   expect(row).toMatchObject(expected);
 });

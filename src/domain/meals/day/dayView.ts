@@ -1,11 +1,10 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import { formatTraineeDate, formatTraineeDayDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { completeDayTotals, type DayNutrient } from '../ledger/dayTotals';
 import { mealsSectionTitle, noMealsNote } from '../words/nutrientWords';
 import { type CalorieReading, calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
-import { dayMinorTotals, nutrientEvidence } from './dayEvidence';
+import { type DayAmount, dayAmount, minorDayAmount, nutrientEvidence } from './dayEvidence';
 import { type MacroRow, macroRow } from './macroRow';
 import { type LoggedMealView, loggedMealFromLedger } from './mealView';
 import type { DayClock } from './reportedLabel';
@@ -34,23 +33,15 @@ const nutritionDayTitle = (localDate: LocalDate, isToday: boolean): string =>
 
 function nutrientRows(ledger: DailyLedger, hasMeals: boolean): MacroRow[] {
   const { targets } = ledger;
-  const complete = completeDayTotals(ledger);
-  const minor = dayMinorTotals(ledger);
-  const row = (
-    id: MacroRow['id'],
-    amount: number | null,
-    target: number | null | undefined,
-    evidence: DayNutrient,
-  ) =>
-    macroRow(id, t(`common:nutrients.${id}`), amount, target, nutrientEvidence(ledger, evidence), hasMeals);
+  const row = (id: MacroRow['id'], eaten: DayAmount, target: number | null | undefined) =>
+    macroRow(id, t(`common:nutrients.${id}`), eaten, target, hasMeals);
   return [
-    row('protein', complete.proteinG, targets?.proteinG, 'proteinG'),
-    row('carbs', complete.carbsG, targets?.carbsG, 'carbsG'),
-    row('fat', complete.fatG, targets?.fatG, 'fatG'),
-    // Sugar and sodium are summed from items, of which meals tell only by their energy.
-    row('sugar', minor.sugarG, targets?.sugarG, 'kcal'),
-    row('fiber', complete.fiberG, targets?.fiberG, 'fiberG'),
-    row('sodium', minor.sodiumMg, targets?.sodiumMg, 'kcal'),
+    row('protein', dayAmount(ledger, 'proteinG'), targets?.proteinG),
+    row('carbs', dayAmount(ledger, 'carbsG'), targets?.carbsG),
+    row('fat', dayAmount(ledger, 'fatG'), targets?.fatG),
+    row('sugar', minorDayAmount(ledger, 'sugarG'), targets?.sugarG),
+    row('fiber', dayAmount(ledger, 'fiberG'), targets?.fiberG),
+    row('sodium', minorDayAmount(ledger, 'sodiumMg'), targets?.sodiumMg),
   ];
 }
 

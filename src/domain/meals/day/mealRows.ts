@@ -1,13 +1,21 @@
 import type { PendingMeal } from '@/contracts/nutrition/readingProcedures';
-import { formatTraineeTime, logicalTodayLocalDate } from '@/session/days/dates';
+import {
+  formatTraineeDate,
+  formatTraineeTime,
+  type LocalDate,
+  logicalTodayLocalDate,
+} from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { committedMealId } from '../ledger/mealCommits';
 import type { KeptPlate } from '../photos/plateFiles';
 import type { PlatesByMeal } from '../photos/storedPlates';
+import type { BackgroundMealJob } from '../underWay/inFlightMealRows';
 import type { NutritionDayView } from './dayView';
 import type { DishArt } from './dishArt';
 import type { MealFigures } from './mealFigures';
 import { mealIllustration, mealPlates } from './mealPlates';
 import type { LoggedMealView } from './mealView';
+import type { DayClock } from './reportedLabel';
 
 /** A meal among others. */
 export type MealRow = MealFigures & {
@@ -29,13 +37,18 @@ export function mealRow(meal: LoggedMealView, kept?: PlatesByMeal): MealRow {
   return { id, name: title, time, calories, protein, carbs, fat, detail, picture };
 }
 
-/** Drafts that are neither past their time nor meals already. */
+/** Drafts that are neither past their time nor meals already. What corrects a meal follows it to its new id. */
 const liveDrafts = (
   drafts: readonly PendingMeal[],
   commits: ReadonlyMap<string, string>,
   now: number,
 ): PendingMeal[] =>
-  drafts.filter(({ draftId, expiresAt }) => Date.parse(expiresAt) > now && !commits.has(draftId));
+  drafts
+    .filter(({ draftId, expiresAt }) => Date.parse(expiresAt) > now && !commits.has(draftId))
+    .map((draft) => ({
+      ...draft,
+      replacementMealId: draft.replacementMealId && committedMealId(draft.replacementMealId, commits),
+    }));
 
 interface DayDrafts {
   drafts: readonly PendingMeal[];
@@ -54,16 +67,38 @@ export function pendingCorrectionCount(
   return meals.filter(({ id }) => corrected.has(id)).length;
 }
 
-interface DayRowsOptions extends DayDrafts {
-  timezone: string;
-  dayStartHour: number;
+interface DayRowsOptions extends DayDrafts, DayClock {
+  /** The meals that were handed in from here, and the days that they were told for. */
+  told?: readonly Pick<BackgroundMealJob, 'status' | 'localDate' | 'submittedAt'>[];
   kept?: PlatesByMeal;
 }
 
-/** The meals of a day and the drafts that wait for a look, in the order of their times. */
+/** Between the handing in of a meal and its draft. */
+const MOST_APART_MS = 120_000;
+
+/**
+ * The day that a draft is for. The service tells only when it was made: one that was told here for another day is known by
+ * that.
+ */
+function dayOfDraft(
+  { createdAt }: PendingMeal,
+  madeOn: LocalDate,
+  told: NonNullable<DayRowsOptions['told']> = [],
+): LocalDate {
+  const apart = ({ submittedAt }: { submittedAt: number }) => Math.abs(Date.parse(createdAt) - submittedAt);
+  const [nearest] = told
+    .filter((one) => one.status === 'needs_review' && apart(one) < MOST_APART_MS)
+    .sort((one, other) => apart(one) - apart(other));
+  return nearest?.localDate ?? madeOn;
+}
+
+/**
+ * The meals of a day and the drafts that wait for a look, in the order of their times. What still waits of an earlier day
+ * stands in today as well, where one looks.
+ */
 export function dayMealRows(
-  { meals, localDate }: NutritionDayView,
-  { drafts, commits, now, timezone, dayStartHour, kept }: DayRowsOptions,
+  { meals, localDate, isToday }: NutritionDayView,
+  { drafts, commits, now, told, timezone, dayStartHour, kept }: DayRowsOptions,
 ): MealRow[] {
   const live = liveDrafts(drafts, commits, now);
   const logged = meals.map((meal) => {
@@ -78,19 +113,21 @@ export function dayMealRows(
     return { at: meal.occurredAt, row };
   });
   const waiting = live
-    .filter(
-      ({ replacementMealId, createdAt }) =>
-        !replacementMealId &&
-        logicalTodayLocalDate(timezone, dayStartHour, new Date(createdAt)) === localDate,
-    )
-    .map(({ draftId, name, createdAt }) => {
+    .filter(({ replacementMealId }) => !replacementMealId)
+    .map((draft) => {
+      const madeOn = logicalTodayLocalDate(timezone, dayStartHour, new Date(draft.createdAt));
+      return { ...draft, madeOn, day: dayOfDraft(draft, madeOn, told) };
+    })
+    .filter(({ day }) => day === localDate || (isToday && day < localDate))
+    .map(({ draftId, name, createdAt, madeOn, day }) => {
+      const note = t('app:nutrition.pending.notCounted');
       const row: MealRow = {
         id: draftId,
         draftId,
         name: name ?? t('app:nutrition.pending.unnamed'),
-        time: formatTraineeTime(createdAt, timezone),
+        ...(madeOn === localDate && day === localDate && { time: formatTraineeTime(createdAt, timezone) }),
         statusLabel: t('app:nutrition.pending.status'),
-        detail: t('app:nutrition.pending.notCounted'),
+        detail: day === localDate ? note : `${formatTraineeDate(day)} · ${note}`,
       };
       return { at: createdAt, row };
     });

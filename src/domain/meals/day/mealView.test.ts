@@ -56,7 +56,7 @@ test('a row is read aloud with what is known of it', () => {
     { id: 'fat', amount: 3 },
   ]);
   expect(macroLabel({ time: '12:30', calories: 512.4, protein: 30.2, carbs: 55.5, fat: 12 })).toBe(
-    '12:30 · 512 קלוריות · חלבון 30 · פחמימה 56 · שומן 12',
+    '12:30 · 512 קלוריות · חלבון 30 · פחמימות 56 · שומן 12',
   );
   expect(macroLabel({ calories: 1 })).toBe('קלוריה אחת · הערכים של הארוחה לא ידועים');
 });

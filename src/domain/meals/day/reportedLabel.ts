@@ -1,20 +1,19 @@
 import {
   formatTraineeTime,
+  formatterOf,
   type LocalDate,
   localDateInTimezone,
   logicalTodayLocalDate,
 } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 
+const dayMonth = formatterOf({ day: 'numeric', month: 'short' });
+const dayMonthYear = formatterOf({ day: 'numeric', month: 'short', year: 'numeric' });
+
 /** "17 בדצמ׳", with the year when it isn't this one. */
 function shortDate(moment: Date, timeZone: string, today: LocalDate): string {
   const isThisYear = localDateInTimezone(timeZone, 0, moment).slice(0, 4) === today.slice(0, 4);
-  return new Intl.DateTimeFormat('he-IL', {
-    day: 'numeric',
-    month: 'short',
-    ...(!isThisYear && { year: 'numeric' }),
-    timeZone,
-  }).format(moment);
+  return (isThisYear ? dayMonth : dayMonthYear)(timeZone).format(moment);
 }
 
 /** Where and when somebody's days begin. */

@@ -1,5 +1,7 @@
 import { type MutationStatus, useMutationState } from '@tanstack/react-query';
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
+import { DEFAULT_DAY_START_HOUR, type LocalDate, logicalTodayLocalDate } from '@/session/days/dates';
+import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { committedMealId } from './mealCommits';
 import { CONSUME_RECIPE_KEY, DELETE_MEAL_KEY, REPORT_MEAL_PHOTO_KEY } from './mealMutations';
 import {
@@ -55,6 +57,17 @@ export const useDeletedMeals = (): string[] =>
     },
     select: ({ state }) => state.variables as string,
   });
+
+/** Those that were sent on that day: the next one begins without them, whatever the phone has heard of them. */
+export const rowsOfDay = (
+  rows: readonly OptimisticRow[],
+  day: LocalDate | undefined,
+  {
+    timezone = phoneTimeZone(),
+    dayStartHour = DEFAULT_DAY_START_HOUR,
+  }: { timezone?: string; dayStartHour?: number } = {},
+): OptimisticRow[] =>
+  rows.filter(({ meal }) => logicalTodayLocalDate(timezone, dayStartHour, new Date(meal.occurredAt)) === day);
 
 /** A day as the trainee left it, whatever the service has heard of it. */
 export function shownDay(

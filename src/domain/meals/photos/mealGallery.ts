@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { gallery } from '@/platform/gallery';
+import { deviceRecord } from '@/session/deviceRecords';
 import { keptState, useKeptState } from '@/session/keptState';
 
+const record = deviceRecord('mealGallery');
 /** Whether every shot of a meal also goes into the phone's gallery: 1 or 0. */
 const setting = keptState<0 | 1>('mealGallery', { initial: 0, parse: (stored) => (stored === 1 ? 1 : 0) });
 
@@ -43,6 +45,8 @@ export function useMealGallerySetting() {
       on && (await quietly('ask for add-only access', () => gallery.requestAddOnlyAccess(), false));
     setDenied(on && !allowed);
     update(() => (allowed ? 1 : 0));
+    // A choice that the device can't keep would hold until the app is closed.
+    if (allowed && (await record.read()) !== 1) update(() => 0);
     setAsking(false);
   }
   return { enabled: value === 1, loading: asking || !ready, denied, setEnabled };

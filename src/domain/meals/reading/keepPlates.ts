@@ -1,3 +1,4 @@
+import { committedMealId } from '../ledger/mealCommits';
 import { rememberLoggedMealPhoto } from '../photos/keptPlates';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 
@@ -11,7 +12,8 @@ export async function keepPlates(
   subjects: readonly MealPhotoSubject[],
 ): Promise<void> {
   if (subjects.length === 0 || (await kept.get(draftId))) return;
-  const keeping = rememberLoggedMealPhoto(mealId, subjects);
+  // It may have been changed since the service logged it.
+  const keeping = rememberLoggedMealPhoto(committedMealId(mealId), subjects);
   kept.set(draftId, keeping);
   if (!(await keeping)) kept.delete(draftId);
 }

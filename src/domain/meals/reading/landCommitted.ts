@@ -1,8 +1,10 @@
 import type { MealReading } from '@/contracts/nutrition/photoReading';
-import { heedFailure } from '@/session/sending/tellFailure';
+import { t } from '@/session/i18n/t';
+import { tellFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
-import { type MealPhotoFlow, subjectsOf } from '../flow/flowPhases';
-import { getMealPhotoFlow } from '../flow/mealPhotoFlow';
+import { deleteMeal } from '../deleteMeal';
+import { holdsReading, type MealPhotoFlow, subjectsOf } from '../flow/flowPhases';
+import { closeMealPhotoFlow, getMealPhotoFlow } from '../flow/mealPhotoFlow';
 import { seedDay } from '../ledger/committedDay';
 import { isCommittedMeal, mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { keepPlates } from './keepPlates';
@@ -12,7 +14,7 @@ import { keepPlates } from './keepPlates';
  * trainee has left that reading meanwhile, it goes again.
  */
 export function landCommitted(
-  { api, queryClient }: SessionTools,
+  tools: SessionTools,
   draftId: string,
   committed: MealReading['committed'],
   isWanted: (flow: MealPhotoFlow) => boolean,
@@ -22,14 +24,26 @@ export function landCommitted(
   const flow = getMealPhotoFlow();
   if (isWanted(flow)) {
     mealPhotoCommitted(draftId, mealId);
-    seedDay(queryClient, day);
+    seedDay(tools.queryClient, day);
     mealArrived(mealId);
     keepPlates(draftId, mealId, subjectsOf(flow));
     return;
   }
   // The same capture may have been read twice, and its meal have landed by the other reading.
   if (isCommittedMeal(mealId)) return;
-  api.nutrition
-    .deleteMeal({ mealId })
-    .catch((error: unknown) => heedFailure('meal-photo', 'undoing a dismissed eager commit', error));
+  takeBack(tools, mealId);
+}
+
+const takeBack = (tools: SessionTools, mealId: string): void =>
+  void deleteMeal(tools, mealId).catch((error: unknown) =>
+    tellFailure('meal-photo', 'taking back a discarded meal', error, t('app:loggedMeal.deleteFailed')),
+  );
+
+/** Ends the flow without a meal: one that the service has logged already goes again. A saved one stays. */
+export function discardMealPhoto(tools: SessionTools): void {
+  const flow = getMealPhotoFlow();
+  closeMealPhotoFlow();
+  if (!holdsReading(flow) || flow.phase === 'saving' || flow.manual) return;
+  const { committed } = flow.reading;
+  if (committed) takeBack(tools, committed.mealId);
 }

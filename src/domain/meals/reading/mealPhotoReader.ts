@@ -18,6 +18,7 @@ import {
 } from '../flow/mealPhotoFlow';
 import { analyzeMealPhoto } from './analyzeMealPhoto';
 import { keptCapture } from './keptCapture';
+import { discardMealPhoto } from './landCommitted';
 import { hasAnswersToSend, nextStep } from './reviewRules';
 import { type RevisionOutcome, reviseDraft } from './reviseDraft';
 import { saveDraft } from './saveDraft';
@@ -131,5 +132,5 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
     else wasAway = true;
   });
   follow();
-  return { revise, save };
+  return { revise, save, discard: () => discardMealPhoto(tools) };
 });

@@ -1,3 +1,4 @@
+import { MEAL_NAME_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
@@ -39,7 +40,8 @@ export async function saveDraft(
   const { reading, subjects, manual, corrections = EMPTY_MEAL_CORRECTIONS } = review;
   const { draftId, items, mealName, committed } = reading;
   const { states, pins, answers } = corrections;
-  const name = typedName?.trim() || undefined;
+  // It may have begun as the names of all its foods.
+  const name = typedName?.trim().slice(0, MEAL_NAME_MAX_CHARS).trim() || undefined;
   const named = name && name !== mealName ? { name } : {};
   const plateUri = subjects[0]?.uri;
 

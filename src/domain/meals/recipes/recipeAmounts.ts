@@ -27,6 +27,15 @@ const MEASURED: Record<Exclude<Unit, 'g' | 'ml'>, readonly Fraction[]> = {
   cup: ['quarter', 'third', 'half', 'twoThirds', 'threeQuarters'],
 };
 
+/** Household words for units that are measured more finely than in halves, or in whole numbers. */
+const NAMED: ReadonlyMap<string, Exclude<Unit, 'unit'>> = new Map([
+  ['כף', 'tbsp'],
+  ['כפית', 'tsp'],
+  ['כוס', 'cup'],
+  ['גרם', 'g'],
+  ['מ״ל', 'ml'],
+]);
+
 /** How a unit reads: by itself after a fraction, alone, with a fraction behind it, and after a number. */
 type UnitWords = { bare: string; one: string; oneWithFraction: string; plural: string };
 
@@ -58,27 +67,25 @@ function inWords(quantity: number, fractions: readonly Fraction[], words: UnitWo
 
 /** "2 כוסות ושליש": the amount as a cook would say it. */
 export function recipeAmount(quantity: number, unit: Unit, displayUnitHe?: string | null): string {
-  if (displayUnitHe && isKnownHebrewUnit(displayUnitHe) && quantity > 0) {
-    const one = hebrewUnitOne(displayUnitHe);
-    const plural = hebrewUnitPlural(displayUnitHe);
-    return inWords(quantity, MEASURED.unit, {
-      bare: hebrewUnitSingular(displayUnitHe),
-      one,
-      oneWithFraction: one,
-      plural,
-    });
-  }
-  if (unit === 'g' || unit === 'ml') {
+  const household = displayUnitHe && isKnownHebrewUnit(displayUnitHe) ? displayUnitHe : null;
+  const measure = household ? (NAMED.get(hebrewUnitSingular(household)) ?? 'unit') : unit;
+  if (measure === 'g' || measure === 'ml') {
     const amount = Math.round(quantity);
-    return amount > 0 ? `${amount} ${t(`app:mealDiscovery.recipe.units.${unit}_plural`)}` : word('pinch');
+    return amount > 0 ? `${amount} ${t(`app:mealDiscovery.recipe.units.${measure}_plural`)}` : word('pinch');
   }
-  if (quantity <= 0 || (unit !== 'unit' && quantity < FRACTIONS.quarter)) return word('pinch');
-  const bare = t(`app:mealDiscovery.recipe.units.${unit}`);
-  return inWords(quantity, MEASURED[unit], {
+  if (quantity <= 0 || (measure !== 'unit' && quantity < FRACTIONS.quarter)) return word('pinch');
+  const fractions = MEASURED[measure];
+  if (household) {
+    const one = hebrewUnitOne(household);
+    const words = { one, oneWithFraction: one, plural: hebrewUnitPlural(household) };
+    return inWords(quantity, fractions, { ...words, bare: hebrewUnitSingular(household) });
+  }
+  const bare = t(`app:mealDiscovery.recipe.units.${measure}`);
+  return inWords(quantity, fractions, {
     bare,
-    one: t(`app:mealDiscovery.recipe.units.${unit}`, { count: 1 }),
+    one: t(`app:mealDiscovery.recipe.units.${measure}`, { count: 1 }),
     oneWithFraction: bare,
-    plural: t(`app:mealDiscovery.recipe.units.${unit}_plural`),
+    plural: t(`app:mealDiscovery.recipe.units.${measure}_plural`),
   });
 }
 

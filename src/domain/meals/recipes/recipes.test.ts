@@ -22,6 +22,11 @@ test.each<[number, RecipeIngredient['unit'], string | null, string]>([
   [1, 'unit', 'עלים', 'עלה אחד'],
   [1.5, 'cup', 'כוס', 'כוס אחת וחצי'],
   [0.3, 'unit', 'שן', 'חצי שן'],
+  [0.25, 'tbsp', 'כף', 'רבע כף'],
+  [0.3, 'tsp', 'כפית', 'שליש כפית'],
+  [0.1, 'tsp', 'כפית', 'קורט'],
+  [37.4, 'g', 'גרם', '37 גרם'],
+  [0.5, 'g', 'חבילה', 'חצי חבילה'],
 ])('%d %s (%s) reads "%s"', (quantity, unit, household, text) => {
   expect(recipeAmount(quantity, unit, household)).toBe(text);
 });

@@ -1,8 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { dayClock } from '@/session/days/dayClock';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { useNutritionDay } from '../useNutritionDay';
 import { useConsumeRecipe } from './useConsumeRecipe';
 import { useTodaySuggestions } from './useMealDiscovery';
+
+const DAY_MS = 86_400_000;
 
 test('a recipe stands in the day once, although its answers got lost and it was pressed again', async () => {
   const start = setTimeout;
@@ -41,6 +45,34 @@ test('a recipe stands in the day once, although its answers got lost and it was 
   // Whoever presses after an answer eats it once more.
   expect(await eat()).toBe('logged');
   expect(trainee.meals).toHaveLength(2);
+});
+
+test('a recipe of last night isn’t in today’s list, though today couldn’t be read', async () => {
+  const trainee = traineeWith('joined');
+  const { wrapper } = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({
+      ...useConsumeRecipe(),
+      ideas: useTodaySuggestions().data?.recipes,
+      day: useNutritionDay().data,
+    }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current).toMatchObject({ ideas: [{}, {}, {}], day: {} }));
+  const [idea] = result.current.ideas ?? [];
+  if (!idea) throw new Error('no idea was seeded');
+  spoil({ procedure: 'nutrition.daily', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
+  const optimistic = { name: idea.nameHe, nutrition: idea.nutrition };
+  await act(() => result.current.consume({ ...ids(idea), optimistic }));
+  expect(result.current.day?.meals).toHaveLength(1);
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    await waitFor(() => expect(result.current.day?.meals).toEqual([]));
+    expect(result.current.day?.totals.kcal).toBe(0);
+  } finally {
+    turnClock(-DAY_MS);
+  }
 });
 
 const ids = ({ recipeId, recipeVersionId }: { recipeId: string; recipeVersionId: string }) => ({

@@ -7,6 +7,8 @@ export type BackgroundMealJob = {
   requestId: string;
   /** The day that it was told for. */
   localDate: LocalDate;
+  /** When it was told (epoch milliseconds). */
+  submittedAt: number;
   status: MealJobStatus;
   /** Known as soon as the meal is saved, which may be before the job is over. */
   mealId: string | null;

@@ -8,7 +8,7 @@ import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { rememberedDay } from '../ledger/rememberedDay';
-import { useEnqueuedMeals } from './enqueueMeal';
+import { type EnqueuedMeal, useEnqueuedMeals } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
 
 const MOST_FOLLOWED = 20;
@@ -25,7 +25,7 @@ function arrivalOf({ jobId, status, mealId }: JobState): string | null {
 }
 
 /** Follows the meals that are read in the background, and brings the day up to date as they arrive. */
-export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence: string) => void) {
+export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: EnqueuedMeal) => void) {
   const { api } = useSession();
   const client = useQueryClient();
   const enqueued = useEnqueuedMeals();
@@ -74,8 +74,8 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
 
     const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
     for (const { jobId } of failed) {
-      const sentence = answered.find((one) => one.jobId === jobId)?.meal.sentence;
-      if (sentence) onFailedSentence(sentence);
+      const told = answered.find((one) => one.jobId === jobId)?.meal;
+      if (told?.sentence) onFailedSentence(told);
     }
     if (failed.length > 0) showToast(t('app:nutrition.background.notAdded'), { tone: 'failure' });
   });
@@ -86,10 +86,17 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (sentence
   const followed = enqueued.filter(({ status }) => status !== 'error').slice(-MOST_FOLLOWED);
   // A meal that was handed in again is the same one.
   const latestOfEach = new Map(followed.map((one) => [one.meal.requestId, one]));
-  const jobs = [...latestOfEach.values()].map(({ meal, jobId }): BackgroundMealJob => {
+  const jobs = [...latestOfEach.values()].map(({ meal, jobId, submittedAt }): BackgroundMealJob => {
     const { status = 'queued', mealId = null } = data?.find((job) => job.jobId === jobId) ?? {};
     const { requestId, localDate } = meal;
-    return { requestId, localDate, status, mealId, ...(jobId && { arrivedAt: arrivedAt[jobId] }) };
+    return {
+      requestId,
+      localDate,
+      submittedAt,
+      status,
+      mealId,
+      ...(jobId && { arrivedAt: arrivedAt[jobId] }),
+    };
   });
   return { jobs, refetch };
 }

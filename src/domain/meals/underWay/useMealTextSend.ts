@@ -35,8 +35,9 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
     draw(next);
   }
 
-  function restore(lost: string): void {
-    if (held.current === '') hold(lost);
+  /** Only into the day for which it was told. */
+  function restore({ sentence: lost, localDate }: Pick<EnqueuedMeal, 'sentence' | 'localDate'>): void {
+    if (held.current === '' && dayInView() === localDate) hold(lost);
   }
 
   function type(next: string): void {
@@ -78,7 +79,7 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
       if (!heedFailure('meal-background', 'enqueue text', error)) return;
       if (maySendLater(error)) return giveBack(meal);
       mealsUnderWay.end(meal.requestId);
-      restore(typed);
+      restore(meal);
       showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });
     }
   }

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
+import type { EnqueuedMeal } from './enqueueMeal';
 import { useBackgroundMeals } from './useBackgroundMeals';
 
 /** The drafts that wait for the trainee's review. */
@@ -15,7 +16,7 @@ export function usePendingMealReviewsRead(enabled: boolean) {
 }
 
 /** All that isn't in the day yet: drafts to review, and meals being read while the screen is in view. */
-export function usePendingMealReviews(enabled: boolean, onFailedSentence: (sentence: string) => void) {
+export function usePendingMealReviews(enabled: boolean, onFailedSentence: (meal: EnqueuedMeal) => void) {
   const reviews = usePendingMealReviewsRead(enabled);
   const focused = useIsFocused();
   const { jobs, refetch } = useBackgroundMeals(enabled && focused, onFailedSentence);

@@ -89,6 +89,7 @@ test('a workout that has ended runs nowhere in the day any more', () => {
     planSessionTitle: 'ב',
     planSessionIndex: 1,
     workingSetCount: 3,
+    startedAt: new Date(`${TODAY}T12:00:00`).toISOString(),
   });
   const running = training('in_progress', { state: 'in_progress', sessionIndex: 1, sessionId: id });
   const entry = {
@@ -108,6 +109,23 @@ test('a workout that has ended runs nowhere in the day any more', () => {
   expect(over.trainingHistory?.entries).toMatchObject([{ status: 'completed_partial', workingSetCount: 3 }]);
   expect(over.program?.sessions[1]?.completion).toMatchObject({
     state: 'completed_partial',
+    attemptSessionId: id,
+  });
+});
+
+test('a short try after the whole session leaves it whole', () => {
+  const { id, ...whole } = sampleWorkout({
+    status: 'completed',
+    planSessionTitle: 'ב',
+    planSessionIndex: 1,
+    workingSetCount: 9,
+    startedAt: new Date(`${TODAY}T09:00:00`).toISOString(),
+  });
+  const done = withWorkoutOver(training('not_started', PLANNED), { id, ...whole });
+  const again = { ...whole, id: 'again', status: 'completed_partial', workingSetCount: 1 } as const;
+  expect(withWorkoutOver(done, again).program?.sessions[1]?.completion).toMatchObject({
+    state: 'completed',
+    timesThisWeek: 2,
     attemptSessionId: id,
   });
 });

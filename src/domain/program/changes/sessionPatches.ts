@@ -4,19 +4,22 @@ import type {
   SessionCompletionState,
   Training,
   TrainingHistory,
+  TrainingHistoryEntry,
   TrainingToday,
   WorkoutProgram,
 } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
+import { completionByAttempts } from '@/domain/program/trainingAttempts';
 import {
   isWeekdayPast,
   type SessionMove,
   sessionWeekdays,
   weekMoves,
 } from '@/domain/program/week/sessionWeekdays';
-import { type LocalDate, localDateOf, weekdayOfLocalDate } from '@/session/days/dates';
+import { plannedToday } from '@/domain/program/week/trainingOnDay';
+import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
 // The trainee's training as the service will tell it once a change has reached it.
 
@@ -34,26 +37,58 @@ export function withSessionUnskipped(training: Training, index: number): Trainin
   return withSessionState(training, index, state, day === today);
 }
 
-/** A workout has ended: the day's training, if it was one. Who only looked into it hasn't trained. */
-export function withWorkoutOver(training: Training, workout: WorkoutSessionView): Training {
+/**
+ * A workout has ended: the training of the day on which it began, if it was one. Who only looked into it hasn't trained, and
+ * after midnight the new day is as it was planned.
+ */
+export function withWorkoutOver(
+  training: Training,
+  workout: WorkoutSessionView,
+  dayOf: (at: Date) => LocalDate = localDateOf,
+): Training {
   const { program, todayTraining: today, trainingHistory: history, localDate } = training;
   const index = liveSessionIndex(program?.sessions, workout);
-  const { id, status, workingSetCount, startedAt } = workout;
+  const { id, status, workingSetCount } = workout;
   if (!program || !today || index === null || status === 'in_progress') return training;
-  const isOfToday = today.sessionId === id || localDateOf(new Date(startedAt)) === localDate;
-  return isOfToday && workingSetCount > 0
-    ? {
-        ...training,
-        program: completionChanged(program, index, { state: status, attemptSessionId: id }),
-        todayTraining: { ...today, state: status, sessionIndex: index, sessionId: id },
-        trainingHistory: history && {
-          ...history,
-          entries: history.entries.map((entry) =>
-            entry.id === id ? { ...entry, status, workingSetCount } : entry,
-          ),
-        },
-      }
-    : training;
+  const startedOn = dayOf(new Date(workout.startedAt));
+  const hasTrained = workingSetCount > 0;
+  const isOfToday = hasTrained && startedOn === localDate;
+  if (!isOfToday && today.sessionId !== id) return training;
+
+  const entries = withAttempt(history?.entries ?? [], workout, index, startedOn);
+  const week = { weekStartLocalDate: weekStartLocalDate(localDate), entries };
+  const over: Training = {
+    ...training,
+    program: completionChanged(program, index, completionByAttempts(week, index)),
+    trainingHistory: history && { ...history, entries },
+  };
+  const todayTraining = isOfToday
+    ? { ...today, state: status, sessionIndex: index, sessionId: id }
+    : plannedToday(over);
+  return { ...over, todayTraining };
+}
+
+/** The service may not have told yet that it began. */
+function withAttempt(
+  entries: readonly TrainingHistoryEntry[],
+  { id, status, workingSetCount, ...workout }: WorkoutSessionView,
+  programSessionIndex: number,
+  startedOn: LocalDate,
+): TrainingHistoryEntry[] {
+  const known = entries.find((entry) => entry.id === id);
+  const attempt: TrainingHistoryEntry = {
+    localDate: startedOn,
+    sessionTitle: workout.planSessionTitle,
+    programSessionIndex,
+    startedAt: workout.startedAt,
+    finalizedAt: workout.finalizedAt,
+    ...known,
+    ...(workout.kind === 'cardio' && { kind: 'cardio' }),
+    id,
+    status: status === 'in_progress' ? 'completed_partial' : status,
+    workingSetCount,
+  };
+  return known ? entries.map((entry) => (entry === known ? attempt : entry)) : [...entries, attempt];
 }
 
 function withSessionState(

@@ -27,6 +27,30 @@ export const planLineOf = ({ planned, prepKind, prescriptionIndex }: WorkoutPlan
   index: prescriptionIndex,
 });
 
+/** A session of the programme as the trainee saw it. */
+export interface SeenSession {
+  sessionIndex: number;
+  session: PlanSession;
+}
+
+/**
+ * Where that session stands in a programme that may have been changed elsewhere since; −1 when it is gone. Sessions may
+ * share a title: their exercises tell them apart.
+ */
+export function placeOfSession(
+  sessions: readonly PlanSession[],
+  { sessionIndex, session: { title, exercises } }: SeenSession,
+): number {
+  const likeness = (one: PlanSession | undefined) =>
+    one?.title === title
+      ? one.exercises.filter(({ name }) => exercises.some((seen) => seen.name === name)).length
+      : -1;
+  return sessions.reduce(
+    (best, one, index) => (likeness(one) > likeness(sessions[best]) ? index : best),
+    likeness(sessions[sessionIndex]) < 0 ? -1 : sessionIndex,
+  );
+}
+
 /** −1 when the session doesn't hold it any more. */
 function indexOfLine({ exercises }: PlanSession, { name, prepKind, index }: PlanLine): number {
   const isIt = (exercise: Exercise | undefined) =>

@@ -7,18 +7,19 @@ import { oneAtATime } from '@/session/oneAtATime';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { changeHeldTrainings } from '../heldTrainings';
+import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
-import { changedPlanSession, isPlanChangeMade, type PlanChange, planEditOf } from './planChange';
+import {
+  changedPlanSession,
+  isPlanChangeMade,
+  type PlanChange,
+  placeOfSession,
+  planEditOf,
+  type SeenSession,
+} from './planChange';
 import { PLAN_EDIT_REJECTED } from './planEditCopy';
 
 type Saved = Pick<Extract<PlanEditResult, { status: 'saved' }>, 'planId' | 'advisories'>;
-
-/** A session of the programme. Its title tells whether it still is the one that was meant. */
-interface PlanSessionPlace {
-  sessionIndex: number;
-  sessionTitle: string;
-}
 
 const inTurn = oneAtATime();
 
@@ -28,11 +29,11 @@ const PLAN_EDIT_KEY = ['trainee', 'training', 'plan-edit'] as const;
 export const useIsPlanEdited = (): boolean => useIsMutating({ mutationKey: PLAN_EDIT_KEY }) > 0;
 
 /** Changes a session from now on. It shows at once; `show` takes back what was refused while others were under way. */
-export function usePlanEdit(place: PlanSessionPlace) {
+export function usePlanEdit(seen: SeenSession) {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const paint = (next: (session: PlanSession) => PlanSession, options?: SetDataOptions) =>
-    changeHeldTrainings(queryClient, (training) => changedTraining(training, place, next), options);
+    changeHeldTrainings(queryClient, (training) => changedTraining(training, seen, next), options);
   const { mutateAsync } = useMutation({
     mutationKey: PLAN_EDIT_KEY,
     mutationFn: (change: PlanChange) =>
@@ -41,9 +42,9 @@ export function usePlanEdit(place: PlanSessionPlace) {
         paint: () => paint((session) => changedPlanSession(session, change)),
         send: () =>
           inTurn(() =>
-            sendAgain((signal) => save(api, place, change, { signal }), {
+            sendAgain((signal) => save(api, seen, change, { signal }), {
               whatHappened: () =>
-                sendAgain((signal) => savedAlready(api, place, change, { signal }), { tries: 1 }),
+                sendAgain((signal) => savedAlready(api, seen, change, { signal }), { tries: 1 }),
             }),
           ),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
@@ -57,31 +58,38 @@ export function usePlanEdit(place: PlanSessionPlace) {
     save: (change: PlanChange): Promise<Saved> => mutateAsync(change),
     // It stays due for another reading.
     show: ({ exercises }: PlanSession) => paint((session) => ({ ...session, exercises }), { updatedAt: 0 }),
+    /** The programme and the session as they stand now, also for whoever has left their page since. */
+    now() {
+      for (const { program } of heldTrainings(queryClient)) {
+        const session = program?.sessions[placeOfSession(program.sessions, seen)];
+        if (program && session) return { planId: program.id, session };
+      }
+      return null;
+    },
   };
 }
 
 function changedTraining(
   training: Training,
-  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  seen: SeenSession,
   next: (session: PlanSession) => PlanSession,
 ): Training {
   const { program } = training;
-  if (program?.sessions[sessionIndex]?.title !== sessionTitle) return training;
-  const sessions = program.sessions.map((session, index) =>
-    index === sessionIndex ? next(session) : session,
-  );
+  const place = program ? placeOfSession(program.sessions, seen) : -1;
+  if (!program || place < 0) return training;
+  const sessions = program.sessions.map((session, index) => (index === place ? next(session) : session));
   return { ...training, program: { ...program, sessions } };
 }
 
 async function savedAlready(
   api: TraineeApiClient,
-  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  seen: SeenSession,
   change: PlanChange,
   options: { signal: AbortSignal },
 ): Promise<Saved | undefined> {
   const { program } = await api.training.current({}, options);
-  const session = program?.sessions[sessionIndex];
-  if (!program || session?.title !== sessionTitle || !isPlanChangeMade(session, change)) return undefined;
+  const session = program?.sessions[placeOfSession(program.sessions, seen)];
+  if (!program || !session || !isPlanChangeMade(session, change)) return undefined;
   return { planId: program.id, advisories: [] };
 }
 
@@ -91,16 +99,17 @@ async function savedAlready(
  */
 async function save(
   api: TraineeApiClient,
-  { sessionIndex, sessionTitle }: PlanSessionPlace,
+  seen: SeenSession,
   change: PlanChange,
   options: { signal: AbortSignal },
 ): Promise<Saved> {
   const { program } = await api.training.current({}, options);
   if (!program) throw failure('there is no programme to change', 'NO_ACTIVE_PLAN');
-  const session = program.sessions[sessionIndex];
-  if (session?.title !== sessionTitle) throw failure('another programme is active', 'PLAN_ALREADY_ACTIVE');
+  const place = placeOfSession(program.sessions, seen);
+  const session = program.sessions[place];
+  if (!session) throw failure('another programme is active', 'PLAN_ALREADY_ACTIVE');
   if (isPlanChangeMade(session, change)) return { planId: program.id, advisories: [] };
-  const edit = planEditOf(session, sessionIndex, change);
+  const edit = planEditOf(session, place, change);
   if (!edit) throw failure('the exercise is gone', 'PLAN_EDIT_TARGET_INVALID');
   const result = await api.planEdit.save({ edit, scope: 'from_now_on' }, options);
   if (result.status === 'saved') return result;

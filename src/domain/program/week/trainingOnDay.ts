@@ -1,4 +1,4 @@
-import type { Training, WorkoutProgram } from '@/contracts/training/records';
+import type { Training, TrainingToday } from '@/contracts/training/records';
 import { type LocalDate, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { isOfferable, type PlanSession, sessionTitle } from '../planSession';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
@@ -31,19 +31,26 @@ export function trainingOnDay(training: Training, day: LocalDate): Training {
     ...session,
     completion: completionOf(session, index),
   }));
+  const ofDay = { ...training, localDate: day, program: { ...program, sessions }, trainingHistory: history };
   return {
-    ...training,
-    localDate: day,
-    program: { ...program, sessions },
-    trainingHistory: history,
-    todayTraining: todayOf(sessions, days.indexOf(today)),
+    ...ofDay,
+    todayTraining: plannedToday(ofDay),
     completedSets: [],
     activities: { ...training.activities, items: [] },
     ...(!isSameWeek && { weeklyMuscleSets: null }),
   };
 }
 
-function todayOf(sessions: WorkoutProgram['sessions'], index: number): Training['todayTraining'] {
+/** What the programme holds for the day, with all that was changed of its week. */
+export function plannedToday({
+  program,
+  preferredTrainingDays,
+  trainingHistory,
+  localDate,
+}: Pick<Training, 'program' | 'preferredTrainingDays' | 'trainingHistory' | 'localDate'>): TrainingToday {
+  const sessions = program?.sessions ?? [];
+  const days = sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory));
+  const index = days.indexOf(weekdayOfLocalDate(localDate));
   const session = sessions[index];
   return session && isOfferable(session)
     ? { state: 'planned', sessionIndex: index, sessionId: null, title: sessionTitle(session) }

@@ -1,4 +1,4 @@
-import { buildTodayFocusHero, type TodayFocusHeroInput } from './focusHero';
+import { buildTodayFocusHero, type FigureState, type TodayFocusHeroInput } from './focusHero';
 import { pickTodayFocus, type TodayFocusPickInput } from './pickFocus';
 
 const at = (hour: number) => new Date(Date.UTC(2026, 2, 3, hour, 30));
@@ -19,8 +19,16 @@ test.each<[string, number, Partial<TodayFocusPickInput>, string]>([
   expect(pickTodayFocus({ ...nothing, ...input }, at(hour))).toBe(focus);
 });
 
-const heroOf = (key: Parameters<typeof buildTodayFocusHero>[0], input: Partial<TodayFocusHeroInput>) =>
-  buildTodayFocusHero(key, { water: null, calories: null, steps: null, met: [], workout: null, ...input });
+const heroOf = (
+  key: Parameters<typeof buildTodayFocusHero>[0],
+  input: Partial<TodayFocusHeroInput>,
+  state?: FigureState,
+) =>
+  buildTodayFocusHero(
+    key,
+    { water: null, calories: null, steps: null, met: [], workout: null, ...input },
+    state,
+  );
 
 test.each([
   [
@@ -33,10 +41,19 @@ test.each([
     heroOf('water', { water: { totalMl: 250, targetMl: null } }),
     { value: '1', unit: 'כוס', line: undefined, ratio: null },
   ],
-  [heroOf('water', {}), { value: null, ratio: null, spoken: 'מים, טוענים את הנתונים שלך' }],
+  [heroOf('water', {}, 'pending'), { value: null, ratio: null, spoken: 'מים, טוענים את הנתונים שלך' }],
   [
-    heroOf('nutrition', { calories: { value: 1234, target: 2000 } }),
+    heroOf('nutrition', { calories: { value: 1234, target: 2000, isPartial: false } }),
     { value: '1.2K/2.0K', line: 'נשארו 766 קלוריות' },
+  ],
+  [
+    heroOf('nutrition', { calories: { value: 1234, target: 2000, isPartial: true } }),
+    { value: '1.2K/2.0K', line: expect.stringMatching(/חסר נתון/) },
+  ],
+  [heroOf('nutrition', {}), { value: 'לא ידוע', spoken: 'תזונה, לא ידוע', action: { kind: 'meal' } }],
+  [
+    heroOf('nutrition', {}, 'failed'),
+    { value: null, spoken: 'תזונה, הטעינה לא הצליחה', action: { kind: 'retry', label: 'לנסות שוב' } },
   ],
   [
     heroOf('steps', { steps: { count: 7512, goal: 10_000 } }),

@@ -1,3 +1,4 @@
+import { PARTIAL_DAY_NOTE } from '@/domain/meals/words/nutrientWords';
 import { joinHebrew } from '@/domain/words/joinHebrew';
 import { fmt, formatCompactNumber, formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -20,7 +21,7 @@ export interface TodayFocusHeroInput {
 }
 
 export interface TodayFocusAction {
-  kind: 'water' | 'meal' | 'start' | 'resume' | 'walk';
+  kind: 'water' | 'meal' | 'start' | 'resume' | 'walk' | 'retry';
   label: string;
   spoken: string;
 }
@@ -38,7 +39,6 @@ export interface TodayFocusHeroView {
 }
 
 const spokenParts = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(', ');
-const loading = () => t('ui:queryState.loading');
 
 const share = (done: number, goal: number | null): number | null =>
   goal ? Math.min(1, Math.max(0, done / goal)) : null;
@@ -55,7 +55,7 @@ function waterHero({ water }: TodayFocusHeroInput): TodayFocusHeroView {
     label: t('app:mealDiscovery.recipe.units.cup'),
     spoken: t('today:focus.addCupLabel'),
   } as const;
-  if (!water) return { label, value: null, ratio: null, spoken: spokenParts(label, loading()), action };
+  if (!water) return { label, value: null, ratio: null, spoken: label, action };
   const { totalMl, targetMl } = water;
   const goalCups = waterGoalCups(targetMl);
   const line =
@@ -82,11 +82,11 @@ function nutritionHero({ calories }: TodayFocusHeroInput): TodayFocusHeroView {
     unit: t('common:nutrients.calories'),
     action: { kind: 'meal', label: photograph, spoken: photograph } as const,
   };
-  if (!calories) return { ...common, value: null, ratio: null, spoken: spokenParts(label, loading()) };
-  const { value, target } = calories;
-  const line = target
-    ? leftLine(target - value, (left) => t('today:focus.kcalLeft', { amount: fmt(left), count: left }))
-    : undefined;
+  if (!calories) return { ...common, value: null, ratio: null, spoken: label };
+  const { value, target, isPartial } = calories;
+  const leftOver = (left: number) =>
+    isPartial ? PARTIAL_DAY_NOTE : t('today:focus.kcalLeft', { amount: fmt(left), count: left });
+  const line = target ? leftLine(target - value, leftOver) : undefined;
   return {
     ...common,
     value: ratioText(value, target),
@@ -116,7 +116,7 @@ function stepsHero({ steps }: TodayFocusHeroInput): TodayFocusHeroView {
   const label = t('today:dashboard.stepsChip');
   const walk = t('today:focus.walk');
   const action = { kind: 'walk', label: walk, spoken: walk } as const;
-  if (!steps) return { label, value: null, ratio: null, spoken: spokenParts(label, loading()), action };
+  if (!steps) return { label, value: null, ratio: null, spoken: label, action };
   const { count, goal } = steps;
   const value = formatCompactNumber(count);
   if (!goal) return { label, value, ratio: null, spoken: spokenParts(label, stepsSpoken(count)), action };
@@ -159,5 +159,35 @@ const HEROES: Record<TodayFocusKey, (input: TodayFocusHeroInput) => TodayFocusHe
   done: doneHero,
 };
 
-export const buildTodayFocusHero = (key: TodayFocusKey, input: TodayFocusHeroInput): TodayFocusHeroView =>
-  HEROES[key](input);
+/** Whether the figure is on its way, couldn't be read, or is all that is known. */
+export type FigureState = 'pending' | 'failed' | 'read';
+
+const FIGURES: readonly TodayFocusKey[] = ['water', 'nutrition', 'steps'];
+
+export function buildTodayFocusHero(
+  key: TodayFocusKey,
+  input: TodayFocusHeroInput,
+  state: FigureState = 'read',
+): TodayFocusHeroView {
+  const hero = HEROES[key](input);
+  if (hero.value !== null || !FIGURES.includes(key)) return hero;
+  const { label } = hero;
+  if (state === 'pending') return { ...hero, spoken: spokenParts(label, t('ui:queryState.loading')) };
+  if (state === 'read')
+    return {
+      ...hero,
+      unit: undefined,
+      value: t('common:unknown'),
+      spoken: spokenParts(label, t('common:unknown')),
+    };
+  const line = t('ui:queryState.errorTitle');
+  const retry = t('common:actions.retry');
+  return {
+    label,
+    value: null,
+    line,
+    ratio: null,
+    spoken: spokenParts(label, line),
+    action: { kind: 'retry', label: retry, spoken: spokenParts(retry, label) },
+  };
+}

@@ -32,7 +32,7 @@ test('the coach says what is true of the day’s training', () => {
   expect(say({ state: 'completed' }, false, 2, 2)).toBe(
     'סיימת את האימון, והיום עוד לא נגמר. הטלפון רשם היום עוד כמה אימונים.',
   );
-  expect(say({ state: 'completed' }, false, 3, 1)).toContain('ואחד מהם רשם הטלפון');
+  expect(say({ state: 'completed' }, false, 3, 1)).toContain('ואחד מהם נרשם בטלפון');
   expect(say({ state: 'completed_partial', sessionIndex: null })).toBe('נרשם חלק מאימון. גם זה נספר.');
   expect(say({ state: 'rest' })).toBeUndefined();
 });

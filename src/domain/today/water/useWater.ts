@@ -10,7 +10,7 @@ import { todayQuery } from '@/session/query/todayQuery';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { waterEntries } from './waterEntries';
+import { untold, type WaterEntry, waterEntries } from './waterEntries';
 
 const REFRESH_MS = 60_000;
 
@@ -26,13 +26,19 @@ const newWaterDay = ({ targetMl }: WaterDay, today: LocalDate): WaterDay => ({
   entries: [],
 });
 
+const withEntries = (water: WaterDay, entries: readonly WaterEntry[]): WaterDay => ({
+  ...water,
+  totalMl: entries.reduce((sum, { input }) => sum + input.amountMl, water.totalMl),
+});
+
 /** Today's water, and the ways to add to it. What is added shows at once. */
 export function useWater({ receipt = true }: WaterOptions = {}) {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const { food: day } = useToday();
   const entries = useSessionObject(waterEntries);
-  const state = useSharedState(entries.state);
+  const { sending, failed } = useSharedState(entries.state);
+  const saving = sending.length > 0;
   const query = useQuery({
     ...todayQuery({
       queryKey: queryKeys.water(day),
@@ -43,20 +49,25 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
     }),
     ...fromLastDay<WaterDay>(queryClient, queryKeys.waterRoot, (last) => newWaterDay(last, day)),
     // What is read while an entry is on its way may not know of it yet.
-    enabled: state !== 'saving',
+    enabled: !saving,
   });
-  const told = async (sending: Promise<boolean>) => {
-    const isTaken = await sending;
+  const { data } = query;
+  const told = async (answer: Promise<boolean>) => {
+    const isTaken = await answer;
     if (isTaken && receipt) showToast(t('today:water.added'));
     return isTaken;
   };
   return {
     ...query,
-    saving: state === 'saving',
-    saveError: state === 'failed',
+    data: data && withEntries(data, untold(day, data, sending)),
+    day,
+    saving,
+    saveError: untold(day, data, failed).length > 0,
     /** Both answer whether it was taken. What hasn't come through before is sent again with it, and counts once. */
     addWater: (amountMl: number): Promise<boolean> => told(entries.add(day, amountMl)),
-    retry: (): Promise<boolean> => told(entries.retry()),
+    retry: (): Promise<boolean> => told(entries.retry(day)),
+    /** Sends one entry by itself. Whoever made it keeps it until it is taken. */
+    send: (entry: WaterEntry): Promise<boolean> => told(entries.send(entry)),
   };
 }
 

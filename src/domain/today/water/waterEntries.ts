@@ -4,62 +4,89 @@ import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { createSaveLine } from '@/session/sending/saveLine';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { sessionObject } from '@/session/sessionObject';
 
-type Entry = { day: LocalDate; input: WaterEntryInput };
+/** The service knows it by its id and takes it once, however often it comes. */
+export type WaterEntry = { day: LocalDate; input: WaterEntryInput };
+
+export const newWaterEntry = (day: LocalDate, amountMl: number): WaterEntry => ({
+  day,
+  input: { entryId: randomUUID(), amountMl },
+});
+
+/** Those of a day that the service hasn't told of. */
+export const untold = (
+  day: LocalDate,
+  water: WaterDay | undefined,
+  entries: readonly WaterEntry[],
+): WaterEntry[] =>
+  entries.filter(
+    (entry) => entry.day === day && !water?.entries.some(({ id }) => id === entry.input.entryId),
+  );
 
 /** The water on its way to the service, on whichever screen it was entered. */
-export const waterEntries = sessionObject(({ api, queryClient }) => {
-  const state = createSharedState<'idle' | 'saving' | 'failed'>('idle');
-  /** With those that haven't come through, the first one first. */
-  let unsent: readonly Entry[] = [];
-
-  const send = ({ day, input }: Entry) =>
-    writeOptimistically(queryClient, {
-      event: 'water',
-      paint: () =>
-        queryClient.setQueryData<WaterDay>(
-          queryKeys.water(day),
-          (water) => water && { ...water, totalMl: water.totalMl + input.amountMl },
-        ),
-      // The service knows an entry by its id and takes it once, however often it comes.
-      send: () => sendAgain((signal) => api.water.add(input, { signal })),
-      accept: (water) => queryClient.setQueryData(queryKeys.water(water.localDate), water),
-    });
-
-  let sending = Promise.resolve(true);
-  const sendAll = () => {
-    sending = sendOneByOne();
-    return sending;
+export const waterEntries = sessionObject((tools) => {
+  const { api, queryClient } = tools;
+  const inLine = createSaveLine(tools);
+  const state = createSharedState<Record<'sending' | 'failed', readonly WaterEntry[]>>({
+    sending: [],
+    failed: [],
+  });
+  const move = (entry: WaterEntry, to?: 'sending' | 'failed') => {
+    const { sending, failed } = state.get();
+    const isOther = (one: WaterEntry) => one !== entry;
+    const left = { sending: sending.filter(isOther), failed: failed.filter(isOther) };
+    state.set(to ? { ...left, [to]: [...left[to], entry] } : left);
   };
 
-  async function sendOneByOne(): Promise<boolean> {
-    state.set('saving');
+  /** Answers whether it was taken. One that wasn't is left to the caller, who may send it again. */
+  async function send(entry: WaterEntry, ifNot?: 'failed'): Promise<boolean> {
+    const { input } = entry;
+    move(entry, 'sending');
     try {
-      for (let [entry] = unsent; entry; [entry] = unsent) {
-        await send(entry);
-        unsent = unsent.slice(1);
-      }
-      state.set('idle');
+      await writeOptimistically(queryClient, {
+        event: 'water',
+        send: () => inLine(input.entryId, (signal) => api.water.add(input, { signal })),
+        accept: (water) => queryClient.setQueryData(queryKeys.water(water.localDate), water),
+      });
+      move(entry);
       return true;
     } catch (error) {
+      const isHeard = heedFailure('water', 'add', error);
+      move(entry, isHeard ? ifNot : undefined);
       // Nobody is there any more to be told.
-      if (!heedFailure('water', 'add', error)) return true;
-      state.set('failed');
-      return false;
+      return !isHeard;
     }
   }
+  const sendAll = async (entries: readonly WaterEntry[]): Promise<boolean> =>
+    (await Promise.all(entries.map((entry) => send(entry, 'failed')))).every(Boolean);
 
+  const failedOn = (day: LocalDate) =>
+    untold(day, queryClient.getQueryData(queryKeys.water(day)), state.get().failed);
+
+  const presses = new Map<number, Promise<boolean>>();
   return {
     state,
-    /** Answers whether it was taken, with all that was left from before. One at a time: a double press adds one. */
+    send,
+    /**
+     * Answers whether it was taken, with all of that day that has failed before. The same amount as one of those is that
+     * one again.
+     */
     add(day: LocalDate, amountMl: number): Promise<boolean> {
-      if (state.get() === 'saving') return sending;
-      unsent = [...unsent, { day, input: { entryId: randomUUID(), amountMl } }];
-      return sendAll();
+      // A double press adds one.
+      const before = presses.get(amountMl);
+      if (before) return before;
+      const failed = failedOn(day);
+      const again = failed.some(({ input }) => input.amountMl === amountMl);
+      const taken = sendAll(again ? failed : [...failed, newWaterEntry(day, amountMl)]);
+      presses.set(amountMl, taken);
+      return taken.finally(() => presses.delete(amountMl));
     },
-    retry: async (): Promise<boolean> => state.get() === 'failed' && sendAll(),
+    async retry(day: LocalDate): Promise<boolean> {
+      const failed = failedOn(day);
+      return failed.length > 0 && sendAll(failed);
+    },
   };
 });

@@ -1,7 +1,9 @@
 import type { QueryClient } from '@tanstack/react-query';
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { Training } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
+import { deviceToday } from '@/session/days/dates';
 import { queryKeys } from '@/session/query/queryKeys';
 import type { WorkoutAnswer } from './sendWrite';
 
@@ -14,11 +16,15 @@ export function storeFinishedSession(queryClient: QueryClient, answer: WorkoutAn
   paintWorkoutOver(queryClient, answer.session);
 }
 
-const paintWorkoutOver = (queryClient: QueryClient, session: WorkoutSessionView): void =>
-  void queryClient.setQueriesData<Training>(
+function paintWorkoutOver(queryClient: QueryClient, session: WorkoutSessionView): void {
+  // Whoever travels has another date on the phone.
+  const timeZone = queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap)?.timezone;
+  const dayOf = timeZone ? (at: Date) => deviceToday(timeZone, at) : undefined;
+  queryClient.setQueriesData<Training>(
     { queryKey: queryKeys.training() },
-    (training) => training && withWorkoutOver(training, session),
+    (training) => training && withWorkoutOver(training, session, dayOf),
   );
+}
 
 /** It has ended on another device: the day doesn't offer it again until its training is read anew. */
 export function paintEndedElsewhere(queryClient: QueryClient, session: WorkoutSessionView): void {

@@ -1,4 +1,5 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { wasLost } from '@/session/sending/wasLost';
 import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
 import type { SessionLocalState } from '../sets/localState';
 import { openRowKey, setRowKey } from '../sets/rowKeys';
@@ -10,15 +11,22 @@ export interface HeldFailure {
   key: string;
   operation: 'log' | 'edit' | 'delete';
   write: SetWrite;
+  /** The service never answered: it may well take the set another time. */
+  isLost: boolean;
 }
 
-export function heldFailure(session: WorkoutSessionView | null, write: SetWrite): HeldFailure {
+export function heldFailure(
+  session: WorkoutSessionView | null,
+  write: SetWrite,
+  error: unknown,
+): HeldFailure {
   const { slotId, setKind, setId, filed } = write;
+  const held = { write, isLost: wasLost(error) };
   const known = findSet(session, write);
-  if (known || !write.isNew) return { key: setRowKey(setId), operation: filed ? 'edit' : 'delete', write };
+  if (known || !write.isNew) return { ...held, key: setRowKey(setId), operation: filed ? 'edit' : 'delete' };
   const sets = session?.exercises.find(({ id }) => id === slotId)?.sets ?? [];
   const logged = sets.filter((set) => set.setKind === setKind).length;
-  return { key: openRowKey(slotId, setKind, logged + 1), operation: 'log', write };
+  return { ...held, key: openRowKey(slotId, setKind, logged + 1), operation: 'log' };
 }
 
 export const withValuesBack = (

@@ -11,6 +11,7 @@ import { onReconnect } from '@/session/sending/onReconnect';
 import { holdRefusal } from '@/session/sending/refusals';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
+import { dispatchRest } from '@/session/shell/restTimer';
 import { legacyRowsEdit } from '../kept/legacyRows';
 import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
@@ -29,6 +30,7 @@ import {
   findSet,
   isOn,
   isWork,
+  isWorkOf,
   isWritten,
   paintWrite,
   type SetWrite,
@@ -90,6 +92,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   let takenBack: readonly SetWrite[] = [];
   /** Work on a workout that is over, while another one runs: the service has only one open at a time. */
   let parked: readonly KeptWrite[] = [];
+  /** Refused one by one after their workout had ended. */
+  let unsaved = { sessionId: '', count: 0 };
   /** As the service last told the workout that ended without us. */
   let ended: WorkoutSessionView | null = null;
 
@@ -170,10 +174,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function hear(session: WorkoutSessionView | null) {
     if (session?.status === 'in_progress') {
-      if (told?.id !== session.id) {
-        takenBack = [];
-        tellUnsaved(letGo(({ write }) => write.sessionId !== session.id).length);
-      }
+      if (told?.id !== session.id) takenBack = [];
       // What is as it was stays the same object, and isn't drawn again.
       told = replaceEqualDeep(told, session);
       nameSlots(session, outbox.waiting());
@@ -182,6 +183,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       if (told && !session) paintEndedElsewhere(queryClient, told);
       told = null;
     }
+    settleHeld(({ write }) => write.sessionId !== told?.id);
     device.keepSession(told);
     takeTurns();
   }
@@ -210,6 +212,28 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     if (count === 0) return;
     const error = failure('the workout is over', 'SESSION_NOT_LIVE');
     holdRefusal({ error, text: t('training:session.unsavedSets', { count }) });
+  }
+
+  /** No row of a workout that is over can hold it. One word takes the other's place, so each counts them all. */
+  function tellOneMore(sessionId: string) {
+    unsaved = { sessionId, count: (unsaved.sessionId === sessionId ? unsaved.count : 0) + 1 };
+    tellUnsaved(unsaved.count);
+  }
+
+  /** Of a workout that is over: what was lost is sent again, and the trainee hears of what was refused. */
+  function settleHeld(isOver: (held: HeldFailure) => boolean) {
+    const over = letGo(isOver);
+    if (over.length === 0) return;
+    sendHeld(over.filter(({ isLost }) => isLost));
+    tellUnsaved(over.filter(({ isLost, write }) => !isLost && write.filed).length);
+    changed();
+  }
+
+  function sendHeld(held: readonly HeldFailure[]) {
+    for (const { key, write } of held) {
+      writeSessionDrafts(write.sessionId, (local) => withoutDraft(local, key));
+      put(write);
+    }
   }
 
   /** The phone counts added rows itself while the service doesn't; a refusal leaves them for the next reading. */
@@ -266,15 +290,23 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       const { sessionExerciseId } = write.input;
       outbox.drop((other) => other.kind === 'remove' && other.after === sessionExerciseId);
     }
-    if (write.kind === 'set') {
-      const session = shown.get()?.session ?? null;
-      if (session?.id === write.sessionId) hapticNotification('warning');
-      const held = heldFailure(session, write);
-      writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, held));
-      failures.set([...failures.get(), held]);
-      if (held.operation === 'log') endRestOf(setRowKey(write.setId));
-    }
+    if (write.kind === 'set') holdSet(write, error);
+    // A workout doesn't end without what was done in it.
+    outbox.drop((other) => other.kind === 'finish' && isWorkOf(write, other), error);
     changed();
+  }
+
+  function holdSet(write: SetWrite, error: unknown) {
+    const session = shown.get()?.session ?? null;
+    if (session?.id !== write.sessionId) {
+      if (write.filed) tellOneMore(write.sessionId);
+      return;
+    }
+    hapticNotification('warning');
+    const held = heldFailure(session, write, error);
+    writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, held));
+    failures.set([...failures.get(), held]);
+    if (held.operation === 'log') endRestOf(setRowKey(write.setId));
   }
 
   function changed() {
@@ -298,6 +330,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     const session = painted && painted !== base ? withTotals(painted) : painted;
     const record = replaceEqualDeep(shown.get(), { session });
     shown.set(record);
+    // Wherever it ended: nobody rests after that.
+    if (running.get() && !session) dispatchRest({ type: 'END_REST' });
     running.set(replaceEqualDeep(running.get(), session && runningWorkout(session)));
     queryClient.setQueryData(queryKeys.workoutSession, record, hasLooked ? undefined : { updatedAt: 0 });
   }
@@ -360,18 +394,16 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     /** The workout is over on this phone; the service hears of it with the next connection. */
     endUnheard(session: WorkoutSessionView) {
       outbox.drop(({ kind }) => kind === 'finish');
+      settleHeld(({ write }) => write.sessionId === session.id);
       put({ kind: 'close', input: { sessionId: session.id } });
       storeFinishedSession(queryClient, { session });
     },
 
     /** Sets that the service refused. */
     failures,
-    retryFailures() {
-      for (const { key, write } of letGo(() => true)) {
-        writeSessionDrafts(write.sessionId, (local) => withoutDraft(local, key));
-        put(write);
-      }
-    },
+    retryFailures: () => sendHeld(letGo(() => true)),
+    /** Those that never got an answer: a workout ends with them. */
+    sendLostSets: () => sendHeld(letGo(({ isLost }) => isLost)),
     /** The values stay on their rows. */
     dismissFailures() {
       letGo(() => true);

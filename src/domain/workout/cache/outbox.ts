@@ -8,6 +8,7 @@ import {
   isAfterword,
   isOn,
   isSameThing,
+  isWorkOf,
   quietMsOf,
   settles,
   type WorkoutWrite,
@@ -81,9 +82,16 @@ export function createOutbox(service: Service) {
     if (jobs().includes(job)) await pause.wait(OFFLINE_DELAY_MS);
   }
 
-  /** An exercise isn't given up so soon when sets were done on it: they would go with it. */
-  const isWorthMore = ({ rounds, write: added }: Job): boolean =>
-    rounds < MOST_ROUNDS && jobs().some(({ write }) => write.kind === 'set' && isOn(write, added));
+  /**
+   * An exercise isn't given up so soon when sets were done on it: they would go with it. Nor is what was done in a workout
+   * that is over on this phone: no screen could send it again.
+   */
+  const isWorthMore = ({ rounds, write: lost }: Job): boolean =>
+    rounds < MOST_ROUNDS &&
+    jobs().some(
+      ({ write }) =>
+        (write.kind === 'set' && isOn(write, lost)) || (write.kind === 'close' && isWorkOf(lost, write)),
+    );
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);
@@ -172,8 +180,10 @@ export function createOutbox(service: Service) {
       for (const job of jobs()) job.write = change(job.write);
     },
 
-    drop(isUnwanted: (write: WorkoutWrite) => boolean): void {
-      const error = failure('the workout went on without this write', 'SESSION_NOT_LIVE');
+    drop(
+      isUnwanted: (write: WorkoutWrite) => boolean,
+      error: unknown = failure('the workout went on without this write', 'SESSION_NOT_LIVE'),
+    ): void {
       for (const job of jobs()) if (isUnwanted(job.write)) queue.refuse(job, error);
       service.changed();
     },

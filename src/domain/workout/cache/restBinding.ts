@@ -1,4 +1,4 @@
-import { type LiveRest, type RestContext, restMsLeft } from '@/session/shell/rest';
+import { type LiveRest, REST_TOLD_MS, type RestContext, restMsLeft } from '@/session/shell/rest';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
 
@@ -37,15 +37,12 @@ export function followRest(keep: (rest: KeptRest | null) => void): () => void {
   });
 }
 
-/** A rest that ended longer ago is nobody's news. */
-const STILL_TOLD_MS = 5 * 60_000;
-
 /** Goes on with a rest that the system has cut short by ending the app. One that ended meanwhile is told as over. */
 export function resumeRest({ rest, rows }: KeptRest): void {
   const { restId, target, context, phase } = rest;
   const at = Date.now();
   const endsAt = phase === 'running' && rest.endsAt <= at ? rest.endsAt : at + restMsLeft(rest, at);
-  if (at - endsAt > STILL_TOLD_MS || shell.get().rest.phase !== 'idle') return;
+  if (at - endsAt > REST_TOLD_MS || shell.get().rest.phase !== 'idle') return;
   followed = { restId, rows };
   dispatchRest({ type: 'START_REST', restId, seconds: target, context, at });
   dispatchRest({ type: 'SYNC_REST', restId, target, context, endsAt, at });

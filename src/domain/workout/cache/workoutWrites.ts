@@ -123,6 +123,10 @@ export const waitsForConnection = ({ kind }: WorkoutWrite): boolean =>
 /** Whether the service takes the write only while its workout runs. */
 export const isWork = (write: WorkoutWrite): boolean => waitsForConnection(write) && !isAfterword(write);
 
+/** Whether a write is work on the workout that the other one ends. */
+export const isWorkOf = (write: WorkoutWrite, end: WorkoutWrite): boolean =>
+  isWork(write) && sessionIdOf(write) === sessionIdOf(end);
+
 /** The set that a write is about. */
 export const findSet = (
   session: WorkoutSessionView | null,

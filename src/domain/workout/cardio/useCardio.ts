@@ -30,23 +30,41 @@ export function useRefreshAfterCardio(): () => void {
   };
 }
 
+interface CardioStart {
+  templateId: CardioTemplateId;
+  /** The planned session whose place it takes, where that was said before: it may be another one's turn by now. */
+  planSessionIndex?: number;
+}
+
 /** The running workout is known by the time that callers hear of it; where that fails, its screen reads it. */
 async function start(
   { training }: TraineeApiClient,
   workout: LiveWorkout,
-  templateId: CardioTemplateId,
+  { templateId, planSessionIndex }: CardioStart,
 ): Promise<CardioSwapStartOutcome> {
+  if (planSessionIndex !== undefined) {
+    const offer = await sendAgain((signal) => training.cardioOptions({ trigger: 'choice' }, { signal }));
+    if (offer.status === 'ok' && offer.planSessionIndex !== planSessionIndex)
+      return { status: 'not_offered' };
+  }
+  /** Also when the answer to its start got lost, now or the time before. */
+  const running = async (): Promise<CardioSwapStartOutcome | undefined> => {
+    const { session } = await workout.read();
+    return session?.kind === 'cardio' ? { status: 'started', session } : undefined;
+  };
   const input = { commandKey: createSessionCommandKey('start'), templateId };
-  const outcome = await sendAgain((signal) => training.startCardio(input, { signal }));
-  if (outcome.status === 'started') await workout.read().catch(() => {});
-  return outcome;
+  const outcome = await sendAgain((signal) => training.startCardio(input, { signal }), {
+    whatHappened: running,
+  });
+  const isOpen = outcome.status === 'started' || outcome.status === 'strength_open';
+  return (isOpen && (await running().catch(() => undefined))) || outcome;
 }
 
 export function useStartCardio() {
   const { api } = useSession();
   const workout = useLiveWorkout();
   return useMutation({
-    mutationFn: ({ templateId }: { templateId: CardioTemplateId }) => start(api, workout, templateId),
+    mutationFn: (wanted: CardioStart) => start(api, workout, wanted),
     onError: (error) => logRequestFailure('training', 'startCardio', error),
     onSettled: useRefreshAfterCardio(),
   });
@@ -65,7 +83,7 @@ export function useCardioLinkStart() {
       if (offer.status !== 'ok' || !offer.options.some(({ templateId }) => templateId === template)) {
         return { status: 'sheet' };
       }
-      const { status } = await start(api, workout, template);
+      const { status } = await start(api, workout, { templateId: template });
       return status === 'started'
         ? { status, planSessionIndex: offer.planSessionIndex }
         : { status: 'sheet' };

@@ -1,3 +1,5 @@
+import { deviceRecord } from '@/session/deviceRecords';
+import { followUntold } from '@/session/sending/refusals';
 import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
 import { startWorkout } from '../../../../service/areas/workoutSession/start';
@@ -7,6 +9,29 @@ import { endWorkout } from './endWorkout';
 hurry();
 
 const NEXT = { commandKey: 'start the next one', exercises: [{ slotIndex: 1, name: 'מתח', targetSets: 3 }] };
+const LOG = 'workoutSession.logSet';
+const told: string[] = [];
+let stopTelling = () => {};
+beforeEach(() => {
+  told.length = 0;
+  stopTelling = followUntold(({ text }) => told.push(text));
+});
+afterEach(() => stopTelling());
+
+function logSet(gym: Gym, reps: number) {
+  const row = gym.rows().find(({ setId }) => setId === null);
+  if (!row) throw new Error('There is nothing left to do');
+  const context = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3 };
+  gym.logging().confirm({ ...row, reps, loadKg: 60 }, row.slotId, null, context);
+}
+const repsThere = (gym: Gym) => gym.there().exercises.flatMap(({ sets }) => sets.map(({ reps }) => reps));
+
+async function allHeard(gym: Gym) {
+  const { waiting, flush } = gym.workout();
+  while (waiting.get().length > 0) await flush().catch(() => {});
+  await moment();
+}
+
 const end = (gym: Gym) => endWorkout(gym.workout(), { sessionId: gym.there().id, effortRating: null });
 
 test('where the line hangs, a workout is soon over all the same, and the next one can begin', async () => {
@@ -40,15 +65,79 @@ test('an end that the service hasn’t heard of holds when another workout is ta
   expect([leftOpen.status, gym.there().status]).toEqual(['in_progress', 'completed_partial']);
 });
 
-test('a workout whose end is under way as the app is closed ends with the next run of the app', async () => {
+test.each([LOG, 'workoutSession.finish'])(
+  'a workout that is being ended as the app is closed ends with the next run of the app (%s is lost)',
+  async (procedure) => {
+    const gym = await openGym();
+    logSet(gym, 8);
+    spoil({ procedure, effect: { kind: 'drop' } });
+    end(gym).catch(() => {});
+    await moment();
+    await gym.dieAndReopen();
+    mend();
+    await allHeard(gym);
+    expect(gym.workout().shown.get()).toEqual({ session: null });
+    expect(gym.there().status).toBe('completed_partial');
+    expect(repsThere(gym)).toEqual([8]);
+  },
+);
+
+test.each([2, 5, 9])('a last set that gets lost %i times is in the workout that has ended', async (times) => {
+  const gym = await openGym();
+  logSet(gym, 8);
+  spoil({ procedure: LOG, effect: { kind: 'drop' }, times });
+  expect((await end(gym)).status).toBe('completed_partial');
+  await allHeard(gym);
+  expect(repsThere(gym)).toEqual([8]);
+  expect(gym.there().status).toBe('completed_partial');
+  expect(told).toEqual([]);
+});
+
+test('a set that was given up before, because nobody answered, is sent again as the workout ends', async () => {
+  const gym = await openGym();
+  logSet(gym, 8);
+  spoil({ procedure: LOG, effect: { kind: 'drop' }, times: 3 });
+  const { flush, failures } = gym.workout();
+  await flush().catch(() => {});
+  expect(failures.get()).toHaveLength(1);
+  await end(gym);
+  expect(repsThere(gym)).toEqual([8]);
+});
+
+test('sets that are refused once their workout is over are told, and don’t open it again', async () => {
+  const gym = await openGym();
+  logSet(gym, 8);
+  logSet(gym, 9);
+  spoil({ effect: { kind: 'drop' } });
+  await end(gym);
+  mend();
+  spoil({ procedure: LOG, effect: { kind: 'fail', status: 422, code: 'INVALID_SET' } });
+  await allHeard(gym);
+  expect(told.at(-1)).toMatch(/^שני סטים לא נשמרו/);
+  expect(gym.workout().failures.get()).toEqual([]);
+  // Nor does the next run of the app.
+  expect(await deviceRecord('workoutWrites').read()).toEqual([]);
+});
+
+test('where the end itself gets lost, nobody hears that it failed', async () => {
   const gym = await openGym();
   await gym.workout().flush();
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'drop' } });
-  end(gym).catch(() => {});
+  const ended = end(gym);
+  spoil({ effect: { kind: 'drop' } });
+  expect((await ended).status).toBe('completed_partial');
   await moment();
-  await gym.dieAndReopen();
-  mend();
-  await gym.workout().flush();
-  expect(gym.workout().shown.get()).toEqual({ session: null });
-  expect(gym.there().status).toBe('completed_partial');
+  expect(told).toEqual([]);
+});
+
+test('a workout of whose start nobody has heard can’t be ended yet', async () => {
+  const gym = await openGym();
+  await end(gym);
+  const { writes, shown } = gym.workout();
+  spoil({ procedure: 'workoutSession.start', effect: { kind: 'delay', ms: 80 } });
+  const start = writes.start(NEXT);
+  await expect(end(gym)).rejects.toThrow();
+  expect(shown.get()?.session?.status).toBe('in_progress');
+  await start;
+  const { id } = await end(gym);
+  expect(gym.there()).toMatchObject({ id, status: 'completed_partial' });
 });

@@ -1,9 +1,11 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { abortError, withRequestDeadline } from '@/session/failures';
+import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
+import { withRequestDeadline } from '@/session/failures';
+import { takeRefusal } from '@/session/sending/refusals';
 import { wasLost } from '@/session/sending/wasLost';
 import { statusAtEnd } from '../cache/finishedSession';
 import type { LiveWorkout } from '../cache/liveWorkout';
-import { loggedDurationSeconds } from './summaryView';
+import { isProvisionalSession } from '../cache/provisional';
 
 /** In a cellar a request rather hangs than fails, and the trainee wants to go. */
 const PATIENCE_MS = 5000;
@@ -11,26 +13,33 @@ const PATIENCE_MS = 5000;
 /** Ends the running workout, with all that was done in it. In a cellar the service hears of that later. */
 export async function endWorkout(
   workout: LiveWorkout,
-  input: { sessionId: string; effortRating: number | null },
+  { sessionId: shownId, effortRating }: { sessionId: string; effortRating: number | null },
 ): Promise<WorkoutSessionView> {
+  const running = () => workout.shown.get()?.session ?? null;
+  // Nothing can be ended of which the service may never have heard.
+  if (isProvisionalSession(running())) await soon(workout.flush);
+  const sessionId = running()?.id ?? shownId;
   try {
-    return await withRequestDeadline(
-      new AbortController().signal,
-      async (signal) => {
-        await workout.flush();
-        if (signal.aborted) throw abortError('the workout is over already');
-        return (await workout.writes.finish(input)).session;
-      },
-      PATIENCE_MS,
-    );
+    return await soon(async () => {
+      workout.sendLostSets();
+      // In line behind what was done: there the device keeps it, if the app is closed before its turn.
+      const ended = workout.writes.finish({ sessionId, effortRating });
+      workout.flush();
+      return (await ended).session;
+    });
   } catch (error) {
-    const running = workout.shown.get()?.session;
-    if (!wasLost(error) || running?.id !== input.sessionId) throw error;
-    const ended = endedNow(running);
+    const session = running();
+    if (!wasLost(error) || session?.id !== sessionId) throw error;
+    // That it isn't saved yet is no news.
+    takeRefusal(error);
+    const ended = endedNow(session);
     workout.endUnheard(ended);
     return ended;
   }
 }
+
+const soon = <Answer>(call: () => Promise<Answer>) =>
+  withRequestDeadline(new AbortController().signal, call, PATIENCE_MS);
 
 /** As the service will tell it. */
 const endedNow = (session: WorkoutSessionView): WorkoutSessionView => ({

@@ -8,6 +8,7 @@ import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
 import { withAddedRow } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { lastingIdOf, setRowKey } from '../sets/rowKeys';
+import { endWorkout } from './endWorkout';
 
 hurry();
 
@@ -34,8 +35,16 @@ function somebody(gym: Gym, seed: number) {
     return { logged, open: rows.filter(({ setId }) => setId === null) };
   }
 
+  function allAreThere() {
+    const sets = gym.there().exercises.flatMap((slot) => slot.sets);
+    const told = sets.map((set) => [setRowKey(lastingIdOf(set)), `${set.reps} × ${set.loadKg}`] as const);
+    expect(told).toHaveLength(remembered.size);
+    expect(new Map(told)).toEqual(remembered);
+  }
+
   return {
     look,
+    allAreThere,
 
     /** One thing that people do between two breaths. */
     act() {
@@ -74,17 +83,18 @@ function somebody(gym: Gym, seed: number) {
       }
       look();
       expect(gym.shown()).toEqual(JSON.parse(JSON.stringify(gym.there())));
-      const sets = gym.there().exercises.flatMap((slot) => slot.sets);
-      const told = sets.map((set) => [setRowKey(lastingIdOf(set)), `${set.reps} × ${set.loadKg}`] as const);
-      expect(told).toHaveLength(remembered.size);
-      expect(new Map(told)).toEqual(remembered);
+      allAreThere();
     },
   };
 }
 
-function goDownstairs() {
+function loseSome() {
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   spoil({ effect: { kind: 'drop' }, every: 7 });
+}
+
+function goDownstairs() {
+  loseSome();
   for (const procedure of ['logSet', 'editSet', 'deleteSet']) {
     const effect = { kind: 'fail', status: 422, code: 'INVALID_SET' } as const;
     spoil({ procedure: `workoutSession.${procedure}`, effect, every: 11 });
@@ -121,6 +131,31 @@ test('a phone that dies again and again opens with every set, and sends what it 
     trainee.look();
   }
   await trainee.comeBackUp();
+});
+
+test.each([3, 4, 5, 6, 7, 8])('a workout that ends on a bad line has every set (%i)', async (seed) => {
+  const gym = await openGym();
+  const trainee = somebody(gym, seed);
+  loseSome();
+  for (let count = 0; count < 30; count++) {
+    trainee.act();
+    if (count % 3 === 0) await moment();
+  }
+  // Worst where nothing else gets through than the question how things stand.
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'drop' }, times: seed });
+  const ended = endWorkout(gym.workout(), { sessionId: gym.sessionId, effortRating: null });
+  ended.catch(() => {});
+  await moment();
+  if (seed % 2 === 0) await ended;
+  else {
+    mend();
+    await gym.dieAndReopen();
+    loseSome();
+  }
+  const { waiting, flush } = gym.workout();
+  while (waiting.get().length > 0) await flush().catch(() => {});
+  trainee.allAreThere();
+  expect(gym.there().status).not.toBe('in_progress');
 });
 
 function firstOpenRow(gym: Gym) {

@@ -93,16 +93,16 @@ function added(change: TodaysChange): PlanExercise | [] {
   };
 }
 
-/** The week with the session that was changed for today, as all pages but its own tell of it. */
-export function withTodaysChanges(training: Training, stored: StoredTodaysChanges | null): Training {
-  const { program } = training;
-  if (!program || !stored || stored.planId !== program.id || stored.localDate !== training.localDate) {
-    return training;
-  }
-  const index =
-    stored.sessionIndex ?? program.sessions.findIndex(({ title }) => title === stored.sessionTitle);
-  const sessions = program.sessions.map((session, place) =>
-    place === index ? sessionOfToday(session, stored.changes) : session,
-  );
+/** The week with the sessions that were changed for today, as all pages but their own tell of them. */
+export function withTodaysChanges(training: Training, stored: readonly StoredTodaysChanges[]): Training {
+  const { program, localDate } = training;
+  const todays = stored.filter((one) => one.planId === program?.id && one.localDate === localDate);
+  if (!program || todays.length === 0) return training;
+  const sessions = program.sessions.map((session, index) => {
+    const own = todays.find(({ sessionIndex, sessionTitle }) =>
+      sessionIndex === null ? sessionTitle === session.title : sessionIndex === index,
+    );
+    return own ? sessionOfToday(session, own.changes) : session;
+  });
   return { ...training, program: { ...program, sessions } };
 }

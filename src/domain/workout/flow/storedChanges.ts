@@ -1,7 +1,7 @@
 import { isRecord } from '@/session/isRecord';
 import type { StoredTodaysChanges, TodaysChange } from './todaysChanges';
 
-// The changes as the phone has stored them. One that can't be read makes the whole record count for nothing: half a
+// The changes as the phone has stored them. One that can't be read makes all of its workout count for nothing: half a
 // list would start another workout than the trainee put together.
 
 type Stored = Record<string, unknown>;
@@ -9,6 +9,10 @@ type Stored = Record<string, unknown>;
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 const isCount = (value: unknown, from: number): value is number =>
   Number.isInteger(value) && (value as number) >= from;
+
+/** Earlier versions of the app kept those of one workout, not in a list. */
+export const asStoredList = (stored: unknown): StoredTodaysChanges[] =>
+  (Array.isArray(stored) ? stored : [stored]).flatMap((one) => asStoredChanges(one) ?? []);
 
 export function asStoredChanges(stored: unknown): StoredTodaysChanges | null {
   if (!isRecord(stored) || !Array.isArray(stored.changes)) return null;

@@ -1,12 +1,8 @@
 import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
+import { workoutClock } from '../live/workoutClock';
 import { buildSessionScreenView } from '../view/screenView';
-import {
-  buildSessionSummaryView,
-  cardioTally,
-  loggedDurationSeconds,
-  summaryMeta,
-  summaryStat,
-} from './summaryView';
+import { buildSessionSummaryView, cardioTally, summaryMeta, summaryStat } from './summaryView';
 
 const sets = (count: number, changes = {}) =>
   Array.from({ length: count }, (_, at) => sampleSet({ id: `s${at}`, setIndex: at + 1, ...changes }));
@@ -53,6 +49,24 @@ test('the duration ends with the last set, and is never negative', () => {
   expect(withSetAt('2026-03-01T16:30:00.400Z')).toBe(1800);
   expect(withSetAt('2026-03-01T15:00:00.000Z')).toBe(0);
   expect(loggedDurationSeconds(sampleWorkout())).toBeNull();
+});
+
+test('a workout that was left in the evening and taken up again at noon lasted as long as one trained', () => {
+  const setAt = (loggedAt: string) => sampleSet({ id: loggedAt, loggedAt });
+  const evening = setAt('2026-03-01T16:10:00.000Z');
+  const withSets = (sets: ReturnType<typeof sampleSet>[], lastActivityAt: string) =>
+    sampleWorkout({ lastActivityAt, exercises: [sampleSlot({ sets })] });
+  const takenUp = withSets([evening], '2026-03-02T10:00:00.000Z');
+  expect(workoutClock(takenUp).stoppedAt).toBe(600);
+  const goesOn = withSets(
+    [evening, setAt('2026-03-02T10:05:00.000Z'), setAt('2026-03-02T10:09:00.000Z')],
+    '2026-03-02T10:09:00.000Z',
+  );
+  expect(loggedDurationSeconds(goesOn)).toBe(840);
+  expect(workoutClock(goesOn)).toEqual({ startedAt: '2026-03-02T09:55:00.000Z', stoppedAt: null });
+  // A long run is logged when it is over.
+  const run = sampleSet({ durationSeconds: 9000, loggedAt: '2026-03-01T18:35:00.000Z' });
+  expect(loggedDurationSeconds(withSets([run], run.loggedAt))).toBe(9300);
 });
 
 test('cardio counts in minutes and segments', () => {

@@ -80,13 +80,6 @@ function liftedKg(rows: readonly SessionRow[]): number | null {
   return lifted.length > 0 ? sumOf(lifted) : null;
 }
 
-/** From the start to the last set: nobody trains while looking at the summary. */
-export function loggedDurationSeconds({ startedAt, exercises }: WorkoutSessionView): number | null {
-  const times = exercises.flatMap(({ sets }) => sets.map(({ loggedAt }) => Date.parse(loggedAt)));
-  if (times.length === 0) return null;
-  return Math.max(0, Math.round((Math.max(...times) - Date.parse(startedAt)) / 1000));
-}
-
 /** `underWay`: seconds that are done and will be logged as the workout ends. */
 export function cardioTally(session: WorkoutSessionView | null, underWay = 0): CardioTally | null {
   if (session?.kind !== 'cardio') return null;

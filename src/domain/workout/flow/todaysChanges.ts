@@ -1,9 +1,9 @@
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { PlanExercise } from '@/domain/program/planSession';
 import { untilState } from '@/platform/sharedState';
-import { type LocalDate, localDateOf } from '@/session/days/dates';
+import { type LocalDate, localDateOf, shiftLocalDate } from '@/session/days/dates';
 import { keptState, useKeptState } from '@/session/keptState';
-import { asStoredChanges } from './storedChanges';
+import { asStoredList } from './storedChanges';
 
 /** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
 export type TodaysChange =
@@ -35,9 +35,10 @@ export interface StoredTodaysChanges extends TodaysChangesScope {
 
 const NONE: readonly TodaysChange[] = [];
 
-const kept = keptState<StoredTodaysChanges | null>('todaysChanges', {
-  initial: null,
-  parse: asStoredChanges,
+/** One for each workout. */
+const kept = keptState<readonly StoredTodaysChanges[]>('todaysChanges', {
+  initial: [],
+  parse: asStoredList,
 });
 
 /** Changes of a workout that runs past midnight are those of the day on which it began. */
@@ -55,26 +56,28 @@ function subjectOf(change: TodaysChange): string {
   return 'slotIndex' in change ? `s${change.slotIndex}` : `a${change.exerciseId}`;
 }
 
-const without = (changes: readonly TodaysChange[], change: TodaysChange): readonly TodaysChange[] =>
-  changes.filter((other) => subjectOf(other) !== subjectOf(change));
+export const withoutChange = (
+  changes: readonly TodaysChange[],
+  change: TodaysChange,
+): readonly TodaysChange[] => changes.filter((other) => subjectOf(other) !== subjectOf(change));
 
 export const withChange = (
   changes: readonly TodaysChange[],
   change: TodaysChange,
-): readonly TodaysChange[] => [...without(changes, change), change];
+): readonly TodaysChange[] => [...withoutChange(changes, change), change];
 
-function changesFor(
-  stored: StoredTodaysChanges | null,
-  scope: TodaysChangesScope | null,
-): readonly TodaysChange[] {
-  if (!stored || !scope) return NONE;
+function isMeant(stored: StoredTodaysChanges, scope: TodaysChangesScope): boolean {
   const isSameSession =
     stored.sessionIndex === null || scope.sessionIndex === null
       ? stored.sessionTitle === scope.sessionTitle
       : stored.sessionIndex === scope.sessionIndex;
-  const isMeant = stored.planId === scope.planId && isSameSession && stored.localDate === scope.localDate;
-  return isMeant ? stored.changes : NONE;
+  return stored.planId === scope.planId && isSameSession && stored.localDate === scope.localDate;
 }
+
+const changesFor = (
+  stored: readonly StoredTodaysChanges[],
+  scope: TodaysChangesScope | null,
+): readonly TodaysChange[] => (scope && stored.find((one) => isMeant(one, scope))?.changes) ?? NONE;
 
 export function updateTodaysChanges(
   scope: TodaysChangesScope,
@@ -84,9 +87,13 @@ export function updateTodaysChanges(
     const { planId, sessionTitle, sessionIndex, localDate } = scope;
     const held = changesFor(stored, scope);
     const changes = change(held);
-    // There may be those of another session.
     if (held.length + changes.length === 0) return stored;
-    return changes.length > 0 ? { planId, sessionTitle, sessionIndex, localDate, changes } : null;
+    // A workout may still run that began before midnight.
+    const since = shiftLocalDate(localDate, -1);
+    const others = stored.filter((one) => !isMeant(one, scope) && one.localDate >= since);
+    return changes.length > 0
+      ? [...others, { planId, sessionTitle, sessionIndex, localDate, changes }]
+      : others;
   });
 }
 
@@ -99,7 +106,7 @@ export function takeTodaysChanges(scope: TodaysChangesScope): readonly TodaysCha
 
 /** For a programme that was changed and goes by another id since. */
 export function keepTodaysChanges(before: readonly string[], planId: string): void {
-  kept.update((stored) => (stored && before.includes(stored.planId) ? { ...stored, planId } : stored));
+  kept.update((stored) => stored.map((one) => (before.includes(one.planId) ? { ...one, planId } : one)));
 }
 
 /** What the phone has stored, once it has been read. */
@@ -108,23 +115,12 @@ export async function readTodaysChanges(scope: TodaysChangesScope): Promise<read
   return changesFor(value, scope);
 }
 
-/** Those of the one workout that was changed last, whichever it is. */
-export const useStoredTodaysChanges = (): StoredTodaysChanges | null => useKeptState(kept)[0];
+/** Those of all workouts. */
+export const useStoredTodaysChanges = (): readonly StoredTodaysChanges[] => useKeptState(kept)[0];
 
-/** The changes that the trainee makes to one workout before it starts, and the ways to change them. */
-export function useTodaysChanges(scope: TodaysChangesScope | null) {
-  const [stored, , ready] = useKeptState(kept);
-  const update = (change: Parameters<typeof updateTodaysChanges>[1]) => {
-    if (scope) updateTodaysChanges(scope, change);
-  };
-  return {
-    ready,
-    changes: changesFor(stored, scope),
-    add: (change: TodaysChange) => update((others) => withChange(others, change)),
-    drop: (change: TodaysChange) => update((others) => without(others, change)),
-    clear: () => update(() => NONE),
-  };
-}
+/** The changes that the trainee makes to one workout before it starts. */
+export const useTodaysChanges = (scope: TodaysChangesScope | null): readonly TodaysChange[] =>
+  changesFor(useKeptState(kept)[0], scope);
 
 /** The programme with the warm-ups that were changed for this workout. Its slots carry their own changes. */
 export function planWithTodaysPrep(

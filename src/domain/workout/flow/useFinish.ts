@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { EffortRatingSource, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
 import { type LocalDate, localDateInTimezone } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
@@ -10,12 +11,7 @@ import { useLiveWorkout } from '../cache/liveWorkout';
 import { buildSessionScreenView, type SessionScreenView } from '../view/screenView';
 import { endWorkout } from './endWorkout';
 import { logRunUnderWay } from './logRun';
-import {
-  buildSessionSummaryView,
-  cardioTally,
-  loggedDurationSeconds,
-  type SessionSummaryView,
-} from './summaryView';
+import { buildSessionSummaryView, cardioTally, type SessionSummaryView } from './summaryView';
 
 interface Ending {
   session: WorkoutSessionView | null;
@@ -64,7 +60,6 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
   async function finish(effortRating: number | null): Promise<void> {
     if (!session || !view || state.stage === 'finishing') return;
     pendingRating.current = null;
-    const sessionId = session.id;
     logRunUnderWay(workout);
     const last = workout.shown.get()?.session ?? session;
     const finishedOn = localDateInTimezone(timezone);
@@ -76,7 +71,8 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     });
     setState({ stage: 'finishing', summary, sessionId: null });
     try {
-      const finished = await endWorkout(workout, { sessionId, effortRating });
+      const finished = await endWorkout(workout, { sessionId: session.id, effortRating });
+      const sessionId = finished.id;
       finishedId.current = sessionId;
       setState({ stage: 'finished', sessionId, summary: finalSummary(finished, plan, finishedOn) });
       dispatchRest({ type: 'END_REST' });

@@ -45,7 +45,7 @@ function useChangesOf(
           localDate: todaysChangesDate(session.startedAt, today),
         }
       : null;
-  const { changes } = useTodaysChanges(scope);
+  const changes = useTodaysChanges(scope);
 
   // The answer to the start never came, or the app was ended before it did.
   const isOwed =

@@ -109,6 +109,17 @@ test.each<[FocusCursor['phase'], number]>([
   expect(clampCursor(cursor({ round: 2, phase }), TRACK).round).toBe(round);
 });
 
+test('who looks ahead still does after a sheet', () => {
+  const track = sampleTrack({});
+  const after = (from: Partial<FocusCursor>) =>
+    [{ type: 'OPEN', phase: 'howTo' } as const, { type: 'CLOSE' } as const].reduce(
+      (now, action) => focusCursorReducer(clampCursor(now, track), action, track),
+      cursor(from),
+    );
+  expect(clampCursor(after({ round: 2, phase: 'fix' }), track)).toMatchObject({ round: 2, phase: 'fix' });
+  expect(after({})).toMatchObject({ round: 0, phase: 'set' });
+});
+
 test('a set that is added to a finished exercise is up once the list of exercises closes', () => {
   const open = focusCursorReducer(cursor({ station: 2, round: 2 }), { type: 'OPEN', phase: 'map' }, TRACK);
   const longer = [...TRACK.slice(0, 2), ...sampleTrack({ sets: 4, done: 3 })];

@@ -31,6 +31,8 @@ export interface FocusCursor {
   /** The half of a superset. */
   member: number;
   phase: FocusPhase;
+  /** While something lies over the set: the trainee was looking at one that others come before. */
+  ahead?: boolean;
 }
 
 /** The station with its next set up. */

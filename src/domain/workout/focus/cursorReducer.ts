@@ -68,10 +68,13 @@ export function focusCursorReducer(cursor: FocusCursor, action: FocusAction, tra
       // Who is through waits behind the last set: one that is added in the list of exercises will be up.
       const isThrough =
         action.phase === 'map' && lane === 'working' && phase !== 'fix' && stationDone(station);
-      return { ...cursor, round: isThrough ? station.rounds : round, phase: action.phase };
+      const ahead = phase === 'fix' && round > reachableTo(laneDone(station, lane));
+      return { ...cursor, round: isThrough ? station.rounds : round, phase: action.phase, ahead };
     }
-    case 'CLOSE':
-      return { ...cursor, phase: 'set' };
+    case 'CLOSE': {
+      const { ahead, ...place } = cursor;
+      return { ...place, phase: ahead ? 'fix' : 'set' };
+    }
     case 'END_REST':
       return phase === 'rest' ? { ...cursor, phase: 'set' } : cursor;
     case 'BROWSE_SET':

@@ -8,11 +8,13 @@ export type NextSet = Omit<RestContext, 'sessionStartedAt'>;
 export const roundsDone = (station: FocusStation): number =>
   laneDone(station, 'working').filter(Boolean).length;
 
-export const stationDone = (station: FocusStation): boolean =>
-  station.rounds > 0 && placeAfter(station, 'working', -1) === null;
+/** Also false for one whose sets were all left out. */
+export const hasOpenRound = (station: FocusStation): boolean => placeAfter(station, 'working', -1) !== null;
+
+export const stationDone = (station: FocusStation): boolean => station.rounds > 0 && !hasOpenRound(station);
 
 /** Whether there is nothing left to do, be it done or skipped. */
-const isSettled = (station: FocusStation): boolean => station.state === 'skipped' || stationDone(station);
+const isSettled = (station: FocusStation): boolean => station.state === 'skipped' || !hasOpenRound(station);
 
 export const stationsDone = (track: FocusTrack): number => track.filter(stationDone).length;
 
@@ -32,12 +34,15 @@ export function restBefore(track: FocusTrack, index: number, lane: FocusLane, ro
   return following ? contextOf(following, placeAfter(following, 'working', -1) ?? 0) : null;
 }
 
-const contextOf = ({ members, rounds }: FocusStation, round: number): NextSet => ({
-  exerciseId: members[0]?.exerciseId,
-  exerciseName: members[0]?.name ?? '',
-  setOrdinal: round + 1,
-  setTotal: rounds,
-});
+function contextOf({ members, rounds }: FocusStation, round: number): NextSet {
+  const member = members.find(({ skipped }) => !skipped) ?? members[0];
+  return {
+    exerciseId: member?.exerciseId,
+    exerciseName: member?.name ?? '',
+    setOrdinal: round + 1,
+    setTotal: rounds,
+  };
+}
 
 /** A station keeps a round, and every round that was done. */
 export const canRemoveRound = (station: FocusStation, round: number): boolean =>

@@ -15,6 +15,8 @@ export interface FocusMember {
   rows: SessionRow[];
   prepRows: SessionRow[];
   doneCount: number;
+  /** Sets of the workout's warm-up that stand under it, done or left out. */
+  warmedUp: number;
   guide: MovementGuide;
   skipped: boolean;
 }

@@ -41,6 +41,9 @@ test('what is skipped is settled, not done', () => {
   const track = sampleTrack({ skipped: true }, { done: 3 }, {}, { paired: true, skipped: true }, { done: 3 });
   expect(track.map(({ state }) => state)).toEqual(['skipped', 'done', 'current', 'done']);
   expect([stationsDone(track), stationsSettled(track), stationAfter(track, 3)]).toEqual([2, 3, 2]);
+  // Every set of it was left out.
+  const empty = sampleTrack({ sets: 0 }, { done: 3 });
+  expect([stationsDone(empty), stationsSettled(empty), stationAfter(empty, 1)]).toEqual([1, 2, -1]);
 });
 
 test('work goes on at the first open preparing set, then at the first open round', () => {
@@ -77,6 +80,8 @@ test('a rest leads to the next set, of this exercise or of the first that waits'
   expect(restBefore(track, 1, 'working', 2)).toMatchObject({ exerciseName: 'a', setOrdinal: 2 });
   expect(restBefore(track, 1, 'prep', 0)).toBeNull();
   expect(restBefore(sampleTrack({ done: 2 }), 0, 'working', 2)).toBeNull();
+  const half = sampleTrack({ paired: true, skipped: true }, {});
+  expect(restBefore(half, 0, 'working', 0)).toMatchObject({ exerciseName: 'b', setOrdinal: 2 });
 });
 
 test('a round can go as long as nobody did it and another stays', () => {

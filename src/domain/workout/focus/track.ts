@@ -64,6 +64,7 @@ function memberOf({ card, muscle }: MuscledCard): FocusMember {
     rows: card.workingRows,
     prepRows: card.prepGroups.flatMap(({ rows }) => rows),
     doneCount: card.doneCount,
+    warmedUp: card.warmedUp,
     guide: card.guide,
     skipped: card.skipped,
   };

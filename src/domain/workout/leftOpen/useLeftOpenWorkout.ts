@@ -1,15 +1,18 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
+import { useSharedState } from '@/platform/sharedState';
 import { useDayOf } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { discardWorkout } from '../discardWorkout';
+import { leftOpenAnswer } from './leftOpenAnswer';
 import { leftOpenWorkoutOf } from './leftOpenWorkout';
 
 /** The workout that was left open, and the ways to settle it. */
@@ -17,10 +20,12 @@ export function useLeftOpenWorkout(timeZone: string) {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const { dayKey: today } = useDayOf({ timeZone, dayStartHour: 0 });
+  const settledId = useSharedState(useSessionObject(leftOpenAnswer).settledId);
   const { data, isPending } = useQuery({
     queryKey: queryKeys.partialSession,
     queryFn: () => api.workoutSession.pendingPartial(),
   });
+  const pending = data?.session?.id === settledId ? null : (data?.session ?? null);
   const settle = useMutation({
     mutationFn: (request: () => Promise<unknown>) => request(),
     onSettled: () => happened(queryClient, 'workout'),
@@ -28,15 +33,14 @@ export function useLeftOpenWorkout(timeZone: string) {
   return {
     /** Whether it is known if there is one. */
     isKnown: !isPending,
-    workout: leftOpenWorkoutOf(data?.session, timeZone, today),
-    pending: data?.session ?? null,
+    workout: leftOpenWorkoutOf(pending, timeZone, today),
+    pending,
     busy: settle.isPending,
     keep: (sessionId: string) =>
       settle.mutateAsync(() =>
         sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal })),
       ),
-    discard: (sessionId: string) =>
-      settle.mutateAsync(() => discardWorkout(api, { sessionId, onlyThisAttempt: true })),
+    discard: (sessionId: string) => settle.mutateAsync(() => discardWorkout(api, sessionId)),
   };
 }
 
@@ -46,9 +50,11 @@ export function useResumePartial(sessionId: string | undefined) {
   const navigation = useNavigation();
   const queryClient = useQueryClient();
   const writes = useWorkoutSessionWrites();
+  const answer = useSessionObject(leftOpenAnswer);
   const { mutate, isPending } = useMutation({
     mutationFn: async (planSessionIndex: number | null) => {
       if (!sessionId) return;
+      answer.takeBack();
       await writes.resume({ sessionId });
       happened(queryClient, 'workout');
       if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));

@@ -84,11 +84,25 @@ test('exercises stand by muscle, and say why they were not done', () => {
     [2, 'שני סטים', false],
     [0, 'סט אחד', false],
     [0, 'דילוג', true],
-    [0, 'לא הספקנו', true],
+    [0, 'לא הספקת', true],
   ]);
   expect(plain(rows[0]?.sets[1]?.label)).toBe('סט 2, 9 חזרות, 20 ק״ג');
   expect(isEmpty).toBe(false);
   expect(viewOf({ exercises: [slot('row', 'back', { sets: warmup })] }).isEmpty).toBe(true);
+});
+
+test('what was lifted before a swap is told of the exercise that it was lifted on', () => {
+  const loggedAt = (minute: number) => `2026-03-01T16:${minute}:00.000Z`;
+  const set = (id: string, minute: number) =>
+    sampleSet({ id, reps: 8, loadKg: 60, loggedAt: loggedAt(minute) });
+  const swapped = { plannedName: 'סקוואט', performedName: 'לאנג׳', swappedAt: loggedAt(20) };
+  const rowsOf = (sets: ReturnType<typeof set>[]) =>
+    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }).groups.flatMap(({ exercises }) =>
+      exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
+    );
+  expect(rowsOf([set('a', 10), set('b', 15), set('c', 30)])).toEqual(['סקוואט: שני סטים', 'לאנג׳: סט אחד']);
+  expect(rowsOf([set('a', 10)])).toEqual(['סקוואט: סט אחד']);
+  expect(rowsOf([set('c', 30)])).toEqual(['לאנג׳: סט אחד']);
 });
 
 test('the figures are those that the service counted', () => {
@@ -120,7 +134,7 @@ test('cardio is told in minutes', () => {
   expect(stats.at(-1)?.value).toBe('15');
   expect(groups.flatMap(({ exercises }) => exercises.map(({ figure }) => plain(figure)))).toEqual([
     '15 דקות',
-    'לא הספקנו',
+    'לא הספקת',
   ]);
 });
 

@@ -4,6 +4,7 @@ import type {
   WorkoutSessionView,
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
 import { durationLabel } from '@/domain/words/durations';
 import { sessionElapsedParts } from '@/domain/words/elapsedTime';
@@ -107,7 +108,7 @@ function groupsOf(
   rowOf: (exercise: WorkoutSessionExercise, sets: readonly WorkoutSet[]) => RecapExercise,
 ): RecapGroup[] {
   const groups = new Map<string, RecapGroup>();
-  for (const exercise of exercises) {
+  for (const exercise of slotsByExercise(exercises)) {
     const key = muscleKey(exercise.muscleGroup);
     const group = groups.get(key) ?? { key, title: muscleTitle(exercise.muscleGroup), exercises: [] };
     groups.set(key, group);

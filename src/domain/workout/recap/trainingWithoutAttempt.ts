@@ -1,16 +1,7 @@
-import type { SessionCompletion, Training } from '@/contracts/training/records';
+import type { Training } from '@/contracts/training/records';
+import { completionByAttempts } from '@/domain/program/trainingAttempts';
 
-const NOT_STARTED: SessionCompletion = {
-  state: 'not_started',
-  lastCompletedAt: null,
-  timesThisWeek: 0,
-  attemptSessionId: null,
-};
-
-/**
- * A week's training as a discarded workout leaves it. One of this week takes the other attempts of its session with it,
- * and the session can begin anew; an older one goes alone.
- */
+/** A week's training as a discarded workout leaves it: its session counts as done as far as its other attempts went. */
 export function trainingWithoutAttempt<Known extends Pick<Training, 'program' | 'trainingHistory'>>(
   training: Known,
   attemptId: string,
@@ -18,19 +9,17 @@ export function trainingWithoutAttempt<Known extends Pick<Training, 'program' | 
   const { program, trainingHistory: history } = training;
   const discarded = history?.entries.find(({ id }) => id === attemptId);
   if (!history || !discarded) return training;
-  const { weekStartLocalDate } = history;
-  const index = discarded.localDate >= weekStartLocalDate ? discarded.programSessionIndex : null;
-  const entries = history.entries.filter(
-    ({ id, localDate, programSessionIndex }) =>
-      id !== attemptId && (index === null || programSessionIndex !== index || localDate < weekStartLocalDate),
-  );
+  const isOfWeek = discarded.localDate >= history.weekStartLocalDate;
+  const trainingHistory = { ...history, entries: history.entries.filter((entry) => entry !== discarded) };
   return {
     ...training,
-    trainingHistory: { ...history, entries },
+    trainingHistory,
     program: program && {
       ...program,
-      sessions: program.sessions.map((session, place) =>
-        place === index ? { ...session, completion: NOT_STARTED } : session,
+      sessions: program.sessions.map((session, index) =>
+        isOfWeek && index === discarded.programSessionIndex
+          ? { ...session, completion: completionByAttempts(trainingHistory, index) }
+          : session,
       ),
     },
   };

@@ -50,7 +50,7 @@ export function useDiscardFinishedSession(): (sessionId: string) => Promise<unkn
         event: 'workout',
         paint: () =>
           changeHeldTrainings(queryClient, (training) => trainingWithoutAttempt(training, sessionId)),
-        send: () => discardWorkout(api, { sessionId }),
+        send: () => discardWorkout(api, sessionId),
       }),
     onSuccess(_, sessionId) {
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(sessionId) });

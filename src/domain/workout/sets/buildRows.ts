@@ -1,5 +1,6 @@
 import type { PrescribedExercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
 import type { PriorSet, WorkoutSessionExercise, WorkoutSet } from '@/contracts/workoutSession/records';
+import { setsSince } from '@/contracts/workoutSession/slotsByExercise';
 import { durationLabel, minutesShortLabel } from '@/domain/words/durations';
 import { t } from '@/session/i18n/t';
 import { takesExternalLoad } from './externalLoad';
@@ -100,10 +101,6 @@ export function buildRows(input: RowsInput): SessionRow[] {
 /** The service keeps a 0 for no weight, too. That is none where nobody would take one. */
 const ownLoad = (loadKg: number | null, { prescribed, equipment }: RowsInput): number | null =>
   loadKg === 0 && (prescribed?.loadKg ?? null) === null && !takesExternalLoad(equipment) ? null : loadKg;
-
-/** The sets that were done as the exercise that the slot holds now. */
-const setsSince = (sets: readonly WorkoutSet[], swappedAt: string | null): readonly WorkoutSet[] =>
-  swappedAt === null ? sets : sets.filter(({ loggedAt }) => Date.parse(loggedAt) >= Date.parse(swappedAt));
 
 const addedRows = ({ local, exerciseId, kind }: RowsInput) =>
   (local.extraRows[exerciseId] ?? []).filter((row) => row.kind === kind);

@@ -46,6 +46,8 @@ export interface SessionExerciseCard {
   guide: MovementGuide;
   prepGroups: PrepGroup[];
   sessionWarmup: SessionWarmup | null;
+  /** Sets of the workout's warm-up that stand under this exercise, done or left out. */
+  warmedUp: number;
   workingRows: SessionRow[];
   doneCount: number;
   /** null while the number of sets is open. */
@@ -229,6 +231,7 @@ function cardOf(
     guide: guideOf(slot.metadata ?? planMetadata ?? null, slot.performedName),
     prepGroups: buildPrepGroups(slot, prep.inputsFor(facts), local, rampFor(facts, prep, workingRows[0])),
     sessionWarmup: buildSessionWarmup(slot, prep.warmupFor(slot), local),
+    warmedUp: prep.warmedUpAt(slot),
     workingRows,
     doneCount,
     targetCount: owed,

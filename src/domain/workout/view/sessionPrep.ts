@@ -44,6 +44,8 @@ export interface SessionPrep {
   leads: (slot: Slot) => boolean;
   inputsFor: (planned: PlannedSlot) => PrepInputs;
   warmupFor: (slot: Slot) => WarmupInputs | null;
+  /** How many sets of that warm-up were done or left out while the slot led the workout. */
+  warmedUpAt: (slot: Slot) => number;
 }
 
 const isWarmup = (block: PlanExercise): boolean => prepKindOf(block) === 'warmup';
@@ -81,6 +83,10 @@ export function sessionPrep(opening: readonly PlanExercise[], planned: readonly 
             ),
           }
         : null,
+    warmedUpAt: (slot) =>
+      warmups.length > 0 && sharing.includes(slot)
+        ? slot.sets.filter(isWarmupSet).length + (slot.skippedWarmupSets ?? 0)
+        : 0,
   };
 }
 

@@ -140,24 +140,31 @@ function EmptyHistory({ available, busy, filtered, onConnect }: EmptyHistoryProp
       />
     );
   }
+  if (!onConnect) {
+    return (
+      <StateMessage
+        tone="empty"
+        title={t('app:activity.history.emptyTitle')}
+        body={t('app:activity.history.emptyBody')}
+      />
+    );
+  }
   return (
     <StateMessage
-      tone={onConnect ? 'needs-you' : 'empty'}
-      title={t('app:activity.history.emptyTitle')}
-      body={t(onConnect ? 'app:activity.history.emptyBody' : 'app:activity.history.emptyBodyConnected')}
+      tone="needs-you"
+      title={t('app:activity.history.noAccessTitle')}
+      body={t('app:activity.history.noAccessBody')}
       actions={
-        onConnect && (
-          <Button
-            variant="secondary"
-            size="compact"
-            className="self-center"
-            disabled={busy}
-            onPress={onConnect}
-            testID="activity-history-connect"
-          >
-            {t('app:activity.history.connect')}
-          </Button>
-        )
+        <Button
+          variant="secondary"
+          size="compact"
+          className="self-center"
+          disabled={busy}
+          onPress={onConnect}
+          testID="activity-history-connect"
+        >
+          {t('app:activity.history.connect')}
+        </Button>
       }
     />
   );

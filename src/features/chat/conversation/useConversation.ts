@@ -25,8 +25,11 @@ export function useConversation(asked: string | null) {
   const client = useQueryClient();
   const [openId, setOpenId] = useState(asked);
   const [removed, setRemoved] = useState<readonly string[]>([]);
-  const [starting, setStarting] = useState(false);
-  const isStarting = useRef(false);
+  /** Whether a new one is being made, which is shown already unless the trainee has opened another one since. */
+  const [making, setMaking] = useState<'shown' | 'behind' | null>(null);
+  const made = useRef<Promise<string | null>>(null);
+  const opensMade = useRef(false);
+  const starting = making === 'shown';
   const [startFailed, setStartFailed] = useState(false);
   const [dismissedAt, setDismissedAt] = useState(0);
 
@@ -52,28 +55,45 @@ export function useConversation(asked: string | null) {
     setOpenId(null);
   }
 
-  /** Answers the id of the new conversation; null when there is none, or one is being made already. */
-  async function start(onFailed: () => void): Promise<string | null> {
-    if (isStarting.current) return null;
-    isStarting.current = true;
-    setStarting(true);
+  /** Makes a new conversation, one at a time, and opens it; null when there is none. */
+  function start(onMade: (id: string | null) => void): Promise<string | null> {
+    opensMade.current = true;
+    setMaking('shown');
     setStartFailed(false);
-    const made = await createConversation(client, api).catch((error: unknown) => {
-      onFailed();
-      setStartFailed(heedFailure('chat', 'chat.create', error));
-    });
-    if (made) setOpenId(made.id);
-    isStarting.current = false;
-    setStarting(false);
-    return made?.id ?? null;
+    const making = made.current ?? make(onMade);
+    made.current = making;
+    return making;
   }
 
-  function remove(id: string) {
+  async function make(onMade: (id: string | null) => void): Promise<string | null> {
+    const id = await createConversation(client, api).then(
+      (conversation) => conversation.id,
+      (error: unknown) => {
+        setStartFailed(heedFailure('chat', 'chat.create', error) && opensMade.current);
+        return null;
+      },
+    );
+    onMade(id);
+    if (id && opensMade.current) setOpenId(id);
+    made.current = null;
+    setMaking(null);
+    return id;
+  }
+
+  function open(id: string) {
+    opensMade.current = false;
+    setMaking(made.current && 'behind');
+    setStartFailed(false);
+    setOpenId(id);
+  }
+
+  function remove(id: string, onKept: () => void) {
     setRemoved((ids) => [...ids, id]);
     if (id === openId) setOpenId(null);
     removeConversation(client, api, id).catch((error: unknown) => {
       heedFailure('chat', 'chat.remove', error);
       setRemoved((ids) => ids.filter((other) => other !== id));
+      onKept();
     });
   }
 
@@ -103,11 +123,12 @@ export function useConversation(asked: string | null) {
     refreshList: list.refetch,
 
     starting,
+    /** What was written for the new one waits. */
+    making: making !== null,
     start,
-    open(id: string) {
-      setStartFailed(false);
-      setOpenId(id);
-    },
+    open,
+    /** Without a word of the trainee: what has failed before still shows. */
+    openNext: setOpenId,
     remove,
   };
 }

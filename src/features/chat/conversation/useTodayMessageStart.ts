@@ -1,33 +1,18 @@
 import { useEffect, useState } from 'react';
-import type { ChatOutbox } from '@/domain/chat/chatOutbox';
 import { todayQuote } from '@/domain/chat/quotes';
-import { forgetTodayMessage, isFromToday } from '@/domain/chat/todayMessage';
+import { forgetTodayMessage } from '@/domain/chat/todayMessage';
 
-/**
- * Begins a conversation with what the coach said on the Today tab. Answers true until that stands in it. Words from
- * anywhere else only wait in the composer.
- */
+/** Begins a conversation with what the coach said on the Today tab. Answers true until that stands in it, or there is none. */
 export function useTodayMessageStart(
-  message: string,
-  start: () => Promise<string | null>,
-  outbox: ChatOutbox,
+  message: string | null,
+  start: (firstWords: string) => Promise<unknown>,
 ): boolean {
-  const [isOurs] = useState(() => isFromToday(message));
-  const [isOnItsWay, setOnItsWay] = useState(isOurs);
+  const [isOnItsWay, setOnItsWay] = useState(message !== null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the chat was opened for it, and is only opened once.
   useEffect(() => {
-    if (!message) return;
-    const text = todayQuote(message);
-    if (!isOurs) {
-      outbox.draft.set(text);
-      return;
-    }
+    if (message === null) return;
     forgetTodayMessage();
-    start().then((conversationId) => {
-      if (conversationId) outbox.send({ conversationId, text, reference: null });
-      else outbox.draft.set(text);
-      setOnItsWay(false);
-    });
+    start(todayQuote(message)).then(() => setOnItsWay(false));
   }, []);
   return isOnItsWay;
 }

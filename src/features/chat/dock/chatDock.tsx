@@ -3,7 +3,6 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { TRAINEE_CHAT_MAX_CHARS } from '@/contracts/chat/limits';
-import { useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
@@ -63,8 +62,8 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
 }
 
 function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>) {
-  const { outbox, answered, attached, wantsFocus } = chat;
-  const draft = useSharedState(outbox.draft);
+  const { answered, wantsFocus } = chat;
+  const { text, write, reference, detach } = chat.composer;
   const composer = useRef<ComposerHandle>(null);
   useEffect(() => {
     if (wantsFocus) return onceMounted(() => composer.current?.focus());
@@ -76,20 +75,20 @@ function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>
   const header = answered ? (
     <ComposerReplyChip content={answered.content} onCancel={() => chat.answer(null)} />
   ) : (
-    attached && <AttachedReferenceChip reference={attached} onDetach={chat.detach} />
+    reference && <AttachedReferenceChip reference={reference} onDetach={detach} />
   );
   return (
     <ComposerRow
       ref={composer}
       testID="chat-composer"
-      value={draft}
-      onChangeText={outbox.draft.set}
+      value={text}
+      onChangeText={write}
       maxLength={TRAINEE_CHAT_MAX_CHARS}
       placeholder={t(`app:chat.placeholder${useAddressSuffix()}`)}
       accessibilityLabel={t('app:chat.composerLabel')}
       sendLabel={t('app:chat.send')}
-      canSend={draft.trim() !== ''}
-      onSend={() => chat.send(draft, true)}
+      canSend={text.trim() !== ''}
+      onSend={() => chat.send(text, true)}
       leading={leading}
       header={header}
     />

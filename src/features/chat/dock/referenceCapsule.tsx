@@ -3,6 +3,7 @@ import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { View } from 'react-native';
 import { type ChatReference, REFERENCE_LABELS, referenceRoute } from '@/domain/chat/chatReference';
 import { t } from '@/session/i18n/t';
+import { spokenWords } from '@/ui/chat/markdown/readMarkdown';
 import { Icon } from '@/ui/kit/icon';
 import { GLASS_PILL_HEIGHT } from '@/ui/kit/press/glassPillButton';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -77,11 +78,14 @@ interface ComposerReplyChipProps {
   onCancel: () => void;
 }
 
-export const ComposerReplyChip = ({ content, onCancel }: ComposerReplyChipProps) => (
-  <ReferenceCapsule
-    label={content.replace(/\s+/g, ' ')}
-    openLabel={`${t('app:chat.quoteReply')}: ${content}`}
-    dismissLabel={t('app:chat.cancelReply')}
-    onDismiss={onCancel}
-  />
-);
+export function ComposerReplyChip({ content, onCancel }: ComposerReplyChipProps) {
+  const words = spokenWords(content).replace(/\s+/g, ' ');
+  return (
+    <ReferenceCapsule
+      label={words}
+      openLabel={`${t('app:chat.quoteReply')}: ${words}`}
+      dismissLabel={t('app:chat.cancelReply')}
+      onDismiss={onCancel}
+    />
+  );
+}

@@ -4,7 +4,8 @@ import type { SharedValue } from 'react-native-reanimated';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { NOTHING_YET } from '@/domain/chat/askCoach';
 import type { ChatOutbox } from '@/domain/chat/chatOutbox';
-import { isStreamed, standingOf } from '@/domain/chat/thread';
+import type { OutgoingMessage } from '@/domain/chat/outgoing';
+import { standingOf } from '@/domain/chat/thread';
 import { DinnerFlowBlock } from '@/features/dinner/dinnerFlowBlock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { useMovementDoor } from '@/features/exercises/movement/useMovementDoor';
@@ -91,12 +92,7 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
         />
         {opensToday && <ChatDayDivider label={chatDayLabel(today, today)} />}
         {sending && (
-          <ComingAnswer
-            outbox={outbox}
-            conversationId={conversation.id}
-            messages={messages}
-            sendId={asked?.sendId}
-          />
+          <ComingAnswer outbox={outbox} conversationId={conversation.id} messages={messages} asked={asked} />
         )}
         {after.length > 0 && (
           <View style={{ marginTop: RUN_GAP }}>
@@ -128,16 +124,13 @@ interface ComingAnswerProps {
   outbox: ChatOutbox;
   conversationId: string | null;
   messages: readonly ConversationMessage[];
-  sendId: string | undefined;
+  asked: OutgoingMessage | undefined;
 }
 
 /** The coach's bubble until the conversation itself has the answer. */
-function ComingAnswer({ outbox, conversationId, messages, sendId }: ComingAnswerProps) {
+function ComingAnswer({ outbox, conversationId, messages, asked }: ComingAnswerProps) {
   const { text, status } = useSharedState(outbox.answers)[conversationId ?? ''] ?? NOTHING_YET;
-  const isThere =
-    (sendId !== undefined && standingOf(messages, sendId) === 'answered') ||
-    (text !== '' && isStreamed(messages.at(-1), text));
-  if (isThere) return null;
+  if (asked && standingOf(messages, asked) === 'answered') return null;
   return (
     <View style={{ marginTop: RUN_GAP }}>
       {text ? <StreamingMessage text={text} /> : <ThinkingMessage status={status} />}

@@ -2,6 +2,7 @@ import { ArrowBendUpLeftIcon } from 'phosphor-react-native/src/icons/ArrowBendUp
 import { HouseIcon } from 'phosphor-react-native/src/icons/House';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
+import { spokenWords } from '@/ui/chat/markdown/readMarkdown';
 import { useChatColors } from '@/ui/chat/useChatColors';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { Icon } from '@/ui/kit/icon';
@@ -18,12 +19,13 @@ interface MessageQuoteSourceProps {
 /** Over a message of the trainee: what it answers. */
 export function MessageQuoteSource({ quote, reply }: MessageQuoteSourceProps) {
   const { ink, time } = useChatColors().user;
+  const words = spokenWords(quote);
   const label = t(reply ? 'app:chat.quoteReply' : 'app:chat.quoteFromToday');
   return (
     <View
       {...READ_AS_ONE}
       {...RTL_ATTRIBUTE}
-      aria-label={reply ? `${label}: ${quote}` : label}
+      aria-label={reply ? `${label}: ${words}` : label}
       className="mb-1 gap-0.5"
       style={RTL_ROOT_STYLE}
     >
@@ -42,7 +44,7 @@ export function MessageQuoteSource({ quote, reply }: MessageQuoteSourceProps) {
       {reply && (
         <>
           <Text numberOfLines={2} className="text-sm" style={{ color: time }}>
-            {quote}
+            {words}
           </Text>
           <View className="mt-1 h-px" style={{ backgroundColor: withAlpha(ink, 0.22) }} />
         </>

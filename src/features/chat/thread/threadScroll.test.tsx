@@ -60,6 +60,16 @@ async function reading(y: number) {
 
 const END = CONTENT + DOCK - VIEWPORT;
 
+test('what changes in the conversation doesn’t fetch back who has scrolled up without a touch', async () => {
+  const { props, settled, scrollTo } = await reading(END);
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+  scrollTo(END - 600);
+  later.mockRestore();
+  props.onContentSizeChange(400, CONTENT + 120);
+  await settled();
+  expect(mockHandle.scrollToEnd).not.toHaveBeenCalled();
+});
+
 test.each([
   ['finds the end again that was in sight', END, 1],
   ['leaves alone who reads what was said before', END - 200, 0],

@@ -15,6 +15,8 @@ import { useThreadSeat } from '../dock/dockSeat';
 /** Closer to the end than this, the view stays with the end. */
 const AT_END = 48;
 const JUST_NOW_MS = 150;
+/** So long our own scrolling takes at most. */
+const OUR_WAY_MS = 1000;
 /** Places are rounded. */
 const SLACK = 2;
 
@@ -61,6 +63,8 @@ export function ThreadScroll({
   const inSight = useRef<'end' | 'answer' | 'past'>('end');
   const lastY = useRef(0);
   const isOpen = useRef(false);
+  /** When we scrolled last, or the keyboard or a growing dock did. */
+  const wentAt = useRef(0);
   const sizes = useRef({ content: 0, viewport: 0, covered: 0 });
   const question = useRef<number | null>(null);
   const stop = useRef<ReturnType<typeof onceMounted>>(undefined);
@@ -76,6 +80,7 @@ export function ThreadScroll({
   const scrollSoon = (scroll: (view: ChatScrollHandle, animated: boolean) => void) => {
     stop.current?.();
     stop.current = onceMounted(() => {
+      wentAt.current = Date.now();
       if (scrollView.current) scroll(scrollView.current, isOpen.current && !still);
       isOpen.current = true;
     });
@@ -102,7 +107,8 @@ export function ThreadScroll({
     showEnd();
   }, [lastSaid]);
 
-  // The keyboard and a growing dock scroll as well.
+  // A screen reader and the keys of a keyboard scroll without a touch.
+  const isOurs = () => Date.now() - wentAt.current < OUR_WAY_MS;
   const movedAt = useRef(0);
   const isByHand = () => Date.now() - movedAt.current < JUST_NOW_MS;
   const move = () => {
@@ -123,7 +129,7 @@ export function ThreadScroll({
     const { covered } = sizes.current;
     toEnd.current = endOf({ content: contentSize.height, viewport: layoutMeasurement.height, covered }) - y;
     if (toEnd.current <= AT_END) inSight.current = 'end';
-    else if (isByHand()) inSight.current = 'past';
+    else if (isByHand() || !isOurs()) inSight.current = 'past';
     if (y < lastY.current && y < layoutMeasurement.height) onNearStart();
     lastY.current = y;
     onScroll(event);
@@ -140,6 +146,7 @@ export function ThreadScroll({
           extraContentPadding={foot}
           onCovered={(covered) => {
             sizes.current.covered = covered;
+            wentAt.current = Date.now();
             // What moves the dock and what moves the keyboard get in each other's way: the end is found once they rest.
             if (!isOpen.current || inSight.current !== 'end' || isByHand()) return;
             scrollSoon((view, animated) => view.scrollToEnd({ animated }));

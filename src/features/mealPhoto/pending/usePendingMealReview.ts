@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useFocusEffect, useRouter } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { landedDraftId, type MealPhotoFlow } from '@/domain/meals/flow/flowPhases';
@@ -8,6 +9,8 @@ import {
   subscribeMealPhotoFlow,
   useMealPhotoFlow,
 } from '@/domain/meals/flow/mealPhotoFlow';
+import { rememberedDay } from '@/domain/meals/ledger/rememberedDay';
+import { dispatchShell } from '@/session/shell/shellState';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 
@@ -28,6 +31,7 @@ function otherMealName(flow: MealPhotoFlow): string | undefined {
 export function usePendingMealReview(draftId: string | undefined, enabled: boolean) {
   const router = useRouter();
   const { api } = useSession();
+  const client = useQueryClient();
   const flow = useMealPhotoFlow();
   const [loaded, setLoaded] = useState<{ draftId?: string; status: PendingStatus }>({ status: 'loading' });
   const restart = useRef<() => void>(() => {});
@@ -91,7 +95,14 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
       if (now.phase === 'landed') {
         stop();
         closeMealPhotoFlow();
-        router.replace({ pathname: '/logged-meal', params: { mealId: now.mealId, resolve: '1' } });
+        // From the meal one returns to its day.
+        const day = rememberedDay(client, now.mealId);
+        if (day)
+          dispatchShell(day.isToday ? { type: 'CLEAR_DATE' } : { type: 'APPLY_DATE', value: day.localDate });
+        router.replace({
+          pathname: '/logged-meal',
+          params: { mealId: now.mealId, resolve: '1', reviewed: '1' },
+        });
       } else if (now.phase === 'idle') {
         stop();
         leaveRoute(router, HOME);
@@ -109,7 +120,7 @@ export function usePendingMealReview(draftId: string | undefined, enabled: boole
     else begin();
     restart.current = begin;
     return stop;
-  }, [api, draftId, enabled, router]);
+  }, [api, client, draftId, enabled, router]);
   useFocusEffect(open);
 
   const status = loaded.draftId === draftId && enabled ? loaded.status : 'loading';

@@ -20,13 +20,16 @@ import type { MealPhotoReview } from './useMealPhotoReview';
 
 /** One food of the meal: how much it was, what it was, or that it wasn't. */
 export function MealPhotoItemSheet({ review }: { review: MealPhotoReview }) {
-  const { editingItem, edit, onRemove, onPin, states, questions, answers, pins } = review;
+  const { editingItem, edit, lacksValues, onRemove, onPin, states, questions, answers, pins } = review;
   // A closing sheet keeps what it held.
   const [item, setItem] = useState(editingItem);
   const [picking, setPicking] = useState(false);
-  if (editingItem && editingItem !== item) {
-    setItem(editingItem);
-    if (editingItem.id !== item?.id) setPicking(false);
+  const openId = editingItem?.id ?? null;
+  const [wasOpenId, setWasOpenId] = useState<string | null>(null);
+  if (editingItem && editingItem !== item) setItem(editingItem);
+  if (openId !== wasOpenId) {
+    setWasOpenId(openId);
+    if (editingItem) setPicking(lacksValues(editingItem));
   }
   const isChoosing = picking && editingItem !== null;
   useEffect(() => {

@@ -12,7 +12,7 @@ interface MealPhotoDockProps {
 
 /** Under a reading that the trainee looks over: to say what isn't right, and to save. */
 export function MealPhotoDock({ review, safeBottom, onHeight }: MealPhotoDockProps) {
-  const { flow, revising, revise, save, canSave, incomplete, edit } = review;
+  const { flow, revising, revise, save, canSave, incomplete, lacksValues, edit } = review;
   if (!needsTrainee(flow) || (flow.phase === 'review' && flow.settling)) return null;
   return (
     <MealPageDock
@@ -30,7 +30,14 @@ export function MealPhotoDock({ review, safeBottom, onHeight }: MealPhotoDockPro
         tone="brand"
         label={
           incomplete
-            ? t('app:nutrition.photo.completeItem', { name: incomplete.label })
+            ? t(
+                lacksValues(incomplete)
+                  ? 'app:nutrition.photo.replaceItem'
+                  : 'app:nutrition.photo.completeItem',
+                {
+                  name: incomplete.label,
+                },
+              )
             : t('common:actions.save')
         }
         disabled={!canSave && !incomplete}

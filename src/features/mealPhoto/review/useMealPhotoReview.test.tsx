@@ -9,8 +9,10 @@ import {
 } from '@/domain/meals/flow/mealPhotoFlow';
 import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import { mealsUnderWay } from '@/domain/meals/underWay/mealsUnderWay';
+import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { pace } from '../../../../service/areas/nutrition/pace';
 import { useMealPhotoReview } from './useMealPhotoReview';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
@@ -30,6 +32,10 @@ async function openReview() {
   const { result } = await renderHook(useMealPhotoReview, { wrapper });
   return result;
 }
+
+beforeAll(() => {
+  pace.stepMs = 0;
+});
 
 beforeEach(() => {
   // What goes wrong on the way is told there.
@@ -67,4 +73,31 @@ test('a food that was none of the meal does not keep it from being saved', async
   await waitFor(() => expect(result.current).toMatchObject({ canSave: false, incomplete: { id: 'stew' } }));
   await act(() => result.current.onAnswer('portion', 'כלום'));
   expect(result.current).toMatchObject({ canSave: true, incomplete: undefined });
+});
+
+test('of a food without values another one is asked for', async () => {
+  const result = await openReview();
+  const unknown = sampleReadingItem({ id: 'stew', grams: 200, kcal: null, per100g: null });
+  await act(() => void resumeMealPhotoReview(sampleReading({ items: [unknown], questions: [] })));
+  expect(result.current.incomplete && result.current.lacksValues(result.current.incomplete)).toBe(true);
+  const { per100g } = sampleReadingItem();
+  if (!per100g) throw new Error('the sample has no values');
+  await act(() => result.current.onPin('stew', { foodId: 'goulash', label: 'גולש', per100g }));
+  expect(result.current).toMatchObject({ canSave: true, incomplete: undefined });
+});
+
+test('a name that is too long is cut, and the meal saved', async () => {
+  const trainee = traineeWith('joined');
+  const { wrapper, session } = await openApp(trainee);
+  const { result } = await renderHook(useMealPhotoReview, { wrapper });
+  const { nutrition } = session().api;
+  await nutrition.enqueueMeal({ kind: 'text', requestId: randomUUID(), sentence: 'לבדוק ביצה' });
+  const isWaiting = async () => (await nutrition.pendingMeals({}))[0];
+  while (!(await isWaiting())) await new Promise((soon) => setTimeout(soon, 5));
+  const pending = await nutrition.pendingMeal({ draftId: (await isWaiting())?.draftId ?? '' });
+  if (!pending) throw new Error('nothing waits');
+  await act(() => void resumeMealPhotoReview(pending.reading));
+  await act(() => result.current.onName('תבשיל '.repeat(40)));
+  await act(() => result.current.save());
+  expect(trainee.meals.map(({ meal }) => meal.name)).toEqual([expect.stringMatching(/^תבשיל.*ל$/)]);
 });

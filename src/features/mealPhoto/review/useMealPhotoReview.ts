@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { EMPTY_MEAL_CORRECTIONS } from '@/domain/meals/amounts/corrections';
 import {
   eatenItems,
@@ -10,7 +11,6 @@ import {
 import type { PickedFood } from '@/domain/meals/amounts/itemBases';
 import { holdsReading, landedDraftId } from '@/domain/meals/flow/flowPhases';
 import {
-  closeMealPhotoFlow,
   setMealPhotoUnappliedAnswers,
   updateMealPhotoCorrections,
   useMealPhotoFlow,
@@ -38,9 +38,8 @@ export function useMealPhotoReview() {
   const unappliedAnswers = (flow.phase === 'review' && flow.unappliedAnswers) || [];
   const revising = flow.phase === 'review' && flow.revising === true;
   const totals = previewTotals(items, states, questions, answers, pins);
-  const incomplete = eatenItems(items, states, questions, answers).find(
-    (item) => itemView(item, states[item.id], questions, answers, pins[item.id]).kcal === null,
-  );
+  const viewOf = (item: ReadingItem) => itemView(item, states[item.id], questions, answers, pins[item.id]);
+  const incomplete = eatenItems(items, states, questions, answers).find((item) => viewOf(item).kcal === null);
   const isEmpty = items.every(({ id }) => states[id]?.removed);
   const setItem = (itemId: string, change: (state: ItemState | undefined) => ItemState) =>
     updateMealPhotoCorrections(flow, 'states', (known) => ({ ...known, [itemId]: change(known[itemId]) }));
@@ -63,7 +62,7 @@ export function useMealPhotoReview() {
       });
       if (!isSure) return;
     }
-    closeMealPhotoFlow();
+    reader.discard();
   }
 
   return {
@@ -86,6 +85,8 @@ export function useMealPhotoReview() {
       unappliedAnswers.length === 0,
     /** The first food that keeps the meal from being saved. */
     incomplete: flow.phase === 'review' && !revising ? incomplete : undefined,
+    /** No amount helps: what is known of that food holds no values. */
+    lacksValues: (item: ReadingItem) => viewOf(item).kcal === null && viewOf(item).grams !== null,
     editingItem: (flow.phase === 'review' && items.find(({ id }) => id === desk.editedId)) || null,
     edit: (editedId: string | null) => setDesk((now) => ({ ...now, editedId })),
     onGrams: (itemId: string, grams: number) =>

@@ -7,7 +7,7 @@ import { t } from '@/session/i18n/t';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
-import { MealArrival, type MealArrivalProps } from './mealArrival';
+import { MealArrival, type MealArrivalProps } from '../meal/mealArrival';
 import { MealTile, ReadingTile } from './mealTile';
 
 export interface MealGridProps extends Pick<MealArrivalProps, 'reveal'> {

@@ -5,21 +5,32 @@ import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { UmoFace } from '@/ui/kit/image/umoFigure';
 import { Text } from '@/ui/kit/text/text';
+import type { MealArrivalProps } from '../meal/mealArrival';
 import { MealGroup } from './mealGroup';
 
-interface MealThreadProps {
+interface MealThreadProps extends Pick<MealArrivalProps, 'reveal'> {
   title: string;
   /** Names a day that isn't today. */
   dayName?: string;
   meals: readonly MealRow[];
   /** Meals that are still being read. */
   reading: readonly { id: string }[];
+  arriving?: string;
   onOpen: (meal: MealRow) => void;
   onRemove: (meal: MealRow) => void;
 }
 
 /** A day's meals one under the other, each at its hour. On a day without any the coach has a word. */
-export function MealThread({ title, dayName, meals, reading, onOpen, onRemove }: MealThreadProps) {
+export function MealThread({
+  title,
+  dayName,
+  meals,
+  reading,
+  arriving,
+  reveal,
+  onOpen,
+  onRemove,
+}: MealThreadProps) {
   if (meals.length + reading.length === 0) {
     return (
       <Card testID="meal-thread-empty" className="flex-row items-center gap-3 px-4 py-3">
@@ -41,6 +52,7 @@ export function MealThread({ title, dayName, meals, reading, onOpen, onRemove }:
         rows={meals.map((meal) => ({
           // What a meal became keeps its place.
           id: firstMealId(meal.id),
+          arrival: { arriving: meal.id === arriving, reveal },
           meal,
           onPress: () => onOpen(meal),
           onLongPress: meal.id === meal.draftId ? undefined : () => onRemove(meal),

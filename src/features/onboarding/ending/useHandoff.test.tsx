@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { passedHandoff } from '@/domain/intake/intakeOver';
+import { passedIntake } from '@/domain/intake/intakeOver';
 import { STEP } from '@/domain/intake/steps';
 import { useSubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { openExternalLink } from '@/platform/browser';
@@ -72,7 +72,7 @@ test('a message that went out is not sent again, though the answer to the reques
 test('opening the chat by hand waits for no message', async () => {
   const { handoff, leaveForTabs } = await open(receipt('pending'));
   await act(() => handoff().openChat());
-  expect(passedHandoff.get().value).toBe(true);
+  expect(passedIntake.get().value).toBe(true);
   expect(leaveForTabs).toHaveBeenCalledTimes(1);
   expect(openExternalLink).toHaveBeenCalledTimes(1);
 });

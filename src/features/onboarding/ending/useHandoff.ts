@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { passedHandoff } from '@/domain/intake/intakeOver';
+import { passedIntake } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { promptly } from '@/features/signIn/requests';
@@ -55,7 +55,7 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
 
     /** Whatever becomes of the message: the interview is over, and the programme stands. */
     openChat() {
-      passedHandoff.update(() => true);
+      passedIntake.update(() => true);
       leaveForTabs();
       openUmoWhatsApp();
     },

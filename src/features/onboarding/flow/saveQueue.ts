@@ -20,7 +20,8 @@ export function createSaveQueue<Key extends string>() {
       try {
         await item.persist();
       } catch (error) {
-        if (waiting[0]?.key !== key) continue;
+        // Nobody wants it any more: it was forgotten, or a newer one has taken its place.
+        if (waiting[0] !== item) continue;
         const last = failure.get();
         failure.set({ key, attempts: last?.key === key ? last.attempts + 1 : 1 });
         throw error;

@@ -1,8 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { TraineeKycState } from '@/contracts/intake/steps';
 import { useIntakeOver } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
-import { CODE, mend, openApp, spoil, traineeWith, unknownPhone } from '@/testing/trainee';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useReopenIntake } from '@/domain/profile/useReopenIntake';
+import { CODE, mend, type OpenedApp, openApp, spoil, traineeWith, unknownPhone } from '@/testing/trainee';
+import { seedTrainee } from '../../../../service/trainees';
 import { useOnboardingFlow } from './useOnboardingFlow';
 
 const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => false, setParams: jest.fn() };
@@ -27,8 +31,10 @@ function traineeAtHandoff() {
   return trainee;
 }
 
-async function open(trainee?: ReturnType<typeof traineeAt>, step?: string) {
-  const app = await openApp(trainee);
+const open = async (trainee?: ReturnType<typeof traineeAt>, step?: string) =>
+  openFlow(await openApp(trainee), step);
+
+async function openFlow(app: OpenedApp, step?: string) {
   let isHeld = false;
   const holdExit = () => {
     isHeld = true;
@@ -36,7 +42,9 @@ async function open(trainee?: ReturnType<typeof traineeAt>, step?: string) {
       isHeld = false;
     };
   };
-  const { result } = await renderHook(() => useOnboardingFlow(step, holdExit), { wrapper: app.wrapper });
+  const { result, unmount } = await renderHook(() => useOnboardingFlow(step, holdExit), {
+    wrapper: app.wrapper,
+  });
   // What is read at the start arrives.
   await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
   const flow = () => result.current;
@@ -46,7 +54,7 @@ async function open(trainee?: ReturnType<typeof traineeAt>, step?: string) {
     await act(() => flow().onPrimaryPress());
     if (next) await stands(next);
   }
-  return { app, isHeld: () => isHeld, flow, stands, press };
+  return { app, isHeld: () => isHeld, flow, stands, press, unmount };
 }
 
 type Road = Awaited<ReturnType<typeof open>>;
@@ -186,6 +194,76 @@ test('no page is saved over answers of an earlier visit that could not be read y
   expect(trainee.answers).toEqual({ n01 });
 });
 
+const foods = { mealsPerDay: 5, removedFoods: [], customFoods: [], exclusions: [], customExclusions: [] };
+
+test('whoever signs in after another number finds their own answers, and keeps their allergy', async () => {
+  const { flow, press, stands } = await open();
+  async function enter(n01: TraineeKycAnswers['n01']) {
+    await act(() => flow().setPhone({ country: 'IL', nationalNumber: unknownPhone() }));
+    const trainee = seedTrainee(flow().phoneE164, ['intakeOpen']);
+    trainee.account.kycStep = 'n01';
+    trainee.answers = { ...trainee.answers, n01 };
+    await press(STEP.code);
+    await act(() => flow().setCode(CODE));
+    return trainee;
+  }
+  spoil({ procedure: 'bootstrap', effect: { kind: 'delay', ms: 500 }, times: 1 });
+  await enter({ ...foods, customFoods: ['טופו'] });
+  await waitFor(() => expect(flow().intake.customFoods).toEqual(['טופו']));
+  await act(() => flow().goBack());
+  await stands(STEP.phone);
+
+  const n01 = { ...foods, exclusions: ['nut_allergy' as const] };
+  const second = await enter(n01);
+  await stands(STEP.nutrition);
+  await press(STEP.summary);
+  await waitFor(() => expect(second.account.kycStep).toBe('summary'));
+  expect(second.answers.n01).toEqual(n01);
+  expect(mockRouter.replace).not.toHaveBeenCalled();
+});
+
+test('an allergy that another phone has stored since the answers were read outlives the interview', async () => {
+  const trainee = traineeAt('n01');
+  trainee.answers = { n01: foods };
+  const app = await openApp(trainee);
+  const { result } = await renderHook(() => useKycAnswers(), { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.data?.answers).toEqual({ n01: foods }));
+
+  const n01 = { ...foods, exclusions: ['nut_allergy' as const] };
+  trainee.answers = { n01 };
+  const { press } = await openFlow(app);
+  await press(STEP.summary);
+  await waitFor(() => expect(trainee.account.kycStep).toBe('summary'));
+  expect(trainee.answers).toEqual({ n01 });
+});
+
+test('an interview that was begun anew on another phone goes on where it stands there', async () => {
+  const trainee = traineeWith('intakeOpen');
+  trainee.account.kycStep = 't02';
+  const { flow, press, stands } = await open(trainee);
+  trainee.account.kycStep = 'b01';
+  await press();
+  await stands(STEP.goals);
+  expect(flow().error).toBeNull();
+  await press(STEP.name);
+  await waitFor(() => expect(trainee.account.kycStep).toBe('b02'));
+
+  trainee.account.kycStep = 'consent';
+  await press(STEP.consent);
+  expect(flow()).toMatchObject({ error: null, busy: false });
+});
+
+test('what was answered arrives, though the page is gone by then', async () => {
+  const trainee = traineeWith('intakeOpen');
+  trainee.account.kycStep = 't02';
+  const { press, unmount } = await open(trainee);
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 500 } });
+  await press(STEP.nutrition);
+  await press(STEP.summary);
+  await unmount();
+  await waitFor(() => expect(trainee.account.kycStep).toBe('summary'));
+});
+
 test('a step that keeps failing is named, and asks to be saved before it is left again', async () => {
   const trainee = traineeAt('t02');
   const { flow, press, stands } = await open(trainee);
@@ -209,7 +287,7 @@ test('a step that keeps failing is named, and asks to be saved before it is left
   expect(flow().stepId).toBe(STEP.week);
   mend();
   await press(STEP.nutrition);
-  expect(trainee.answers).toMatchObject({ t02: { sessionsPerWeek: 3 }, n01: { mealsPerDay: null } });
+  expect(trainee.answers).toMatchObject({ t02: { sessionsPerWeek: 3 }, n01: { mealsPerDay: 3 } });
 });
 
 test('who goes back while a page is being saved stays there', async () => {
@@ -262,6 +340,26 @@ test.each(['pending', 'unknown'] as const)(
     await waitFor(() => expect(result.current).toBe(true));
   },
 );
+
+test('who answers anew finds back into the app from the first question, and stays there', async () => {
+  const trainee = traineeWith('trained');
+  const app = await openApp(trainee);
+  const { result: reopen } = await renderHook(useReopenIntake, { wrapper: app.wrapper });
+  const { result: isOver } = await renderHook(useIntakeOver, { wrapper: app.wrapper });
+  await act(() => reopen.current());
+  await waitFor(() => expect(isOver.current).toBe(false));
+  const { flow, stands, press } = await openFlow(app);
+  await stands(STEP.goals);
+  await press(STEP.name);
+  await act(() => flow().goBack());
+  await stands(STEP.goals);
+  await act(() => flow().goBack());
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/(tabs)'));
+
+  const { wrapper } = await app.restart();
+  const { result } = await renderHook(useIntakeOver, { wrapper });
+  await waitFor(() => expect(result.current).toBe(true));
+});
 
 test('nothing leads back into the interview while the programme is being built', async () => {
   const { flow, press } = await open(traineeAtHandoff());

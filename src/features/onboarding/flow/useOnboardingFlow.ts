@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
 import { developmentPhoneValue } from '@/domain/dev/developmentPhone';
 import { type AddressChoice, addressChoice, addressGenderToken } from '@/domain/intake/addressChoice';
 import { handoffTargets } from '@/domain/intake/handoffView';
+import { isAnsweringAnew, passedIntake } from '@/domain/intake/intakeOver';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
 import {
   type OnboardingFieldId,
@@ -53,7 +54,7 @@ export type OnboardingFlowModel = ReturnType<typeof useOnboardingFlow>;
  */
 export function useOnboardingFlow(routeStep: string | undefined, holdExit: () => () => void) {
   const router = useRouter();
-  const { state, logout } = useSession();
+  const { state, sessionGeneration, logout } = useSession();
   const isSignedIn = state.status === 'authenticated';
   const { data: account } = useBootstrap();
   const leaveForTabs = useTabsExit();
@@ -112,15 +113,34 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const [leaveConfirmOpen, setLeaveConfirmOpen] = useState(false);
   const isLeaving = useRef(false);
 
-  // Whoever signs out, or loses the session, can't go on answering here.
+  // Whoever signs out, or loses the session, can't go on answering here. The first two pages ask who it is.
   const [wasSignedIn, setWasSignedIn] = useState(isSignedIn);
   if (isSignedIn && !wasSignedIn) setWasSignedIn(true);
-  const isSignedOut = wasSignedIn && (state.status === 'anonymous' || state.status === 'revoked');
+  const asksWho = stepId === STEP.phone || stepId === STEP.code;
+  const isSignedOut =
+    wasSignedIn && (state.status === 'revoked' || (state.status === 'anonymous' && !asksWho));
   /** A new tester takes the trainee's place on this screen. */
   const isChangingTester = useRef(false);
   useEffect(() => {
     if (isSignedOut && !isChangingTester.current) router.replace('/');
   }, [isSignedOut, router]);
+
+  function forgetAnswers() {
+    setConsent({});
+    setName(null);
+    setSex(null);
+    setAddress(null);
+    intakeState.reset();
+    submissions.reset();
+  }
+  const answeredIn = useRef(sessionGeneration);
+  const beginAnew = useEffectEvent(forgetAnswers);
+  useEffect(() => {
+    if (answeredIn.current === sessionGeneration) return;
+    // Whoever signs in next on this page has answered nothing yet.
+    answeredIn.current = sessionGeneration;
+    beginAnew();
+  }, [sessionGeneration]);
 
   const answers = { phoneValid, code: codeSignIn.code, ackAge, ackBoundary, name, sex, intake };
   const required = unread ? null : onboardingRequiredField(stepId, answers);
@@ -175,12 +195,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     },
     clearAnswers() {
       setPhone(developmentPhoneValue());
-      setConsent({});
-      setName(null);
-      setSex(null);
-      setAddress(null);
-      intakeState.reset();
-      submissions.reset();
+      forgetAnswers();
     },
   });
 
@@ -259,6 +274,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
       // There is no way back into the interview once the programme is being built.
       if (programBuild.state.phase !== 'idle') return;
       const previous = previousOnboardingStep(stepId);
+      if (stepId === STEP.code) codeSignIn.leaveCode();
+      if (stepId === STEP.goals && isAnsweringAnew(account)) {
+        passedIntake.update(() => true);
+        return leaveForTabs();
+      }
       if (isFlowExitStep(stepId)) setLeaveConfirmOpen(true);
       else if (previous) changeStep(previous);
       else leaveRoute(router, '/');

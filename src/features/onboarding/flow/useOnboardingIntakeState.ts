@@ -4,11 +4,11 @@ import {
   type IntakeAnswers,
   intakeAnswersFromSaved,
 } from '@/domain/intake/intakeAnswers';
-import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useLatestKycAnswers } from '@/domain/intake/useKycAnswers';
 
-/** The answers of the interview: what the service held at the start, under what the trainee answered since. */
+/** The answers of the interview: what the service held as it began, under what the trainee answered since. */
 export function useOnboardingIntakeState(enabled: boolean) {
-  const { data, isError, isFetching, refetch } = useKycAnswers(enabled);
+  const { data, isError, isFetching, refetch } = useLatestKycAnswers(enabled);
   const [saved, setSaved] = useState<IntakeAnswers | null>(null);
   const [answered, setAnswered] = useState<Partial<IntakeAnswers>>({});
   if (data && !saved) setSaved(intakeAnswersFromSaved(data.answers));

@@ -3,11 +3,17 @@ import { useEffect, useRef, useState } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
 import { type IntakeAnswers, intakeSaveInput } from '@/domain/intake/intakeAnswers';
-import { nextOnboardingStep, type OnboardingStepId, onboardingStep, STEP } from '@/domain/intake/steps';
+import {
+  nextOnboardingStep,
+  type OnboardingStepId,
+  onboardingStep,
+  onboardingStepForKycStep,
+  STEP,
+} from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
 import { save } from '@/features/signIn/requests';
-import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
+import type { Submission, SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
@@ -58,12 +64,44 @@ export function useOnboardingSubmissions(flow: Flow) {
   const isTold =
     failure !== null && failure !== dismissed && (failure.key === stepId || failure.attempts > 1);
 
+  /**
+   * The service takes no step before the one ahead of it. When the interview was begun anew on another phone, it goes on
+   * here where it stands there. Answers whether that is so.
+   */
+  async function followElsewhere(error: unknown): Promise<boolean> {
+    if (errorCode(error) !== 'KYC_STEP_OUT_OF_ORDER') return false;
+    const reached = onboardingStepForKycStep(await kycStep.read());
+    if (!reached) return false;
+    queue.reset();
+    changeStep(reached);
+    return true;
+  }
+
+  /** Null tells that it failed. */
+  async function submit<Result>(submission: Submission, work: () => Promise<Result>) {
+    let refusal: unknown;
+    const done = await runner.run(submission, () =>
+      work().catch((error: unknown) => {
+        refusal = error;
+        throw error;
+      }),
+    );
+    // What waits here may itself be the step that is missing.
+    if (!done && !queue.failure.get()) await followElsewhere(refusal).catch(() => {});
+    return done;
+  }
+
   function saveAnswers(step: OnboardingStepId, input: NonNullable<ReturnType<typeof intakeSaveInput>>) {
     return queue.save({
       key: step,
       async persist() {
         if (!isSessionCurrent(sessionGeneration)) throw new Error('the trainee signed out');
-        await save((signal) => api.kyc.answers.save(input, { signal }));
+        try {
+          await save((signal) => api.kyc.answers.save(input, { signal }));
+        } catch (error) {
+          if (await followElsewhere(error)) return;
+          throw error;
+        }
         happened(queryClient, 'answer');
       },
     });
@@ -86,7 +124,7 @@ export function useOnboardingSubmissions(flow: Flow) {
     if (!programBuild.begin()) return;
     const saved = await runner.run(unsaved, queue.flush);
     const review =
-      saved && (await runner.run({ surface: 'kyc.review.complete', failure: 'saveFailed' }, completeReview));
+      saved && (await submit({ surface: 'kyc.review.complete', failure: 'saveFailed' }, completeReview));
     if (!review) {
       programBuild.reset();
       return;
@@ -107,7 +145,7 @@ export function useOnboardingSubmissions(flow: Flow) {
     },
 
     async saveConsent(whatsappOptIn: boolean) {
-      const saved = await runner.run({ surface: 'consent.save', failure: 'saveFailed' }, () =>
+      const saved = await submit({ surface: 'consent.save', failure: 'saveFailed' }, () =>
         save((signal) =>
           api.consent.save(
             {
@@ -126,7 +164,7 @@ export function useOnboardingSubmissions(flow: Flow) {
     },
 
     async saveProfile(profile: TraineeProfileSaveInput) {
-      const saved = await runner.run({ surface: 'profile.save', failure: 'saveFailed' }, async () => {
+      const saved = await submit({ surface: 'profile.save', failure: 'saveFailed' }, async () => {
         // The service takes no profile before the goals, which may still be on their way.
         await queue.flush().catch(() => {});
         await save((signal) => api.profile.save(profile, { signal }));

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { STEP } from '@/domain/intake/steps';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useMissingDetails } from './useMissingDetails';
 
@@ -51,4 +52,17 @@ test('answers that arrived hold nobody up, though nothing can be read anew', asy
   await act(async () => void result.current.onPrimary());
   await act(() => jest.advanceTimersByTimeAsync(35_000));
   expect(mockRouter.back).toHaveBeenCalledTimes(1);
+});
+
+test('injuries that another phone has told since the answers were read are neither asked for nor erased', async () => {
+  const trainee = traineeWith('joined');
+  trainee.answers = { ...trainee.answers, b05: { safety: 'injury' }, n01: undefined };
+  const { wrapper } = await openApp(trainee);
+  const { result: earlier } = await renderHook(() => useKycAnswers(), { wrapper });
+  await waitFor(() => expect(earlier.current.data).toBeDefined());
+  const b05 = { safety: 'injury' as const, injury: { regions: ['knee' as const], avoid: [] } };
+  trainee.answers = { ...trainee.answers, b05 };
+  const { result } = await renderHook(() => useMissingDetails(), { wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ stepId: STEP.nutrition, total: 1 }));
+  expect(trainee.answers.b05).toEqual(b05);
 });

@@ -9,7 +9,7 @@ import {
 } from '@/domain/intake/intakeAnswers';
 import { missingDetailSteps } from '@/domain/intake/missingSteps';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
-import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useLatestKycAnswers } from '@/domain/intake/useKycAnswers';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { promptly, save } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
@@ -25,7 +25,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   const { api } = useSession();
   const queryClient = useQueryClient();
   const router = useRouter();
-  const { data, isError, isFetching, refetch } = useKycAnswers();
+  const { data, isError, isFetching, refetch } = useLatestKycAnswers();
 
   const [steps, setSteps] = useState<readonly OnboardingStepId[] | null>(null);
   const [intake, setIntake] = useState(EMPTY_INTAKE_ANSWERS);

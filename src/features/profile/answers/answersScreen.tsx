@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { type AnswersTopic, profileFacts, profileFactsForTopic } from '@/domain/profile/answerFacts';
+import { useToldAnswers } from '@/domain/profile/useToldAnswers';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -39,7 +40,8 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
 
   const isTraining = topic === 'training';
   const { kycAnsweredAt } = account.data ?? {};
-  const facts = topic ? profileFactsForTopic(topic, answers, address) : profileFacts(answers, address);
+  const told = useToldAnswers(answers);
+  const facts = topic ? profileFactsForTopic(topic, told, address) : profileFacts(told, address);
   const close = () => setEditing(null);
 
   function edit(key: string) {

@@ -109,7 +109,12 @@ export function IdentitySheet({
           {!sex && (
             <View className="gap-2">
               <FieldLabel>{t('onboarding:nameGender.sexQuestion')}</FieldLabel>
-              <GlassSegmented options={SEXES} value={chosenSex ?? ''} onSelect={setSex} />
+              <GlassSegmented
+                analyticsId="identity-sex"
+                options={SEXES}
+                value={chosenSex ?? ''}
+                onSelect={setSex}
+              />
               <Text className="text-muted-foreground text-sm">{t('onboarding:nameGender.sexHelp')}</Text>
             </View>
           )}
@@ -119,6 +124,7 @@ export function IdentitySheet({
               <FlatChoiceRow
                 key={key}
                 testID={`identity-address-${key}`}
+                analyticsId="identity-address"
                 surface="sheet"
                 density="compact"
                 label={label}

@@ -1,3 +1,4 @@
+import { FireIcon } from 'phosphor-react-native/src/icons/Fire';
 import { View } from 'react-native';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
 import {
@@ -11,6 +12,7 @@ import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMov
 import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { fmt } from '@/session/format';
 import { Card, CardSeparator } from '@/ui/kit/card';
+import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -45,16 +47,21 @@ const Day = ({ session, onOpen }: { session: ProgramSessionCard; onOpen: Open })
       {session.exercises.map((exercise, index) => (
         <View key={exercise.id}>
           {index > 0 && exercise.superset !== 'follow' && <CardSeparator className="ms-14" />}
-          <ExerciseRow exercise={exercise} position={fmt(index + 1)} onOpen={onOpen} />
+          <ExerciseRow exercise={exercise} position={positionOf(exercise, session)} onOpen={onOpen} />
         </View>
       ))}
     </Card>
   </View>
 );
 
+/** Only what the session's size counts has a number: no warm-up. */
+function positionOf(exercise: ProgramExerciseRow, { exercises }: ProgramSessionCard): string | null {
+  return exercise.prep ? null : fmt(exercises.filter(({ prep }) => !prep).indexOf(exercise) + 1);
+}
+
 interface ExerciseRowProps {
   exercise: ProgramExerciseRow;
-  position: string;
+  position: string | null;
   onOpen: Open;
 }
 
@@ -64,13 +71,19 @@ function ExerciseRow({ exercise, position, onOpen }: ExerciseRowProps) {
   // Under the second of two that go together.
   const pair = exercise.superset === 'follow' ? programSupersetCaption(exercise.rest) : null;
   const door = hasMovementDoor(guide) && {
-    accessibilityLabel: [`${position}. ${name}`, rampUp, prescriptionShort, pair].filter(Boolean).join(', '),
+    accessibilityLabel: [position ? `${position}. ${name}` : name, rampUp, prescriptionShort, pair]
+      .filter(Boolean)
+      .join(', '),
     onPress: () => onOpen(guide),
   };
   return (
     <PressRow {...door} className="min-h-14 flex-row items-center gap-3 px-4 py-2.5">
       <View className="size-7 items-center justify-center rounded-lg bg-muted">
-        <NumericText className="font-sans-bold text-xs">{position}</NumericText>
+        {position ? (
+          <NumericText className="font-sans-bold text-xs">{position}</NumericText>
+        ) : (
+          <Icon as={FireIcon} preset="field" className="text-muted-foreground" />
+        )}
       </View>
       <View className="min-w-0 flex-1">
         {/* Numbers that leave the name too little room go beneath it. */}

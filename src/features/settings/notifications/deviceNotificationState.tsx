@@ -1,10 +1,8 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Platform, View } from 'react-native';
 import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { happened } from '@/session/query/events';
 import { Card } from '@/ui/kit/card';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
@@ -33,7 +31,6 @@ type Outcome = 'failed' | 'unavailable' | null;
 /** Says that the system lets no notification through, and offers the one step that can change it. */
 export function DeviceNotificationState({ permission }: { permission: NotificationPermission }) {
   const { state } = permission;
-  const queryClient = useQueryClient();
   const suffix = useAddressSuffix();
   const [isRunning, setRunning] = useState(false);
   const [outcome, setOutcome] = useState<Outcome>(null);
@@ -44,7 +41,6 @@ export function DeviceNotificationState({ permission }: { permission: Notificati
       return null;
     }
     const answer = await (state === 'unavailable' ? permission.refresh() : permission.request());
-    if (answer === 'granted') await happened(queryClient, 'reminder');
     return answer === 'unavailable' ? answer : null;
   }
   async function press() {

@@ -5,7 +5,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { TextKey } from '@/texts/texts';
 import { NotificationsScreen } from './notificationsScreen';
 
@@ -54,9 +54,13 @@ const isClosed = () => waitFor(() => expect(screen.queryByTestId('reminder-save'
 test('a reminder is added, changed and deleted, and no lost answer doubles or loses one', async () => {
   const { times } = await openReminders();
   await press('reminder-add');
-  spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 3 });
+  spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 1 });
   await press('reminder-save');
+  await waitFor(() => expect(times()).toHaveLength(3));
+  // Nor can it be asked what became of it.
+  spoil({ procedure: 'settings', effect: { kind: 'drop' } });
   await screen.findByTestId('reminder-error');
+  mend();
   await press('reminder-save');
   await isClosed();
   expect(times()).toEqual(['09:00', '10:00', '13:00']);
@@ -74,10 +78,27 @@ test('a reminder is added, changed and deleted, and no lost answer doubles or lo
   expect(times()).toEqual(['11:00', '13:00']);
 }, 20_000);
 
+test('a new reminder leaves alone another one of its time, and what another phone has added meanwhile', async () => {
+  const { trainee, times } = await openReminders();
+  await press('reminder-add');
+  const name = t('app:settings.reminderName');
+  await fireEvent.changeText(screen.getByLabelText(name), 'לקחת אנטיביוטיקה');
+  const others = [reminder('nine', '09:00'), { ...reminder('pill', '13:00'), kind: 'supplement' as const }];
+  trainee.reminders = { enabled: true, list: others };
+  spoil({ ...UPDATE, effect: REFUSED, times: 1 });
+  await press('reminder-save');
+  await screen.findByTestId('reminder-error');
+  await press('reminder-save');
+  await isClosed();
+  expect(times()).toEqual(['09:00', '13:00', '13:00']);
+  expect(trainee.reminders?.list.map(({ kind }) => kind)).toEqual(['water', 'supplement', 'other']);
+});
+
 test('what becomes of a save concerns only the sheet in which it began', async () => {
   const { times } = await openReminders();
   for (const effect of [{ kind: 'delay' as const, ms: 300 }, REFUSED]) {
     await pressRow('09:00');
+    await press('reminder-day-5');
     spoil({ ...UPDATE, effect: { kind: 'delay', ms: 200 }, times: 1 });
     spoil({ ...UPDATE, effect, times: 1 });
     await press('reminder-save');

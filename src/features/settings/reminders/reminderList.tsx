@@ -34,10 +34,7 @@ const HINTS = {
 /** The trainee's reminders, by what they are about. */
 export function ReminderList({ settings, permission }: ReminderListProps) {
   const { state } = permission;
-  const { editor, isBusy, edit, close, turn, save, remove, ...changes } = useReminderChanges(
-    settings,
-    permission,
-  );
+  const { editor, isBusy, edit, close, turn, save, remove, ...changes } = useReminderChanges(permission);
   const suffix = useAddressSuffix();
   const isOn = remindersAreOn(settings) && state !== 'askable' && state !== 'blocked';
 

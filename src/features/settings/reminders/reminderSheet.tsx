@@ -8,6 +8,7 @@ import {
   NEW_REMINDER,
   REMINDER_LABEL_MAX,
   type ReminderDraft,
+  withName,
 } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
 import { showDialog } from '@/platform/dialogs';
@@ -50,12 +51,14 @@ export function ReminderSheet({
   const [edited, setEdited] = useState(editor);
   const [first, setFirst] = useState(NEW_REMINDER);
   const [draft, setDraft] = useState(NEW_REMINDER);
+  const [hasType, setHasType] = useState(false);
   // The last one stays to be seen while the sheet leaves.
   if (editor && editor !== edited) {
     const opened = editor.reminder ? draftOf(editor.reminder) : NEW_REMINDER;
     setEdited(editor);
     setFirst(opened);
     setDraft(opened);
+    setHasType(editor.reminder !== null);
   }
   const isNew = !edited?.reminder;
 
@@ -100,6 +103,8 @@ export function ReminderSheet({
         draft={draft}
         onChange={setDraft}
         isNew={isNew}
+        hasType={hasType}
+        onTypePicked={() => setHasType(true)}
         saving={saving}
         busy={busy}
         onDelete={onDelete}
@@ -112,12 +117,23 @@ interface ReminderFormProps {
   draft: ReminderDraft;
   onChange: (change: (draft: ReminderDraft) => ReminderDraft) => void;
   isNew: boolean;
+  hasType: boolean;
+  onTypePicked: () => void;
   saving: boolean;
   busy: boolean;
   onDelete: () => void;
 }
 
-function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: ReminderFormProps) {
+function ReminderForm({
+  draft,
+  onChange,
+  isNew,
+  hasType,
+  onTypePicked,
+  saving,
+  busy,
+  onDelete,
+}: ReminderFormProps) {
   const daysFor = useDaysFor();
   const isActive = !saving;
   return (
@@ -130,13 +146,14 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
           kind={draft.kind}
           label={draft.label}
           localTime={draft.localTime}
-          onPick={(type, presetId) =>
+          onPick={(type, presetId) => {
+            onTypePicked();
             onChange((latest) => ({
               ...latest,
               ...type,
               daysOfWeek: isNew ? daysFor(type.kind, presetId, latest.daysOfWeek) : latest.daysOfWeek,
-            }))
-          }
+            }));
+          }}
         />
         <View className="gap-2 px-4 pb-3">
           <SheetInput
@@ -146,7 +163,7 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
             maxLength={REMINDER_LABEL_MAX}
             returnKeyType="done"
             value={draft.label}
-            onChangeText={(label) => onChange((latest) => ({ ...latest, label }))}
+            onChangeText={(label) => onChange((latest) => withName(latest, label, hasType))}
           />
           {draft.kind === 'other' && draft.label.trim() === '' && (
             <Text className="px-2 text-muted-foreground text-sm">

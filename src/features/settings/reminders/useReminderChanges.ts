@@ -1,20 +1,17 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
-import type { Reminder, Reminders, UpdateRemindersInput } from '@/contracts/settings/reminders';
+import type { Reminder, Reminders } from '@/contracts/settings/reminders';
 import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
 import {
   currentIdOf,
-  draftOf,
+  placeOf,
   type ReminderDraft,
+  type SentReminder,
   withEnabled,
   withoutReminder,
   withReminder,
 } from '@/domain/reminders/reminderDraft';
 import { useUpdateReminders } from '@/domain/reminders/useReminders';
-import { withStartupDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
-import { queryKeys } from '@/session/query/queryKeys';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 
@@ -26,16 +23,15 @@ interface Editor {
 type Problem = 'permission' | 'unavailable' | 'failed';
 
 /** Changes of the reminders, one after another: each of them saves the whole list. */
-export function useReminderChanges(settings: Reminders, permission: NotificationPermission) {
-  const queryClient = useQueryClient();
+export function useReminderChanges(permission: NotificationPermission) {
   const update = useUpdateReminders();
   const [editor, setEditor] = useState<Editor | null>(null);
   const [problem, setProblem] = useState<{ of: Editor; what: Problem } | null>(null);
   /** What a change is under way for; the switch of all reminders has no editor. */
   const [underWay, setUnderWay] = useState<{ of: Editor | null } | null>(null);
   const busy = useRef(false);
-  /** Every wording that was sent: an answer may have got lost. */
-  const sent = useRef<{ of: Editor; draft: ReminderDraft }[]>([]);
+  /** All that was sent: an answer may have got lost. */
+  const sent = useRef<(SentReminder & { of: Editor })[]>([]);
   const shown = useRef<Editor | null>(null);
   useEffect(() => {
     shown.current = editor;
@@ -45,15 +41,11 @@ export function useReminderChanges(settings: Reminders, permission: Notification
   }, [editor]);
 
   const idOf = (of: Editor, stored: Reminders): string | null =>
-    currentIdOf(stored, of.reminder?.id ?? null, [
-      ...(of.reminder ? [draftOf(of.reminder)] : []),
-      ...sent.current.flatMap((one) => (one.of === of ? one.draft : [])),
-    ]);
-
-  /** The list may have changed while the system asked for something. */
-  const newest = () => queryClient.getQueryData<Reminders>(queryKeys.reminders) ?? settings;
-  const send = async (change: (stored: Reminders) => UpdateRemindersInput) =>
-    void (await update.mutateAsync(change(newest())));
+    currentIdOf(
+      stored,
+      of.reminder,
+      sent.current.filter((one) => one.of === of),
+    );
 
   async function alone(of: Editor | null, work: () => Promise<void>): Promise<void> {
     if (busy.current) return;
@@ -62,15 +54,6 @@ export function useReminderChanges(settings: Reminders, permission: Notification
     await work();
     busy.current = false;
     setUnderWay(null);
-  }
-
-  async function allow() {
-    const answer = await permission.request();
-    if (answer === 'granted') {
-      const read = () => happened(queryClient, 'reminder');
-      await withStartupDeadline(read).catch(() => {});
-    }
-    return answer;
   }
 
   /** Closes the sheet when it is done, and tells there what went wrong; another one may be open by then. */
@@ -102,10 +85,10 @@ export function useReminderChanges(settings: Reminders, permission: Notification
         const isAsked = on && permission.state === 'askable';
         try {
           if (isAsked) {
-            const answer = await allow();
+            const answer = await permission.request();
             if (answer !== 'granted') return;
           }
-          await send((stored) => withEnabled(stored, on));
+          await update.mutateAsync((stored) => withEnabled(stored, on));
         } catch (error) {
           // The switch stands where it stood.
           heedFailure('settings', 'turn reminders on or off', error);
@@ -118,11 +101,11 @@ export function useReminderChanges(settings: Reminders, permission: Notification
       await settle(of, async () => {
         let state = permission.state;
         if (state === 'unavailable') state = await permission.refresh();
-        if (state === 'askable') state = await allow();
+        if (state === 'askable') state = await permission.request();
         if (state !== 'granted') return state === 'unavailable' ? state : 'permission';
-        await send((stored) => {
+        await update.mutateAsync((stored) => {
           const id = idOf(of, stored);
-          sent.current.push({ of, draft });
+          sent.current.push({ of, draft, place: placeOf(stored, id) });
           return withReminder(stored, id, draft);
         });
         return null;
@@ -134,7 +117,7 @@ export function useReminderChanges(settings: Reminders, permission: Notification
       if (!of?.reminder) return;
       const { id } = of.reminder;
       await settle(of, async () => {
-        await send((stored) => withoutReminder(stored, idOf(of, stored) ?? id));
+        await update.mutateAsync((stored) => withoutReminder(stored, idOf(of, stored) ?? id));
         return null;
       });
     },

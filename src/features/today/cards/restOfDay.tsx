@@ -12,20 +12,25 @@ import { LeftOpenWorkoutRow } from './leftOpenRow';
 import { TodayMealSuggestions } from './mealSuggestions';
 import { RestDayCard, TodayWalkedCard, TodayWorkoutCard } from './todayCards';
 
-/** What else the day holds. It comes all at once: what came later would push away what somebody is about to press. */
+/**
+ * What else the day holds. It comes all at once: what came later would push away what somebody is about to press. But
+ * nothing waits long for an answer that hangs: without it, only what it tells is absent.
+ */
 export function RestOfDay({ page }: { page: TodayPage }) {
   const { program, bootstrap, training, day, timeZone, held, healthDay } = page;
   const { movement } = useToday();
   const leftOpen = useLeftOpenWorkout(timeZone);
   const { ready } = useHiddenOffers(movement);
-  if (page.trainingPending || !leftOpen.isKnown || !ready) {
+  const isAwaited = page.trainingPending || !leftOpen.isKnown;
+  if ((isAwaited && !page.late) || !ready) {
     return <Skeleton glint className="h-28 rounded-card" />;
   }
-  // The workout that waits stands at the top of the page already.
+  // The workout that waits stands at the top of the page already, unless nobody is to be urged.
   const owed = owedWorkout(day.workouts);
+  const onTop = held && owed?.state === 'planned' ? undefined : owed;
   return (
     <>
-      {!rendersProgram(program.state) && !held && (
+      {!page.trainingPending && !rendersProgram(program.state) && !held && (
         <View className="-mx-5 -mb-8">
           <WithoutProgram page={program} />
         </View>
@@ -33,7 +38,7 @@ export function RestOfDay({ page }: { page: TodayPage }) {
       <LeftOpenWorkoutRow leftOpen={leftOpen} history={training?.trainingHistory} />
       <TodayOfferCarousel checkins={bootstrap?.checkins} training={training} calendarDate={movement} />
       {day.workouts
-        .filter((workout) => workout !== owed)
+        .filter((workout) => workout !== onTop)
         .map((workout) => (
           <TodayWorkoutCard key={workout.id} workout={workout} program={training?.program ?? null} />
         ))}

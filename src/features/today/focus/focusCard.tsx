@@ -49,6 +49,7 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
     start: () => router.push(workoutHref(index)),
     resume: () => router.push(sessionHref(index)),
     walk: () => router.push('/walk'),
+    retry: sources.onRetry,
   };
   const { action } = hero;
   return (

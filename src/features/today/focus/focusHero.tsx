@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwise';
 import { CameraIcon } from 'phosphor-react-native/src/icons/Camera';
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { PlayIcon } from 'phosphor-react-native/src/icons/Play';
@@ -34,6 +35,7 @@ const ICONS: Record<TodayFocusAction['kind'], IconProps['as']> = {
   start: PlayIcon,
   resume: PlayIcon,
   walk: PersonSimpleWalkIcon,
+  retry: ArrowClockwiseIcon,
 };
 
 const FILLS: Record<TodayFocusKey, string> = {

@@ -50,9 +50,10 @@ interface TodayFocusTileProps {
 
 /** Another figure of the day, and the door to its page. */
 export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusTileProps) {
-  const { key, label, value, spoken, quiet, loading, onPress } = metric;
+  const { key, label, value, spoken, quiet, loading, unread, onPress } = metric;
   const scheme = useScheme();
-  const awaitsSteps = key === 'steps' && value === null;
+  // The service may know steps that couldn't be read.
+  const awaitsSteps = key === 'steps' && value === null && !unread;
   const setup = awaitsSteps && !loading ? stepsSetup : null;
   const setupWords = setup && stepsSetupWords(setup.attempted);
   const told = loading ? t('ui:queryState.loading') : (spoken ?? t('today:model.unavailableNow'));

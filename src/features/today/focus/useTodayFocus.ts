@@ -17,7 +17,15 @@ export interface TodayFocusSources {
   trainingPending: boolean;
   trainingKnown: boolean;
   nutritionPending: boolean;
+  /** The day's food, and with it the steps that the service knows, couldn't be read. */
+  nutritionFailed: boolean;
+  /** Reads anew what couldn't be read. */
+  onRetry: () => void;
+  /** Something has hung for so long that the page goes on without it. */
+  late: boolean;
   timeZone: string;
+  /** The account is on a safety hold: nothing urges the trainee to move. */
+  stopped: boolean;
   /** The trainee's record can't be read: nothing more is on its way. */
   failed: boolean;
 }
@@ -28,6 +36,8 @@ const TILE_ORDER: readonly TileKey[] = ['water', 'nutrition', 'training', 'steps
 export interface TodayFocusTileView extends LandscapeMetric {
   key: TileKey;
   loading: boolean;
+  /** What is known of it couldn't be read. */
+  unread: boolean;
   onPress: () => void;
 }
 
@@ -67,20 +77,45 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
   ).flatMap(([goal, isMet]) => (isMet ? [goal] : []));
 
   const trainingKnown = !sources.trainingPending && sources.trainingKnown;
-  const picked = { workouts: trainingKnown ? workouts : null, ...ratios, timeZone };
+  const picked = {
+    ...ratios,
+    workouts: trainingKnown ? workouts.filter(({ state }) => !sources.stopped || state !== 'planned') : null,
+    steps: sources.stopped ? null : ratios.steps,
+    timeZone,
+  };
   const key = held ?? pickTodayFocus(picked, now);
-  const loading =
-    sources.trainingPending ||
-    water.isPending ||
-    (sources.nutritionPending && !calories) ||
-    (awaitsSteps && steps === null);
-  const hero: TodayFocusHeroView = buildTodayFocusHero(key, {
-    water: water.data ?? null,
-    calories,
-    steps,
-    met,
-    workout: owed ? { ...owed, running: owed.state === 'in_progress' } : null,
-  });
+  const awaited: Record<TileKey, boolean> = {
+    water: water.isPending,
+    nutrition: sources.nutritionPending,
+    training: sources.trainingPending,
+    steps: sources.nutritionPending || awaitsSteps,
+  };
+  const unread: Record<TileKey, boolean> = {
+    water: water.isError,
+    nutrition: sources.nutritionFailed,
+    training: false,
+    steps: sources.nutritionFailed,
+  };
+  const isAwaited = key !== 'done' && awaited[key];
+  const isUnread = key !== 'done' && unread[key];
+  const hero: TodayFocusHeroView = buildTodayFocusHero(
+    key,
+    {
+      water: water.data ?? null,
+      calories,
+      steps,
+      met,
+      workout: owed ? { ...owed, running: owed.state === 'in_progress' } : null,
+    },
+    isAwaited ? 'pending' : isUnread ? 'failed' : 'read',
+  );
+  // Which figure matters most is known once all are; late, those that are known stand for themselves.
+  const loading = sources.late
+    ? hero.value === null && isAwaited
+    : sources.trainingPending ||
+      water.isPending ||
+      (sources.nutritionPending && !calories) ||
+      (awaitsSteps && steps === null);
 
   const press: Record<TileKey, () => void> = {
     water() {
@@ -96,12 +131,6 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
     value: water.data ? waterProgressReading(water.data.totalMl, water.data.targetMl).value : null,
     spoken: water.data ? waterSpoken(water.data.totalMl, water.data.targetMl) : null,
   };
-  const awaited: Record<TileKey, boolean> = {
-    water: water.isPending,
-    nutrition: sources.nutritionPending,
-    training: sources.trainingPending,
-    steps: sources.nutritionPending || awaitsSteps,
-  };
   const tiles: TodayFocusTileView[] = TILE_ORDER.filter(
     (tile) => tile !== (key === 'done' ? 'training' : key),
   ).map((tile) => {
@@ -110,6 +139,7 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
       ...metric,
       key: tile,
       loading: metric.value === null && !failed && awaited[tile],
+      unread: metric.value === null && unread[tile],
       onPress: press[tile],
     };
   });

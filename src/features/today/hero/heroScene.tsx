@@ -21,6 +21,7 @@ import { IMAGE_CATALOG, type ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { drift } from '@/ui/scene/landscape';
+import { TodayUmoLayer } from './umoLayer';
 
 /** From the mountains to the nearest ground: how far each rises into place, and sways, in points. */
 const PLATES = [
@@ -74,7 +75,7 @@ export function TodayHeroScene({ night, accessibilityLabel }: TodayHeroSceneProp
             tilt={tilt}
           />
         ))}
-        <Layer image="today-parallax/umo-end.webp" />
+        <TodayUmoLayer landed={landed} focused={focused} still={still} />
       </View>
     </View>
   );

@@ -4,7 +4,7 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { CoffeeIcon } from 'phosphor-react-native/src/icons/Coffee';
 import { PintGlassIcon } from 'phosphor-react-native/src/icons/PintGlass';
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { WATER_ENTRY_MAX_ML } from '@/contracts/today/limits';
 import type { WaterEditor } from '@/domain/today/water/useWaterEditor';
 import { WATER_PRESETS } from '@/domain/today/water/waterWords';
@@ -26,6 +26,9 @@ import { useFontScale } from '@/ui/kit/text/textScale';
 /** From this text scale on, big figures and rows of buttons need other room. */
 export const STACKED_FONT_SCALE = 1.2;
 
+/** In a lower window everything stands closer, so that the key which confirms stays in sight. */
+const ROOMY_HEIGHT = 740;
+
 interface WaterEntrySheetProps {
   editor: WaterEditor;
   open: boolean;
@@ -39,13 +42,14 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
   const { amount, valid, close, key, submit } = editor;
   const inert = saving || failed;
   const isLarge = useFontScale() > STACKED_FONT_SCALE;
+  const isLow = useWindowDimensions().height < ROOMY_HEIGHT;
   const notice = failed
     ? t('today:water.error')
     : amount > WATER_ENTRY_MAX_ML
       ? t('today:water.limit', { amount: fmt(WATER_ENTRY_MAX_ML) })
       : ' ';
   const digit = (label: string) => (
-    <PadKey key={label} label={label} disabled={inert} onPress={() => key(label)}>
+    <PadKey key={label} label={label} low={isLow} disabled={inert} onPress={() => key(label)}>
       <Text maxFontSizeMultiplier={1.4} className="font-sans-medium text-2xl text-water-ink">
         {label}
       </Text>
@@ -73,7 +77,10 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
             testID="water-selected-amount"
             value={amount}
             accessibilityLabel={t('today:water.volume', { amount })}
-            className={cn('font-sans-bold text-water-ink', isLarge ? 'text-4xl' : 'text-water-amount')}
+            className={cn(
+              'font-sans-bold text-water-ink',
+              isLarge || isLow ? 'text-4xl' : 'text-water-amount',
+            )}
           />
           <Text className="text-base text-water-ink/70">{t('today:water.ml')}</Text>
           <Text
@@ -89,13 +96,19 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
           <View className="flex-row gap-1.5">{['4', '5', '6'].map(digit)}</View>
           <View className="flex-row gap-1.5">{['1', '2', '3'].map(digit)}</View>
           <View className="flex-row gap-1.5">
-            <PadKey label={t('today:water.backspace')} disabled={inert} onPress={() => key('backspace')}>
+            <PadKey
+              label={t('today:water.backspace')}
+              low={isLow}
+              disabled={inert}
+              onPress={() => key('backspace')}
+            >
               <Icon as={BackspaceIcon} size={24} className="text-water-ink" />
             </PadKey>
             {digit('0')}
             <PadKey
               testID="water-confirm"
               label={failed ? t('common:actions.retry') : t('today:water.add', { amount })}
+              low={isLow}
               disabled={saving || !(failed || valid)}
               filled
               onPress={submit}
@@ -115,6 +128,7 @@ export function WaterEntrySheet({ editor, open, saving, failed }: WaterEntryShee
 
 interface PadKeyProps {
   label: string;
+  low: boolean;
   disabled: boolean;
   filled?: boolean;
   testID?: string;
@@ -122,14 +136,15 @@ interface PadKeyProps {
   children: ReactNode;
 }
 
-const PadKey = ({ label, disabled, filled = false, testID, onPress, children }: PadKeyProps) => (
+const PadKey = ({ label, low, disabled, filled = false, testID, onPress, children }: PadKeyProps) => (
   <Pressable
     testID={testID}
     role="button"
     aria-label={label}
     disabled={disabled}
     className={cn(
-      'h-14 flex-1 items-center justify-center rounded-2xl active:opacity-60',
+      'flex-1 items-center justify-center rounded-2xl active:opacity-60',
+      low ? 'h-11' : 'h-14',
       filled ? 'bg-water-ink' : 'bg-water-ink/8',
       disabled && 'opacity-40',
     )}

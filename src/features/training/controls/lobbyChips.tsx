@@ -6,7 +6,8 @@ import { actionLook } from './actionLook';
 interface LobbyChipsProps {
   actions: readonly LobbyAction[];
   isBusy: (action: LobbyAction) => boolean;
-  orLabel: string;
+  /** Between them and the first choice; null without one. */
+  orLabel: string | null;
   onPress: (action: LobbyAction) => void;
 }
 
@@ -14,7 +15,7 @@ interface LobbyChipsProps {
 export const LobbyChips = ({ actions, isBusy, orLabel, onPress }: LobbyChipsProps) =>
   actions.length > 0 && (
     <View testID="lobby-others" className="gap-3">
-      <LobbyDivider label={orLabel} />
+      {orLabel !== null && <LobbyDivider label={orLabel} />}
       <ScrollView
         // Others begin at their first.
         key={actions.map(({ key }) => key).join('|')}

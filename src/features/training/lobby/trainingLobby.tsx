@@ -1,5 +1,6 @@
 import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
@@ -24,6 +25,7 @@ import { ProgramChangedNotice } from '@/features/program/safety/programChangedNo
 import { TrainingSafetyNotices } from '@/features/program/safety/trainingSafetyNotices';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
+import { SafetyHoldNotice } from '@/ui/kit/noticeBanner';
 import type { TrainingWeekRecord } from '../model/lobbyView';
 import { LobbySkeleton } from '../scene/lobbySkeleton';
 import { workoutTypeOf } from '../scene/sceneArt';
@@ -42,7 +44,7 @@ interface TrainingLobbyProps {
 
 /** The tab of a trainee who has a programme. */
 export function TrainingLobby({ bootstrap, training: planned, program }: TrainingLobbyProps) {
-  const { timezone: timeZone, createdAt, sex } = bootstrap;
+  const { timezone: timeZone, createdAt, sex, safetyHeld: isHeld } = bootstrap;
   const router = useRouter();
   const navigation = useNavigation();
   const training = useTrainingNow(planned);
@@ -77,6 +79,7 @@ export function TrainingLobby({ bootstrap, training: planned, program }: Trainin
   const askStart = ({ index }: Startable) => openFromHere(workoutHref(index));
   const lobby = useWorkoutLobby({
     timeZone,
+    isHeld,
     today: { training, view },
     shown,
     live,
@@ -113,7 +116,16 @@ export function TrainingLobby({ bootstrap, training: planned, program }: Trainin
           rhythm: rhythmOf(program.sessions.length, training.preferredTrainingDays),
         }}
         notices={<ProgramChangedNotice />}
-        warnings={<TrainingSafetyNotices planId={program.id} />}
+        warnings={
+          <>
+            {isHeld && (
+              <View className="-mx-5 -mb-4">
+                <SafetyHoldNotice />
+              </View>
+            )}
+            <TrainingSafetyNotices planId={program.id} />
+          </>
+        }
         reviewSlot={<ProgramReviewSlot proposal={training.reviewProposal ?? null} planId={program.id} />}
         onOpenProgram={() => router.push('/program')}
         onOpenWeekPicker={() => setPicksWeek(true)}

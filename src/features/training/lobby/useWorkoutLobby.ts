@@ -21,6 +21,8 @@ import { useLobbyMove } from './useLobbyMove';
 
 interface LobbySources {
   timeZone: string;
+  /** The account is on a safety hold. */
+  isHeld: boolean;
   /** The current week. */
   today: TrainingWeekRecord;
   /** Another week that the trainee looks at. */
@@ -33,7 +35,7 @@ interface LobbySources {
 
 /** All that the training tab shows, and what its controls do. */
 export function useWorkoutLobby(sources: LobbySources) {
-  const { timeZone, today, shown, live, startNow, askStart } = sources;
+  const { timeZone, isHeld, today, shown, live, startNow, askStart } = sources;
   const { training } = today;
   const router = useRouter();
   const handOver = useHandOver();
@@ -54,6 +56,7 @@ export function useWorkoutLobby(sources: LobbySources) {
     leftOpen: leftOpen.leftOpen,
     timeZone,
     shortHidden: missed.shortHidden,
+    isHeld,
   });
 
   /** A session with a day of its own may rather move than be lost. */

@@ -138,24 +138,26 @@ function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutW
     );
   }
   return (
-    lead && (
+    (lead || others.length > 0) && (
       <SceneBlock key="ways">
         <View className="gap-4">
-          <LobbyPill
-            testID={`lobby-lead-${lead.key}`}
-            content={{
-              title: lead.title,
-              detail: t('pages:workouts.lobby.umoRecommends', { fact: lead.fact }),
-              mark: 'play',
-              sparkle: true,
-            }}
-            busy={isBusy(lead)}
-            onPress={() => press(lead)}
-          />
+          {lead && (
+            <LobbyPill
+              testID={`lobby-lead-${lead.key}`}
+              content={{
+                title: lead.title,
+                detail: t('pages:workouts.lobby.umoRecommends', { fact: lead.fact }),
+                mark: 'play',
+                sparkle: true,
+              }}
+              busy={isBusy(lead)}
+              onPress={() => press(lead)}
+            />
+          )}
           <LobbyChips
             actions={others}
             isBusy={isBusy}
-            orLabel={t('pages:workouts.lobby.or')}
+            orLabel={lead && t('pages:workouts.lobby.or')}
             onPress={press}
           />
         </View>

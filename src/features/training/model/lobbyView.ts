@@ -1,4 +1,5 @@
 import type { SessionCompletionState, Training } from '@/contracts/training/records';
+import { hasTrainedOn } from '@/domain/program/trainingAttempts';
 import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
@@ -53,10 +54,12 @@ interface LobbySources {
   leftOpen: LobbyLeftOpen | null;
   timeZone: string;
   shortHidden: (index: number) => boolean;
+  /** The account is on a safety hold: nothing is recommended, but who wants to train can. */
+  isHeld?: boolean;
 }
 
 export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
-  const { today, kind, shown, health, live, timeZone, shortHidden } = sources;
+  const { today, kind, shown, health, live, timeZone, shortHidden, isHeld } = sources;
   const { training, view } = today;
   const leftOpen = live ? null : sources.leftOpen;
   const current = lobbyWeek(training, view, training.localDate, timeZone, health.walkMinutes);
@@ -71,11 +74,12 @@ export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
           walkedMinutes: health.walkMinutes,
           shortHidden,
           week: current.week,
-          trainedToday: log.some((entry) => entry.kind !== 'walk'),
+          trainedToday: hasTrainedOn(training.trainingHistory, training.localDate, timeZone),
         });
+  const ways = isHeld ? { lead: null, others: [actions.lead ?? [], actions.others].flat() } : actions;
   const other = shown === 'loading' ? null : shown;
   return {
-    ...actions,
+    ...ways,
     ...(other ? lobbyWeek(other.training, other.view, training.localDate, timeZone) : current),
     weekLoading: shown === 'loading',
     thisWeek: current.week,

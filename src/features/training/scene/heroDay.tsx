@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { useWorkoutSeconds } from '@/domain/workout/live/useWorkoutSeconds';
 import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
@@ -34,7 +34,7 @@ export const LobbyHeroDay = ({ date, head, startedAt, leftOpenDay }: LobbyHeroDa
       <View className="flex-row items-center gap-1.5">
         <LiveDot />
         <SceneDay>{t('pages:workouts.scene.liveChip')}</SceneDay>
-        <SessionClock startedAt={startedAt} />
+        <SessionClock />
       </View>
     ) : (
       leftOpenDay && (
@@ -58,8 +58,8 @@ const SceneDay = ({ children }: { children: string }) => (
   </Text>
 );
 
-const SessionClock = ({ startedAt }: { startedAt: string }) => (
+const SessionClock = () => (
   <BidiText testID="live-scene-clock" className="text-brand-gradient-foreground/80 text-sm">
-    {mmss(useElapsedSeconds(startedAt))}
+    {mmss(useWorkoutSeconds())}
   </BidiText>
 );

@@ -2,9 +2,10 @@ import { lazy, type ReactNode, Suspense, useEffect, useEffectEvent, useMemo, use
 import { View } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
-import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
+import { type ActivityMode, modeLabel, modeResumeLabel } from '@/domain/walks/activityModes';
 import { routeKm } from '@/domain/walks/finishWalkToHealth';
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import type { WalkClock } from '@/domain/watch/walkPause';
 import { frameWithin } from '@/features/routeMap/routeOverview';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
@@ -45,13 +46,13 @@ function useMapDue(isSeen: boolean): boolean {
 
 interface ActivityLiveScreenProps {
   mode: ActivityMode;
-  /** An ISO time; null before the start. */
-  startedAt: string | null;
-  /** Seconds at which the clock stands still; null while it runs. */
-  stoppedAt: number | null;
+  /** Null before the start. */
+  clock: WalkClock | null;
   route: readonly RoutePoint[];
   /** Where another device counts it; else the way tells it. */
   distanceKm?: number;
+  /** Where the activity is followed by a device that feels it; null while it doesn't know. */
+  heartRateBpm?: number | null;
   /** The countdown still lies over it. */
   covered: boolean;
   finishing: boolean;
@@ -72,10 +73,10 @@ interface ActivityLiveScreenProps {
 /** The board of an activity that is under way: made to be read from a hand that swings, and pressed without looking. */
 export function ActivityLiveScreen({
   mode,
-  startedAt,
-  stoppedAt,
+  clock,
   route,
   distanceKm,
+  heartRateBpm,
   covered,
   finishing,
   recovery,
@@ -117,7 +118,7 @@ export function ActivityLiveScreen({
 
   const copy = ACTIVITY_LIVE_COPY[mode];
   const gone = useMemo(() => routeKm(route), [route]);
-  const figures = { mode, startedAt, stoppedAt, distanceKm: distanceKm ?? gone };
+  const figures = { mode, clock, distanceKm: distanceKm ?? gone };
   const finish = { label: t(copy.finish), finishing, onFinish };
   return (
     <View className="absolute inset-0 bg-background">
@@ -148,7 +149,7 @@ export function ActivityLiveScreen({
           <LiveDot />
           <Text className="font-sans-bold text-title">{modeLabel(mode)}</Text>
         </View>
-        <LiveFigures {...figures} />
+        <LiveFigures {...figures} heartRateBpm={heartRateBpm} />
         {controls}
       </AnimatedView>
       {!isOver && (
@@ -173,7 +174,7 @@ export function ActivityLiveScreen({
             progress={progress}
             safeTop={safeTop}
             mapTop={mapTop ?? 0}
-            backLabel={t(copy.back)}
+            backLabel={modeResumeLabel(mode)}
             onClose={onClose}
             onExpand={() => setOpened(true)}
             onReturn={() => setOpened(false)}

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { paceSecondsPerKm, speedKph } from '@/domain/walks/activityFigures';
 import { type ActivityMode, tileLabel } from '@/domain/walks/activityModes';
-import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { useClockSeconds, type WalkClock } from '@/domain/watch/walkPause';
 import { formatNumber, formatPace, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
@@ -29,18 +29,20 @@ function rateOf(distanceKm: number | null, elapsedSeconds: number, mode: Activit
 }
 
 interface LiveFiguresProps {
-  /** An ISO time; null before the start. */
-  startedAt: string | null;
-  /** The time at which the clock stands still. */
-  stoppedAt: number | null;
+  /** Null before the start. */
+  clock: WalkClock | null;
   distanceKm: number | null;
   mode: ActivityMode;
 }
 
 /** Time, distance and pace, to be read from a hand that swings. Nothing else is drawn anew each second. */
-export function LiveFigures({ startedAt, stoppedAt, distanceKm, mode }: LiveFiguresProps) {
-  const ticking = useElapsedSeconds(startedAt ?? '');
-  const elapsed = stoppedAt ?? ticking;
+export function LiveFigures({
+  clock,
+  distanceKm,
+  mode,
+  heartRateBpm,
+}: LiveFiguresProps & { heartRateBpm?: number | null }) {
+  const elapsed = useClockSeconds(clock);
   const rate = rateOf(distanceKm, elapsed, mode);
   return (
     <View className="gap-3">
@@ -48,18 +50,23 @@ export function LiveFigures({ startedAt, stoppedAt, distanceKm, mode }: LiveFigu
       <View className="flex-row gap-4">
         <Figure label={tileLabel('distance')} value={formatNumber(distanceKm ?? 0, 2)} />
         <Figure label={rate.label} value={rate.value} />
+        {heartRateBpm !== undefined && (
+          <Figure
+            label={tileLabel('heartRate')}
+            value={heartRateBpm === null ? MISSING : formatNumber(heartRateBpm, 0)}
+          />
+        )}
       </View>
     </View>
   );
 }
 
 /** The same in a line, for the foot of the whole map. */
-export function LiveFiguresLine({ startedAt, stoppedAt, distanceKm }: LiveFiguresProps) {
-  const ticking = useElapsedSeconds(startedAt ?? '');
+export function LiveFiguresLine({ clock, distanceKm }: LiveFiguresProps) {
   return (
     <View className="flex-row items-baseline justify-between px-2">
       <BidiText maxFontSizeMultiplier={1} className="font-sans-bold text-3xl">
-        {mmss(stoppedAt ?? ticking)}
+        {mmss(useClockSeconds(clock))}
       </BidiText>
       <View className="flex-row items-baseline gap-1.5">
         <BidiText maxFontSizeMultiplier={1} className="font-sans-bold text-3xl">

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { type ActivityMode, modeStartLabel } from '@/domain/walks/activityModes';
-import { useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { useClockSeconds, type WalkClock } from '@/domain/watch/walkPause';
 import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
@@ -27,9 +27,7 @@ interface WalkFooterProps {
 }
 
 interface RunningWalk {
-  /** An ISO time. */
-  startedAt: string;
-  stoppedAt: number | null;
+  clock: WalkClock;
   finishing: boolean;
   recovery: Recovery | null;
   onFinish: () => void;
@@ -59,20 +57,12 @@ export function WalkFooter({ mode, overScene, starting, onStart, running }: Walk
   );
 }
 
-function Running({
-  mode,
-  startedAt,
-  stoppedAt,
-  finishing,
-  recovery,
-  onFinish,
-}: RunningWalk & { mode: ActivityMode }) {
-  const ticking = useElapsedSeconds(startedAt);
-  const clock = <ActivityClockPill elapsed={stoppedAt ?? ticking} />;
+function Running({ mode, clock, finishing, recovery, onFinish }: RunningWalk & { mode: ActivityMode }) {
+  const pill = <ActivityClockPill elapsed={useClockSeconds(clock)} />;
   if (!recovery) {
     return (
       <>
-        {clock}
+        {pill}
         <GlassPillButton
           testID="activity-finish"
           variant="activity"
@@ -86,7 +76,7 @@ function Running({
   return (
     <>
       <Text className="text-center text-muted-foreground text-sm">{t('app:walk.stillWalkingHint')}</Text>
-      {clock}
+      {pill}
       <GlassPillButton
         variant="activity"
         tone="brand"

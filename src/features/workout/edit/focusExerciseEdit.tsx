@@ -112,16 +112,19 @@ export function FocusExerciseEdit(props: FocusExerciseEditProps) {
               />
             )}
             <ExerciseSets key={member.exerciseId} station={station} member={member} edit={edit} />
-            <PressRow
-              testID="focus-edit-remove"
-              className="min-h-12 flex-row items-center justify-center gap-2"
-              onPress={isPair ? edit.split : () => onRemove(index)}
-            >
-              <Icon as={TrashIcon} preset="utility" className="text-destructive" />
-              <Text className="font-sans-bold text-destructive">
-                {isPair ? FOCUS_EDIT_COPY.split : FOCUS_MAP_COPY.removeExercise}
-              </Text>
-            </PressRow>
+            {/* The last exercise stays: without one the workout has no way on. */}
+            {(isPair || track.length > 1) && (
+              <PressRow
+                testID="focus-edit-remove"
+                className="min-h-12 flex-row items-center justify-center gap-2"
+                onPress={isPair ? edit.split : () => onRemove(index)}
+              >
+                <Icon as={TrashIcon} preset="utility" className="text-destructive" />
+                <Text className="font-sans-bold text-destructive">
+                  {isPair ? FOCUS_EDIT_COPY.split : FOCUS_MAP_COPY.removeExercise}
+                </Text>
+              </PressRow>
+            )}
           </SheetScrollView>
         )}
       </Sheet>

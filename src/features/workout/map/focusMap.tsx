@@ -39,7 +39,7 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo }: Foc
   const { height } = useWindowDimensions();
   const opaque = useReduceTransparency();
   const viewport = useAnimatedRef<ScrollViewInstance>();
-  const edit = useMapEdit({ open, track });
+  const edit = useMapEdit({ open, track, logging });
   const { editing, refusal } = edit;
   const [adding, setAdding] = useState(false);
   const [dragging, setDragging] = useState(false);
@@ -123,7 +123,7 @@ export function FocusMap({ open, track, station, logging, onClose, onGoTo }: Foc
                     current={index === station}
                     editing={editing}
                     onPress={() => setEdited(key)}
-                    onRemove={() => !dragging && edit.remove(index)}
+                    onRemove={track.length > 1 ? () => !dragging && edit.remove(index) : undefined}
                   />
                 ),
               };

@@ -26,7 +26,8 @@ interface MapRowProps {
   /** The list is being changed: the row can be moved and removed, but not opened. */
   editing: boolean;
   onPress: () => void;
-  onRemove: () => void;
+  /** Undefined for the last one, which stays. */
+  onRemove?: () => void;
 }
 
 /** A station of the workout in the list of all. */
@@ -62,7 +63,7 @@ export function MapRow({ station, ordinal, current, editing, onPress, onRemove }
         )}
         {isLive && <View className="absolute inset-y-0 start-0 w-1 bg-brand" />}
       </Pressable>
-      <RemoveBadge shown={editing} onPress={onRemove} />
+      <RemoveBadge shown={editing && onRemove !== undefined} onPress={() => onRemove?.()} />
     </AnimatedView>
   );
 }

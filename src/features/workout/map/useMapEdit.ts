@@ -1,5 +1,6 @@
 import { FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import { type FocusStation, type FocusTrack, stationName } from '@/domain/workout/focus/station';
 import { isolateName } from '@/session/format';
 import { askToConfirm } from '@/session/shell/askToConfirm';
@@ -7,8 +8,14 @@ import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { useRefusal } from '../edit/useRefusal';
 import { movedOrder } from './movedOrder';
 
+interface MapEditInput {
+  open: boolean;
+  track: FocusTrack;
+  logging: Pick<SessionLogging, 'skipRow'>;
+}
+
 /** Changes the order of the running workout and what belongs to it. */
-export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }) {
+export function useMapEdit({ open, track, logging }: MapEditInput) {
   const workout = useLiveWorkout();
   const [editing, setEditing] = useFreshOnOpen(open, () => false);
   const { refusal, clear, tell } = useRefusal(open);
@@ -35,13 +42,18 @@ export function useMapEdit({ open, track }: { open: boolean; track: FocusTrack }
     async remove(index: number) {
       const station = track[index];
       if (!station || !(await mayGo(station))) return;
-      const id = sessionId();
-      if (id === undefined) return;
-      clear();
+      const session = workout.shown.get()?.session;
       const slots = slotsOf(station);
+      const heir = session?.exercises.find(({ id }) => !slots.includes(id));
+      // A workout without exercises has no way on.
+      if (!session || !heir) return;
+      clear();
+      // Whoever is warm stays so, although what they warmed up with goes, too.
+      const warmedUp = station.members.reduce((sum, member) => sum + member.warmedUp, 0);
+      for (let left = warmedUp; left > 0; left--) logging.skipRow(heir.id, 'warmup');
       slots.forEach((sessionExerciseId, place) => {
         workout.writes
-          .removeExercise({ sessionId: id, sessionExerciseId }, slots[place - 1])
+          .removeExercise({ sessionId: session.id, sessionExerciseId }, slots[place - 1])
           .catch(tell('removeExercise', FOCUS_MAP_COPY.removeFailed));
       });
     },

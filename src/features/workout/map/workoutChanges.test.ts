@@ -11,6 +11,7 @@ import { shell } from '@/session/shell/shellState';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAddExercises } from '../edit/useAddExercises';
 import { useExerciseEdit } from '../edit/useExerciseEdit';
+import { openWarmupOf } from '../stage/timed/warmupCard';
 import { useMapEdit } from './useMapEdit';
 
 /** The running workout as the list of its exercises and the sheet of one of them change it. */
@@ -23,10 +24,12 @@ function useWorkout() {
   const standing = track[cursor.station];
   return {
     track,
+    isCold: openWarmupOf(flow) !== null,
+    skipWarmup: () => logging.skipRow(track[0]?.members[0]?.exerciseId ?? '', 'warmup'),
     stations: track.map((station) => stationName(station, true)),
     here: standing && stationName(standing, true),
     goTo: (station: number) => dispatch({ type: 'GO_TO_STATION', station }),
-    map: useMapEdit({ open: true, track }),
+    map: useMapEdit({ open: true, track, logging }),
     open,
     addExercises: useAddExercises(),
     edit: useExerciseEdit({ open: true, track, slotId, logging }),
@@ -125,6 +128,18 @@ test('an exercise goes at once, but not with its sets unless the trainee says so
   expect(now().stations).not.toContain(squat);
   expect(now().here).toBe(pair);
   await waitFor(() => expect(there().map(({ performedName }) => performedName)).not.toContain(squat));
+});
+
+test('the warm-up doesn’t come back once its exercise is removed, and the last exercise stays', async () => {
+  const { now, there } = await openWorkout();
+  while (now().isCold) await act(() => now().skipWarmup());
+  for (let left = now().stations.length; left > 0; left--) {
+    await act(() => void now().map.remove(0));
+    await act(async () => currentDialog()?.choose('confirm'));
+    expect(now().isCold).toBe(false);
+  }
+  expect(now().stations).toHaveLength(1);
+  await waitFor(() => expect(there()).toHaveLength(1));
 });
 
 test('a superset goes whole or not at all, and its second half takes no stranger for a partner', async () => {

@@ -2,8 +2,9 @@ import { router } from 'expo-router';
 import { DotsThreeIcon } from 'phosphor-react-native/src/icons/DotsThree';
 import { ListBulletsIcon } from 'phosphor-react-native/src/icons/ListBullets';
 import { View } from 'react-native';
-import { sessionElapsedLabel, useElapsedSeconds } from '@/domain/words/elapsedTime';
+import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { useWorkoutSeconds } from '@/domain/workout/live/useWorkoutSeconds';
 import { HEADER_CONTROL_TOP } from '@/ui/kit/headerMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { UmoFace } from '@/ui/kit/image/umoFigure';
@@ -27,14 +28,12 @@ const CLOCK_INSET = 2 * GLASS_NAVIGATION_CONTROL_SIZE + 2 * CORNER_GAP;
 const openUmoFromSession = () => router.push({ pathname: '/chat', params: { over: 'session' } });
 
 interface FocusBarProps {
-  /** An ISO time; null before the service has told it. */
-  startedAt: string | null;
   onOpenExerciseMap: () => void;
   onOpenMenu: () => void;
 }
 
 /** The live workout's thin top bar: its exercises, how long it has lasted, the coach and the menu. */
-export function FocusBar({ startedAt, onOpenExerciseMap, onOpenMenu }: FocusBarProps) {
+export function FocusBar({ onOpenExerciseMap, onOpenMenu }: FocusBarProps) {
   const top = useFocusTopInset();
   return (
     <View className="absolute inset-x-0 top-0" style={[PASS_TOUCHES, { paddingTop: top }]}>
@@ -73,7 +72,7 @@ export function FocusBar({ startedAt, onOpenExerciseMap, onOpenMenu }: FocusBarP
             paddingHorizontal: CLOCK_INSET,
           }}
         >
-          <Clock startedAt={startedAt ?? ''} />
+          <Clock />
         </View>
       </View>
     </View>
@@ -81,8 +80,8 @@ export function FocusBar({ startedAt, onOpenExerciseMap, onOpenMenu }: FocusBarP
 }
 
 /** In a component of its own: nothing else is drawn anew each second. */
-function Clock({ startedAt }: { startedAt: string }) {
-  const elapsed = sessionElapsedLabel(useElapsedSeconds(startedAt));
+function Clock() {
+  const elapsed = sessionElapsedLabel(useWorkoutSeconds());
   return (
     <NumericText
       testID="focus-bar-clock"

@@ -5,7 +5,7 @@ import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
 import { openingPlace, spotAt } from '@/domain/workout/focus/places';
-import { stationAfter, stationDone } from '@/domain/workout/focus/progress';
+import { hasOpenRound, stationAfter } from '@/domain/workout/focus/progress';
 import { restWaitsAt } from '@/domain/workout/focus/restPlace';
 import {
   type FocusLane,
@@ -40,8 +40,6 @@ interface FocusStageProps {
   dispatch: (action: FocusAction) => void;
   flow: SessionFlow;
   goToFinish: () => void;
-  /** An ISO time; null before the service has told it. */
-  startedAt: string | null;
   /** With a station at least. */
   track: FocusTrack;
 }
@@ -57,7 +55,6 @@ function Stage({
   dispatch,
   flow,
   goToFinish,
-  startedAt,
   track,
   place,
 }: FocusStageProps & { place: StagePlace }) {
@@ -68,7 +65,7 @@ function Stage({
   const open = (phase: FocusCursor['phase']) => dispatch({ type: 'OPEN', phase });
   const goTo = (index: number) => dispatch({ type: 'GO_TO_STATION', station: index });
 
-  const isOver = cursor.phase === 'handoff' || (cursor.phase !== 'fix' && stationDone(station));
+  const isOver = cursor.phase === 'handoff' || (cursor.phase !== 'fix' && !hasOpenRound(station));
   const next = stationAfter(track, cursor.station);
   const { rest, actions: restActions } = useStageRest(cursor, dispatch);
   const skipping = useSkipExercise(session?.id ?? null);
@@ -147,11 +144,7 @@ function Stage({
             )
           )}
         </FocusSceneFrame>
-        <FocusBar
-          startedAt={startedAt}
-          onOpenExerciseMap={() => open('map')}
-          onOpenMenu={() => open('menu')}
-        />
+        <FocusBar onOpenExerciseMap={() => open('map')} onOpenMenu={() => open('menu')} />
       </Sealed>
       <FocusStageLayers
         flow={flow}

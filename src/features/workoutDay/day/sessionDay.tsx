@@ -67,7 +67,9 @@ export function SessionDay({
   const edits = useDayEdits({ program, session, sessionIndex, startedAt: flow.view?.startedAt });
   const planned = buildWorkoutPlan(session);
   // The workout has taken over what was changed of its exercises, and may have been changed since.
-  const inWorkout = flow.view && flow.session && planInWorkout(planned, flow.session);
+  // Before the service has answered its start, it has no exercises yet.
+  const workout = context.provisional ? null : flow.session;
+  const inWorkout = flow.view && workout && planInWorkout(planned, workout);
   const changes = inWorkout ? [...edits.changes.filter(isPrepChange), ...inWorkout.changes] : edits.changes;
   // Only exercises that aren't the programme's own have to be looked up.
   const palette = useExercisePickCandidates(changes.length > 0);

@@ -1,7 +1,8 @@
 import { View } from 'react-native';
 import type { SessionAmounts } from '@/domain/program/planSession';
-import { useElapsedSeconds } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { isBanked } from '@/domain/workout/focus/station';
+import { useWorkoutSeconds } from '@/domain/workout/live/useWorkoutSeconds';
 import { type SessionScreenView, sessionProgress } from '@/domain/workout/view/screenView';
 import { mmss } from '@/session/format';
 import { ProgressBar } from '@/ui/kit/progressBar';
@@ -33,14 +34,17 @@ export function PlanReadout({ minutes, working, prep }: SessionAmounts) {
 /** How far the running workout has come. */
 export function LiveReadout({ view }: { view: SessionScreenView }) {
   const { ratio, percent } = sessionProgress(view);
-  const { workingSetCount: done, plannedSetCount: planned, startedAt } = view;
+  const { workingSetCount: done, plannedSetCount: planned } = view;
+  const prepared = preparedSets(view);
   return (
     <View className="gap-3">
       <View className="flex-row items-end justify-between gap-4">
-        <Clock startedAt={startedAt} />
+        <Clock />
         <Counts
           headline={planned === null ? SESSION_COPY.setsCount(done) : SESSION_COPY.setsOf(done, planned)}
-          caption={SESSION_COPY.setsLogged(done)}
+          caption={
+            done === 0 && prepared > 0 ? SESSION_COPY.prepOfTotal(prepared) : SESSION_COPY.setsLogged(done)
+          }
         />
       </View>
       <ProgressBar value={ratio} accessibilityLabel={SESSION_COPY.progressLabel} />
@@ -56,9 +60,16 @@ export function LiveReadout({ view }: { view: SessionScreenView }) {
   );
 }
 
+const preparedSets = ({ sections }: SessionScreenView): number =>
+  sections
+    .flatMap(({ exercises }) => exercises)
+    .flatMap(({ sessionWarmup, prepGroups }) => [sessionWarmup, ...prepGroups])
+    .flatMap((group) => group?.rows ?? [])
+    .filter(isBanked).length;
+
 /** Drawn by itself: it changes every second. */
-function Clock({ startedAt }: { startedAt: string }) {
-  const seconds = useElapsedSeconds(startedAt);
+function Clock() {
+  const seconds = useWorkoutSeconds();
   return (
     <View>
       <Text className="font-sans-semibold text-muted-foreground text-sm">{SESSION_COPY.elapsedLabel}</Text>

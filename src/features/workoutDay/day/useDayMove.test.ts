@@ -68,6 +68,22 @@ test('days that were changed elsewhere are not overwritten', async () => {
   await waitFor(() => expect(days()).toEqual(['mon', 'tue', 'fri']));
 });
 
+test.each([
+  ['is taken', { kind: 'answer', value: { status: 'day_taken' } }],
+  ['can’t be asked for', { kind: 'fail', status: 500, code: 'BROKEN' }],
+] as const)(
+  'a move for good says that it waits for next week where the day of this one %s',
+  async (_, effect) => {
+    const { trainee, shown, move } = await openDays('fri');
+    spoil({ procedure: 'training.unmoveSession', effect });
+    await move('wed');
+    const text = t('training:dayMove.movedFromNextWeek', { day: 'רביעי' });
+    await waitFor(() => expect(shell.get().toast).toBe(text), { timeout: 5000 });
+    expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu']);
+    await waitFor(() => expect(shown()).toEqual(['sun', 'fri', 'thu']));
+  },
+);
+
 test('a move for good shows this week as well, where the session had been moved before', async () => {
   const { trainee, shown, move } = await openDays('fri');
   expect(shown()).toEqual(['sun', 'fri', 'thu']);

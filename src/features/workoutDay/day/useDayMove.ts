@@ -12,7 +12,7 @@ import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { tellFailure } from '@/session/sending/tellFailure';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
@@ -41,17 +41,20 @@ export function useDayMove(): (move: Move) => void {
       const { days, sessionIndex, day } = move;
       const next = movedTrainingDays(days, sessionIndex, day);
       if (!next) throw failure(`session ${sessionIndex} can't move to ${day}`, 'DAY_TAKEN');
-      await writeOptimistically(queryClient, {
+      return writeOptimistically(queryClient, {
         event: 'answer',
         paint: () => changeHeldTrainings(queryClient, (training) => withDays(training, next, move)),
         send: () =>
           inTurn(async () => {
             await sendAgain((signal) => saveDays(api, days, next, { signal }));
-            if (move.isMovedThisWeek) await sendAgain((signal) => takeBack(api, move, { signal }));
+            return !move.isMovedThisWeek || takeBack(api, move);
           }),
       });
     },
-    onSuccess: (_, { day }) => showToast(t('training:dayMove.moved', { day: PROGRAM_WEEKDAY_NAMES[day] })),
+    onSuccess(isThisWeekToo, { day }) {
+      const text = isThisWeekToo ? 'training:dayMove.moved' : 'training:dayMove.movedFromNextWeek';
+      showToast(t(text, { day: PROGRAM_WEEKDAY_NAMES[day] }));
+    },
     onError(error) {
       const isStale = errorCode(error) === STALE_DAYS;
       const text = t(isStale ? 'training:dayMove.restaled' : 'training:dayMove.failed');
@@ -70,11 +73,20 @@ function withDays(training: Training, days: TraineeWeekday[], move: Move): Train
     : moved;
 }
 
-const takeBack = (
+/** Another session may have taken the day for this week. The move for good holds in any case, so answers whether it went. */
+async function takeBack(
   { training }: Pick<TraineeApiClient, 'training'>,
   { sessionIndex: planSessionIndex, localDate }: Move,
-  options: { signal: AbortSignal },
-) => training.unmoveSession({ planSessionIndex, localDate }, options);
+): Promise<boolean> {
+  const input = { planSessionIndex, localDate };
+  try {
+    const { status } = await sendAgain((signal) => training.unmoveSession(input, { signal }));
+    return status === 'unmoved';
+  } catch (error) {
+    if (!heedFailure('training', 'unmoveSession', error)) throw error;
+    return false;
+  }
+}
 
 const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[]): boolean =>
   weekOrdered(one).join() === weekOrdered(other).join();

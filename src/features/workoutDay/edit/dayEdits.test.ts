@@ -38,11 +38,13 @@ async function openDay() {
   const { program } = trainee.training.plan ?? {};
   if (!program) throw new Error('no programme');
   const app = await openApp(trainee);
-  const { result } = await renderHook(() => useDay(program), { wrapper: app.wrapper });
+  const { result, unmount } = await renderHook(() => useDay(program), { wrapper: app.wrapper });
   await waitFor(() => expect(result.current.palette.length).toBeGreaterThan(0));
   const rows = () => result.current.sections.flatMap((section) => section.rows);
   return {
     edits: () => result.current.edits,
+    leave: unmount,
+    api: app.session().api,
     session: () => result.current.session,
     sections: () => result.current.sections,
     names: () => rows().map(({ name }) => name),
@@ -194,11 +196,12 @@ test('a new order is saved once, and what was changed for today goes along with 
   expect(day.edits().changes).toMatchObject(wanted);
 });
 
-test('what was changed for today of another session outlasts a change for good', async () => {
+test('what was changed for today of another session outlasts changes of this one', async () => {
   const day = await openDay();
   const other = { sessionTitle: 'other', sessionIndex: 1, localDate: todaysChangesDate(null) };
   const change = { kind: 'remove', slotIndex: 2 } as const;
   await act(() => updateTodaysChanges({ ...other, planId: day.planId() }, () => [change]));
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('פלאנק') }, 'today'));
   await act(() => day.edits().change({ kind: 'remove', row: day.row('סקוואט') }, 'onwards'));
   await waitFor(() => expect(day.there()).not.toContainEqual(expect.stringContaining('סקוואט')));
   await waitFor(async () =>
@@ -224,4 +227,29 @@ test('an addition of today that is made for good stands there once, and stays fo
   await act(() => day.edits().change({ kind: 'add', exercises: [press] }, 'onwards'));
   await waitFor(() => expect(day.there()).toContain(press.nameHe));
   expect([presses(), day.edits().changes]).toEqual([[press.nameHe], []]);
+});
+
+test('whoever leaves the page while changes are still being saved keeps those of today, and can still make more', async () => {
+  const day = await openDay();
+  const ofToday = () =>
+    readTodaysChanges({
+      planId: day.planIdThere() ?? '',
+      sessionTitle: day.session().title,
+      sessionIndex: 0,
+      localDate: todaysChangesDate(null),
+    });
+  const [squat, pushUp, row] = [day.row('סקוואט'), day.row('שכיבות'), day.row('חתירה')];
+  await act(() => day.edits().change({ kind: 'remove', row: day.row('פלאנק') }, 'today'));
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'delay', ms: 50 }, times: 2 });
+  const code = 'REBUILD_BLOCKED_BY_SESSION';
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'fail', status: 409, code }, every: 3, times: 1 });
+  await act(() => {
+    for (const one of [squat, pushUp, row]) day.edits().change({ kind: 'remove', row: one }, 'onwards');
+  });
+  await day.leave();
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  expect(day.there()).not.toContain(pushUp.name);
+  expect(await ofToday()).toHaveLength(1);
+  await act(async () => currentDialog()?.choose('today'));
+  expect(await ofToday()).toHaveLength(2);
 });

@@ -4,9 +4,13 @@ import { planLineOf } from '@/domain/program/edit/planChange';
 import type { PlanSession } from '@/domain/program/planSession';
 import { buildWorkoutPlan, rowNow, type WorkoutPlanRow } from '@/domain/program/workoutPlan';
 import {
+  type TodaysChange,
   type TodaysChangesScope,
   todaysChangesDate,
+  updateTodaysChanges,
   useTodaysChanges,
+  withChange,
+  withoutChange,
 } from '@/domain/workout/flow/todaysChanges';
 import { usePhoneDay } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
@@ -37,32 +41,38 @@ export function useDayEdits({
     sessionIndex,
     localDate: todaysChangesDate(startedAt, phoneDay),
   };
-  const today = useTodaysChanges(scope);
-  const save = usePlanSaves({ program, session, sessionIndex }, scope, today.changes);
+  const changes = useTodaysChanges(scope);
+  const { save, now } = usePlanSaves({ program, session, sessionIndex }, scope, changes);
 
   // It is offered once the service has refused: the day may be another one by then.
   const latest = useRef<(edit: DayEdit, span: EditSpan) => void>(() => {});
   const forToday = (edit: DayEdit) => () => latest.current(edit, 'today');
 
+  // Every change for good gives the programme another id, also after the page was closed.
+  const update = (change: Parameters<typeof updateTodaysChanges>[1]) =>
+    updateTodaysChanges({ ...scope, planId: now().planId }, change);
+  const add = (change: TodaysChange) => update((others) => withChange(others, change));
+  const drop = (change: TodaysChange) => update((others) => withoutChange(others, change));
+
   function restore(row: WorkoutPlanRow) {
-    const change = changeOfRow(today.changes, row);
-    if (change) today.drop(change);
+    const change = changeOfRow(changes, row);
+    if (change) drop(change);
   }
 
   function changeToday(edit: DayEdit) {
     switch (edit.kind) {
       case 'add':
-        for (const exercise of edit.exercises) today.add(additionOf(exercise));
+        for (const exercise of edit.exercises) add(additionOf(exercise));
         return;
       case 'swap': {
-        const before = edit.row.pending && changeOfRow(today.changes, edit.row);
-        if (before) today.drop(before);
-        today.add(before ? additionOf(edit.exercise) : swapOf(edit.row, edit.exercise));
+        const before = edit.row.pending && changeOfRow(changes, edit.row);
+        if (before) drop(before);
+        add(before ? additionOf(edit.exercise) : swapOf(edit.row, edit.exercise));
         return;
       }
       case 'remove':
         if (edit.row.pending) restore(edit.row);
-        else today.add(removalOf(edit.row));
+        else add(removalOf(edit.row));
     }
   }
 
@@ -81,7 +91,7 @@ export function useDayEdits({
   }
 
   function change(edit: DayEdit, span: EditSpan) {
-    const current = editNow(session, edit);
+    const current = editNow(now().session, edit);
     if (!current) showToast(t('training:planEdit.staleTarget'), { tone: 'notice' });
     else if (isBackToPlan(current)) restore(current.row);
     else if (span === 'today') changeToday(current);
@@ -93,7 +103,7 @@ export function useDayEdits({
 
   return {
     /** Those of today only. */
-    changes: today.changes,
+    changes,
     change,
     /** Takes back what was changed of the row for today. */
     restore,

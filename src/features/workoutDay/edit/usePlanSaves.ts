@@ -33,7 +33,7 @@ export function usePlanSaves(
   scope: TodaysChangesScope,
   todaysChanges: readonly TodaysChange[],
 ) {
-  const plan = usePlanEdit({ sessionIndex, sessionTitle: session.title });
+  const plan = usePlanEdit({ sessionIndex, session });
 
   /** Every saved change gives the programme another id. */
   const planId = useRef(program.id);
@@ -49,7 +49,7 @@ export function usePlanSaves(
   };
 
   /** `forToday` makes the same change for today only. */
-  return async function save(change: PlanChange, forToday?: () => void): Promise<void> {
+  async function save(change: PlanChange, forToday?: () => void): Promise<void> {
     if (underWay.current.length === 0) told.current = session;
     const before = expected();
     underWay.current = [...underWay.current, change];
@@ -61,6 +61,8 @@ export function usePlanSaves(
       told.current = changedPlanSession(told.current, change);
       settle(change);
       keepTodaysChanges([program.id, planId.current], savedId);
+      // Nobody draws the new one any more once the page is closed.
+      planId.current = savedId;
       const advice = planEditAdvice(advisories);
       if (advice) showToast(advice, { tone: 'notice' });
     } catch (error) {
@@ -75,7 +77,8 @@ export function usePlanSaves(
       ]);
       await tellRefusal(error, forToday);
     }
-  };
+  }
+  return { save, now: () => plan.now() ?? { planId: planId.current, session } };
 }
 
 /** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */

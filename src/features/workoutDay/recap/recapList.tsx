@@ -22,7 +22,7 @@ export const RecapList = ({ groups }: { groups: readonly RecapGroup[] }) => (
         </Text>
         <Card className="py-1.5">
           {exercises.map((exercise, index) => (
-            <ExerciseRow key={exercise.id} exercise={exercise} position={index + 1} />
+            <ExerciseRow key={exercise.id + exercise.name} exercise={exercise} position={index + 1} />
           ))}
         </Card>
       </View>

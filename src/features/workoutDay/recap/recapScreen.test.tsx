@@ -88,8 +88,11 @@ test('a rating that is changed while the first one is on its way stays changed',
   await waitFor(() => expect(last.effortRating).toBe(4));
 });
 
-test('a workout is deleted only after a question, and bad news follows the trainee', async () => {
+test('a workout is deleted alone and only after a question, and bad news follows the trainee', async () => {
   const { trainee, last } = await lookBack();
+  const sameAgain = structuredClone(trainee.workouts.slice(-1));
+  for (const { session } of sameAgain) session.id = 'the other try of this week';
+  trainee.workouts.unshift(...sameAgain);
   await waitFor(() => expect(mockMenu).toHaveBeenCalled());
   await act(() => {
     mockMenu.mock.lastCall?.[0].items[0]?.onPress();
@@ -110,6 +113,7 @@ test('a workout is deleted only after a question, and bad news follows the train
   });
   await act(() => currentDialog()?.choose('confirm'));
   await waitFor(() => expect(trainee.workouts.some(({ session }) => session === last)).toBe(false));
+  expect(trainee.workouts).toEqual(expect.arrayContaining(sameAgain));
 });
 
 test.each([undefined, '1a900000-0000-4000-8000-00000000dead'])(

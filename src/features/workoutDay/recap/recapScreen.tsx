@@ -153,7 +153,7 @@ const Recap = ({ view, records, onRate }: RecapProps) => (
       )}
     </View>
     {records.map((record) => (
-      <RecordCard key={record.sessionExerciseId} record={record} />
+      <RecordCard key={record.sessionExerciseId + record.exerciseId} record={record} />
     ))}
   </View>
 );

@@ -72,7 +72,7 @@ export const SummaryBody = ({
       <LoadOfferCard key={offer.exerciseKey} offer={offer} />
     ))}
     {records.map((record) => (
-      <RecordCard key={record.sessionExerciseId} record={record} />
+      <RecordCard key={record.sessionExerciseId + record.exerciseId} record={record} />
     ))}
     <SessionNotes exercises={summary.exercises} note={note} onOpen={onNoteOpen} />
   </View>

@@ -67,6 +67,28 @@ test('one press hands over rating and note, celebrates what was earned, and leav
   expect(workout.note?.text).toBe('הברך כאבה ');
 });
 
+test('another load is offered only for what was done in this workout', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const lines = trainee.training.plan?.program.sessions.flatMap(({ exercises }) => exercises) ?? [];
+  const slots = trainee.workouts.at(-1)?.session.exercises ?? [];
+  const offerFor = (line?: (typeof lines)[number]) => ({
+    exerciseKey: line?.prescribed?.exerciseKey,
+    exerciseName: `עוד ${line?.name}`,
+    reason: 'all_repetitions_done',
+    currentLoadKg: 30,
+    proposedLoadKg: 35,
+    actionable: true,
+  });
+  const nameOfDone = slots.find(({ sets }) => sets.length > 0)?.performedName;
+  const done = lines.find(({ name }) => name === nameOfDone);
+  const other = lines.find(({ name }) => slots.every(({ performedName }) => performedName !== name));
+  const value = { loads: [offerFor(done), offerFor(other)], signals: [], easedReturn: null };
+  spoil({ procedure: 'training.offers', effect: { kind: 'answer', value } });
+  await endWorkout(trainee);
+  expect(await screen.findByText(new RegExp(`עוד ${nameOfDone}`))).toBeOnTheScreen();
+  expect(screen.queryByText(new RegExp(`עוד ${other?.name}`))).toBeNull();
+});
+
 test('when the end fails, the trainee reads why, and finds what they said when they come back', async () => {
   // The phone tries for some seconds: time enough to say something.
   spoil({ procedure: 'workoutSession.finish', effect: { kind: 'drop' } });

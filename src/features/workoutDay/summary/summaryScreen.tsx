@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAwardCelebrations } from '@/domain/journey/useAwardCelebrations';
 import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
+import { useTraining } from '@/domain/program/useTraining';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
@@ -20,6 +21,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { finishRefusalLine } from './finishRefusal';
+import { offersOfWorkout } from './offersOfWorkout';
 import { SummaryBody } from './summaryBody';
 import { useSummaryExit } from './useSummaryExit';
 
@@ -32,6 +34,7 @@ export function SummaryScreen() {
   const { summary } = flow;
   const isSettled = summary !== null && !flow.view && !flow.finishPending && !flow.finishFailed;
   const { loads } = useWorkoutOffers({ enabled: isSettled });
+  const program = useTraining().data?.program ?? null;
   const awards = useAwardCelebrations(isSettled);
   const note = useSessionNote(summary?.sessionId ?? null);
   const isWaiting = awards.draining || (flow.finishing && !isSettled);
@@ -84,7 +87,7 @@ export function SummaryScreen() {
               summary={summary}
               records={flow.records}
               // Until then they are those of the workout before.
-              loadOffers={isSettled ? loads : []}
+              loadOffers={isSettled ? offersOfWorkout(loads, summary, program) : []}
               effort={flow.effort}
               onEffort={flow.setEffort}
               note={note}

@@ -1,7 +1,7 @@
 import { armLightSession, lightVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { nameOfSession, plannedToday, proposal } from '../cards';
+import { forToday, nameOfSession, plannedToday, proposal } from '../cards';
 
 /** Today's session with a set less of each exercise. */
 export const lighter: Answer = {
@@ -36,10 +36,11 @@ export const lighter: Answer = {
           oneSetLessEach: working.every(({ prescribed }) => (prescribed?.sets ?? 0) > 1),
         },
       }),
-      ifApproved: () =>
+      ifApproved: forToday(trainee, () =>
         armLightSession(trainee, sessionIndex).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר להקל אותו עכשיו.',
+      ),
     };
   },
 };

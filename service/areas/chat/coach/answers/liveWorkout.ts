@@ -71,13 +71,15 @@ const latestSet = ({ exercises }: WorkoutSessionView) =>
     .sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt))
     .at(-1);
 
-/** A set that the trainee asked to correct, or else the latest one. */
+/** The set that the trainee has just asked to correct, or else the latest one. */
 function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
   const asked = chat.conversations
     .flatMap(({ messages }) => messages)
-    .filter(({ direction, content }) => direction === 'in' && FIX.test(content))
+    .filter(({ direction }) => direction === 'in')
     .sort((one, other) => one.createdAt.localeCompare(other.createdAt))
-    .at(-1);
+    // They ask, and then tell what was there.
+    .slice(-2)
+    .findLast(({ content }) => FIX.test(content));
   const [, number, name] = asked?.content.match(FIX) ?? [];
   const slot = session.exercises.find(({ performedName }) => performedName === name);
   const set = slot?.sets.find(({ setIndex }) => setIndex === Number(number));

@@ -1,7 +1,7 @@
 import { armShortSession, shortVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { nameOfSession, plannedToday, proposal } from '../cards';
+import { forToday, nameOfSession, plannedToday, proposal } from '../cards';
 import { numberIn } from '../wording';
 
 const HALF_AN_HOUR = 30;
@@ -43,10 +43,11 @@ export const shorter: Answer = {
           oneSetLessEach: false,
         },
       }),
-      ifApproved: () =>
+      ifApproved: forToday(trainee, () =>
         armShortSession(trainee, sessionIndex, minutes).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר לקצר אותו עכשיו.',
+      ),
     };
   },
 };

@@ -1,9 +1,16 @@
 import { sampleTrack } from '@/testing/sampleTrack';
 import { pillsOf } from './pills';
 
-const track = sampleTrack({ prep: [1, 0], done: 1 }, { sets: 1 }, { paired: true, done: 1 }, {});
-const [squat, pushUp, pair] = track;
-if (!squat || !pushUp || !pair) throw new Error('no track');
+const track = sampleTrack(
+  { prep: [1, 0], done: 1 },
+  { sets: 1 },
+  { paired: true, done: 1 },
+  {},
+  { paired: true, skipped: true },
+  { sets: 1 },
+);
+const [squat, pushUp, pair, half] = track;
+if (!squat || !pushUp || !pair || !half) throw new Error('no track');
 const running = { phase: 'running' } as const;
 const done = { phase: 'done' } as const;
 
@@ -14,6 +21,7 @@ test.each([
   ['a preparing set', { lane: 'prep' as const, round: 0 }, 'לרשום סט log', 'לדלג null'],
   ['the only set of an exercise', { station: pushUp, round: 0 }, 'לרשום סט log', 'לדלג null'],
   ['a round with one half done', { station: pair, round: 0 }, 'לרשום סבב log', 'לדלג null'],
+  ['the only set of the half that remains', { station: half, round: 0 }, 'לרשום סבב log', 'לדלג null'],
   ['a rest', { rest: running }, 'להתחיל סט skipRest', '+30 addRest'],
   ['a rest that is over', { rest: done }, 'להתחיל סט startSet', '+30 null'],
   ['the end of an exercise', { handoff: { hasNext: true } }, 'לתרגיל הבא goOn', 'הוספת סט addSet'],

@@ -75,8 +75,8 @@ export function pillsOf(page: PillsInput): Pills {
 /** A set may be left out while its exercise keeps another one, and no half of the round is done. */
 function canSkip({ station, lane, round, member }: PillsInput): boolean {
   if (lane !== 'working') return false;
-  const isHalfDone = station.kind === 'superset' && station.members.some(({ rows }) => isBanked(rows[round]));
-  return !isHalfDone && (spotAt(station, lane, round, member)?.rows.length ?? 0) > 1;
+  if (station.kind === 'single') return (spotAt(station, lane, round, member)?.rows.length ?? 0) > 1;
+  return station.rounds > 1 && !station.members.some(({ rows }) => isBanked(rows[round]));
 }
 
 const startPill = ({ phase }: Pick<LiveRest, 'phase'>): Pill => ({

@@ -2,7 +2,7 @@ import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
 import { type FocusSpot, openHalfAfter, roundBanked, spotAt } from '@/domain/workout/focus/places';
-import { type NextSet, restBefore, stationDone } from '@/domain/workout/focus/progress';
+import { hasOpenRound, type NextSet, restBefore } from '@/domain/workout/focus/progress';
 import {
   type FocusMember,
   type FocusStation,
@@ -138,7 +138,7 @@ export function stageActions({ track, cursor, place, dispatch, logging, askCount
     /** One set more of every exercise here. Once all others are done, the cursor goes there. */
     addSet() {
       for (const { exerciseId } of station.members) logging.addRow(exerciseId, 'working');
-      if (stationDone(station)) dispatch({ type: 'ADD_ROUND', round: station.rounds });
+      if (!hasOpenRound(station)) dispatch({ type: 'ADD_ROUND', round: station.rounds });
     },
   };
 }

@@ -81,3 +81,15 @@ test('the pages move to a new one only after the phone has mounted it', async ()
   expect(scrollTo.mock.calls).toEqual([[{ x: WIDTH, animated: false }], [{ x: 0, animated: true }]]);
   jest.useRealTimers();
 });
+
+test('once a page is gone, what belongs to the others stands where they do', async () => {
+  jest.useFakeTimers();
+  const { rerender } = await render(<Pages page={1} />, { wrapper: FakePhone });
+  await tell('scroll', 1);
+  await rerender(<Pages page={1} names={PAGES.slice(0, 3)} />);
+  // The phone keeps the offset, which is another page now.
+  await tell('scroll', 1);
+  jest.runAllTimers();
+  expect(motion.position.get()).toBe(1);
+  jest.useRealTimers();
+});

@@ -50,7 +50,11 @@ export function usePagerTrack(
   return {
     scroll,
     move: (x, animated) => {
-      onceMounted(() => scroll.current?.scrollTo({ x, animated }));
+      onceMounted(() => {
+        scroll.current?.scrollTo({ x, animated });
+        // With another number of pages the same offset is another page, and nothing scrolls that would tell of it.
+        if (!animated) position.set(progressAt(x, { count, interval }));
+      });
     },
     onScroll,
     maintainVisibleContentPosition: { minIndexForVisible: 0 },

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import { type CarouselTrack, progressAt } from '@/ui/kit/carouselTrack';
@@ -17,7 +17,8 @@ export function usePagerTrack(
   const latest = useRef({ track, onSettled });
   /** We have moved the pages ourselves, and they are still on their way. */
   const isOurs = useRef(false);
-  useEffect(() => {
+  // Before anything moves the pages: the browser tells of it at once.
+  useLayoutEffect(() => {
     latest.current = { track, onSettled };
   });
 
@@ -69,6 +70,7 @@ export function usePagerTrack(
   return {
     scroll,
     move(x, animated) {
+      if (!animated) position.set(progressAt(x, track));
       const element = elementOf(scroll.current);
       if (!element || Math.abs(element.scrollLeft - x) < 1) return;
       isOurs.current = true;

@@ -1,0 +1,24 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useAddFoodPreference } from '@/domain/meals/recipes/useFoodPreferences';
+import { useTodaySuggestions } from '@/domain/meals/recipes/useMealDiscovery';
+import { openApp, traineeWith } from '@/testing/trainee';
+import { nutritionLine } from './profileLines';
+import { useToldAnswers } from './useToldAnswers';
+
+test('what is never eaten stands in the profile, and is suggested no more', async () => {
+  const { wrapper } = await openApp(traineeWith('joined'));
+  const { result } = await renderHook(
+    () => ({
+      line: nutritionLine(useToldAnswers(useKycAnswers().data?.answers)),
+      ideas: useTodaySuggestions().data?.recipes.map(({ nameHe }) => nameHe) ?? [],
+      add: useAddFoodPreference(),
+    }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.ideas).toHaveLength(3));
+  const [labelHe = ''] = result.current.ideas;
+  await act(() => result.current.add.mutateAsync({ kind: 'dislike', labelHe, strength: 'hate' }));
+  await waitFor(() => expect(result.current.line).toContain(labelHe));
+  expect(result.current.ideas).not.toContain(labelHe);
+});

@@ -1,0 +1,90 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { outgoing } from '@/domain/chat/outgoing';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
+import { pace } from '../../../service/areas/chat/pace';
+import { ChatScreen } from './chatScreen';
+
+jest.mock('expo-router', () => ({ useRouter: () => ({}), useIsFocused: () => true }));
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
+
+/** Waiting is no part of the test. */
+const HASTE = 100;
+const start = setTimeout;
+const moments = (ms: number) => act(() => new Promise((resolve) => start(resolve, ms)));
+
+beforeAll(() => {
+  pace.stepMs = 0;
+  const hurried = (run: () => void, ms = 0) => start(run, ms / HASTE);
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(hurried as typeof setTimeout);
+  // What goes wrong on the way is told there.
+  for (const way of ['warn', 'error'] as const) jest.spyOn(console, way).mockImplementation();
+});
+
+function worsen() {
+  spoil({ effect: { kind: 'loseAnswer' }, every: 4 });
+  spoil({ effect: { kind: 'drop' }, every: 7 });
+  for (const name of ['list', 'create']) {
+    spoil({ procedure: `chat.${name}`, effect: { kind: 'delay', ms: 50 } });
+  }
+}
+
+const hidden = { includeHiddenElements: true };
+const composer = () => screen.getByTestId('chat-composer');
+const conversations = () => screen.queryAllByTestId('chat-conversation', hidden);
+async function pressOne(found: ReturnType<typeof conversations>, place = 0) {
+  const one = found[place % Math.max(1, found.length)];
+  if (one) await fireEvent.press(one);
+}
+
+test('what is written in several conversations over a bad line stands in one of them, once', async () => {
+  const trainee = traineeWith('joined');
+  for (const title of ['ראשונה', 'שנייה']) {
+    const messages = [newMessage({ direction: 'out', content: 'שלום' })];
+    openConversation(trainee, { kind: 'manual', title, messages });
+  }
+  let app = await openApp(trainee);
+  const open = () => render(<ChatScreen params={{}} asSheet={false} />, { wrapper: app.wrapper });
+  await open();
+  worsen();
+
+  const written = Array.from({ length: 15 }, (_, place) => `(${place})`);
+  const doings = [
+    (place: number) => pressOne(conversations(), place),
+    () => pressOne(screen.queryAllByLabelText('שיחה חדשה', hidden)),
+    () => pressOne(screen.queryAllByLabelText('סגירת ההתראה')),
+    async () => {
+      await screen.unmount();
+      await open();
+    },
+    async () => {
+      mend();
+      app = await app.restart();
+      worsen();
+      await open();
+    },
+  ];
+  for (const [place, text] of written.entries()) {
+    await fireEvent.changeText(composer(), `${composer().props.value}${text}`);
+    await fireEvent.press(screen.getByLabelText('שליחה'));
+    await moments((place * 7) % 20);
+    await doings[(place * 3) % doings.length]?.(place);
+  }
+
+  /** Where each text stands: in the conversations, or in the composer again. */
+  const places = () => {
+    const messages = trainee.chat.conversations.flatMap((conversation) => conversation.messages);
+    const said = messages.filter(({ direction }) => direction === 'in').map(({ content }) => content);
+    return [...said, composer().props.value].join();
+  };
+  const isSomewhere = (text: string) => places().includes(text);
+  mend();
+  for (let round = 0; outgoing.get().value.length > 0 || !written.every(isSomewhere); round += 1) {
+    if (round > 200) throw new Error('some of it never left');
+    await pressOne(screen.queryAllByText(/לנסות שוב/));
+    await moments(10);
+    // What has failed waits for the trainee in its own conversation.
+    if (round % 5 === 4) await pressOne(conversations(), (round - 4) / 5);
+  }
+  expect(written.filter((text) => places().split(text).length !== 2)).toEqual([]);
+});
