@@ -3,7 +3,7 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarDayOf, calendarTodayOf, daysBetween } from '../days';
 import type { Trainee } from '../trainee';
 import { workoutsOfWeek } from './training/trainingWeek';
-import { runsOf, weeksOf } from './weeks';
+import { runsOf, targetOf, weeksOf } from './weeks';
 import { finishedWorkouts } from './workoutSession/workouts';
 
 type Definition = Pick<JourneyAward, 'key' | 'family' | 'threshold' | 'unit' | 'publicLabel'>;
@@ -38,15 +38,16 @@ const counted = (days: string[]): Standing[] =>
 const STANDINGS: Record<Definition['unit'], (trainee: Trainee) => Standing[]> = {
   sessions: (trainee) => counted(finishedWorkouts(trainee).map(({ localDate }) => localDate)),
   /** A week counts from the workout that met its target. */
-  weeks: (trainee) => {
-    const target = trainee.training.plan?.program.sessionsPerWeek ?? 0;
-    return runsOf(weeksOf(trainee)).flatMap((run) => [
+  weeks: (trainee) =>
+    runsOf(weeksOf(trainee)).flatMap((run) => [
       { localDate: run[0]?.startDate ?? '', total: 0 },
       ...counted(
-        run.map(({ startDate }) => workoutsOfWeek(trainee, startDate)[target - 1]?.localDate ?? startDate),
+        run.map(
+          ({ startDate }) =>
+            workoutsOfWeek(trainee, startDate)[targetOf(trainee, startDate) - 1]?.localDate ?? startDate,
+        ),
       ),
-    ]);
-  },
+    ]),
   kg: ({ weighIns, answers }) => {
     const [first] = weighIns;
     const target = answers.b04?.targetWeightKg;

@@ -4,10 +4,15 @@ import { workoutsOfWeek } from './training/trainingWeek';
 
 export type Week = { startDate: string; sessions: number; met: boolean; isCurrent: boolean };
 
+/** How many sessions a week was to have: another programme changes none that has gone by. */
+export function targetOf({ training: { plan, targets } }: Trainee, weekStart: string): number {
+  const target = targets.findLast(({ since }) => since <= weekStart) ?? targets[0];
+  return target?.sessions ?? plan?.program.sessionsPerWeek ?? 0;
+}
+
 /** The weeks since the trainee joined, oldest first. */
 export function weeksOf(trainee: Trainee): Week[] {
-  const { plan } = trainee.training;
-  if (!plan) return [];
+  if (!trainee.training.plan) return [];
   const current = weekStartOf(calendarTodayOf(trainee));
   const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
   const count = daysBetween(weekStartOf(joined), current) / 7 + 1;
@@ -15,7 +20,7 @@ export function weeksOf(trainee: Trainee): Week[] {
     .filter((day) => weekStartOf(day) === day)
     .map((startDate) => {
       const sessions = workoutsOfWeek(trainee, startDate).length;
-      const met = sessions >= plan.program.sessionsPerWeek;
+      const met = sessions >= targetOf(trainee, startDate);
       return { startDate, sessions, met, isCurrent: startDate === current };
     });
 }

@@ -18,7 +18,11 @@ function keepTo(trainee: Trainee, weeks: number, lostPerDayKg: number): void {
   trainee.account.createdAt = momentOf(trainee, first, 8);
   trainee.account.kycAnsweredAt = trainee.account.createdAt;
   firstExperienceOf(trainee).enteredAt = trainee.account.createdAt;
-  if (trainee.training.plan) trainee.training.plan.builtOn = first;
+  const { plan } = trainee.training;
+  if (plan) {
+    plan.builtOn = first;
+    plan.days = plan.days.map(({ weekday }) => ({ weekday, since: first }));
+  }
   days.forEach((day, place) => {
     trainOn(trainee, day, Math.max(0, Math.floor(place / 7) - steadyWeeks));
   });

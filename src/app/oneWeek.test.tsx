@@ -12,6 +12,7 @@ import { useTraining } from '@/domain/program/useTraining';
 import { buildProgramView } from '@/domain/program/view/programView';
 import { finishedInWeek } from '@/domain/program/week/publishedWeeks';
 import { startSessionCard } from '@/domain/program/week/startSessionCard';
+import { trainedOnDay } from '@/domain/program/week/weekDays';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { buildProgressEntrySeeds, weightStartFor } from '@/domain/progress/bodyEntries';
 import { buildGlanceTiles } from '@/domain/progress/glanceTiles';
@@ -71,8 +72,8 @@ function usePages() {
   const ledger = useNutritionDay().data;
   const { data: summed } = useProgress(30);
   const weight = useCurrentWeight().weight;
-  const progress = summed && withLastWeighIn(summed, weight);
   const journey = useJourney().data;
+  const progress = summed && withLastWeighIn(summed, weight, journey);
   const account = useBootstrap().data;
   const answers = useKycAnswers().data?.answers;
   const writes = useProgressWrites();
@@ -137,7 +138,7 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
   },
   'what was done this week': ({ training, lobby, progress, journey }) => ({
     history: finishedInWeek(training.trainingHistory, weekStartLocalDate(training.localDate)).length,
-    training: lobby.thisWeek.filter(({ state }) => state === 'done' || state === 'partial').length,
+    training: lobby.thisWeek.reduce((sum, day) => sum + trainedOnDay(day), 0),
     progress: progress.streak?.sessionsThisWeek,
     journey: journey.weeks.at(-1)?.sessions,
   }),
@@ -296,6 +297,9 @@ const PEOPLE: [string, Parameters<typeof traineeWith>, Event[]][] = [
       ['trains', (life) => life.begin(1)],
       ['lifts', (life) => life.lift(9)],
       ['ends the workout', (life) => life.end()],
+      ['does another one again that day', (life) => life.begin(0)],
+      ['lifts once more', (life) => life.lift(2)],
+      ['ends that one', (life) => life.end()],
       ['weighs in', (life) => life.pages().writes.logWeight({ valueKg: 68.4 })],
       ['eats', (life) => life.eat()],
       ['wakes up', (life) => life.hours(20)],
@@ -333,6 +337,11 @@ const PEOPLE: [string, Parameters<typeof traineeWith>, Event[]][] = [
       [
         'takes another programme',
         (life) => life.rebuild({ preferredDays: ['tue', 'wed'], sessionsPerWeek: 2 }),
+      ],
+      [
+        'would like to train on more days',
+        (life) =>
+          life.answer({ step: 't02', answers: { sessionsPerWeek: 3, preferredDays: ['tue', 'wed', 'thu'] } }),
       ],
       ['tells of another body', (life) => life.answer(BODY)],
       ['weighs in', (life) => life.pages().writes.logWeight({ valueKg: 80.25 })],

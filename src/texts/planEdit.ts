@@ -24,6 +24,7 @@ export const planEditTexts = {
   'training:planEdit.skippedTag': 'דילוג',
   'training:planEdit.supersetWith': 'סופר־סט עם {{name}}',
   'training:planEdit.reorder': 'סידור התרגילים',
+  'training:planEdit.reorderGroups': 'סידור קבוצות השרירים',
   'training:planEdit.orderHint': 'מחזיקים תרגיל וגוררים. החזקה על כותרת מזיזה קבוצה שלמה.',
   'training:planEdit.groupHint': 'מחזיקים קבוצה וגוררים למקומה.',
   'training:planEdit.orderDone': 'לשמור את הסדר',

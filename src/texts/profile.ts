@@ -33,10 +33,10 @@ export const profileTexts = {
   // Where one is a member, and when the questions were answered
   'app:profile.since': 'ביחד מאז {{date}}',
   'app:profile.sinceToday': 'ביחד מהיום',
-  'app:profile.answeredFresh': 'היום',
-  'app:profile.answeredAgo': 'לפני {{span}}',
+  'app:profile.answeredToday': 'ענית היום',
+  'app:profile.answeredYesterday': 'ענית אתמול',
+  'app:profile.answeredOn': 'ענית ב־{{date}}, לפני {{span}}',
   'app:profile.answeredDays': '{{count}} ימים',
-  'app:profile.answeredDays_one': 'יום',
   'app:profile.answeredDays_two': 'יומיים',
 
   // The page

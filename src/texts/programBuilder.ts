@@ -143,6 +143,8 @@ export const programBuilderTexts = {
   'training:programBuilder.diff.badge_one': 'שינוי אחד',
   'training:programBuilder.diff.badge_two': 'שני שינויים',
   'training:programBuilder.diff.nothing': 'עוד לא שינית כלום.',
+  'training:programBuilder.diff.details':
+    'התרגילים נשארו אותם תרגילים. השתנו פרטים, כמו סטים, סופר־סטים או שמות.',
   'training:programBuilder.diff.untouched': '{{count}} תרגילים נשארו במקום',
   'training:programBuilder.diff.untouched_one': 'תרגיל אחד נשאר במקום',
   'training:programBuilder.diff.untouched_two': 'שני תרגילים נשארו במקום',

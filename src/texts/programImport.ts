@@ -38,6 +38,8 @@ export const programImportTexts = {
     'המספרים יצאו מוזרים מדי. אפשר לצלם שוב, ישר ומקרוב.',
   'training:programImport.failure.throttled': 'היו הרבה ניסיונות ברצף. אפשר לנסות שוב עוד כמה דקות.',
   'training:programImport.failure.incomplete': 'חסרות לנו כמה תשובות עליך. אפשר להשלים אותן בפרופיל ולחזור.',
+  'training:programImport.failure.weekTooLong':
+    'כאן אפשר לערוך תוכנית של עד שישה ימים, ובשלך יש יותר. תרגילים אפשר לשנות בדף של כל אימון.',
   'training:programImport.failure.manual': 'לא הצלחנו לפתוח את התוכנית. כדאי לבדוק את החיבור ולנסות שוב.',
 
   // Looking over what was read

@@ -50,6 +50,7 @@ export const programPagesTexts = {
   'training:programWhy.weeklySets.high': 'הטווח המומלץ',
   'training:programWhy.weeklySets.exemptEquipment': 'אין לך ציוד לזה, וזה בסדר',
   'training:programWhy.weeklySets.exemptLimitation': 'שומרים על האזור הזה',
+  'training:programWhy.weeklySets.row': 'עשית {{count}} מתוך {{planned}}, המינימום {{low}}',
   'training:programWhy.weeklySets.rowA11y':
     '{{label}}: עשית {{count}} סטים, מתוכננים {{planned}}, המינימום {{low}}',
   'training:programWhy.weeklySets.rowA11y_one':

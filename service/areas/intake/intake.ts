@@ -3,6 +3,7 @@ import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { weigh } from '../body/body';
+import { followDays } from '../training/programs';
 import { completeIntake, passStep } from './intakeSteps';
 
 /** The weight that was told begins the line, or goes on with it, and the next weigh-in sets out from it. */
@@ -25,6 +26,7 @@ export const kyc = {
     save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
       if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
       trainee.answers = { ...trainee.answers, [input.step]: input.answers };
+      if (input.step === 't02') followDays(trainee);
       if (trainee.account.kycStep === 'complete') weighAsAnswered(trainee);
       return { ok: true as const };
     }),

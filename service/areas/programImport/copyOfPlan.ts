@@ -1,13 +1,14 @@
-import type { Exercise } from '@/contracts/exercises/prescription';
+import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
 import { PROGRAM_IMPORT_MAX_INTERVAL_SECONDS } from '@/contracts/training/limits';
-import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
+import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { minutesOf } from '../../coaching/prescription';
 import type { Plan } from '../training/records';
 import { lineFor } from './draft';
+import type { BareLine } from './readProgram';
 
 /** The present programme as a draft, without what the trainee had better not do any more. */
-export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImportCandidate[]) {
+export function copyOfPlan({ program, dropSets }: Plan, candidates: readonly ProgramImportCandidate[]) {
   const lines = program.sessions.flatMap(({ exercises }, dayIndex) =>
     exercises
       .filter(({ prescribed }) => prescribed?.setKind === 'working')
@@ -31,9 +32,7 @@ export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImport
           ? Math.min(PROGRAM_IMPORT_MAX_INTERVAL_SECONDS, prescribed.holdSeconds)
           : null,
         restSeconds: prescribed?.restSeconds ?? null,
-        ...(prescribed?.supersetWithNext && {
-          technique: { kind: 'superset' as const, pairing: prescribed.supersetWithNext },
-        }),
+        ...techniqueOf(prescribed, dropSets),
       })),
   }));
   const withdrawn = lines
@@ -42,26 +41,29 @@ export function copyOfPlan({ program }: Plan, candidates: readonly ProgramImport
   return { sessions, withdrawn };
 }
 
-type Sessions = WorkoutProgram['sessions'];
+function techniqueOf(
+  prescribed: PrescribedExercise | null,
+  dropSets: Plan['dropSets'],
+): Pick<BareLine, 'technique'> {
+  const pairing = prescribed?.supersetWithNext;
+  if (pairing) return { technique: { kind: 'superset', pairing } };
+  const dropSet = dropSets[prescribed?.exerciseKey ?? ''];
+  return dropSet ? { technique: dropSet } : {};
+}
 
-const exercisesOf = ({ exercises }: Sessions[number]) =>
-  exercises.flatMap(({ prescribed }) =>
-    prescribed?.setKind === 'working' ? (prescribed.exerciseKey ?? []) : [],
+/** A programme's lines have no room for them. */
+export const dropSetsOf = ({ sessions }: ProgramImportDraft): Plan['dropSets'] =>
+  Object.fromEntries(
+    sessions.flatMap(({ lines }) =>
+      lines.flatMap((line) =>
+        line.kind === 'paired' && line.technique?.kind === 'drop_set'
+          ? [[line.exerciseKey, line.technique]]
+          : [],
+      ),
+    ),
   );
 
-/**
- * Which day of the programme each day of its changed copy was, since days may have gone: the one that has most of its
- * exercises, or else the one in its place; -1 for none.
- */
-export const daysBefore = (sessions: Sessions, { program }: Plan): number[] =>
-  sessions.map((session, day) => {
-    const now = exercisesOf(session);
-    const inCommon = program.sessions.map(
-      (one, place) => exercisesOf(one).filter((key) => now.includes(key)).length + (place === day ? 0.5 : 0),
-    );
-    const most = Math.max(...inCommon);
-    return most > 0 ? inCommon.indexOf(most) : -1;
-  });
+type Sessions = WorkoutProgram['sessions'];
 
 /**
  * The days of a changed copy with what a draft can't tell: their warm-ups, the sets that lead up to an exercise, and
@@ -69,12 +71,12 @@ export const daysBefore = (sessions: Sessions, { program }: Plan): number[] =>
  */
 export function withPreparation(
   sessions: Sessions,
+  daysBefore: readonly (number | null)[],
   plan: Plan,
   candidates: readonly ProgramImportCandidate[],
 ): Sessions {
-  const days = daysBefore(sessions, plan);
   return sessions.map((session, day) => {
-    const before = plan.program.sessions[days[day] ?? -1]?.exercises ?? [];
+    const before = plan.program.sessions[daysBefore[day] ?? -1]?.exercises ?? [];
     const ofKind = (kind: string, { prescribed }: Exercise) =>
       before.filter(
         (line) =>

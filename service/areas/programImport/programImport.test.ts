@@ -1,5 +1,6 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
+import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { signedInWith } from '../../clientForTests';
 
 type Given = Parameters<typeof signedInWith>;
@@ -206,6 +207,48 @@ test('without one of its days, the programme has the others as they were, and wh
   expect(await days()).toEqual([done, others[1]]);
   await leaveOut(0);
   expect(await days()).toEqual([others[1]]);
+});
+
+test('a changed copy keeps what it doesn’t touch: loads, drop sets, and whose workout was done', async () => {
+  const { api } = signedInWith('joined', 'trained');
+  const edit = async (change: (draft: ProgramImportView) => ProgramImportFix[]) => {
+    const { import: copy } = await api.programImport.start({
+      sourceKind: 'manual',
+      authority: 'user_self_created',
+      fromActivePlan: true,
+    });
+    for (const fix of change(copy)) await api.programImport.fix({ importId: copy.importId, fix });
+    await api.programImport.confirm({ importId: copy.importId });
+    return copy.draft.sessions.flatMap(({ lines }) =>
+      lines.map((line) => (line.kind === 'paired' ? line.technique?.kind : line.kind)),
+    );
+  };
+  const [offer] = (await api.training.offers({})).loads;
+  await api.training.acceptLoadOffer({ exerciseKey: offer?.exerciseKey ?? '' });
+  const before = (await api.training.current({})).program?.sessions ?? [];
+
+  // A new day comes before the others, with an exercise of the first one.
+  const none = await edit(({ draft, candidates }) => {
+    const mayDrop = draft.sessions.map(({ lines }) =>
+      lines.findIndex((line) => line.kind === 'paired' && line.allowedTechniques.includes('drop_set')),
+    );
+    const sessionIndex = mayDrop.findIndex((place) => place >= 0);
+    const place = { sessionIndex, lineIndex: mayDrop[sessionIndex] ?? -1 };
+    const key = draft.sessions[0]?.lines.flatMap((line) =>
+      line.kind === 'paired' ? line.exerciseKey : [],
+    )[0];
+    const candidateIndex = candidates.find(({ nameEn }) => nameEn === key)?.index ?? -1;
+    return [
+      { kind: 'setDropSet', ...place, drops: 2, dropPercentOfTop: 0.2 },
+      { kind: 'addSession', rawTitle: 'חדש', atIndex: 0 },
+      { kind: 'addLine', sessionIndex: 0, candidateIndex },
+    ];
+  });
+  expect(none).not.toContain('drop_set');
+  const [added, ...others] = (await api.training.current({})).program?.sessions ?? [];
+  expect(added?.completion.state).toBe('not_started');
+  expect(others).toEqual(before);
+  expect(await edit(() => [])).toContain('drop_set');
 });
 
 test('weeks before one’s own programme can be looked at', async () => {

@@ -11,7 +11,7 @@ import { checkPlan } from '../training/planChecks';
 import { replacePlan, requestOf, revisePlan, storedBasis } from '../training/programs';
 import { moveWorkouts } from '../training/trainingWeek';
 import { liveWorkout } from '../workoutSession/workouts';
-import { copyOfPlan, daysBefore, withPreparation } from './copyOfPlan';
+import { copyOfPlan, dropSetsOf, withPreparation } from './copyOfPlan';
 import { isPaired, sessionsOf, settled } from './draft';
 import { FixRefused, withFix } from './fixes';
 import { readProgram, TEXT_OF_PHOTOS } from './readProgram';
@@ -65,6 +65,7 @@ const start = procedures.start.handler(({ input, context: { trainee }, errors })
     isOpen: true,
     draft: { sourceKind, authority, sessions } satisfies ProgramImportDraft,
     madeFrom: copy ? (plan?.program.id ?? null) : null,
+    daysBefore: sessions.map((_, day) => (copy ? day : null)),
   };
   for (const earlier of trainee.imports) earlier.isOpen = false;
   trainee.imports.push(started);
@@ -84,6 +85,8 @@ const fix = procedures.fix.handler(({ input, context: { trainee }, errors }) => 
   try {
     const sessions = withFix(open.draft.sessions, input.fix, candidatesFor(trainee));
     open.draft = { ...open.draft, sessions: settled(sessions, request, trainee) };
+    if (input.fix.kind === 'addSession') open.daysBefore.splice(input.fix.atIndex ?? Infinity, 0, null);
+    if (input.fix.kind === 'removeSession') open.daysBefore.splice(input.fix.sessionIndex, 1);
     return { draft: open.draft };
   } catch (error) {
     if (!(error instanceof FixRefused)) throw error;
@@ -121,13 +124,17 @@ const unresolvedOf = ({ sessions }: ProgramImportDraft) =>
     lines.flatMap(({ kind, rawName }) => (kind === 'unresolved' ? [rawName] : [])),
   );
 
-function sessionsFor(trainee: Trainee, { draft, madeFrom }: ProgramImport, request: ProgramRequest) {
-  const sessions = sessionsOf(draft, request, trainee);
+function sessionsFor(trainee: Trainee, open: ProgramImport, request: ProgramRequest) {
+  const sessions = sessionsOf(open.draft, request, trainee);
   const { plan } = trainee.training;
-  return plan && plan.program.id === madeFrom
-    ? withPreparation(sessions, plan, candidatesFor(trainee))
+  return plan && plan.program.id === open.madeFrom
+    ? withPreparation(sessions, daysBeforeOf(open), plan, candidatesFor(trainee))
     : sessions;
 }
+
+/** Days without an exercise don't become part of the programme. */
+const daysBeforeOf = ({ draft, daysBefore }: ProgramImport): (number | null)[] =>
+  daysBefore.filter((_, day) => draft.sessions[day]?.lines.some(isPaired));
 
 const remarks = procedures.remarks.handler(
   ({ input, context: { trainee }, errors }): ProgramImportRemarks => {
@@ -161,7 +168,7 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
   const { plan } = trainee.training;
   const source = open.madeFrom ? ('user_edited' as const) : ('imported' as const);
   const changes = { sessions, source, advisories };
-  const days = plan && open.madeFrom ? daysBefore(sessions, plan) : null;
+  const days = plan && open.madeFrom ? daysBeforeOf(open) : null;
   if (days) moveWorkouts(trainee, days);
   // With the same days as before it is the same programme.
   const isSame = plan && days?.join() === [...plan.program.sessions.keys()].join();
@@ -169,6 +176,7 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
   const planId = isSame
     ? revisePlan(trainee, plan, { ...changes, weeklySummary })
     : replacePlan(trainee, request, changes);
+  if (trainee.training.plan) trainee.training.plan.dropSets = dropSetsOf(open.draft);
   return { status: 'activated' as const, planId, advisories };
 });
 

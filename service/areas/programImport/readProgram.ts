@@ -1,4 +1,6 @@
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { ProgramImportCandidate, ProgramImportLine } from '@/contracts/training/programImportRecords';
+import { weekdaysNamed } from '@/contracts/training/weekdaysNamed';
 
 /** A line before anything is worked out for it. */
 export type ReadLine = Extract<ProgramImportLine, { kind: 'unresolved' }> | BareLine;
@@ -34,7 +36,14 @@ export function readProgram(text: string, candidates: readonly ProgramImportCand
       sessions.at(-1)?.lines.push(readLine(row, candidates));
     }
   }
-  return sessions.filter(({ lines }) => lines.length > 0);
+  return inOrderOfDays(sessions.filter(({ lines }) => lines.length > 0));
+}
+
+/** A programme whose days are all called by their weekdays begins on Sunday, wherever its text does. */
+function inOrderOfDays(sessions: ReadSession[]): ReadSession[] {
+  const days = weekdaysNamed(sessions.map(({ rawTitle }) => rawTitle));
+  if (!days) return sessions;
+  return WEEKDAYS.flatMap((weekday) => sessions[days.indexOf(weekday)] ?? []);
 }
 
 function numbersOf(row: string): Numbers {

@@ -7,4 +7,6 @@ export type ProgramImport = {
   draft: ProgramImportDraft;
   /** The programme that the draft began as a copy of. */
   madeFrom: string | null;
+  /** Which day of it each of the draft's was; null for new ones. */
+  daysBefore: (number | null)[];
 };

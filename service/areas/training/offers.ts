@@ -2,12 +2,14 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
 import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { clock } from '../../clock';
-import { calendarTodayOf, daysBetween, inWeekOrder, weekStartOf } from '../../days';
+import { calendarTodayOf, daysBetween, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
-import { activateProgram, revisePlan, withNumbers } from './programs';
+import { withNumbers } from './lighterWeeks';
+import { activateProgram, daysFor, revisePlan } from './programs';
 import type { Plan } from './records';
+import { refreshedSessions } from './refresh';
 import { workoutsOfWeek } from './trainingWeek';
 
 const { training: procedures } = signedIn;
@@ -49,7 +51,7 @@ function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
 }
 
 const LONG_BREAK_DAYS = 14;
-const EASED_DAYS = 7;
+const LIGHTER_DAYS = 7;
 const OBSERVED_WEEKS = 3;
 
 const signal = (kind: CoachSignalKind, reasonCode: string, params = {}): CoachSignal => ({
@@ -81,10 +83,10 @@ function signals(trainee: Trainee, { program, builtOn }: Plan): CoachSignal[] {
     : [];
 }
 
+/** The most in any of the last weeks: some days of illness make no habit. */
 const usualSessions = (trainee: Trainee, week: string): number => {
   const weeks = Array.from({ length: OBSERVED_WEEKS }, (_, place) => shiftDayKey(week, -7 * (place + 1)));
-  const sessions = weeks.reduce((sum, start) => sum + workoutsOfWeek(trainee, start).length, 0);
-  return Math.round(sessions / OBSERVED_WEEKS);
+  return Math.max(...weeks.map((start) => workoutsOfWeek(trainee, start).length));
 };
 
 const offers = procedures.offers.handler(({ context: { trainee } }) => {
@@ -120,13 +122,20 @@ const acceptCoachSignal = procedures.acceptCoachSignal.handler(({ input, context
   const { plan } = trainee.training;
   const offered = plan && signals(trainee, plan).find(({ kind }) => kind === input.kind);
   if (!offered) return { status: 'not_offered' as const };
-  if (input.kind === 'return_from_break') {
-    trainee.training.easedUntil = shiftDayKey(calendarTodayOf(trainee), EASED_DAYS);
-    return { status: 'accepted' as const, planId: revisePlan(trainee, plan, fewerSets(plan)) };
+  const today = calendarTodayOf(trainee);
+  if (input.kind === 'return_from_break' || input.kind === 'resume_after_break') {
+    trainee.training.easedUntil =
+      input.kind === 'return_from_break' ? shiftDayKey(today, LIGHTER_DAYS) : null;
+    return { status: 'accepted' as const, planId: revisePlan(trainee, plan, {}) };
+  }
+  if (input.kind === 'block_rotation_due') {
+    plan.builtOn = today;
+    const planId = revisePlan(trainee, plan, { sessions: refreshedSessions(trainee, plan) });
+    return { status: 'accepted' as const, planId };
   }
   const { answers, training } = trainee;
-  const { actual = training.plan?.program.sessionsPerWeek ?? 3 } = offered.params;
-  const preferredDays = inWeekOrder(answers.t02?.preferredDays ?? []).slice(0, actual);
+  const { actual = plan.program.sessionsPerWeek } = offered.params;
+  const preferredDays = daysFor(trainee, actual);
   const outcome = activateProgram(trainee, {
     answers: { ...answers, t02: { sessionsPerWeek: actual, preferredDays } },
     split: training.split,
@@ -137,15 +146,13 @@ const acceptCoachSignal = procedures.acceptCoachSignal.handler(({ input, context
   return { status: 'accepted' as const, planId: built.program.id };
 });
 
-const fewerSets = ({ program }: Plan) =>
-  withNumbers(program, ({ sets, setKind }) => (setKind === 'working' ? { sets: Math.max(1, sets - 1) } : {}));
-
 const respondToReview = procedures.respondToReview.handler(({ input, context: { trainee } }) => {
   const { plan, review } = trainee.training;
   if (!plan || review?.id !== input.proposalId) return { status: 'stale' as const };
   trainee.training.review = null;
   if (input.decision === 'reject') return { status: 'rejected' as const };
-  revisePlan(trainee, plan, fewerSets(plan));
+  trainee.training.lighterUntil = shiftDayKey(calendarTodayOf(trainee), LIGHTER_DAYS);
+  revisePlan(trainee, plan, {});
   return { status: 'applied' as const };
 });
 

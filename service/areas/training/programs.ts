@@ -1,5 +1,8 @@
 import { createHash, randomUUID } from 'node:crypto';
-import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
+import type { Exercise } from '@/contracts/exercises/prescription';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type {
   ProgramGenerationOutcome,
   ProgramPresetFit,
@@ -9,12 +12,13 @@ import type {
 } from '@/contracts/training/generation';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { type BuiltProgram, buildProgram, summaryOf } from '../../coaching/buildProgram';
-import { type Body, mainSetsOf, minutesOf, prescriptionText, reserveOf } from '../../coaching/prescription';
+import { type Body, mainSetsOf, reserveOf } from '../../coaching/prescription';
 import { type ProgramRequest, programRequest } from '../../coaching/programRequest';
 import { sessionsOfSplit } from '../../coaching/splits';
-import { calendarTodayOf } from '../../days';
+import { calendarTodayOf, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
-import { newTraining, type Plan, type ProgramBasis } from './records';
+import { withNumbers } from './lighterWeeks';
+import { newTraining, type Plan, type ProgramBasis, type TrainingRecords } from './records';
 import { moveWorkouts } from './trainingWeek';
 
 export const bodyOf = ({ answers, account }: Trainee): Body => ({
@@ -30,9 +34,72 @@ export const storedBasis = ({ answers, training: { split, demand } }: Trainee): 
 
 export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);
 
-/** The week goes on under another programme: what was done of the sessions that both have stays done. */
-const idsSoFar = ({ training: { plan } }: Trainee): string[] =>
-  plan ? [...plan.earlierIds, plan.program.id] : [];
+/** The loads that the trainee has agreed to, in whatever programme has their exercises. */
+function withNewLoads({ training: { newLoads } }: Trainee, program: WorkoutProgram): WorkoutProgram {
+  if (Object.keys(newLoads).length === 0) return program;
+  const loaded = withNumbers(program, ({ exerciseKey, setKind }) => {
+    const taken = setKind === 'working' && newLoads[exerciseKey];
+    return taken ? { loadKg: taken.loadKg } : {};
+  });
+  return { ...program, ...loaded };
+}
+
+/** A smaller week counts at once, a bigger one from the next week on: what was reached stays reached. */
+function targetsWith(trainee: Trainee, sessions: number): TrainingRecords['targets'] {
+  const { targets, plan } = trainee.training;
+  const before = plan?.program.sessionsPerWeek;
+  if (sessions === before) return targets;
+  const week = weekStartOf(calendarTodayOf(trainee));
+  const since = before && sessions > before ? shiftDayKey(week, 7) : week;
+  return [...targets.filter((target) => target.since < since), { since, sessions }];
+}
+
+/** Puts a programme in place of the last one. What earlier weeks asked for and what the trainee can lift stays. */
+function begin(
+  trainee: Trainee,
+  { program, ...built }: Pick<Plan, 'program' | 'rationale' | 'split' | 'request'>,
+): void {
+  const { split, demand, newLoads, plan: last } = trainee.training;
+  const builtOn = calendarTodayOf(trainee);
+  const plan: Plan = {
+    ...built,
+    program: withNewLoads(trainee, program),
+    dropSets: {},
+    days: inWeekOrder(trainee.answers.t02?.preferredDays ?? []).map((weekday) => ({
+      weekday,
+      since: builtOn,
+    })),
+    builtOn,
+    // The week goes on under another programme: what was done of the sessions that both have stays done.
+    earlierIds: last ? [...last.earlierIds, last.program.id] : [],
+  };
+  const targets = targetsWith(trainee, program.sessionsPerWeek);
+  trainee.training = { ...newTraining(), split, demand, newLoads, targets, plan };
+}
+
+/**
+ * The trainee likes other days. As many as before are a move, which the programme follows; with more or fewer it keeps its
+ * own until it is updated.
+ */
+export function followDays(trainee: Trainee): void {
+  const { plan } = trainee.training;
+  const days = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
+  if (!plan || ![plan.days.length, plan.program.sessions.length].includes(days.length)) return;
+  const today = calendarTodayOf(trainee);
+  plan.days = days.map((weekday, place) => {
+    const before = plan.days[place];
+    return before?.weekday === weekday ? before : { weekday, since: today };
+  });
+}
+
+/** The trainee's days for so many sessions. When some are too many, those go first that are over this week. */
+export function daysFor(trainee: Trainee, sessions: number): TraineeWeekday[] {
+  const days = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
+  const today = WEEKDAYS.indexOf(weekdayOf(calendarTodayOf(trainee)));
+  const isAhead = (day: TraineeWeekday) => WEEKDAYS.indexOf(day) >= today;
+  const chosen = [...days.filter(isAhead), ...days.filter((day) => !isAhead(day))].slice(0, sessions);
+  return inWeekOrder(chosen);
+}
 
 /** Builds a programme in place of the trainee's last one; what it was built for is kept with it. */
 export function activateProgram(
@@ -44,11 +111,11 @@ export function activateProgram(
   const built = buildProgram(request, bodyOf(trainee));
   if (!built) return { status: 'refused', reason: 'validation_failed', failedChecks: ['safety_constraints'] };
   const { answers, split, demand } = basis;
+  const { program, rationale, split: builtSplit } = built;
   trainee.answers = answers;
-  const earlierIds = idsSoFar(trainee);
-  const plan = { ...built, request, builtOn: calendarTodayOf(trainee), earlierIds };
-  moveWorkouts(trainee, daysOfTitles(built.program, trainee.training.plan?.program));
-  trainee.training = { ...newTraining(), split, demand, plan };
+  Object.assign(trainee.training, { split, demand });
+  moveWorkouts(trainee, daysOfTitles(program, trainee.training.plan?.program));
+  begin(trainee, { program, rationale, split: builtSplit, request });
   return { status: 'active' };
 }
 
@@ -68,7 +135,6 @@ export function replacePlan(
   request: ProgramRequest,
   { sessions, ...origin }: Pick<WorkoutProgram, 'sessions' | 'source' | 'advisories'>,
 ): string {
-  const { split, demand } = trainee.training;
   const id = randomUUID();
   const program: WorkoutProgram = {
     ...origin,
@@ -88,15 +154,7 @@ export function replacePlan(
     constraints: [],
     sessions: sessions.map(({ exercises }) => ({ exercises: exercises.map(() => unexplained) })),
   };
-  const plan = {
-    program,
-    rationale,
-    split: null,
-    request,
-    builtOn: calendarTodayOf(trainee),
-    earlierIds: idsSoFar(trainee),
-  };
-  trainee.training = { ...newTraining(), split, demand, plan };
+  begin(trainee, { program, rationale, split: null, request });
   return id;
 }
 
@@ -105,7 +163,7 @@ export function revisePlan(trainee: Trainee, plan: Plan, changes: Partial<Workou
   const id = randomUUID();
   if (changes.sessions) plan.rationale = explained(plan, changes.sessions);
   plan.earlierIds.push(plan.program.id);
-  plan.program = { ...plan.program, ...changes, id };
+  plan.program = withNewLoads(trainee, { ...plan.program, ...changes, id });
   trainee.training.prepared = null;
   return id;
 }
@@ -125,21 +183,6 @@ const explained = (
         )
       ] ?? { consideredCount: null, shapedBy: [] };
     return { exercises: exercises.map(reasonOf) };
-  }),
-});
-
-/** The programme's sessions with the numbers of some lines changed, and what follows from them. */
-export const withNumbers = (
-  { sessions }: WorkoutProgram,
-  change: (numbers: PrescribedExercise) => Partial<PrescribedExercise>,
-): Pick<WorkoutProgram, 'sessions'> => ({
-  sessions: sessions.map((session) => {
-    const exercises = session.exercises.map((line): Exercise => {
-      if (!line.prescribed) return line;
-      const prescribed = { ...line.prescribed, ...change(line.prescribed) };
-      return { ...line, prescribed, prescriptionText: prescriptionText(prescribed) };
-    });
-    return { ...session, exercises, estimatedMinutes: Math.round(minutesOf(exercises)) };
   }),
 });
 

@@ -45,7 +45,8 @@ const current = procedures.current.handler(({ input, context: { trainee } }) => 
     rationale: plan?.rationale ?? null,
     weeklyMuscleSets: plan && weeklySetsOf(trainee, plan, localDate),
     reviewProposal: review,
-    preferredTrainingDays: trainee.answers.t02?.preferredDays ?? [],
+    preferredTrainingDays:
+      (plan ? plan.days.map(({ weekday }) => weekday) : trainee.answers.t02?.preferredDays) ?? [],
     trainingHistory: trainingHistory(trainee, localDate),
     completedSets: completedSets(trainee, localDate),
     activities: { availability: 'empty' as const, items: [] },

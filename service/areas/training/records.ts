@@ -1,5 +1,6 @@
 import type { TraineeKycAnswers, TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramSplit } from '@/contracts/training/generation';
+import type { ProgramImportLineTechnique } from '@/contracts/training/programImportRecords';
 import type { ProgramReviewProposal } from '@/contracts/training/records';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
 import type { BuiltProgram } from '../../coaching/buildProgram';
@@ -12,10 +13,16 @@ export type Plan = Pick<BuiltProgram, 'program' | 'rationale'> & {
   /** Null for a week that the trainee put together. */
   split: ProgramSplit | null;
   request: ProgramRequest;
+  /** The weekdays of its sessions. Those that the trainee likes may be others by now. */
+  days: { weekday: TraineeWeekday; since: string }[];
   builtOn: string;
   /** Every change gives the programme another id; workouts may have begun under these. */
   earlierIds: string[];
+  /** The exercises whose last set gets lighter on the way, by their keys. */
+  dropSets: Record<string, DropSet>;
 };
+
+export type DropSet = Extract<ProgramImportLineTechnique, { kind: 'drop_set' }>;
 
 /** What the trainee changed about one week, by the places of the sessions. */
 export type WeekChanges = { skipped: number[]; moves: Record<number, TraineeWeekday> };
@@ -24,7 +31,7 @@ export type WeekChanges = { skipped: number[]; moves: Record<number, TraineeWeek
 export type PreparedSession = {
   sessionIndex: number;
   /** A start on any other day runs the whole session. */
-  onlyOn: string | null;
+  onlyOn: string;
   /** The slots that stay. A lighter one proposes less than the trainee did last time. */
   slots: { slotIndex: number; targetSets: number; rowDefaults?: SessionRowDefault[] }[];
 };
@@ -42,8 +49,12 @@ export type TrainingRecords = {
   review: ProgramReviewProposal | null;
   /** Loads that the trainee has agreed to, by the keys of their exercises, and when. */
   newLoads: Record<string, { loadKg: number; since: string }>;
-  /** After a break, lighter training until this day. */
+  /** After a break, lighter training until this day, and on until the trainee is asked. */
   easedUntil: string | null;
+  /** A lighter week, which ends before this day by itself. */
+  lighterUntil: string | null;
+  /** How many sessions a week is to have, and from which week on. Another programme changes no week that has gone by. */
+  targets: { since: string; sessions: number }[];
 };
 
 export const newTraining = (): TrainingRecords => ({
@@ -56,4 +67,6 @@ export const newTraining = (): TrainingRecords => ({
   review: null,
   newLoads: {},
   easedUntil: null,
+  lighterUntil: null,
+  targets: [],
 });

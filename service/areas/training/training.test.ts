@@ -1,5 +1,8 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
+import { weekdayOf } from '../../days';
+import { daysFor } from './programs';
 
 const TUESDAY = '2026-03-03';
 beforeEach(() => clock.set(new Date(`${TUESDAY}T10:00:00Z`)));
@@ -87,7 +90,12 @@ test.each([
     return session.exercises.reduce((sum, { targetSets }) => sum + (targetSets ?? 0), 0);
   };
   const prepared = await setsOf('prepared-start');
-  expect(prepared).toBeLessThan(await setsOf('usual-start'));
+  const usual = await setsOf('usual-start');
+  expect(prepared).toBeLessThan(usual);
+  // `setsOf` has prepared nothing: a workout was running. What is prepared now is never begun.
+  await api.training[prepare](input as never);
+  daysLater(7);
+  expect(await setsOf('next-week')).toBe(usual);
 });
 
 test('cardio takes the place of the planned session', async () => {
@@ -150,6 +158,81 @@ test('who comes back after a break trains lighter, and then as before', async ()
   daysLater(7);
   await accept('resume_after_break');
   expect(await sets()).toBe(usual);
+});
+
+const setsPlanned = async ({ api }: ReturnType<typeof signedInWith>) =>
+  (await api.training.current({})).weeklyMuscleSets?.groups.reduce((sum, { planned }) => sum + planned, 0);
+
+test('a lighter week ends by itself', async () => {
+  const somebody = signedInWith('trained', 'reviewDue');
+  const usual = await setsPlanned(somebody);
+  const { reviewProposal } = await somebody.api.training.current({});
+  await somebody.api.training.respondToReview({ proposalId: reviewProposal?.id ?? '', decision: 'accept' });
+  expect(await setsPlanned(somebody)).toBeLessThan(usual ?? 0);
+  daysLater(7);
+  expect(await setsPlanned(somebody)).toBe(usual);
+});
+
+test('a refreshed programme has some new exercises, and all others with their loads', async () => {
+  const { api } = signedInWith('trainedLong');
+  const [offer] = (await api.training.offers({})).loads;
+  await api.training.acceptLoadOffer({ exerciseKey: offer?.exerciseKey ?? '' });
+  const lines = async () => {
+    const { program } = await api.training.current({});
+    const working = program?.sessions.flatMap(({ exercises }) =>
+      exercises.flatMap(({ prescribed }) => (prescribed?.setKind === 'working' ? prescribed : [])),
+    );
+    return { week: program?.currentWeek, working: working ?? [] };
+  };
+  const before = await lines();
+  expect(before.week).toBeLessThan(8);
+  expect((await api.training.offers({})).signals).toMatchObject([{ kind: 'block_rotation_due' }]);
+  await api.training.acceptCoachSignal({ kind: 'block_rotation_due' });
+  const { week, working } = await lines();
+  expect(week).toBe(1);
+  const kept = working.filter((line, place) => line.exerciseKey === before.working[place]?.exerciseKey);
+  expect(kept.length).toBeGreaterThan(working.length / 2);
+  expect(kept.length).toBeLessThan(working.length);
+  expect(before.working).toEqual(expect.arrayContaining(kept));
+  expect(kept.map(({ loadKg }) => loadKg)).toContain(offer?.proposedLoadKg);
+});
+
+test('a programme keeps its days until it is updated, and what lies behind it isn’t missed by a move', async () => {
+  const { api } = signedInWith('trained');
+  const choose = (...preferredDays: TraineeWeekday[]) =>
+    api.kyc.answers.save({ step: 't02', answers: { sessionsPerWeek: preferredDays.length, preferredDays } });
+  const week = async () => {
+    const { program, preferredTrainingDays } = await api.training.current({});
+    return [...preferredTrainingDays, ...(program?.sessions.map(({ completion }) => completion.state) ?? [])];
+  };
+  const before = await week();
+  await choose('sun', 'mon', 'tue', 'thu');
+  expect(await week()).toEqual(before);
+  await choose('sun', 'mon', 'thu');
+  expect(await week()).toEqual(['sun', 'mon', 'thu', 'completed', 'not_started', 'not_started']);
+  await choose('sun', 'mon', 'tue', 'thu');
+  await api.training.rebuildProgram({});
+  expect((await week()).slice(0, 4)).toEqual(['sun', 'mon', 'tue', 'thu']);
+});
+
+test('weeks that were met stay so under a bigger programme, and a smaller one takes the days that are left', async () => {
+  const { api, trainee } = signedInWith('trained');
+  const met = async () => (await api.journey.get({})).weeks.map((week) => week.met);
+  const before = await met();
+  expect(before).toContain(true);
+  await api.training.rebuildProgram({ sessionsPerWeek: 5 });
+  expect(await met()).toEqual(before);
+  expect(daysFor(trainee, 2)).toEqual(['tue', 'thu']);
+});
+
+test('ten days of illness are no habit', async () => {
+  const { api, trainee } = signedInWith('trainedLong');
+  if (trainee.training.plan) trainee.training.plan.builtOn = '2026-02-01';
+  const isIll = (day: string) => day >= '2026-02-18' && day < '2026-02-28';
+  trainee.workouts = trainee.workouts.filter(({ localDate }) => !isIll(localDate));
+  expect((await api.training.offers({})).signals).toEqual([]);
+  trainee.workouts = trainee.workouts.filter(({ localDate }) => weekdayOf(localDate) !== 'thu');
+  expect((await api.training.offers({})).signals).toMatchObject([{ params: { actual: 2, planned: 3 } }]);
 });
 
 test('a review is answered once', async () => {

@@ -11,10 +11,11 @@ import type {
 import type { TrainedSets } from '@/contracts/training/volumeZones';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { plannedSets, weeklySets } from '../../coaching/weeklySets';
-import { calendarTodayOf, daysBetween, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
+import { calendarTodayOf, daysBetween, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import type { Workout } from '../workoutSession/records';
 import { endLeftOpen, finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
+import { sessionsNow } from './lighterWeeks';
 import type { Plan, WeekChanges } from './records';
 
 const WEEKS_PUBLISHED = 12;
@@ -22,9 +23,9 @@ const WEEKS_PUBLISHED = 12;
 export const changesOfWeek = ({ training }: Trainee, weekStart: string): WeekChanges =>
   training.weeks[weekStart] ?? { skipped: [], moves: {} };
 
-/** Sessions take the trainee's days in turn; those beyond them have none. */
-export const ownDayOfSession = ({ answers }: Trainee, session: number): TraineeWeekday | null =>
-  inWeekOrder(answers.t02?.preferredDays ?? [])[session] ?? null;
+/** Sessions take the programme's days in turn; those beyond them have none. */
+export const ownDayOfSession = ({ training: { plan } }: Trainee, session: number): TraineeWeekday | null =>
+  plan?.days[session]?.weekday ?? null;
 
 export const weekdayOfSession = (trainee: Trainee, session: number, weekStart: string) =>
   changesOfWeek(trainee, weekStart).moves[session] ?? ownDayOfSession(trainee, session);
@@ -44,7 +45,7 @@ function sessionIndexOf({ training: { plan } }: Trainee, { session }: Workout): 
 }
 
 /** Sessions have come to other places, or gone, and their workouts with them. `before`: which one each of them was. */
-export function moveWorkouts(trainee: Trainee, before: readonly number[]): void {
+export function moveWorkouts(trainee: Trainee, before: readonly (number | null)[]): void {
   for (const workout of trainee.workouts) {
     const index = sessionIndexOf(trainee, workout);
     if (index === null) continue;
@@ -62,11 +63,12 @@ export const workoutsOfWeek = (trainee: Trainee, weekStart: string): Workout[] =
 export function programInWeek(trainee: Trainee, plan: Plan, localDate: string): WorkoutProgram {
   const { program } = plan;
   const weekStart = weekStartOf(localDate);
-  const week = 1 + daysBetween(weekStartOf(plan.builtOn), weekStart) / 7;
+  const weeksBefore = Math.max(0, daysBetween(weekStartOf(plan.builtOn), weekStart) / 7);
   return {
     ...program,
-    currentWeek: Math.max(1, Math.min(week, program.totalWeeks ?? week)),
-    sessions: program.sessions.map((session, index) => ({
+    // Who doesn't refresh the programme goes through it once more.
+    currentWeek: 1 + (weeksBefore % (program.totalWeeks ?? Infinity)),
+    sessions: sessionsNow(trainee, plan).map((session, index) => ({
       ...session,
       completion: completionOf(trainee, plan, index, weekStart),
     })),
@@ -88,12 +90,12 @@ function completionOf(trainee: Trainee, plan: Plan, index: number, weekStart: st
   };
 }
 
-/** Days before the programme was there can't have been missed. */
-function stateWithoutWorkout(trainee: Trainee, { builtOn }: Plan, index: number, weekStart: string) {
+/** A day before the programme had it can't have been missed. */
+function stateWithoutWorkout(trainee: Trainee, { days }: Plan, index: number, weekStart: string) {
   if (changesOfWeek(trainee, weekStart).skipped.includes(index)) return 'skipped';
   const weekday = weekdayOfSession(trainee, index, weekStart);
   const day = weekday && dateInWeek(weekStart, weekday);
-  const isMissed = day !== null && day >= builtOn && day < calendarTodayOf(trainee);
+  const isMissed = day !== null && day >= (days[index]?.since ?? day) && day < calendarTodayOf(trainee);
   return isMissed ? 'missed_unresolved' : 'not_started';
 }
 
@@ -173,7 +175,7 @@ export const minutesOf = ({ session: { durationSeconds } }: Workout): number | n
 
 export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): WeeklyMuscleSets {
   const weekStart = weekStartOf(localDate);
-  const planned = plannedSets(plan.program.sessions.flatMap(({ exercises }) => exercises));
+  const planned = plannedSets(sessionsNow(trainee, plan).flatMap(({ exercises }) => exercises));
   const done = workoutsOfWeek(trainee, weekStart).flatMap(({ session }) => session.exercises.map(doneSets));
   return weeklySets(weekStart, planned, done, plan.request);
 }

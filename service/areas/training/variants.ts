@@ -6,6 +6,7 @@ import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
+import { sessionsNow } from './lighterWeeks';
 import type { PreparedSession } from './records';
 
 // The shorter and the lighter form of a planned session. Its next start runs the one that was prepared last.
@@ -26,7 +27,7 @@ function linesOf(trainee: Trainee, sessionIndex: number): Line[] | Unavailable {
   const { plan } = trainee.training;
   if (!plan) return unavailable('no_active_plan');
   if (liveWorkout(trainee)) return unavailable('session_live');
-  const session = plan.program.sessions[sessionIndex];
+  const session = sessionsNow(trainee, plan)[sessionIndex];
   if (!session) return unavailable('no_schedule');
   return session.exercises.filter((line): line is Line => line.prescribed !== null);
 }
@@ -36,13 +37,10 @@ const isWorking = ({ prescribed }: Line) => prescribed.setKind === 'working';
 /** Another form of a session, before anybody has agreed to it. */
 type Variant = { status: 'possible'; prepared: Omit<PreparedSession, 'onlyOn'>; minutes: number };
 
-function arm(
-  trainee: Trainee,
-  variant: Variant | Unavailable,
-  onlyOn: string | null = null,
-): ShortSessionOutcome {
+/** It is for today: a week later the whole session is meant again. */
+function arm(trainee: Trainee, variant: Variant | Unavailable): ShortSessionOutcome {
   if (variant.status === 'unavailable') return variant;
-  trainee.training.prepared = { ...variant.prepared, onlyOn };
+  trainee.training.prepared = { ...variant.prepared, onlyOn: calendarTodayOf(trainee) };
   return { status: 'armed', minutes: variant.minutes };
 }
 
@@ -103,20 +101,18 @@ function lightRow(
   };
 }
 
-// What the coach and the trainee agree on is for today.
-
 export const armShortSession = (trainee: Trainee, sessionIndex: number, minutes: number) =>
-  arm(trainee, shortVariant(trainee, sessionIndex, minutes), calendarTodayOf(trainee));
+  arm(trainee, shortVariant(trainee, sessionIndex, minutes));
 
 export const armLightSession = (trainee: Trainee, sessionIndex: number) =>
-  arm(trainee, lightVariant(trainee, sessionIndex), calendarTodayOf(trainee));
+  arm(trainee, lightVariant(trainee, sessionIndex));
 
 const prepareShortSession = procedures.prepareShortSession.handler(({ input, context: { trainee } }) =>
-  arm(trainee, shortVariant(trainee, input.planSessionIndex, input.minutes)),
+  armShortSession(trainee, input.planSessionIndex, input.minutes),
 );
 
 const prepareLightSession = procedures.prepareLightSession.handler(({ input, context: { trainee } }) =>
-  arm(trainee, lightVariant(trainee, input.planSessionIndex)),
+  armLightSession(trainee, input.planSessionIndex),
 );
 
 export const variants = { prepareShortSession, prepareLightSession };

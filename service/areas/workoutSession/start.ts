@@ -46,8 +46,7 @@ export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput):
   const { commandKey, exercises, ...fromPlan } = input;
   const { prepared } = trainee.training;
   const slots = exercises.map((planned) => withNewLoad(trainee, plannedSlot(planned)));
-  const isForNow = !prepared?.onlyOn || prepared.onlyOn === calendarTodayOf(trainee);
-  if (!prepared || !isForNow || prepared.sessionIndex !== input.planSessionIndex) {
+  if (prepared?.onlyOn !== calendarTodayOf(trainee) || prepared.sessionIndex !== input.planSessionIndex) {
     return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
   }
   trainee.training.prepared = null;

@@ -7,6 +7,7 @@ import { podiumLegs } from './podiumLegs';
 
 const toCome = (key: string, pct: number, threshold: number): JourneyAward =>
   sampleAward({ key, threshold, earnedAt: null, progress: { current: 0, target: threshold, pct } });
+const TODAY = '2026-05-12';
 const AWARDS = [
   sampleAward({ key: 'b', earnedAt: '2026-03-01' }),
   toCome('far', 40, 50),
@@ -37,20 +38,25 @@ test.each<[JourneyAward['unit'], number, string]>([
 });
 
 test('an award that is still to come is of stone, and one that only a newer app knows keeps its key', () => {
-  expect(medallionAward(toCome('near', 40, 10))).toMatchObject({
+  expect(medallionAward(toCome('near', 40, 10), TODAY)).toMatchObject({
     family: 'stone',
     back: { top: 'עוד', main: '10 אימונים', sub: 'לא הוענקה' },
   });
-  expect(medallionAward(sampleAward()).back).toEqual({ top: 'הוענקה', main: '20 בפברואר', sub: '' });
+  expect(medallionAward(sampleAward(), TODAY).back).toEqual({ top: 'הוענקה', main: '20 בפברואר', sub: '' });
   expect(awardName('workouts-500')).toBe('workouts-500');
 });
 
 test('records say when they were set', () => {
   const { records } = sampleJourney();
-  const captions = podiumLegs({
-    ...records,
-    busiestMonth: null,
-    longestStreak: { weeks: 10, startDate: '2026-03-01', endDate: '2026-05-09' },
-  }).map(({ caption }) => caption);
-  expect(captions).toEqual(['מרץ עד מאי', 'סקוואט, פברואר']);
+  const captionsOn = (today: string) =>
+    podiumLegs(
+      {
+        ...records,
+        busiestMonth: null,
+        longestStreak: { weeks: 10, startDate: '2026-03-01', endDate: '2026-05-09' },
+      },
+      today,
+    ).map(({ caption }) => caption);
+  expect(captionsOn(TODAY)).toEqual(['מרץ עד מאי', 'סקוואט, פברואר']);
+  expect(captionsOn('2027-01-01')).toEqual(['מרץ 2026 עד מאי 2026', 'סקוואט, פברואר 2026']);
 });

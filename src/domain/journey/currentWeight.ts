@@ -28,6 +28,19 @@ export function useCurrentWeight(enabled = true): { weight: ProgressPoint | null
   return { weight, isPending: enabled && !weight && (journey.isPending || stored.isPending) };
 }
 
-/** A summary tells of its last days only: the last weigh-in before them still stands there. */
-export const withLastWeighIn = (progress: Progress, weight: ProgressPoint | null): Progress =>
-  progress.weight.length > 0 || !weight ? progress : { ...progress, weight: [weight] };
+/**
+ * A summary tells of its last days only: the last weigh-in before them still stands there, and a single new one beside
+ * the one that it is compared with.
+ */
+export function withLastWeighIn(
+  progress: Progress,
+  weight: ProgressPoint | null,
+  journey: Journey | undefined,
+): Progress {
+  const [first, second] = progress.weight;
+  if (!first) return weight ? { ...progress, weight: [weight] } : progress;
+  const before = journey?.weight?.points.findLast(({ localDate }) => localDate < first.localDate);
+  if (second || !before) return progress;
+  const { localDate, valueKg: value } = before;
+  return { ...progress, weight: [{ localDate, value, unit: 'kg' }, first] };
+}

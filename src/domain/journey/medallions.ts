@@ -1,5 +1,5 @@
 import type { JourneyAward } from '@/contracts/journey/journey';
-import { formatTraineeDate } from '@/session/days/dates';
+import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { awardName, awardRemainingAmount, awardUnitLabel } from './awardWords';
 import type { PodiumLeg, RecordTone } from './podiumLegs';
@@ -48,7 +48,7 @@ export interface MedallionDesign {
   back: { top: string; main: string; sub: string };
 }
 
-export function medallionAward(award: JourneyAward): MedallionDesign {
+export function medallionAward(award: JourneyAward, today: LocalDate): MedallionDesign {
   const { key, family, threshold, unit, earnedAt, progress } = award;
   const earned = earnedAt !== null;
   return {
@@ -58,7 +58,7 @@ export function medallionAward(award: JourneyAward): MedallionDesign {
     tone: family,
     earned,
     back: earned
-      ? { top: t('app:profile.awards.coin.earned'), main: formatTraineeDate(earnedAt), sub: '' }
+      ? { top: t('app:profile.awards.coin.earned'), main: formatTraineeDate(earnedAt, today), sub: '' }
       : {
           top: t('app:profile.awards.coin.toGo'),
           main: progress ? awardRemainingAmount(progress, unit) : awardName(key),

@@ -1,5 +1,6 @@
 import type { Journey } from '@/contracts/journey/journey';
 import { monthLabel } from '@/domain/progress/labels';
+import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { awardUnitLabel } from './awardWords';
 
@@ -18,13 +19,16 @@ export interface PodiumLeg {
 }
 
 /** "מרץ עד מאי" */
-function monthsOf(startDate: string, endDate: string): string {
-  const [start, end] = [monthLabel(startDate), monthLabel(endDate)];
+function monthsOf(startDate: LocalDate, endDate: LocalDate, today: LocalDate): string {
+  const [start, end] = [monthLabel(startDate, today), monthLabel(endDate, today)];
   return start === end ? start : t('common:values.range', { min: start, max: end });
 }
 
 /** One leg for each record that there is. */
-export function podiumLegs({ busiestMonth, longestStreak, heaviestLift }: Journey['records']): PodiumLeg[] {
+export function podiumLegs(
+  { busiestMonth, longestStreak, heaviestLift }: Journey['records'],
+  today: LocalDate,
+): PodiumLeg[] {
   const legs: PodiumLeg[] = [];
   if (busiestMonth) {
     legs.push({
@@ -33,7 +37,7 @@ export function podiumLegs({ busiestMonth, longestStreak, heaviestLift }: Journe
       value: busiestMonth.sessions,
       unit: awardUnitLabel('sessions', busiestMonth.sessions),
       title: t('app:profile.awards.podium.busiestMonth'),
-      caption: monthLabel(`${busiestMonth.month}-01`),
+      caption: monthLabel(`${busiestMonth.month}-01`, today),
       captionLabel: t('app:profile.awards.podium.metaMonth'),
     });
   }
@@ -44,7 +48,7 @@ export function podiumLegs({ busiestMonth, longestStreak, heaviestLift }: Journe
       value: longestStreak.weeks,
       unit: awardUnitLabel('weeks', longestStreak.weeks),
       title: t('app:profile.awards.podium.longestStreak'),
-      caption: monthsOf(longestStreak.startDate, longestStreak.endDate),
+      caption: monthsOf(longestStreak.startDate, longestStreak.endDate, today),
       captionLabel: t('app:profile.awards.podium.metaSpan'),
     });
   }
@@ -55,7 +59,7 @@ export function podiumLegs({ busiestMonth, longestStreak, heaviestLift }: Journe
       value: heaviestLift.loadKg,
       unit: awardUnitLabel('kg', heaviestLift.loadKg),
       title: t('app:profile.awards.podium.heaviestLift'),
-      caption: `${heaviestLift.name}, ${monthLabel(heaviestLift.localDate)}`,
+      caption: `${heaviestLift.name}, ${monthLabel(heaviestLift.localDate, today)}`,
       captionLabel: t('app:profile.awards.podium.metaLift'),
     });
   }

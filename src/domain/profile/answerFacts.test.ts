@@ -2,7 +2,7 @@ import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { t } from '@/session/i18n/t';
 import { profileFacts, profileFactsForTopic } from './answerFacts';
 import { goalsLine, nutritionLine, trainingLine } from './profileLines';
-import { answersAge } from './since';
+import { answeredLine, memberSinceLine } from './since';
 
 const UNSET = t('app:profile.factUnset');
 const B03 = { weightKg: 72.36, heightCm: 168, age: 34, activityLevel: 'moderate' } as const;
@@ -67,16 +67,24 @@ test('the lines of the profile tell what is known', () => {
 });
 
 test.each([
-  [0, 'היום'],
-  [1, 'לפני יום'],
-  [2, 'לפני יומיים'],
-  [29, 'לפני 29 ימים'],
-  [30, 'לפני חודש אחד'],
-  [89, 'לפני חודשיים'],
-  [90, 'לפני 3 חודשים'],
-  [-1, 'היום'],
-])('answers from %s days ago are of %s', (days, ago) => {
-  const answeredAt = new Date(2026, 0, 5, 12);
-  const now = new Date(answeredAt.getTime() + days * 86_400_000);
-  expect(answersAge(answeredAt, now)).toEqual({ date: '5 בינואר', ago });
+  ['2026-03-10', 'ענית היום'],
+  ['2026-03-09', 'ענית אתמול'],
+  ['2026-03-08', 'ענית ב־8 במרץ, לפני יומיים'],
+  ['2026-02-09', 'ענית ב־9 בפברואר, לפני 29 ימים'],
+  ['2026-02-08', 'ענית ב־8 בפברואר, לפני חודש אחד'],
+  ['2025-12-11', 'ענית ב־11 בדצמבר 2025, לפני חודשיים'],
+  ['2025-12-10', 'ענית ב־10 בדצמבר 2025, לפני 3 חודשים'],
+  // The phone's clock was put back.
+  ['2026-03-11', 'ענית היום'],
+])('of answers from %s one reads "%s"', (answeredOn, line) => {
+  expect(answeredLine(answeredOn, '2026-03-10')).toBe(line);
+});
+
+test('who joined in another year reads in which', () => {
+  const lineOf = (since: string) => memberSinceLine(since, '2026-03-10');
+  expect(['2026-03-10', '2026-03-09', '2025-03-10'].map(lineOf)).toEqual([
+    'ביחד מהיום',
+    'ביחד מאז 9 במרץ',
+    'ביחד מאז 10 במרץ 2025',
+  ]);
 });

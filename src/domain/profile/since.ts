@@ -1,7 +1,7 @@
-import { formatTraineeDate, type LocalDate, localDateOf } from '@/session/days/dates';
+import { daysBetween } from '@/domain/progress/labels';
+import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 
-const DAY_MS = 86_400_000;
 const DAYS_A_MONTH = 30;
 
 function spanLabel(days: number): string {
@@ -9,18 +9,16 @@ function spanLabel(days: number): string {
   return t('app:profile.journeySpan.months', { count: Math.floor(days / DAYS_A_MONTH) });
 }
 
-const dayOf = (moment: Date): string => formatTraineeDate(localDateOf(moment));
-
-/** When the questions of the interview were answered, and how long ago: "5 במאי", "לפני חודשיים". */
-export function answersAge(answeredAt: Date | null, now: Date): { date: string; ago: string } | null {
-  if (!answeredAt) return null;
-  const days = Math.floor((now.getTime() - answeredAt.getTime()) / DAY_MS);
-  return {
-    date: dayOf(answeredAt),
-    ago: days > 0 ? t('app:profile.answeredAgo', { span: spanLabel(days) }) : t('app:profile.answeredFresh'),
-  };
+/** When the questions of the interview were answered: "ענית אתמול", "ענית ב־5 במאי, לפני חודשיים". */
+export function answeredLine(answeredOn: LocalDate, today: LocalDate): string {
+  const days = daysBetween(answeredOn, today);
+  if (days <= 0) return t('app:profile.answeredToday');
+  if (days === 1) return t('app:profile.answeredYesterday');
+  return t('app:profile.answeredOn', { date: formatTraineeDate(answeredOn, today), span: spanLabel(days) });
 }
 
 /** "ביחד מאז 5 במאי" */
-export const memberSinceLine = (since: Date, today: LocalDate): string =>
-  localDateOf(since) === today ? t('app:profile.sinceToday') : t('app:profile.since', { date: dayOf(since) });
+export const memberSinceLine = (since: LocalDate, today: LocalDate): string =>
+  since === today
+    ? t('app:profile.sinceToday')
+    : t('app:profile.since', { date: formatTraineeDate(since, today) });

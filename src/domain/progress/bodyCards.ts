@@ -1,8 +1,16 @@
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
-import { formatTraineeDate } from '@/session/days/dates';
+import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { measurementSiteLabel } from './bodyEntries';
-import { changeBetween, normalizeTrend, shortNumber, signed } from './labels';
+import {
+  changeBetween,
+  daysBetween,
+  type LineDates,
+  lineDates,
+  normalizeTrend,
+  shortNumber,
+  signed,
+} from './labels';
 
 export interface WeightPointView {
   label: string;
@@ -11,11 +19,12 @@ export interface WeightPointView {
 
 export interface WeightCardView {
   value: string;
-  /** Since the first weigh-in of the month; null after only one. */
+  /** Since the first of these weigh-ins; null after only one. */
   deltaLabel: string | null;
   points: WeightPointView[];
-  /** The weigh-ins between the month's lowest, 0, and its highest, 1. */
+  /** The weigh-ins between the lowest, 0, and the highest, 1. */
   trend: number[];
+  dates: LineDates;
   detail: string;
 }
 
@@ -26,25 +35,28 @@ const changeLabel = (points: readonly ProgressPoint[]): string | null => {
 };
 
 /** Null before the first weigh-in. */
-export function buildWeightCard({ weight }: Pick<Progress, 'weight'>): WeightCardView | null {
+export function buildWeightCard(
+  { weight, rangeDays }: Pick<Progress, 'weight' | 'rangeDays'>,
+  today: LocalDate,
+): WeightCardView | null {
+  const [first] = weight;
   const last = weight.at(-1);
-  if (!last) return null;
+  if (!first || !last) return null;
+  const date = formatTraineeDate(last.localDate, today);
+  // What the summary lacks came from before its days.
+  const isOfRange = weight.length > 1 && daysBetween(first.localDate, today) < rangeDays;
   return {
     value: shortNumber(last.value, 1),
     deltaLabel: changeLabel(weight),
     points: weight.map(({ value, localDate }) => ({
       label: shortNumber(value, 1),
-      dateLabel: formatTraineeDate(localDate),
+      dateLabel: formatTraineeDate(localDate, today),
     })),
     trend: normalizeTrend(weight.map(({ value }) => value)),
-    // A single one may be older than the month.
-    detail:
-      weight.length === 1
-        ? t('pages:progress.weightCard.onlyDetail', { date: formatTraineeDate(last.localDate) })
-        : t('pages:progress.weightCard.detail', {
-            date: formatTraineeDate(last.localDate),
-            window: t('pages:progress.windowMonth'),
-          }),
+    dates: lineDates(weight, today),
+    detail: isOfRange
+      ? t('pages:progress.weightCard.detail', { date, window: t('pages:progress.windowMonth') })
+      : t('pages:progress.weightCard.onlyDetail', { date }),
   };
 }
 
@@ -54,6 +66,7 @@ export interface MeasurementTileView {
   value: string;
   deltaLabel: string | null;
   trend: number[];
+  dates: LineDates;
 }
 
 export interface MeasurementsCardView {
@@ -64,9 +77,10 @@ export interface MeasurementsCardView {
 const TILES = 2;
 
 /** The sites measured last; null before the first. */
-export function buildMeasurementsCard({
-  measurements,
-}: Pick<Progress, 'measurements'>): MeasurementsCardView | null {
+export function buildMeasurementsCard(
+  { measurements }: Pick<Progress, 'measurements'>,
+  today: LocalDate,
+): MeasurementsCardView | null {
   const latest = measurements.at(-1);
   if (!latest) return null;
   const sites = new Map<string, ProgressPoint[]>();
@@ -85,7 +99,8 @@ export function buildMeasurementsCard({
         value: shortNumber(points.at(-1)?.value ?? 0, 1),
         deltaLabel: changeLabel(points),
         trend: normalizeTrend(points.map(({ value }) => value)),
+        dates: lineDates(points, today),
       })),
-    detail: t('pages:progress.measures.detail', { date: formatTraineeDate(latest.localDate) }),
+    detail: t('pages:progress.measures.detail', { date: formatTraineeDate(latest.localDate, today) }),
   };
 }

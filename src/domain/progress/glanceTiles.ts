@@ -17,8 +17,6 @@ export interface GlanceTileView {
   label: string;
   figure: string;
   unit: string | null;
-  /** How the figure is read out, where its unit isn't what stands beside it. */
-  spoken?: string;
   /** The figure is a few words. */
   phrase: boolean;
   rows: [GlanceRow | null, GlanceRow | null];
@@ -77,7 +75,7 @@ function stepsTile({
   };
 }
 
-function weightTile({ progress: { weight } }: GlanceFacts): GlanceTileView {
+function weightTile({ progress: { weight }, today }: GlanceFacts): GlanceTileView {
   const tile = { jump: 'body' as const, label: t('common:labels.weight') };
   const [first] = weight;
   const last = weight.at(-1);
@@ -101,7 +99,7 @@ function weightTile({ progress: { weight } }: GlanceFacts): GlanceTileView {
     unit,
     rows: [
       weight.length > 1 ? { kind: 'trend', direction, text } : null,
-      line(formatTraineeDate(last.localDate)),
+      line(formatTraineeDate(last.localDate, today)),
     ],
   };
 }
@@ -118,27 +116,17 @@ function recordTile({ progress, today, freshRecord }: GlanceFacts): GlanceTileVi
       rows: [line(t('pages:progress.glance.recordPromise')), null],
     };
   }
-  const { name, loadKg, previousLoadKg, reps, localDate } = record;
-  const figure = { figure: shortNumber(loadKg, 1), phrase: false };
-  if (freshRecord) {
-    const unit = t('common:values.reps', { amount: shortNumber(reps), count: reps });
-    return {
-      ...tile,
-      ...figure,
-      unit,
-      spoken: `${t('common:values.kg', { amount: figure.figure })}, ${unit}`,
-      rows: [line(name), line(relativeDayLabel(localDate, today), 'brand')],
-    };
-  }
+  const { name, loadKg, previousLoadKg, localDate } = record;
   const gain = changeBetween(previousLoadKg ?? loadKg, loadKg);
+  const news = freshRecord
+    ? relativeDayLabel(localDate, today)
+    : gain !== 0 && t('pages:progress.glance.fromPrevious', { amount: signed(gain) });
   return {
     ...tile,
-    ...figure,
+    figure: shortNumber(loadKg, 1),
+    phrase: false,
     unit: t('common:units.kg'),
-    rows: [
-      line(name),
-      gain === 0 ? null : line(t('pages:progress.glance.fromPrevious', { amount: signed(gain) }), 'brand'),
-    ],
+    rows: [line(name), news ? line(news, 'brand') : null],
   };
 }
 
@@ -153,7 +141,5 @@ function rowSpoken(row: GlanceRow | null): string | null {
   return row?.kind === 'line' ? row.text : null;
 }
 
-export function glanceTileSpoken({ label, figure, unit, spoken, rows }: GlanceTileView): string {
-  const amount = spoken ?? (unit ? `${figure} ${unit}` : figure);
-  return [label, amount, ...rows.map(rowSpoken)].filter(Boolean).join(', ');
-}
+export const glanceTileSpoken = ({ label, figure, unit, rows }: GlanceTileView): string =>
+  [label, unit ? `${figure} ${unit}` : figure, ...rows.map(rowSpoken)].filter(Boolean).join(', ');

@@ -1,4 +1,4 @@
-import type { LocalDate } from '@/session/days/dates';
+import { formatShortDate, type LocalDate } from '@/session/days/dates';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
@@ -31,7 +31,22 @@ export function relativeDayLabel(date: LocalDate, today: LocalDate): string {
 
 const longMonth = new Intl.DateTimeFormat('he-IL', { month: 'long', timeZone: 'UTC' });
 
-export const monthLabel = (date: LocalDate): string => longMonth.format(Date.parse(date));
+/** "מרץ"; given today, a month of another year names it, "מרץ 2025". */
+export function monthLabel(date: LocalDate, today = date): string {
+  const month = longMonth.format(Date.parse(date));
+  return date.slice(0, 4) === today.slice(0, 4) ? month : `${month} ${date.slice(0, 4)}`;
+}
+
+/** What stands under a line: the days on which it begins and ends. */
+export interface LineDates {
+  from: string;
+  to: string;
+}
+
+export const lineDates = (points: readonly { localDate: LocalDate }[], today: LocalDate): LineDates => ({
+  from: formatShortDate(points[0]?.localDate ?? today, today),
+  to: formatShortDate(points.at(-1)?.localDate ?? today, today),
+});
 
 /** For a line: the lowest value at 0, the highest at 1. One value alone makes no line. */
 export function normalizeTrend(values: readonly number[]): number[] {

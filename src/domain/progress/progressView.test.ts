@@ -83,15 +83,14 @@ test('the hero leaves the card, and not the list of all records', () => {
 });
 
 test.each([
-  [40, 0, 10, [10, 25, 50, 75]],
-  [10_000, 10, 25, [10, 25, 50, 75]],
-  [24_960, 25, 50, [25, 50, 75, 100]],
-  [100_000, 100, 150, [75, 100, 150, 250]],
-  [300_000, 300, 250, [75, 100, 150, 250]],
-])('%d kg are %d tonnes on the way to %d', (kg, total, next, medals) => {
+  [40, 0, 'התחנה הבאה: 10 טון', 'עוד 10 טון', [10, 25, 50, 75]],
+  [10_000, 10, 'התחנה הבאה: 25 טון', 'עוד 15 טון', [10, 25, 50, 75]],
+  [24_960, 25, 'התחנה הבאה: 50 טון', 'עוד 25 טון', [25, 50, 75, 100]],
+  [100_000, 100, 'התחנה הבאה: 150 טון', 'עוד 50 טון', [75, 100, 150, 250]],
+  [300_000, 300, 'כל התחנות מאחוריך', null, [75, 100, 150, 250]],
+])('%d kg are %d tonnes on the way to the next milestone', (kg, total, nextLabel, remainingLabel, medals) => {
   const view = buildTonnageCard(kg);
-  expect(view?.total).toBe(total);
-  expect(view?.nextLabel).toContain(String(next));
+  expect(view).toMatchObject({ total, nextLabel, remainingLabel });
   expect(view?.milestones.map(({ tons }) => tons)).toEqual(medals);
 });
 
@@ -110,9 +109,14 @@ const point = (value: number, daysAgo: number, name?: string) => ({
 });
 
 test('the body is told by its latest values and their change', () => {
-  const weight = buildWeightCard({ weight: [point(80.4, 20), point(80.39999999999998, 0)] });
+  const cardOf = (...weight: ReturnType<typeof point>[]) => buildWeightCard({ weight, rangeDays: 30 }, TODAY);
+  const weight = cardOf(point(80.4, 20), point(80.39999999999998, 0));
   expect([weight?.value, plain(weight?.deltaLabel)]).toEqual(['80.4', '0']);
-  expect(buildWeightCard({ weight: [point(82.36, 0)] })).toMatchObject({ deltaLabel: null, trend: [] });
+  expect(cardOf(point(82.36, 0))).toMatchObject({ deltaLabel: null, trend: [] });
+  expect(cardOf(point(84, 90), point(82, 0))).toMatchObject({
+    dates: { from: '3 בדצמ׳ 2025', to: '3 במרץ' },
+    detail: 'שקילה אחרונה: 3 במרץ',
+  });
 
   const measured = [
     point(84, 20, 'waist'),
@@ -121,7 +125,7 @@ test('the body is told by its latest values and their change', () => {
     point(83, 1, 'waist'),
   ];
   expect(
-    buildMeasurementsCard({ measurements: measured })?.tiles.map(({ id, deltaLabel }) => [
+    buildMeasurementsCard({ measurements: measured }, TODAY)?.tiles.map(({ id, deltaLabel }) => [
       id,
       plain(deltaLabel),
     ]),

@@ -14,8 +14,8 @@ export function buildProgressView(progress: Progress, stepsRange: StepsRange, to
   return {
     steps: buildStepsHero(progress.steps, stepsRange),
     stepsGoal: progress.steps.targetPerDay,
-    weight: buildWeightCard(progress),
-    measures: buildMeasurementsCard(progress),
+    weight: buildWeightCard(progress, today),
+    measures: buildMeasurementsCard(progress, today),
     recordHero,
     records: buildRecordsCard(progress.personalRecords, today, recordHero !== null),
     tonnage: buildTonnageCard(progress.cumulativeVolumeKg),

@@ -1,6 +1,6 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
 import { weightLabel } from '@/domain/words/weightLabel';
-import type { LocalDate } from '@/session/days/dates';
+import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { changeBetween, daysBetween, relativeDayLabel, shortNumber, signed } from './labels';
@@ -22,6 +22,8 @@ export interface RecordRowView {
   whenLabel: string;
   /** The loads that led there, oldest first. */
   run: number[];
+  /** How many they are, and since when. */
+  runCaption: string;
   previousLoad: number | null;
 }
 
@@ -47,6 +49,11 @@ const rowOf = (record: ProgressRecord, today: LocalDate): RecordRowView => ({
   isNew: isWithin(record, NEW_FOR_DAYS, today),
   whenLabel: relativeDayLabel(record.localDate, today),
   run: record.run.map(({ loadKg }) => loadKg),
+  runCaption: t('pages:progress.records.runCaption', {
+    amount: shortNumber(record.run.length),
+    count: record.run.length,
+    since: formatTraineeDate(record.run[0]?.localDate ?? record.localDate, today),
+  }),
   previousLoad: record.previousLoadKg,
 });
 

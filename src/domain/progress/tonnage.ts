@@ -2,7 +2,6 @@ import { t } from '@/session/i18n/t';
 import { shortNumber } from './labels';
 
 const MILESTONES = [10, 25, 50, 75, 100, 150, 250] as const;
-const LAST_MILESTONE = 250;
 const MEDALS = 4;
 /** "One elephant" would be no wonder. */
 const FEWEST_COMPARED = 2;
@@ -41,7 +40,8 @@ export interface TonnageView {
   total: number;
   value: string;
   nextLabel: string;
-  remainingLabel: string;
+  /** Null once all milestones are reached. */
+  remainingLabel: string | null;
   /** Of the way to the next milestone. */
   fraction: number;
   comparisons: TonnageComparison[];
@@ -77,20 +77,22 @@ export function tonsLeftLabel(tons: number): string {
 export function buildTonnageCard(kg: number): TonnageView | null {
   if (kg <= 0) return null;
   const total = toTenth(kg / 1000);
-  const next = MILESTONES.find((tons) => tons > total) ?? LAST_MILESTONE;
+  const next = MILESTONES.find((tons) => tons > total);
   const reached = MILESTONES.filter((tons) => tons <= total).length;
   const first = Math.min(Math.max(0, reached - 1), MILESTONES.length - MEDALS);
   const captionOf = (tons: number) => {
     if (tons <= total) return t('pages:progress.tonnage.milestoneUnit');
-    if (tons > next) return t('pages:progress.tonnage.milestoneLocked');
+    if (tons !== next) return t('pages:progress.tonnage.milestoneLocked');
     return t('pages:progress.tonnage.milestoneNext', { amount: shortNumber(tons - total, 1) });
   };
   return {
     total,
     value: shortNumber(total, 1),
-    nextLabel: t('pages:progress.tonnage.nextTarget', { amount: shortNumber(next) }),
-    remainingLabel: tonsLeftLabel(next - total),
-    fraction: Math.min(1, total / next),
+    nextLabel: next
+      ? t('pages:progress.tonnage.nextTarget', { amount: shortNumber(next) })
+      : t('pages:progress.tonnage.allReached'),
+    remainingLabel: next ? tonsLeftLabel(next - total) : null,
+    fraction: next ? total / next : 1,
     comparisons: comparisonsFor(total),
     milestones: MILESTONES.slice(first, first + MEDALS).map((tons) => ({
       tons,

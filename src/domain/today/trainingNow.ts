@@ -7,16 +7,15 @@ import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSessio
 import { withTodaysChanges } from '@/domain/workout/flow/sessionOfToday';
 import { useStoredTodaysChanges } from '@/domain/workout/flow/todaysChanges';
 
-const NOT_BEGUN: readonly TrainingToday['state'][] = ['planned', 'rest', 'unplanned'];
-
 /**
  * The day's training as every page tells it. A workout that runs is today's, also when the phone knows of it before the
- * service does, and when midnight has passed since it began.
+ * service does, when midnight has passed since it began, and when it is the second one of the day.
  */
 export function trainingNow(training: Training, running: RunningWorkout | null | undefined): Training {
   const { todayTraining: told, program } = training;
   if (!told) return training;
-  if (running && NOT_BEGUN.includes(told.state)) {
+  const isToldOf = told.state === 'in_progress' || told.sessionId === running?.id;
+  if (running && !isToldOf && told.state !== 'unavailable') {
     const todayTraining: TrainingToday = {
       state: 'in_progress',
       sessionIndex: liveSessionIndex(program?.sessions, running),

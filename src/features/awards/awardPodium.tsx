@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { Journey } from '@/contracts/journey/journey';
 import { type PodiumLeg, podiumLegs, type RecordTone, recordSpoken } from '@/domain/journey/podiumLegs';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -24,7 +25,7 @@ interface AwardPodiumProps {
 
 /** The trainee's records on a podium. */
 export function AwardPodium({ records, onSelect }: AwardPodiumProps) {
-  const legs = podiumLegs(records);
+  const legs = podiumLegs(records, useToday().movement);
   if (legs.length === 0) return null;
   return (
     <Section

@@ -307,8 +307,19 @@ test('a chosen answer that can’t be delivered is kept, and reaches the check-i
 test('a question keeps the meal that it is about, behind another answer and after a failure', async () => {
   const trainee = traineeWith('joined', 'mealsToday');
   const mealId = trainee.meals[0]?.meal.id;
-  await openChat(trainee, { mealId, nameHe: 'ארוחת בוקר' });
-  await screen.findByLabelText('כל השיחות');
+  const { wrapper } = await openChat(trainee);
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'delay', ms: 200 }, times: 1 });
+  await say('היי');
+  await screen.unmount();
+  const params = { mealId, nameHe: 'ארוחת בוקר' };
+  await render(<ChatScreen params={params} asSheet={false} />, { wrapper });
+  await say('משביע?');
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(4));
+  expect(talkOf(trainee)[2]).toMatchObject({ content: 'משביע?', attachedMeal: { mealId } });
+  await settled();
+  await screen.unmount();
+
+  await render(<ChatScreen params={params} asSheet={false} />, { wrapper });
   spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
   await say('טעים?');
   await screen.findByTestId('chat-failure');
@@ -317,7 +328,7 @@ test('a question keeps the meal that it is about, behind another answer and afte
   expect(screen.getByLabelText('הסרת הארוחה מההודעה')).toBeOnTheScreen();
   mend();
   await send();
-  await waitFor(() => expect(talkOf(trainee)).toHaveLength(2));
-  expect(talkOf(trainee)[0]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId } });
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(6));
+  expect(talkOf(trainee)[4]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId } });
   await settled();
 });

@@ -8,7 +8,8 @@ import { memberSinceLine } from '@/domain/profile/since';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
 import { useToldAnswers } from '@/domain/profile/useToldAnswers';
 import { ProfileDebugSwitcher } from '@/features/dev/devTools';
-import { localDateOf } from '@/session/days/dates';
+import { deviceToday } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { isolateName } from '@/session/format';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
@@ -35,6 +36,7 @@ export const ProfileScreen = withReadingText(() => {
   const account = useBootstrap();
   const stored = useKycAnswers();
   const journey = useJourney();
+  const { movement: today } = useToday();
   const { weight, isPending: isWeightPending } = useCurrentWeight();
   const { saving, saveProfile, saveError } = useIdentitySave();
   const [editsIdentity, setEditsIdentity] = useState(false);
@@ -66,7 +68,7 @@ export const ProfileScreen = withReadingText(() => {
               {profile ? (
                 <ProfileGroupHeader
                   title={profile.displayName ? isolateName(profile.displayName) : t('app:profile.unnamed')}
-                  note={memberSinceLine(new Date(profile.createdAt), localDateOf(new Date()))}
+                  note={memberSinceLine(deviceToday(profile.timezone, new Date(profile.createdAt)), today)}
                   action={
                     <AddPill
                       intent="edit"

@@ -52,7 +52,9 @@ export const FailedStart = ({ flow, actions }: FailedStartProps) => (
     onRequestClose={actions.leave}
     footer={
       <>
-        <FlowAction tone="brand" label={t('common:actions.retry')} onPress={actions.retry} />
+        {flow.cause !== 'weekTooLong' && (
+          <FlowAction tone="brand" label={t('common:actions.retry')} onPress={actions.retry} />
+        )}
         <Button variant="ghost" onPress={actions.leave}>
           {t('common:actions.notNow')}
         </Button>

@@ -4,6 +4,7 @@ import { useCurrentWeight, withLastWeighIn } from '@/domain/journey/currentWeigh
 import { useJourney } from '@/domain/journey/useJourney';
 import { buildProgressEntrySeeds, NO_SEEDS } from '@/domain/progress/bodyEntries';
 import { buildGlanceTiles, isEarlyJourney, todayKeyOf } from '@/domain/progress/glanceTiles';
+import { useLastMeasurements, withLastMeasurements } from '@/domain/progress/lastMeasurements';
 import { buildProgressView } from '@/domain/progress/progressView';
 import type { RoundWrite } from '@/domain/progress/round';
 import type { StepsRange } from '@/domain/progress/stepsHero';
@@ -52,7 +53,9 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const { data: summed, ...summary } = useProgress(RANGE_DAYS);
   const { data: journey, ...journeyQuery } = useJourney(bootstrap?.safetyHeld === false);
   const weighed = useCurrentWeight(bootstrap?.safetyHeld === false);
-  const progress = summed && withLastWeighIn(summed, weighed.weight);
+  const measured = useLastMeasurements();
+  const progress =
+    summed && withLastMeasurements(withLastWeighIn(summed, weighed.weight, journey), measured.measurements);
   const health = useAppleHealth();
   const { movement } = useToday();
 
@@ -71,7 +74,8 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
 
   // What is entered sets out from the last readings: until they are there, or can't be had, no sheet opens.
   const seeds = useMemo(() => (progress ? buildProgressEntrySeeds(progress) : NO_SEEDS), [progress]);
-  const canEnter = !weighed.isPending && (progress !== undefined || !summary.isPending);
+  const isRead = progress !== undefined || !summary.isPending;
+  const canEnter = isRead && !weighed.isPending && !measured.isPending;
   const moment = useWeightMoment({ bootstrap, journey, progress, seeds });
   const writes = useProgressWrites({ onWeightRefused: moment.clear });
 

@@ -97,6 +97,17 @@ test('a session moves to a free day, and back when the service says no', async (
   expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
 });
 
+test('a move can be taken back after midnight', async () => {
+  const { trainee } = await openTraining('joined');
+  await press('lobby-chip-skip-1');
+  await press('lobby-move-go');
+  const moves = () => Object.values(trainee.training.weeks).flatMap((week) => Object.keys(week.moves));
+  await waitFor(() => expect(moves()).toEqual(['1']));
+  jest.setSystemTime(new Date('2026-03-03T23:00:00Z'));
+  await undo();
+  await waitFor(() => expect(moves()).toEqual([]));
+});
+
 test('a short version that doesn’t come can be asked for again, and one that doesn’t exist is offered no more', async () => {
   await openTraining('joined');
   spoil({

@@ -25,6 +25,8 @@ test('a moment belongs to the day of the zone, and the food day to the day befor
 
 test('dates as a trainee reads them', () => {
   expect(formatTraineeDate('2024-05-06')).toBe('6 במאי');
+  expect(formatTraineeDate('2024-05-06', '2024-12-31')).toBe('6 במאי');
+  expect(formatTraineeDate('2024-12-31', '2025-01-01')).toBe('31 בדצמבר 2024');
   expect(formatTraineeDayDate('2024-05-06')).toBe('יום שני, 6 במאי');
   expect(formatTraineeTime('2024-05-06T21:05:00Z', 'Asia/Jerusalem')).toBe('00:05');
 });

@@ -32,6 +32,7 @@ export function formatterOf(options: Intl.DateTimeFormatOptions) {
 
 const day = formatterOf({ day: 'numeric' });
 const dayMonth = formatterOf({ day: 'numeric', month: 'long' });
+const dayShortMonth = formatterOf({ day: 'numeric', month: 'short' });
 const weekdayDayMonth = formatterOf({ weekday: 'long', day: 'numeric', month: 'long' });
 const clock = formatterOf({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
 
@@ -60,8 +61,16 @@ export const localDateInTimezone = (timeZone: string, daysBack = 0, moment: Date
 export const weekdayInTimezone = (timeZone: string, moment: Date = new Date()): TraineeWeekday =>
   weekdayOfLocalDate(deviceToday(timeZone, moment));
 
-/** "6 במאי" */
-export const formatTraineeDate = (date: LocalDate): string => dayMonth().format(noonUtc(date));
+const withYear = (text: string, date: LocalDate, today: LocalDate): string =>
+  date.slice(0, 4) === today.slice(0, 4) ? text : `${text} ${date.slice(0, 4)}`;
+
+/** "6 במאי". What may be long ago is told with today's date: a day of another year then names it, "6 במאי 2024". */
+export const formatTraineeDate = (date: LocalDate, today = date): string =>
+  withYear(dayMonth().format(noonUtc(date)), date, today);
+
+/** The same for narrow places: "6 בספט׳", "6 בספט׳ 2024". */
+export const formatShortDate = (date: LocalDate, today: LocalDate): string =>
+  withYear(dayShortMonth().format(noonUtc(date)), date, today);
 
 /** "יום רביעי, 6 במאי" */
 export const formatTraineeDayDate = (date: LocalDate): string => weekdayDayMonth().format(noonUtc(date));

@@ -90,3 +90,16 @@ test('answers that are too large leave the older record', async () => {
   await stop();
   expect(await kept('a')).toBe('small');
 });
+
+test('of what is read anew each day only the latest answer is kept, however many days the app has seen', async () => {
+  const dayOf = (date: string, place = 'home') => ['exercises', 'of the day', date, place];
+  const { client, stop } = await startAs('a');
+  for (const date of ['2026-03-02', '2026-03-10', '2026-03-09']) client.setQueryData(dayOf(date), date);
+  client.setQueryData(dayOf('2026-03-01', 'away'), 'another question');
+  await pass(1_000);
+  await stop();
+
+  const { client: next } = await startAs('a');
+  const known = next.getQueriesData({ queryKey: ['exercises'] }).map(([, data]) => data);
+  expect(known).toEqual(['2026-03-10', 'another question']);
+});

@@ -1,11 +1,30 @@
-import { dehydrate, hydrate, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
+import {
+  dehydrate,
+  hashKey,
+  hydrate,
+  type Query,
+  type QueryClient,
+  type QueryKey,
+} from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { buildClientInfo } from '@/session/clientInfo';
+import { isLocalDate } from '@/session/days/dates';
 import { type DeviceRecordName, deviceRecord } from '@/session/deviceRecords';
 import { stopAll } from '@/session/stopAll';
 
 const WRITE_DELAY_MS = 1_000;
 const LONGEST_RECORD = 1_000_000;
+
+/** Of what is read anew each day, the latest answer: kept day by day, they would soon fill the record. */
+function ofLatestDay<Kept extends { queryKey: QueryKey }>(queries: readonly Kept[]): Kept[] {
+  const latest = new Map<string, Kept>();
+  for (const query of queries) {
+    const question = hashKey(query.queryKey.filter((part) => !isLocalDate(part)));
+    const known = latest.get(question);
+    if (!known || String(known.queryKey) < String(query.queryKey)) latest.set(question, query);
+  }
+  return [...latest.values()];
+}
 
 /**
  * Keeps some answers of the service on the device, so that their screens have something to show at once after a
@@ -23,12 +42,13 @@ export function useKeptQueries(
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     const write = () => {
-      const answers = dehydrate(client, {
+      const { queries: filled, mutations } = dehydrate(client, {
         shouldDehydrateQuery: isFilled,
         shouldDehydrateMutation: () => false,
       });
-      const isRoomLeft = JSON.stringify(answers).length <= LONGEST_RECORD;
-      if (answers.queries.length > 0 && isRoomLeft) record.write({ ...answers, build: buildClientInfo() });
+      const queries = ofLatestDay(filled);
+      const isRoomLeft = JSON.stringify(queries).length <= LONGEST_RECORD;
+      if (queries.length > 0 && isRoomLeft) record.write({ queries, mutations, build: buildClientInfo() });
     };
     const restore = async () => {
       // What was about to be written belongs to the last owner.
@@ -37,7 +57,7 @@ export function useKeptQueries(
       // Another build of the app may know these answers in another shape.
       if (!Array.isArray(stored?.queries) || stored.build !== buildClientInfo()) return;
       const queries = stored.queries.filter(({ queryKey }) => Array.isArray(queryKey) && isKept(queryKey));
-      hydrate(client, { queries, mutations: [] });
+      hydrate(client, { queries: ofLatestDay(queries), mutations: [] });
     };
 
     restore();

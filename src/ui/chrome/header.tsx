@@ -27,7 +27,7 @@ import {
   type HeaderTitleBlockProps,
 } from './headerShell';
 
-export interface HeaderProps extends HeaderTitleBlockProps, Pick<HeaderShellProps, 'ground'> {
+export interface HeaderProps extends Omit<HeaderTitleBlockProps, 'ofTab'>, Pick<HeaderShellProps, 'ground'> {
   offsetY?: SharedValue<number>;
   scrolled: boolean;
   /** The tab's place: the title comes in from the side of the tab that was left. */
@@ -54,7 +54,13 @@ export function Header({
   return (
     <HeaderShell offsetY={offsetY} scrolled={scrolled} over={over} ground={ground}>
       <TitleHandOver order={order}>
-        <HeaderTitleBlock {...lines} title={title ?? greeting} overDark={overDark} overLight={overLight} />
+        <HeaderTitleBlock
+          {...lines}
+          ofTab
+          title={title ?? greeting}
+          overDark={overDark}
+          overLight={overLight}
+        />
       </TitleHandOver>
       <ScopedTheme theme={over ?? scheme}>
         <HeaderActions onOpenProfile={() => router.push('/profile')} tools={tools} />

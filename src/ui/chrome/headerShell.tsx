@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type TextInstance, View } from 'react-native';
 import {
   Extrapolation,
   interpolate,
@@ -26,6 +26,7 @@ import { toTransparent } from '@/ui/kit/theme/colorText';
 import { themeColor, traineeColor } from '@/ui/kit/theme/schemeColors';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 import { useStableTopInset } from './stableInsets';
 import { UmoWordmark } from './umoWordmark';
 
@@ -109,9 +110,20 @@ export interface HeaderTitleBlockProps extends HeaderInk {
   subtitle?: string;
   /** The coach's wordmark in place of the title. */
   brand?: boolean;
+  /** Screen readers stay on the tab that was pressed; a page of its own they begin here. */
+  ofTab?: boolean;
 }
 
-export function HeaderTitleBlock({ title, subtitle, brand, overDark, overLight }: HeaderTitleBlockProps) {
+export function HeaderTitleBlock({
+  title,
+  subtitle,
+  brand,
+  ofTab = false,
+  overDark,
+  overLight,
+}: HeaderTitleBlockProps) {
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading, !ofTab);
   const fontScale = useFontScale();
   const bothLines = Boolean(subtitle) && fontScale <= HEADER_BOTH_LINES_MAX_FONT_SCALE;
   return (
@@ -122,6 +134,7 @@ export function HeaderTitleBlock({ title, subtitle, brand, overDark, overLight }
         </View>
       ) : (
         <Text
+          ref={heading}
           role="heading"
           aria-level={1}
           numberOfLines={1}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Text } from '@/ui/kit/text/text';
 
 interface StepHeadingProps {
@@ -9,7 +10,7 @@ interface StepHeadingProps {
 /** The question of a step. */
 export const StepHeading = ({ title, subtitle }: StepHeadingProps) => (
   <View className="mt-5 gap-2">
-    <Text variant="heading" className="text-3xl">
+    <Text ref={usePageHeading()} variant="heading" className="text-3xl">
       {title}
     </Text>
     {subtitle ? (

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { FlowFooter, onboardingCtaClearance } from '@/ui/chrome/flowFooter';
 import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
+import { HeadedPages } from '@/ui/kit/headedPages';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { FlowPage, type FlowPageReveal } from './flowPage';
 import { SlidingPage } from './slidingPage';
@@ -69,38 +70,41 @@ export function SteppedFlow({
   const bottomSpace = Math.max(ctaClearance, footerHeight);
   return (
     <View className="flex-1 overflow-hidden bg-background">
-      {!takeover && (
-        <SteppedFlowHeader
-          label={page.label}
-          progress={overlay ? overlay.progress : progress}
-          onBack={onBack}
-          trailing={headerTrailing}
-        />
-      )}
-      <View className="flex-1 overflow-hidden">
-        {takeover ? (
-          <View className="flex-1 px-6" style={{ paddingTop: topInset }}>
-            {takeover}
-          </View>
-        ) : (
-          <SlidingPage key={page.id} enter={hasMoved ? enter : 0} exit={exit}>
-            {fits ? (
-              <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
-                {page.body}
-              </View>
-            ) : (
-              <FlowPage
-                bottomSpace={bottomSpace}
-                reveal={reveal?.request === revealed ? null : reveal}
-                onRevealed={setRevealed}
-                onOverflowChange={setOverflows}
-              >
-                {page.body}
-              </FlowPage>
-            )}
-          </SlidingPage>
+      <HeadedPages page={takeover ? 'takeover' : page.id}>
+        {!takeover && (
+          <SteppedFlowHeader
+            page={page.id}
+            label={page.label}
+            progress={overlay ? overlay.progress : progress}
+            onBack={onBack}
+            trailing={headerTrailing}
+          />
         )}
-      </View>
+        <View className="flex-1 overflow-hidden">
+          {takeover ? (
+            <View className="flex-1 px-6" style={{ paddingTop: topInset }}>
+              {takeover}
+            </View>
+          ) : (
+            <SlidingPage key={page.id} enter={hasMoved ? enter : 0} exit={exit}>
+              {fits ? (
+                <View className="flex-1 px-6" style={{ paddingBottom: bottomSpace }}>
+                  {page.body}
+                </View>
+              ) : (
+                <FlowPage
+                  bottomSpace={bottomSpace}
+                  reveal={reveal?.request === revealed ? null : reveal}
+                  onRevealed={setRevealed}
+                  onOverflowChange={setOverflows}
+                >
+                  {page.body}
+                </FlowPage>
+              )}
+            </SlidingPage>
+          )}
+        </View>
+      </HeadedPages>
       {!takeover && footer && (
         <FlowFooter showScrim={overflows && !fits} onHeightChange={setFooterHeight}>
           {footer}

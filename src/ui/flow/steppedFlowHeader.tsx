@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
@@ -13,6 +14,8 @@ export type FlowProgress =
   { kind: 'fraction'; percent: number } | { kind: 'segments'; segments: readonly ProgressSegment[] };
 
 interface SteppedFlowHeaderProps {
+  /** Which page is up. */
+  page: string;
   label: string;
   progress?: FlowProgress;
   onBack?: () => void;
@@ -20,7 +23,7 @@ interface SteppedFlowHeaderProps {
   trailing?: ReactNode;
 }
 
-export function SteppedFlowHeader({ label, progress, onBack, trailing }: SteppedFlowHeaderProps) {
+export function SteppedFlowHeader({ page, label, progress, onBack, trailing }: SteppedFlowHeaderProps) {
   return (
     <View className="gap-3 px-6 pb-1" style={{ paddingTop: useStableTopInset() }}>
       <View className="min-h-11 flex-row items-center gap-3 pt-2">
@@ -32,7 +35,10 @@ export function SteppedFlowHeader({ label, progress, onBack, trailing }: Stepped
             onPress={onBack}
           />
         )}
-        <Text className="shrink text-muted-foreground text-sm">{label}</Text>
+        {/* Drawn anew with each page, before it: it is the heading where the page brings none. */}
+        <Text key={page} ref={usePageHeading()} className="shrink text-muted-foreground text-sm">
+          {label}
+        </Text>
         <View className="min-w-0 flex-1 items-end">{trailing}</View>
       </View>
       {progress && (

@@ -32,6 +32,8 @@ const LOOKS: Record<PlanSectionKind, { icon: Glyph; surface: string; glyph: stri
 
 const HOLD_MS = 300;
 
+const HEADING = { role: 'heading', 'aria-level': 3 } as const;
+
 interface PlanSectionHeadProps {
   icon: PlanSectionKind;
   name: string;
@@ -40,11 +42,12 @@ interface PlanSectionHeadProps {
   /** A short figure at the end. */
   chip?: string;
   action?: ReactNode;
-  onLongPress?: () => void;
+  /** What a hold does. Screen readers offer it under its name. */
+  hold?: { label: string; run: () => void };
 }
 
 /** Over the exercises of one part of a workout. */
-export function PlanSectionHead({ icon, name, muscle, chip, action, onLongPress }: PlanSectionHeadProps) {
+export function PlanSectionHead({ icon, name, muscle, chip, action, hold }: PlanSectionHeadProps) {
   const { surface, ink, glyph, icon: Drawing } = LOOKS[icon];
   const colors = {
     warm: useBrandColor('umo-green'),
@@ -60,7 +63,9 @@ export function PlanSectionHead({ icon, name, muscle, chip, action, onLongPress 
           <Icon as={Drawing} preset="compact" className={glyph} />
         )}
       </View>
-      <Text className="min-w-0 shrink font-sans-bold text-muted-foreground text-sm">{name}</Text>
+      <Text {...(!hold && HEADING)} className="min-w-0 shrink font-sans-bold text-muted-foreground text-sm">
+        {name}
+      </Text>
       <View className="flex-1" />
       {chip && (
         <NumericText className={cn('rounded-full px-2 py-0.5 font-sans-bold text-xs', surface, ink)}>
@@ -71,13 +76,15 @@ export function PlanSectionHead({ icon, name, muscle, chip, action, onLongPress 
     </>
   );
   const className = 'min-h-9 flex-row items-center gap-2.5';
-  return onLongPress ? (
+  return hold ? (
     <Pressable
+      {...HEADING}
       testID="plan-section-head"
-      role="button"
       aria-label={name}
+      accessibilityActions={[{ name: 'hold', label: hold.label }]}
+      onAccessibilityAction={hold.run}
       delayLongPress={HOLD_MS}
-      onLongPress={onLongPress}
+      onLongPress={hold.run}
       className={className}
     >
       {content}

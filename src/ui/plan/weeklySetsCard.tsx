@@ -3,14 +3,14 @@ import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { BidiText } from '@/ui/kit/text/bidiText';
+import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
 interface WeeklySetsRow {
   id: string;
   label: string;
-  planned: number;
-  minimum: number;
+  /** The sets done, planned and needed, in words. */
+  sets: string;
   exemptNote: string | null;
   shares: { done: number; planned: number; minimum: number; high: number };
   accessibilityLabel: string;
@@ -41,36 +41,27 @@ const Legend = ({ swatch, text }: { swatch: string; text: string }) => (
   </View>
 );
 
-function SetsRow({ label, planned, minimum, exemptNote, shares, accessibilityLabel }: WeeklySetsRow) {
+function SetsRow({ label, sets, exemptNote, shares, accessibilityLabel }: WeeklySetsRow) {
   return (
     <View
       {...READ_AS_ONE}
       aria-label={exemptNote ? `${label}: ${exemptNote}` : accessibilityLabel}
-      className="flex-row items-center gap-3"
+      className="gap-1.5"
     >
-      <Text numberOfLines={2} className="w-20">
-        {label}
-      </Text>
-      {exemptNote ? (
-        <Text numberOfLines={2} className="min-w-0 flex-1 text-muted-foreground text-sm">
-          {exemptNote}
-        </Text>
-      ) : (
-        <>
-          <View className="h-2 flex-1 rounded-full bg-muted">
-            <Fill share={shares.high} className="bg-foreground/10" />
-            <Fill share={shares.planned} className="bg-foreground/45" />
-            <Fill share={shares.done} className="bg-brand" />
-            <View
-              className="absolute -inset-y-1 -ms-px w-0.5 rounded-full bg-foreground"
-              style={{ start: `${100 * shares.minimum}%` }}
-            />
-          </View>
-          <View className="w-16 flex-row items-baseline justify-end gap-1">
-            <BidiText className="text-muted-foreground text-sm">{`/ ${minimum}`}</BidiText>
-            <BidiText className="font-sans-semibold">{String(planned)}</BidiText>
-          </View>
-        </>
+      <View className="flex-row flex-wrap items-baseline justify-between gap-x-3">
+        <Text className="font-sans-medium text-sm">{label}</Text>
+        <NumericText className="shrink text-muted-foreground text-xs">{exemptNote ?? sets}</NumericText>
+      </View>
+      {!exemptNote && (
+        <View className="h-2 rounded-full bg-muted">
+          <Fill share={shares.high} className="bg-foreground/10" />
+          <Fill share={shares.planned} className="bg-foreground/45" />
+          <Fill share={shares.done} className="bg-brand" />
+          <View
+            className="absolute -inset-y-1 -ms-px w-0.5 rounded-full bg-foreground"
+            style={{ start: `${100 * shares.minimum}%` }}
+          />
+        </View>
       )}
     </View>
   );

@@ -27,28 +27,29 @@ export const planLineOf = ({ planned, prepKind, prescriptionIndex }: WorkoutPlan
   index: prescriptionIndex,
 });
 
-/** A session of the programme as the trainee saw it. */
+/** A session among those of the programme, as the trainee saw them. */
 export interface SeenSession {
+  sessions: readonly PlanSession[];
   sessionIndex: number;
-  session: PlanSession;
 }
 
-/**
- * Where that session stands in a programme that may have been changed elsewhere since; −1 when it is gone. Sessions may
- * share a title: their exercises tell them apart.
- */
-export function placeOfSession(
-  sessions: readonly PlanSession[],
-  { sessionIndex, session: { title, exercises } }: SeenSession,
-): number {
-  const likeness = (one: PlanSession | undefined) =>
-    one?.title === title
-      ? one.exercises.filter(({ name }) => exercises.some((seen) => seen.name === name)).length
-      : -1;
-  return sessions.reduce(
-    (best, one, index) => (likeness(one) > likeness(sessions[best]) ? index : best),
-    likeness(sessions[sessionIndex]) < 0 ? -1 : sessionIndex,
-  );
+/** Where that session stands now: others may have been added or removed elsewhere since. −1 when it is gone. */
+export function placeOfSession(now: readonly PlanSession[], { sessions, sessionIndex }: SeenSession): number {
+  if (now.length !== sessions.length) {
+    return now.findIndex((session, place) => placeBefore(sessions, session, place) === sessionIndex);
+  }
+  return now[sessionIndex]?.title === sessions[sessionIndex]?.title ? sessionIndex : -1;
+}
+
+/** Sessions often share a title: their exercises tell them apart, and where those are the same, their order. */
+function placeBefore(sessions: readonly PlanSession[], { title, exercises }: PlanSession, place: number) {
+  const likeness = (index: number) => {
+    const before = sessions[index];
+    const isIn = ({ name }: Exercise) => exercises.some((exercise) => exercise.name === name);
+    return before?.title === title ? before.exercises.filter(isIn).length : 0;
+  };
+  const places = sessions.map((_, index) => (place + index) % sessions.length);
+  return places.reduce((best, index) => (likeness(index) > likeness(best) ? index : best), -1);
 }
 
 /** −1 when the session doesn't hold it any more. */

@@ -1,36 +1,37 @@
 import type { TraineeApiClient } from '@/contracts/client';
-import type { ProgramImportDraft, ProgramImportView } from '@/contracts/training/programImportRecords';
+import type { ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { errorCode } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
+import type { OpenImport } from './importFlow';
 
 /** Until then nobody can leave; the service checks a whole programme. */
 const DEADLINE_MS = 20_000;
 
 /** Makes the draft the trainee's programme, if the service's checks let it pass. */
-export const confirmDraft = (
-  api: TraineeApiClient,
-  view: ProgramImportView,
-): Promise<ProgramImportConfirmResult> =>
-  sendAgain((signal) => api.programImport.confirm({ importId: view.importId }, { signal }), {
+export const confirmDraft = (api: TraineeApiClient, open: OpenImport): Promise<ProgramImportConfirmResult> =>
+  sendAgain((signal) => api.programImport.confirm({ importId: open.view.importId }, { signal }), {
     tries: 3,
     deadline: DEADLINE_MS,
     pause: () => 0,
     whatHappened: async (error) =>
-      wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, view) : undefined,
+      wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, open) : undefined,
   });
 
-/** The draft may have become the programme without our hearing of it: it is open no longer, and stands there. */
+/**
+ * The draft may have become the programme without our hearing of it: it is open no longer, and another programme than
+ * before stands there with its exercises. Another phone that begins a draft closes this one, too.
+ */
 async function activated(
   api: TraineeApiClient,
-  { importId, draft }: ProgramImportView,
+  { view: { importId, draft }, standing }: OpenImport,
 ): Promise<ProgramImportConfirmResult | undefined> {
   const { import: open } = await sendAgain((signal) => api.programImport.get({}, { signal }), { tries: 1 });
   if (open?.importId === importId) return undefined;
   const { program } = await sendAgain((signal) => api.training.current({}, { signal }), { tries: 1 });
-  if (!program || !isProgramOf(program, draft)) return undefined;
+  if (!program || program.id === standing.programId || !isProgramOf(program, draft)) return undefined;
   return { status: 'activated', planId: program.id, advisories: program.advisories };
 }
 

@@ -1,16 +1,20 @@
 import { onlineManager } from '@tanstack/react-query';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+import { errorCode, REQUEST_UNANSWERED, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
 import { createPause } from '@/session/sending/pause';
 import { createSendQueue } from '@/session/sending/sendQueue';
 import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
+import { contentOf } from './draftContent';
 import { isForeseeable, predictFixes } from './predictFix';
 
 /** In a cellar a request rather hangs than fails. */
 const DEADLINE_MS = 10_000;
 const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 15_000;
+
+/** How often the draft is looked at before a fix that got no answer is sent again: the service may still be at it. */
+const LOOKS = 4;
 
 /** How often a service that is in trouble itself is asked again. */
 const MOST_TROUBLES = 5;
@@ -79,13 +83,15 @@ export function draftWrites({
 
   /** Sends the first fix, and answers the draft that it made. */
   async function arrive(fix: ProgramImportFix): Promise<ProgramImportDraft> {
-    let isUnsure = false;
+    let looks = 0;
     let troubles = 0;
     for (let ms = FIRST_PAUSE_MS; !isOver; ms = Math.min(2 * ms, LONGEST_PAUSE_MS)) {
       try {
-        const arrived = isUnsure && (await changedDraft());
-        if (arrived) return arrived;
-        isUnsure = false;
+        for (; looks > 0; looks -= 1) {
+          const arrived = await changedDraft();
+          if (arrived) return arrived;
+          if (looks > 1) await pause.wait(FIRST_PAUSE_MS * 2 ** (LOOKS - looks));
+        }
         return await call((signal) => send(fix, signal));
       } catch (error) {
         if (!wasLost(error) && (!isServiceInTrouble(error) || ++troubles === MOST_TROUBLES)) {
@@ -95,7 +101,7 @@ export function draftWrites({
           if (arrived) return arrived;
           throw error;
         }
-        isUnsure = true;
+        looks = Math.max(looks, errorCode(error) === REQUEST_UNANSWERED ? LOOKS : 1);
         if (ms > FIRST_PAUSE_MS) cut(true);
         const stopListening = onlineManager.subscribe((isOnline) => isOnline && pause.end());
         await pause.wait(ms);
@@ -168,19 +174,5 @@ const looseContentOf = ({ sessions }: ProgramImportDraft): string =>
     sessions.map(({ rawTitle, lines }) => [
       rawTitle,
       ...lines.map((line) => (line.kind === 'paired' ? line.exerciseKey : line.rawName)).sort(),
-    ]),
-  );
-
-/** What fixes change, and nothing that the service works out from it. */
-const contentOf = ({ sessions }: ProgramImportDraft): string =>
-  JSON.stringify(
-    sessions.map(({ rawTitle, lines }) => [
-      rawTitle,
-      lines.map((line) => {
-        if (line.kind === 'dropped') return null;
-        const { sets, repMin, repMax, holdSeconds, restSeconds } = line;
-        const technique = line.kind === 'paired' ? [line.exerciseKey, line.technique] : line.rawName;
-        return [technique, sets, repMin, repMax, holdSeconds, restSeconds];
-      }),
     ]),
   );

@@ -1,3 +1,4 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type {
   ProgramAuthority,
@@ -10,6 +11,7 @@ import type {
   ProgramImportExtractionFailure,
 } from '@/contracts/training/validatorCodes';
 import type { BuilderPlace } from './builderPlace';
+import type { WeekAnswer } from './draftDays';
 
 /** Photos and texts are read and then looked over; a programme is built by hand from nothing or from the present one. */
 export type ImportKind = 'document' | 'built' | 'planEdit';
@@ -23,9 +25,13 @@ export type OpenImport = {
   withdrawn: readonly ProgramImportWithdrawn[];
   /** What an edit of the programme began with. */
   plan: ProgramImportDraft | null;
+  /** The programme that stood when the draft was begun. */
+  standing: { programId: string | null; trainingDays: readonly TraineeWeekday[] };
+  /** What the draft's training days took the place of, until it is sure that the draft became the programme. */
+  daysBefore?: WeekAnswer;
 };
 
-export type ImportFailureCause = 'extraction' | 'throttled' | 'incomplete' | 'unknown';
+export type ImportFailureCause = 'extraction' | 'throttled' | 'incomplete' | 'weekTooLong' | 'unknown';
 
 export type ImportFlow =
   | { phase: 'idle' }

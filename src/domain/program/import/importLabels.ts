@@ -34,10 +34,14 @@ const EXTRACTION_FAILURES: readonly string[] = [
   'implausible_values',
 ] satisfies ProgramImportExtractionFailure[];
 
+/** The programme has more days than a draft can hold. */
+export const WEEK_TOO_LONG = 'PROGRAM_WEEK_TOO_LONG';
+
 const CAUSES: Record<string, ImportFailureCause | undefined> = {
   TOO_MANY_REQUESTS: 'throttled',
   GENERATION_THROTTLED: 'throttled',
   IMPORT_CONTEXT_INCOMPLETE: 'incomplete',
+  [WEEK_TOO_LONG]: 'weekTooLong',
 };
 
 /** Why a programme couldn't be read or begun. */
@@ -51,7 +55,9 @@ export function importFailure(error: unknown): Pick<Failed, 'reason' | 'cause'> 
 
 export function importFailureLabel({ reason, cause, kind }: Omit<Failed, 'phase'>): string {
   if (reason) return t(`training:programImport.extractionFailure.${reason}`);
-  if (cause === 'throttled' || cause === 'incomplete') return t(`training:programImport.failure.${cause}`);
+  if (cause === 'throttled' || cause === 'incomplete' || cause === 'weekTooLong') {
+    return t(`training:programImport.failure.${cause}`);
+  }
   return kind === 'document'
     ? t('training:programImport.source.pickFailed')
     : t('training:programImport.failure.manual');

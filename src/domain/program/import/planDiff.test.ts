@@ -23,4 +23,20 @@ test.each([
   const diff = planDiff(draftOf(...before), draftOf(...after), [], []);
   expect(diff.changes.map(({ kind, name }) => `${kind} ${name}`)).toEqual(changes);
   expect(diff.untouched).toBe(untouched);
+  expect(diff.isSame).toBe(changes.length === 0);
+});
+
+test.each([
+  ['other sets', (line: ReturnType<typeof sampleImportLine>) => ({ ...line, sets: 5 })],
+  [
+    'a drop set',
+    (line: ReturnType<typeof sampleImportLine>) => ({
+      ...line,
+      technique: { kind: 'drop_set' as const, drops: 2 as const, dropPercentOfTop: 0.2 },
+    }),
+  ],
+])('%s are a change, though the exercises are the same', (_, change) => {
+  const [plan, draft] = [draftOf('A'), draftOf('A')];
+  for (const session of draft.sessions) session.lines = session.lines.map((line) => change(line as never));
+  expect(planDiff(plan, draft, [], [])).toMatchObject({ changes: [], isSame: false });
 });

@@ -3,6 +3,7 @@ import type {
   ProgramImportDraft,
   ProgramImportWithdrawn,
 } from '@/contracts/training/programImportRecords';
+import { contentOf } from './draftContent';
 import { candidateOfKey } from './lines';
 
 export type PlanEditChange = { dayIndex: number; dayTitle: string; name: string } & (
@@ -15,6 +16,8 @@ export type PlanEditDiff = {
   changes: PlanEditChange[];
   /** How many exercises stand where they stood. */
   untouched: number;
+  /** Not even a number, a superset or a name is another. */
+  isSame: boolean;
 };
 
 type Row = { dayIndex: number; dayTitle: string; place: number; key: string; name: string };
@@ -73,6 +76,7 @@ export function planDiff(
       })),
     ],
     untouched,
+    isSame: withdrawn.length === 0 && contentOf(plan) === contentOf(draft),
   };
 }
 

@@ -158,28 +158,125 @@ test('an exercise brings back the muscles that were taken off its day', async ()
   expect(builder.state().place.days[0]?.dismissed).toEqual(['biceps']);
 });
 
-test('the present programme keeps its days until the draft takes its place', async () => {
+/** Two days with an exercise, and an empty one between them. */
+async function buildWithGap(builder: Awaited<ReturnType<typeof follow>>) {
+  await builder.begin();
+  await builder.do(({ write, setPlace }) => {
+    write([DAY, DAY, DAY, builder.add('Machine Chest Press'), builder.add('Leg Press', 2)]);
+    setPlace({ ...builder.state().place, trainingDays: ['mon', 'wed', 'fri'] });
+  });
+  await builder.settled();
+}
+
+test('the trainee’s days are the draft’s once it is the programme, which then fits them', async () => {
   const trainee = traineeWith('joined');
-  const builder = await follow(await openApp(trainee));
+  const app = await openApp(trainee);
+  const builder = await follow(app);
   const days = () => trainee.answers.t02?.preferredDays;
   const before = days();
-  const build = async () => {
-    await builder.begin();
-    await builder.do(({ write, setPlace }) => {
-      write([DAY, builder.add('Machine Chest Press')]);
-      setPlace({ ...builder.state().place, trainingDays: ['fri'] });
-    });
-    await builder.settled();
-  };
-  await build();
+  await buildWithGap(builder);
   await builder.do(({ leave }) => leave());
   expect(days()).toEqual(before);
 
-  await build();
+  await buildWithGap(builder);
+  const refusal = { kind: 'fail', status: 409, code: 'REBUILD_BLOCKED_BY_SESSION' } as const;
+  spoil({ procedure: 'programImport.confirm', effect: refusal, times: 1 });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().notice !== null);
+  expect(days()).toEqual(before);
+
   spoil({ procedure: 'kyc.answers.save', effect: { kind: 'loseAnswer' }, times: 1 });
   await builder.do(({ confirm }) => confirm());
   await builder.until(() => builder.state().flow.phase === 'activated');
-  expect(days()).toEqual(['fri']);
+  const { api } = app.session();
+  expect(await api.training.current({})).toMatchObject({
+    preferredTrainingDays: ['mon', 'fri'],
+    program: { sessions: [{}, {}] },
+  });
+  expect(await api.training.planFreshness({})).toMatchObject({ status: 'current' });
+});
+
+test('whoever loses the app while the programme is saved has their days as before', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const before = trainee.answers.t02;
+  const builder = await follow(app);
+  await buildWithGap(builder);
+  spoil({ procedure: 'programImport.confirm', effect: { kind: 'silence' } });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => trainee.answers.t02 !== before);
+  const again = await app.restart();
+  mend();
+  await follow(again);
+  await waitFor(() => expect(trainee.answers.t02).toEqual(before));
+});
+
+test('an edit of a programme that is gone gives way to one of the present programme', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const builder = await follow(app);
+  await builder.begin('planEdit');
+  await builder.do(({ write }) => write([{ kind: 'renameSession', sessionIndex: 0, rawTitle: 'ישן' }]));
+  await builder.settled();
+  await app.session().api.training.rebuildProgram({ sessionsPerWeek: 2 });
+
+  const again = await follow(await app.restart());
+  await again.begin('planEdit');
+  expect(again.draft().draft.sessions.map(({ rawTitle }) => rawTitle)).toEqual(
+    trainee.training.plan?.program.sessions.map(({ title }) => title),
+  );
+});
+
+test('an edit that another phone has closed wasn’t saved', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const builder = await follow(app);
+  await builder.begin('planEdit');
+  const numbers = { sets: 5, repMin: 5, repMax: 5, holdSeconds: null, restSeconds: null };
+  await builder.do(({ write }) => write([{ kind: 'setNumbers', sessionIndex: 0, lineIndex: 0, ...numbers }]));
+  await builder.settled();
+  await app.session().api.programImport.start({ sourceKind: 'manual', authority: 'user_self_created' });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().notice === t('training:programImport.outcome.confirmFailed'));
+});
+
+test('a change that the service is slow to carry out is carried out once', async () => {
+  const trainee = traineeWith('joined');
+  const builder = await follow(await openApp(trainee));
+  await builder.begin();
+  const names = ['Machine Chest Press', 'Seated Cable Row', 'Plank'];
+  await builder.do(({ write }) => write([DAY, ...names.map((name) => builder.add(name))]));
+  await builder.settled();
+  spoil({ procedure: 'programImport.fix', effect: { kind: 'delay', ms: 13_000 }, times: 1 });
+  await builder.do(({ write }) => write([{ kind: 'removeLine', sessionIndex: 0, lineIndex: 0 }]));
+  await waitFor(() => expect(builder.state().writes.underWay).toBe(false), { timeout: 30_000 });
+  await new Promise((later) => setTimeout(later, 13_000));
+  expect(trainee.imports.at(-1)?.draft.sessions[0]?.lines).toHaveLength(2);
+});
+
+test('a draft that differs from what the trainee sees is shown before it is theirs', async () => {
+  const app = await openApp(traineeWith('joined'));
+  const builder = await follow(app);
+  await builder.begin();
+  await builder.do(({ write }) => write([DAY, builder.add('Plank'), builder.add('Leg Press')]));
+  await builder.settled();
+  const { importId } = builder.draft();
+  const late = { kind: 'removeLine', sessionIndex: 0, lineIndex: 0 } as const;
+  await app.session().api.programImport.fix({ importId, fix: late });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().notice === t('training:programImport.review.staleDraft'));
+  expect(builder.keys()).toEqual(['Leg Press']);
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().flow.phase === 'activated');
+});
+
+test('seven days are more than a draft holds, and it is said so', async () => {
+  const trainee = traineeWith('joined');
+  const [session] = trainee.training.plan?.program.sessions ?? [];
+  if (session) trainee.training.plan?.program.sessions.push(session, session, session, session);
+  const builder = await follow(await openApp(trainee));
+  await builder.do(({ build }) => build('planEdit'));
+  await builder.until(() => builder.state().flow.phase === 'failed');
+  expect(builder.state().flow).toMatchObject({ cause: 'weekTooLong' });
 });
 
 test('what comes late for a draft that was given up never touches the next one', async () => {
@@ -297,4 +394,18 @@ test('a programme that was read and has too much in it is put right in the build
   });
   await brought.until(() => brought.state().flow.phase === 'activated');
   expect(trainee.training.plan?.program.source).toBe('imported');
+});
+
+test('a programme whose text names its weekdays takes them', async () => {
+  const trainee = traineeWith('joined');
+  const brought = await follow(await openApp(trainee));
+  await brought.do(({ bring }) => bring());
+  await brought.do(({ readText }) =>
+    readText('יום רביעי\nPlank 3x30 sec\n\nיום ראשון - רגליים\nLeg Press 3x10'),
+  );
+  await brought.until(() => brought.state().flow.phase === 'editing');
+  await brought.do(({ confirm }) => confirm());
+  await brought.until(() => brought.state().flow.phase === 'activated');
+  expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(['sun', 'wed']);
+  expect(trainee.training.plan?.program.sessions[0]?.title).toContain('רגליים');
 });

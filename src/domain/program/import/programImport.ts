@@ -1,22 +1,25 @@
-import { PROGRAM_IMPORT_MAX_CHARS } from '@/contracts/training/limits';
+import { PROGRAM_IMPORT_MAX_CHARS, PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type {
   ProgramAuthority,
   ProgramImportView,
-  ProgramImportWithdrawn,
   TraineeProgramImportStartInput,
 } from '@/contracts/training/programImportRecords';
+import { weekdaysNamed } from '@/contracts/training/weekdaysNamed';
 import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
+import { heedFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
 import { confirmDraft } from './confirmDraft';
 import { withMusclesOf } from './dayMuscles';
+import { contentOf } from './draftContent';
+import { draftDays, readWeekAnswer, saveWeekAnswer } from './draftDays';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
   holdsWork,
@@ -28,11 +31,10 @@ import {
   type OpenImport,
   type ProgramImportState,
 } from './importFlow';
-import { confirmRefusal, importFailure, writeRefusal } from './importLabels';
+import { confirmRefusal, importFailure, WEEK_TOO_LONG, writeRefusal } from './importLabels';
 import { keptImport } from './keptImport';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
-import { saveTrainingDays } from './saveTrainingDays';
 
 const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
 const IDLE: ProgramImportState = {
@@ -129,10 +131,25 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
 
   /** The draft that this phone kept, if the service still has it open. */
   async function keptDraft(kinds: readonly ImportKind[]): Promise<Opened | null> {
+    await settled;
     const found = await kept.read();
     if (!found || !kinds.includes(found.kind)) return null;
     const { import: view } = await sendAgain(readOpen);
-    return view?.importId === found.importId ? reopened(found, view) : null;
+    if (view?.importId !== found.importId) return null;
+    // Of a programme that has changed since, an edit would bring back what is gone.
+    const isOld = found.kind === 'planEdit' && (await readStanding()).programId !== found.standing.programId;
+    return isOld ? null : reopened(found, view);
+  }
+
+  async function readStanding(): Promise<OpenImport['standing'] & { dayCount: number }> {
+    const { program, preferredTrainingDays } = await sendAgain((signal) =>
+      api.training.current({}, { signal }),
+    );
+    return {
+      programId: program?.id ?? null,
+      trainingDays: preferredTrainingDays,
+      dayCount: program?.sessions.length ?? 0,
+    };
   }
 
   async function begun(
@@ -141,8 +158,17 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     input: Omit<TraineeProgramImportStartInput, 'authority'>,
     signal?: AbortSignal,
   ): Promise<Opened> {
+    const { dayCount, ...standing } = await readStanding();
+    if (kind === 'planEdit' && dayCount > PROGRAM_IMPORT_MAX_SESSIONS) {
+      throw failure(`a draft can't hold ${dayCount} days`, WEEK_TOO_LONG);
+    }
     const { import: view, withdrawn } = await api.programImport.start({ authority, ...input }, { signal });
-    return newlyOpened(kind, authority, view, withdrawn);
+    const trainingDays = weekdaysNamed(view.draft.sessions.map(({ rawTitle }) => rawTitle));
+    return {
+      open: { kind, view, authority, withdrawn, plan: kind === 'planEdit' ? view.draft : null, standing },
+      waiting: [],
+      ...(kind === 'document' && trainingDays && { place: { ...BUILDER_START, trainingDays } }),
+    };
   }
 
   /**
@@ -171,41 +197,68 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
 
   /** Makes the draft the trainee's programme. */
   async function confirm(): Promise<void> {
-    const { flow } = state.get();
+    const { flow, place } = state.get();
     if (flow.phase !== 'editing') return;
     if (writes?.waiting().length) return change({ isWanted: true, notice: null });
     const mine = turn;
-    change({ flow: { ...flow, phase: 'confirming' }, isWanted: false, notice: null });
+    let { open } = flow;
+    change({ flow: { phase: 'confirming', open }, isWanted: false, notice: null });
     try {
-      const result = await confirmDraft(api, flow.open.view);
-      if (result.status === 'activated') await takeTrainingDays();
+      const { import: now } = await sendAgain(readOpen);
+      if (now?.importId === open.view.importId && contentOf(now.draft) !== contentOf(open.view.draft)) {
+        openDraft({ open: { ...open, view: now }, waiting: [] });
+        return change({ notice: t('training:programImport.review.staleDraft') });
+      }
+      const days = draftDays(open, place.trainingDays);
+      if (days) {
+        // The service builds for the trainee's days, and the present programme keeps its own. Those that they had are noted
+        // first: the app may go down in between.
+        open = { ...open, daysBefore: open.daysBefore ?? (await readWeekAnswer(api)) };
+        change({ flow: { phase: 'confirming', open } });
+        keep();
+        await saveWeekAnswer(api, { sessionsPerWeek: days.length, preferredDays: days });
+      }
+      const result = await confirmDraft(api, open);
+      if (result.status === 'rejected') open = await withDaysBack(open);
       happened(queryClient, 'programme');
       if (mine !== turn) return;
       if (result.status === 'activated') {
         writes?.end();
         writes = null;
         kept.write(null);
-        change({ flow: { phase: 'activated', open: flow.open, result } });
-      } else change({ flow: { phase: 'rejected', open: flow.open, result } });
+        change({ flow: { phase: 'activated', open, result } });
+      } else change({ flow: { phase: 'rejected', open, result } });
+      keep();
     } catch (error) {
+      // Where no answer came, the draft may be the programme.
+      if (!wasLost(error)) open = await withDaysBack(open);
       if (mine !== turn || !heedFailure('program-import', 'confirm', error)) return;
-      change({ flow, notice: confirmRefusal(error) });
+      change({ flow: { phase: 'editing', open }, notice: confirmRefusal(error) });
+      keep();
     }
   }
 
-  /** Until the draft is the programme, the present one keeps its days. */
-  async function takeTrainingDays(): Promise<void> {
-    const { trainingDays } = state.get().place;
-    if (!trainingDays) return;
-    await saveTrainingDays({ api, queryClient }, trainingDays).catch((error: unknown) =>
-      tellFailure(
-        'program-import',
-        'save training days',
-        error,
-        t('training:programImport.manual.daysFailed'),
-      ),
-    );
+  async function withDaysBack({ daysBefore, ...open }: OpenImport): Promise<OpenImport> {
+    if (!daysBefore) return open;
+    try {
+      await saveWeekAnswer(api, daysBefore);
+      happened(queryClient, 'answer');
+      return open;
+    } catch {
+      // Another confirmation or the end of the draft tries it again.
+      return { ...open, daysBefore };
+    }
   }
+
+  /** The app went down while a draft was being confirmed. If it is still open, it never became the programme. */
+  async function settleDays(): Promise<void> {
+    const found = await kept.read();
+    if (!found?.daysBefore) return;
+    const { import: view } = await sendAgain(readOpen);
+    const settledDraft = view?.importId === found.importId ? await withDaysBack({ ...found, view }) : null;
+    kept.write(settledDraft && { ...found, daysBefore: settledDraft.daysBefore });
+  }
+  const settled = settleDays().catch(() => {});
 
   return {
     state,
@@ -302,9 +355,10 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       if (flow.phase !== 'rejected') return;
       const { open } = flow;
       const wasRead = open.kind === 'document';
+      const { trainingDays } = place;
       change({
         flow: { phase: 'editing', open: wasRead ? { ...open, kind: 'built' } : open },
-        place: wasRead ? { ...BUILDER_START, position: { chapter: 'review' } } : place,
+        place: wasRead ? { ...BUILDER_START, position: { chapter: 'review' }, trainingDays } : place,
       });
       keep();
     },
@@ -313,10 +367,13 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     leave(): void {
       const { flow } = state.get();
       if (holdsWork(flow) && 'open' in flow) {
-        const { importId } = flow.open.view;
+        const { open } = flow;
+        const { importId } = open.view;
         kept.write(null);
-        // Left open it does no harm: the next one takes its place.
-        sendAgain((signal) => api.programImport.discard({ importId }, { signal })).catch(() => {});
+        sendAgain((signal) => api.programImport.discard({ importId }, { signal }))
+          .then(() => withDaysBack(open))
+          // Left open it does no harm: the next one takes its place.
+          .catch(() => {});
       }
       turnTo({ phase: 'idle' });
     },
@@ -330,20 +387,10 @@ export const useProgramImport = () => {
   return { actions, ...useSharedState(actions.state) };
 };
 
-const newlyOpened = (
-  kind: ImportKind,
-  authority: ProgramAuthority,
-  view: ProgramImportView,
-  withdrawn: readonly ProgramImportWithdrawn[],
-): Opened => ({
-  open: { kind, view, authority, withdrawn, plan: kind === 'planEdit' ? view.draft : null },
-  waiting: [],
-});
-
 const reopened = (kept: KeptImport, view: ProgramImportView): Opened => {
-  const { kind, authority, withdrawn, plan, place } = kept;
+  const { kind, authority, withdrawn, plan, standing, place } = kept;
   return {
-    open: { kind, view, authority, withdrawn, plan },
+    open: { kind, view, authority, withdrawn, plan, standing },
     waiting: stillToSend(kept, view.draft, view.candidates),
     place,
   };

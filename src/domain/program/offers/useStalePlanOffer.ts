@@ -1,5 +1,6 @@
-import { type Mutation, useMutationState, useQuery } from '@tanstack/react-query';
+import { type Mutation, useMutationState, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { ProgramGenerationOutcome, ProgramRebuildOffer } from '@/contracts/training/generation';
+import { mayReplaceProgram } from '@/domain/program/askToReplace';
 import type { TimeProposal } from '@/domain/program/gate/pageState';
 import {
   PROGRAM_OFFLINE_COPY,
@@ -76,6 +77,7 @@ export function useStalePlanOffer({
   const attempt = useLastRebuild();
   const isForgotten = useHasPassed((attempt?.submittedAt ?? 0) + FAILURE_MEMORY_MS);
   const { rebuild } = useProgramRebuild();
+  const queryClient = useQueryClient();
   const [parkedId, park] = useCacheFlag<string | null>(queryKeys.stalePlanDismissed, null);
 
   const outdated = freshness.data?.status === 'outdated' ? freshness.data : null;
@@ -96,7 +98,9 @@ export function useStalePlanOffer({
       }),
     ...(outdated.injuryDetailsUnapplied && { injuryDetailsUnapplied: true }),
     ...(outdated.injuryConflict && { hasInjuryConflict: true }),
-    onRebuild: () => rebuild({ wishes: {}, planId: outdated.planId }),
+    async onRebuild() {
+      if (await mayReplaceProgram(queryClient)) rebuild({ wishes: {}, planId: outdated.planId });
+    },
     onDismiss: () => park(outdated.planId),
   };
   return parkedId === outdated.planId ? { kind: 'hidden', parked: shown } : shown;

@@ -1,6 +1,12 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { CoachSignal, LoadOffer, WorkoutOffers as OffersRead } from '@/contracts/training/offers';
+import type {
+  CoachSignal,
+  CoachSignalKind,
+  LoadOffer,
+  WorkoutOffers as OffersRead,
+} from '@/contracts/training/offers';
+import { mayReplaceProgram } from '@/domain/program/askToReplace';
 import { errorCode, failure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -45,6 +51,9 @@ const withoutOffer = ({ loads, signals, ...others }: OffersRead, id: string): Of
   signals: signals.filter((signal) => signalId(signal) !== id),
 });
 
+/** Another week is built for these; the others change the present one. */
+const REBUILDS: readonly CoachSignalKind[] = ['refit_frequency', 'advance_split', 'add_training_day'];
+
 type Acceptance = { id: string; request: () => Promise<unknown> };
 type Answer = { status: OfferStatus; code?: string | null };
 const IDLE: Answer = { status: 'idle' };
@@ -58,6 +67,7 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
     enabled,
   });
   const [declined, setDeclined] = useState<readonly string[]>([]);
+  const queryClient = useQueryClient();
   const { accept, answerTo } = useAcceptance();
 
   const decline = (id: string) => setDeclined((ids) => [...ids, id]);
@@ -74,13 +84,16 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
           if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
         },
       });
+    const confirm = async () => {
+      if (!REBUILDS.includes(given.kind) || (await mayReplaceProgram(queryClient))) send();
+    };
     const { status, code } = answerTo(id);
     return {
       signal: given,
       status,
       blocked: code === 'REBUILD_BLOCKED_BY_SESSION',
       // Some only want to be heard.
-      onConfirm: given.actionable ? send : () => decline(id),
+      onConfirm: given.actionable ? confirm : () => decline(id),
       onDecline: () => decline(id),
       onRetry: send,
     };

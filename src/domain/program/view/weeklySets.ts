@@ -6,8 +6,8 @@ import { t } from '@/session/i18n/t';
 export interface WeeklySetsRow {
   id: TrainingGroup;
   label: string;
-  planned: number;
-  minimum: number;
+  /** Those done, planned and needed, in words. */
+  sets: string;
   /** Why nothing is asked of the group. */
   exemptNote: string | null;
   shares: { done: number; planned: number; minimum: number; high: number };
@@ -34,11 +34,11 @@ function rowOf({
   const scale = Math.max(high, planned, done);
   const shareOf = (sets: number) => (scale > 0 ? Math.min(1, sets / scale) : 0);
   const label = MUSCLE_FAMILY_LABELS[group];
-  const rounded = { planned: Math.round(planned), minimum: Math.round(minimum) };
+  const sets = { count: Math.round(done), planned: Math.round(planned), low: Math.round(minimum) };
   return {
     id: group,
     label,
-    ...rounded,
+    sets: t('training:programWhy.weeklySets.row', sets),
     exemptNote: exemption ? EXEMPT[exemption] : null,
     shares: {
       done: shareOf(done),
@@ -46,11 +46,6 @@ function rowOf({
       minimum: shareOf(minimum),
       high: shareOf(high),
     },
-    accessibilityLabel: t('training:programWhy.weeklySets.rowA11y', {
-      label,
-      count: Math.round(done),
-      planned: rounded.planned,
-      low: rounded.minimum,
-    }),
+    accessibilityLabel: t('training:programWhy.weeklySets.rowA11y', { label, ...sets }),
   };
 }

@@ -1,6 +1,6 @@
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
-import { sessionTitle } from '@/domain/program/planSession';
+import { isOfferable, sessionTitle } from '@/domain/program/planSession';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { weekdayOfLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
@@ -38,8 +38,11 @@ function nextWorkoutOf(
   const today = weekdayOfLocalDate(localDate);
   const daysLater = (days: SessionDays, weeks: number) =>
     days.flatMap((day, index) => {
+      const session = sessions[index];
+      // Done or skipped is for this week.
+      const isOpen = session && (weeks > 0 || isOfferable(session));
       const offset = day ? daysAhead(today, day) + weeks * WEEKDAYS.length : 0;
-      return day && offset > 0 && offset < WEEKDAYS.length ? { index, day, offset } : [];
+      return day && isOpen && offset > 0 && offset < WEEKDAYS.length ? { index, day, offset } : [];
     });
   // Moves belong to this week only.
   const [next] = [

@@ -14,13 +14,7 @@ test.each<[string, number, TraineeWeekday[], SessionMove[], (TraineeWeekday | nu
     [move(0, 'tue'), move(1, 'wed')],
     ['tue', 'wed'],
   ],
-  [
-    'where they were when they would trade days',
-    2,
-    ['mon', 'tue'],
-    [move(0, 'tue'), move(1, 'mon')],
-    ['mon', 'tue'],
-  ],
+  ['that they trade', 3, ['mon', 'tue', 'fri'], [move(0, 'tue'), move(1, 'mon')], ['tue', 'mon', 'fri']],
   ['where they were when the day is taken', 2, ['mon', 'tue'], [move(0, 'tue')], ['mon', 'tue']],
   ['without a day, even when moved', 2, ['mon'], [move(1, 'fri'), move(7, 'sat')], ['mon', null]],
 ])('sessions fall on days %s', (_, count, preferred, moves, days) => {

@@ -32,23 +32,22 @@ export function sessionWeekdays(
 }
 
 /**
- * A move waits while another session holds its day, since that one may leave it. Moves that wait to the end don't
- * apply: two sessions that trade days both stay.
+ * All moves apply together, so that two sessions can trade days. Of two that would share a day, the one that stays on it
+ * keeps it, or else the earlier session.
  */
 function applyMoves(days: SessionDays, moves: readonly SessionMove[]): SessionDays {
-  const moved = [...days];
-  let pending = moves
-    .filter(({ sessionIndex }) => days[sessionIndex])
-    .sort((a, b) => a.sessionIndex - b.sessionIndex);
-  let waiting = pending.length + 1;
-  while (pending.length > 0 && pending.length < waiting) {
-    waiting = pending.length;
-    pending = pending.filter(({ sessionIndex, weekday }) => {
-      const holder = moved.indexOf(weekday);
-      if (holder >= 0 && holder !== sessionIndex) return true;
-      moved[sessionIndex] = weekday;
-      return false;
-    });
+  let applied = moves.filter(({ sessionIndex }) => days[sessionIndex]);
+  for (;;) {
+    const moved = days.map(
+      (day, index) => applied.findLast(({ sessionIndex }) => sessionIndex === index)?.weekday ?? day,
+    );
+    const stays = (index: number) => !applied.some(({ sessionIndex }) => sessionIndex === index);
+    const isTaken = ({ sessionIndex, weekday }: SessionMove) =>
+      moved.some(
+        (day, index) => day === weekday && index !== sessionIndex && (stays(index) || index < sessionIndex),
+      );
+    const free = applied.filter((move) => !isTaken(move));
+    if (free.length === applied.length) return moved;
+    applied = free;
   }
-  return moved;
 }

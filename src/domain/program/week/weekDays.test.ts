@@ -1,7 +1,7 @@
 import type { SessionCompletionState, TrainingHistoryEntry } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { deviceToday } from '@/session/days/dates';
-import { lobbyWeek } from './weekDays';
+import { lobbyWeek, trainedOnDay } from './weekDays';
 import { buildWorkoutWeekView } from './weekView';
 
 const TIME_ZONE = 'Asia/Jerusalem';
@@ -73,6 +73,17 @@ test('a done session shows before one that is still open on the same day', () =>
   );
   expect(pictureOf(week)).toEqual(['empty A', 'empty', 'done A', 'empty', 'skipped C', 'empty', 'empty']);
   expect(week.week[4]?.session).not.toHaveProperty('movable');
+});
+
+test('a session that is done again empties no day, and of two on one day both are there', () => {
+  const twice = ['a', 'b', 'c'].map((id, place) =>
+    entry(id, ['2026-03-01', '2026-03-02', '2026-03-02'][place] ?? '', {
+      programSessionIndex: place === 2 ? 1 : 0,
+    }),
+  );
+  const { week } = weekOf([['completed', 'b'], ['completed', 'c'], ['not_started']], twice);
+  expect(week.slice(0, 3).map(trainedOnDay)).toEqual([1, 2, 0]);
+  expect(week[1]?.more?.map(({ session }) => session.attemptSessionId)).toEqual(['c']);
 });
 
 test('a session that was begun holds that day too', () => {

@@ -34,6 +34,12 @@ export interface LobbyWeekSession extends SessionRef {
 
 type DayState = 'done' | 'partial' | 'skipped' | 'open';
 
+/** A session on a day of the week. */
+export interface LobbyDaySession {
+  state: DayState;
+  session: LobbyWeekSession;
+}
+
 export interface LobbyWeekDay {
   /** From Sunday on, 0 to 6. */
   index: number;
@@ -44,6 +50,8 @@ export interface LobbyWeekDay {
   today: boolean;
   state: DayState | 'empty';
   session?: LobbyWeekSession;
+  /** The day's other sessions, where it has several. */
+  more?: LobbyDaySession[];
   /** The session whose day this is, though it was done or begun on another. */
   heldBy?: string;
   walkMinutes?: number;
@@ -80,6 +88,14 @@ export const sessionRefOf = (
   day: weekday && weekdayLabel(weekday),
 });
 
+/** All that a day holds, the first what stands for it. */
+export const sessionsOfDay = ({ state, session, more = [] }: LobbyWeekDay): LobbyDaySession[] =>
+  session && state !== 'empty' ? [{ state, session }, ...more] : [];
+
+/** How many workouts were trained on a day. */
+export const trainedOnDay = (day: LobbyWeekDay): number =>
+  sessionsOfDay(day).filter(({ state }) => state === 'done' || state === 'partial').length;
+
 /** The seven days of a week. What was done stands on the day it was done, what is planned on its own. */
 export function lobbyWeek(
   training: Training,
@@ -98,9 +114,10 @@ export function lobbyWeek(
     week: WEEKDAYS.map((weekday, index): LobbyWeekDay => {
       const localDate = shiftLocalDate(weekStartLocalDate, index);
       const today = localDate === todayLocalDate;
-      const [shown] = placed
+      const [shown, ...more] = placed
         .filter(({ day }) => day === index)
-        .sort((a, b) => PROMINENCE.indexOf(a.state) - PROMINENCE.indexOf(b.state));
+        .sort((a, b) => PROMINENCE.indexOf(a.state) - PROMINENCE.indexOf(b.state))
+        .map(({ state, session }): LobbyDaySession => ({ state, session }));
       const holder = placed.find(({ holds }) => holds.includes(index));
       return {
         index,
@@ -111,6 +128,7 @@ export function lobbyWeek(
         today,
         state: shown?.state ?? 'empty',
         ...(shown && { session: shown.session }),
+        ...(more.length > 0 && { more }),
         ...(holder && { heldBy: holder.session.title }),
         ...(today && walkMinutes > 0 && { walkMinutes }),
       };
@@ -121,12 +139,10 @@ export function lobbyWeek(
   };
 }
 
-/** Which of two sessions on one day is shown. */
+/** Which of two sessions on one day stands for it. */
 const PROMINENCE: readonly DayState[] = ['done', 'partial', 'skipped', 'open'];
 
-interface PlacedSession {
-  state: DayState;
-  session: LobbyWeekSession;
+interface PlacedSession extends LobbyDaySession {
   /** Where it stands, by the day's place in the week. */
   day: number;
   /** Other days that are taken by it. */

@@ -1,3 +1,4 @@
+import { deviceRecord } from '@/session/deviceRecords';
 import { followUntold } from '@/session/sending/refusals';
 import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
@@ -65,8 +66,30 @@ test('sets that nothing can take any more are counted to the trainee, but for th
     .flush()
     .catch(() => {});
   while (told.length === 0) await moment();
-  expect(told).toEqual(['שני סטים לא נשמרו, כי האימון שלהם כבר הסתיים']);
+  expect(told).toEqual(['שני סטים מהאימון שהסתיים לא נשמרו']);
   expect(gym.workout().waiting.get()).toEqual([]);
+  stop();
+});
+
+test('a set that the service will never take is told once, and then its workout stays closed', async () => {
+  const gym = await openGym();
+  const stop = followUntold(({ text }) => told.push(text));
+  const [row] = gym.rows();
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'fail', status: 422, code: 'INVALID_SET' } });
+  if (row) gym.logging().confirm({ ...row, reps: 9 }, row.slotId, null, context);
+  await gym
+    .workout()
+    .flush()
+    .catch(() => {});
+  expect(gym.workout().failures.get()).toHaveLength(1);
+  endWorkout(gym.there(), 'inactivity_timeout', new Date());
+  await gym.dieAndReopen();
+  const { flush, waiting, failures } = gym.workout();
+  while (waiting.get().length > 0) await flush().catch(() => {});
+  while (told.length === 0) await moment();
+  expect(told).toEqual(['סט אחד מהאימון שהסתיים לא נשמר']);
+  expect([gym.there().status, failures.get()]).toEqual(['completed_partial', []]);
+  expect(await deviceRecord('workoutWrites').read()).toEqual([]);
   stop();
 });
 

@@ -113,7 +113,7 @@ test('sets that are refused once their workout is over are told, and don’t ope
   mend();
   spoil({ procedure: LOG, effect: { kind: 'fail', status: 422, code: 'INVALID_SET' } });
   await allHeard(gym);
-  expect(told.at(-1)).toMatch(/^שני סטים לא נשמרו/);
+  expect(told.at(-1)).toMatch(/^שני סטים .*לא נשמרו/);
   expect(gym.workout().failures.get()).toEqual([]);
   // Nor does the next run of the app.
   expect(await deviceRecord('workoutWrites').read()).toEqual([]);

@@ -109,3 +109,17 @@ test('a workout goes on past midnight and without its programme', async () => {
   await waitFor(() => expect(context().settled).toBe(true));
   expect(flow()).toMatchObject({ stage: 'live', closable: true, view: { title } });
 });
+
+test('a page that was opened without a number stays with its session when that moves to another day', async () => {
+  const trainee = traineeWith('joined');
+  const { app, context } = await openWorkout('', undefined, trainee);
+  await waitFor(() => expect(context().planSession).not.toBeNull());
+  const { sessionIndex } = context();
+  const { t02 } = trainee.answers;
+  if (!t02) throw new Error('no training days');
+  t02.preferredDays = ['tue', 'thu', 'sat'];
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.trainingRoot }));
+  const { todayTraining } = await app.session().api.training.current({});
+  expect(todayTraining?.sessionIndex).not.toBe(sessionIndex);
+  expect(context().sessionIndex).toBe(sessionIndex);
+});

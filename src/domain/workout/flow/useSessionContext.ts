@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { useIsPlanEdited } from '@/domain/program/edit/usePlanEdit';
 import { workoutActionKind } from '@/domain/program/liveSession';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
@@ -22,8 +22,12 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
   const live = active.isError ? (active.data?.session ?? null) : active.data?.session;
 
   const asked = Number.parseInt(sessionParam ?? '', 10);
-  const today = Number.isNaN(asked) && training.data ? buildWorkoutWeekView(training.data, movement) : null;
-  const sessionIndex = Number.isNaN(asked) ? (today?.todayIndex ?? 0) : asked;
+  const [opened, setOpened] = useState<number | null>(null);
+  const isUnnamed = Number.isNaN(asked) && opened === null;
+  const today = isUnnamed && training.data ? buildWorkoutWeekView(training.data, movement) : null;
+  // The page stays with its session, also when that is moved or midnight passes.
+  if (today) setOpened(today.todayIndex ?? 0);
+  const sessionIndex = Number.isNaN(asked) ? (opened ?? today?.todayIndex ?? 0) : asked;
   const program = training.data?.program ?? null;
   const planSession = program?.sessions[sessionIndex] ?? null;
 

@@ -13,11 +13,13 @@ export function medallionCoinFace(metal: Metal, scheme: Scheme): string {
   const key = `${metal}:${scheme}`;
   const known = faces.get(key);
   if (known) return known;
+  const t0 = performance.now();
   const drawn = surface(SIDE, SIDE, 'coin face');
   paintLayers(drawn.getCanvas(), coinFaceLayers(metal, scheme), SIDE);
   const picture = drawn.makeImageSnapshot().encodeToBase64(ImageFormat.PNG, 100);
   if (!picture) throw new Error('medallion: Skia could not encode a coin face');
   const face = `data:image/png;base64,${picture}`;
   faces.set(key, face);
+  console.log('ZZ', key, Math.round(t0), Math.round(performance.now() - t0));
   return face;
 }

@@ -1,4 +1,5 @@
 import {
+  ImageFormat,
   PaintStyle,
   type SkImage,
   Skia,
@@ -28,18 +29,30 @@ export interface StruckCoin {
   environmentTexture: SkImage;
 }
 
-const MOST_TEXTURES = 24;
-const textures = new Map<string, SkImage>();
+interface Texture {
+  /** Coins share what they have in common. */
+  key: string;
+  draw: () => SkImage;
+}
 
-/** Coins share what they have in common. The texture that was made first goes first. */
-function remember(key: string, make: () => SkImage): SkImage {
-  const known = textures.get(key);
-  if (known !== undefined) return known;
-  const made = make();
-  const [oldest] = textures.keys();
-  if (textures.size >= MOST_TEXTURES && oldest !== undefined) textures.delete(oldest);
-  textures.set(key, made);
-  return made;
+const MOST_TEXTURES = 24;
+/** Those drawn before, packed: open, they would take a hundred times the room. */
+const packed = new Map<string, Uint8Array>();
+
+/** The texture that was drawn first goes first. */
+function pack(key: string, drawn: SkImage): void {
+  const [oldest] = packed.keys();
+  if (packed.size >= MOST_TEXTURES && oldest !== undefined) packed.delete(oldest);
+  packed.set(key, drawn.encodeToBytes(ImageFormat.PNG, 100));
+}
+
+function imageOf({ key, draw }: Texture): SkImage {
+  const bytes = packed.get(key);
+  const known = bytes && Skia.Image.MakeImageFromEncoded(Skia.Data.fromBytes(bytes));
+  if (known) return known;
+  const drawn = draw();
+  pack(key, drawn);
+  return drawn;
 }
 
 const paintWith = (shader: ReturnType<typeof linear>) => {
@@ -52,8 +65,9 @@ const paintWith = (shader: ReturnType<typeof linear>) => {
 const white = (alpha: number) => `rgba(255, 255, 255, ${alpha})`;
 
 /** The ground that the letters stand on. */
-const medallionFieldTexture = ({ light, dark }: MedallionMetal): SkImage =>
-  remember(`field:${light}:${dark}`, () => {
+const medallionFieldTexture = ({ light, dark }: MedallionMetal): Texture => ({
+  key: `field:${light}:${dark}`,
+  draw() {
     const drawn = surface(S, S);
     const canvas = drawn.getCanvas();
     const metal = linear({ x: 0.12 * S, y: 0 }, { x: 0.88 * S, y: S }, [
@@ -73,7 +87,8 @@ const medallionFieldTexture = ({ light, dark }: MedallionMetal): SkImage =>
     ring.setColor(Skia.Color(white(0.3)));
     canvas.drawCircle(S / 2, S / 2, 0.395 * S, ring);
     return drawn.makeImageSnapshot();
-  });
+  },
+});
 
 interface MaskLine {
   text: string;
@@ -126,8 +141,9 @@ function inkLine({ text, size, gap = 0 }: MaskLine): InkedLine | null {
 }
 
 /** Lines of white letters, centred by their ink. */
-const medallionMaskTexture = (lines: readonly MaskLine[]): SkImage =>
-  remember(`mask:${lines.map(({ text, size, gap = 0 }) => `${text}|${size}|${gap}`).join('~')}`, () => {
+const medallionMaskTexture = (lines: readonly MaskLine[]): Texture => ({
+  key: `mask:${lines.map(({ text, size, gap = 0 }) => `${text}|${size}|${gap}`).join('~')}`,
+  draw() {
     const inked = lines.flatMap((line) => (line.text ? (inkLine(line) ?? []) : []));
     const total = inked.reduce(
       (sum, { top, bottom, gap }, place) => sum + bottom - top + 1 + (place > 0 ? gap : 0),
@@ -141,11 +157,13 @@ const medallionMaskTexture = (lines: readonly MaskLine[]): SkImage =>
       y += bottom - top + 1;
     });
     return drawn.makeImageSnapshot();
-  });
+  },
+});
 
 /** A studio with a light ceiling, a dark floor and two lamps. */
-const medallionStudioTexture = (): SkImage =>
-  remember('studio', () => {
+const medallionStudioTexture: Texture = {
+  key: 'studio',
+  draw() {
     const { width, height } = STUDIO;
     const drawn = surface(width, height);
     const canvas = drawn.getCanvas();
@@ -171,23 +189,42 @@ const medallionStudioTexture = (): SkImage =>
     lamp(140, 58, 130, 1, 0.6);
     lamp(392, 96, 92, 0.42, 60 / 92);
     return drawn.makeImageSnapshot();
-  });
+  },
+};
+
+const texturesOf = ({ family, numeral, unit, back }: MedallionDesign) => ({
+  fieldTexture: medallionFieldTexture(MEDALLION_METALS[family]),
+  frontMask: medallionMaskTexture([
+    { text: numeral, size: 0.36 },
+    { text: unit, size: 0.095, gap: 0.038 },
+  ]),
+  backMask: medallionMaskTexture([
+    { text: back.top, size: 0.075 },
+    { text: back.main, size: 0.14, gap: 0.035 },
+    { text: back.sub, size: 0.075, gap: 0.033 },
+  ]),
+  environmentTexture: medallionStudioTexture,
+});
 
 /** Draws what a coin wears. Fails where Skia does. */
-export function strikeCoin({ family, numeral, unit, back }: MedallionDesign): StruckCoin {
-  const palette = MEDALLION_METALS[family];
+export function strikeCoin(design: MedallionDesign): StruckCoin {
+  const { fieldTexture, frontMask, backMask, environmentTexture } = texturesOf(design);
   return {
-    palette,
-    fieldTexture: medallionFieldTexture(palette),
-    frontMask: medallionMaskTexture([
-      { text: numeral, size: 0.36 },
-      { text: unit, size: 0.095, gap: 0.038 },
-    ]),
-    backMask: medallionMaskTexture([
-      { text: back.top, size: 0.075 },
-      { text: back.main, size: 0.14, gap: 0.035 },
-      { text: back.sub, size: 0.075, gap: 0.033 },
-    ]),
-    environmentTexture: medallionStudioTexture(),
+    palette: MEDALLION_METALS[design.family],
+    fieldTexture: imageOf(fieldTexture),
+    frontMask: imageOf(frontMask),
+    backMask: imageOf(backMask),
+    environmentTexture: imageOf(environmentTexture),
   };
+}
+
+/** The same ahead of its time, in steps that nobody feels. What would push others out isn't drawn. */
+export function* strikeAhead(design: MedallionDesign): Generator<void> {
+  for (const { key, draw } of Object.values(texturesOf(design))) {
+    if (packed.has(key) || packed.size >= MOST_TEXTURES) continue;
+    const drawn = draw();
+    yield;
+    pack(key, drawn);
+    yield;
+  }
 }

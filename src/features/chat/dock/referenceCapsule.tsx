@@ -79,7 +79,7 @@ interface ComposerReplyChipProps {
 }
 
 export function ComposerReplyChip({ content, onCancel }: ComposerReplyChipProps) {
-  const words = spokenWords(content).replace(/\s+/g, ' ');
+  const words = spokenWords(content.replace(/\s+/g, ' '));
   return (
     <ReferenceCapsule
       label={words}

@@ -70,6 +70,5 @@ export function chatDayLabel(day: LocalDate, today: LocalDate): string {
   if (day === shiftLocalDate(today, -1)) return t('pages:progress.records.yesterday');
   const isOfThisWeek = day < today && day >= shiftLocalDate(today, -6);
   if (isOfThisWeek) return weekday.format(new Date(`${day}T12:00:00Z`));
-  const isOfThisYear = day.slice(0, 4) === today.slice(0, 4);
-  return isOfThisYear ? formatTraineeDate(day) : `${formatTraineeDate(day)} ${day.slice(0, 4)}`;
+  return formatTraineeDate(day, today);
 }

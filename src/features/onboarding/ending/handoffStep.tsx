@@ -7,6 +7,7 @@ import { t } from '@/session/i18n/t';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { Card, CardSeparator } from '@/ui/kit/card';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Icon } from '@/ui/kit/icon';
 import { BlurImage } from '@/ui/kit/image/blurImage';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
@@ -48,7 +49,9 @@ export function HandoffStatusStep({ receipt, busy, error, ...actions }: HandoffS
     <View className="flex-1 gap-4" style={{ paddingBottom: useStableBottomInset() + 12 }}>
       <View className="flex-row items-center gap-3 pt-2">
         <View className="min-w-0 flex-1">
-          <Text variant="bodyStrong">{t('onboarding:handoffActions.openWhatsapp')}</Text>
+          <Text ref={usePageHeading()} role="heading" aria-level={2} variant="bodyStrong">
+            {t('onboarding:handoffActions.openWhatsapp')}
+          </Text>
           <Text className="text-muted-foreground text-sm">{t('onboarding:handoffActions.honestStatus')}</Text>
         </View>
         <GlassIconButton

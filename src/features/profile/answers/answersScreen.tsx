@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { type AnswersTopic, profileFacts, profileFactsForTopic } from '@/domain/profile/answerFacts';
 import { useToldAnswers } from '@/domain/profile/useToldAnswers';
+import { deviceToday } from '@/session/days/dates';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
@@ -35,11 +36,10 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
   const stored = useKycAnswers(account.isSuccess);
   const answers = stored.data?.answers;
   const address = profileCopyAddress(account.data);
-  const [today] = useState(() => new Date());
   const [editing, setEditing] = useState<'t01' | 't02' | null>(null);
 
   const isTraining = topic === 'training';
-  const { kycAnsweredAt } = account.data ?? {};
+  const { kycAnsweredAt, timezone } = account.data ?? {};
   const told = useToldAnswers(answers);
   const facts = topic ? profileFactsForTopic(topic, told, address) : profileFacts(told, address);
   const close = () => setEditing(null);
@@ -76,7 +76,9 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
                 {t('app:profile.trainingEdit.program')}
               </Button>
             )}
-            <RetakeBanner answeredAt={kycAnsweredAt ? new Date(kycAnsweredAt) : null} today={today} />
+            <RetakeBanner
+              answeredOn={kycAnsweredAt ? deviceToday(timezone, new Date(kycAnsweredAt)) : null}
+            />
           </View>
         </QueryState>
       </ScreenLayout>

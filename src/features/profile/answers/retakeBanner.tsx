@@ -1,26 +1,28 @@
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { answersAge } from '@/domain/profile/since';
+import { answeredLine } from '@/domain/profile/since';
 import { useReopenIntake } from '@/domain/profile/useReopenIntake';
+import type { LocalDate } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { tellByDialog } from '@/session/shell/tellByDialog';
 import { Card } from '@/ui/kit/card';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
 interface RetakeBannerProps {
-  answeredAt: Date | null;
-  today: Date;
+  answeredOn: LocalDate | null;
 }
 
 /** How old the answers are, and the way to answer all questions anew. */
-export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
+export function RetakeBanner({ answeredOn }: RetakeBannerProps) {
   const reopen = useReopenIntake();
   const [isRunning, setRunning] = useState(false);
-  const age = answersAge(answeredAt, today);
+  const { movement: today } = useToday();
 
   async function retake() {
     const isMeant = await askToConfirm({
@@ -40,11 +42,8 @@ export function RetakeBanner({ answeredAt, today }: RetakeBannerProps) {
 
   return (
     <Card className="gap-1 px-4 pt-4 pb-2" testID="retake-banner">
-      {age && (
-        <View className="flex-row items-baseline gap-2">
-          <Text className="font-sans-bold text-sm">{age.date}</Text>
-          <Text className="text-2xs text-muted-foreground">{age.ago}</Text>
-        </View>
+      {answeredOn && (
+        <NumericText className="font-sans-bold text-sm">{answeredLine(answeredOn, today)}</NumericText>
       )}
       <Text className="text-muted-foreground text-sm">{t('app:settings.retakeIntakeNote')}</Text>
       <View className="flex-row">

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { EMPTY_GOAL_SET, goalSetMembers, type TraineeGoalSet } from '@/contracts/intake/goals';
@@ -5,6 +6,7 @@ import { GOAL_OPTIONS } from '@/domain/intake/intakeOptions';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import type { AnswerFact } from '@/domain/profile/answerFacts';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { mayReplaceProgram } from '@/domain/program/askToReplace';
 import { shortNumber } from '@/domain/progress/labels';
 import { weightLabel } from '@/domain/words/weightLabel';
 import { GoalChecklist } from '@/features/intake/goalsStep';
@@ -34,6 +36,7 @@ export const GoalsScreen = withReadingText(() => {
   const answers = stored.data?.answers;
   const { layoutKey } = useTextLayout();
   const { saving, saveGoals, saveError } = useIdentitySave();
+  const queryClient = useQueryClient();
   const [edited, setEdited] = useState<TraineeGoalSet | null>(null);
   const known = answers?.b01?.goals ?? EMPTY_GOAL_SET;
   const goals = edited ?? known;
@@ -54,7 +57,7 @@ export const GoalsScreen = withReadingText(() => {
         { id: 'rebuild', label: t('app:profile.identity.rebuildCta') },
       ],
     });
-    if (chosen === 'keep' || chosen === 'rebuild') {
+    if (chosen === 'keep' || (chosen === 'rebuild' && (await mayReplaceProgram(queryClient)))) {
       saveGoals({ goals, rebuildRequested: chosen === 'rebuild' });
     }
   }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { advisoryLabel, screeningCodesOf, screeningLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { UmoInDisc } from '@/ui/kit/image/umoFigure';
 import { Text } from '@/ui/kit/text/text';
 import { FlowNotice } from './flowNotice';
@@ -59,7 +60,7 @@ export function ImportOutcome({ result }: { result: ProgramImportConfirmResult }
 
 const Heading = ({ title, body }: { title: string; body?: string }) => (
   <View className="items-center gap-1">
-    <Text variant="heading" className="text-center text-2xl">
+    <Text ref={usePageHeading()} variant="heading" className="text-center text-2xl">
       {title}
     </Text>
     {body && <Text className="text-center text-muted-foreground">{body}</Text>}

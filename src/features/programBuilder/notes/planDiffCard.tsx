@@ -21,7 +21,7 @@ function changeLine(change: PlanEditChange): string {
 
 /** What an edit changes in the programme, day by day. */
 export function PlanDiffCard({
-  diff: { changes, untouched },
+  diff: { changes, untouched, isSame },
   weekdays,
 }: {
   diff: PlanEditDiff;
@@ -33,7 +33,9 @@ export function PlanDiffCard({
       {days.length === 0 && (
         <Card className="flex-row items-center gap-3 px-4 py-3">
           <UmoFace />
-          <Text className="min-w-0 flex-1">{t('training:programBuilder.diff.nothing')}</Text>
+          <Text className="min-w-0 flex-1">
+            {t(`training:programBuilder.diff.${isSame ? 'nothing' : 'details'}`)}
+          </Text>
         </Card>
       )}
       {days.map((day) => {

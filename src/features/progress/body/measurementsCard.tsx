@@ -8,6 +8,7 @@ import { AddPill } from '@/ui/kit/press/addPill';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { ChartDates } from '../chart/chartDates';
 import { Sparkline } from '../chart/sparkline';
 
 interface MeasurementsCardProps {
@@ -53,7 +54,7 @@ export function MeasurementsCard({ view, onAddMeasurement }: MeasurementsCardPro
   );
 }
 
-const Tile = ({ label, value, deltaLabel, trend }: MeasurementTileView) => (
+const Tile = ({ label, value, deltaLabel, trend, dates }: MeasurementTileView) => (
   <View
     {...READ_AS_ONE}
     aria-label={[label, `${value} ${t('common:units.cm')}`, ...(deltaLabel ? [deltaLabel] : [])].join(', ')}
@@ -66,6 +67,11 @@ const Tile = ({ label, value, deltaLabel, trend }: MeasurementTileView) => (
       <BidiText className="font-sans-bold text-heading">{value}</BidiText>
       {deltaLabel && <BidiText className="font-sans-semibold text-brand text-xs">{deltaLabel}</BidiText>}
     </View>
-    {trend.length > 0 && <Sparkline samples={trend} height={22} dotRadius={0} />}
+    {trend.length > 0 && (
+      <View>
+        <Sparkline samples={trend} height={22} dotRadius={0} />
+        <ChartDates {...dates} />
+      </View>
+    )}
   </View>
 );

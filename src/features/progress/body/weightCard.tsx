@@ -5,7 +5,6 @@ import { Card } from '@/ui/kit/card';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { AddPill } from '@/ui/kit/press/addPill';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
-import { Skeleton } from '@/ui/kit/skeleton';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { Sparkline } from '../chart/sparkline';
@@ -17,7 +16,7 @@ interface WeightCardProps {
   onAddWeight: () => void;
 }
 
-/** The latest weight, and how the month went. */
+/** The latest weight, and how it came there. */
 export const WeightCard = ({ view, onAddWeight }: WeightCardProps) => (
   <Card className="gap-3 p-4" testID="weight-card">
     <View className="flex-row items-center justify-between gap-3">
@@ -67,11 +66,7 @@ const SILHOUETTE = [0.86, 0.72, 0.78, 0.58, 0.5, 0.56, 0.34, 0.18];
 
 const Preview = () => (
   <View testID="ghost-preview" className="gap-3">
-    <View {...DECORATIVE} className="pointer-events-none gap-3 opacity-55">
-      <View className="gap-1">
-        <Skeleton className="h-8 w-28" />
-        <Skeleton className="h-3 w-36" />
-      </View>
+    <View {...DECORATIVE} className="pointer-events-none opacity-55">
       <Sparkline samples={SILHOUETTE} height={52} />
     </View>
     <Text className="text-muted-foreground text-xs">{t('pages:progress.weightCard.promise')}</Text>

@@ -6,6 +6,7 @@ import {
   weightStartFor,
 } from '@/domain/progress/bodyEntries';
 import { formatTraineeDate } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
@@ -27,6 +28,7 @@ export function WeightEntrySheet({ open, seeds, onClose, onSave }: WeightEntrySh
   const [chosen, setChosen] = useFreshOnOpen<number | null>(open, () => null);
   const valueKg = chosen ?? weightStartFor(seeds);
   const last = seeds.weight;
+  const { food: today } = useToday();
   return (
     <Sheet
       open={open}
@@ -62,7 +64,7 @@ export function WeightEntrySheet({ open, seeds, onClose, onSave }: WeightEntrySh
             <NumericText className="text-center text-muted-foreground text-sm">
               {t('app:progress.weight.last', {
                 value: formatTenth(last.value),
-                date: formatTraineeDate(last.localDate),
+                date: formatTraineeDate(last.localDate, today),
               })}
             </NumericText>
           )}

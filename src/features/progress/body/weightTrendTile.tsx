@@ -13,13 +13,14 @@ import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_LAYOUT_STYLE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
+import { ChartDates } from '../chart/chartDates';
 import { bubbleTop, type ChartPoint, nearestPoint } from '../chart/linePoints';
 import { Sparkline, sparklinePoints } from '../chart/sparkline';
 
 const HEIGHT = 46;
 
-/** The month's weigh-ins as a line. A finger on it reads out each of them. */
-export function WeightTrendTile({ view: { trend, points } }: { view: WeightCardView }) {
+/** The last weigh-ins as a line. A finger on it reads out each of them. */
+export function WeightTrendTile({ view: { trend, points, dates } }: { view: WeightCardView }) {
   const [width, setWidth] = useState(0);
   const [selected, setSelected] = useState<number | null>(null);
   const places = sparklinePoints(trend, width, HEIGHT);
@@ -41,14 +42,20 @@ export function WeightTrendTile({ view: { trend, points } }: { view: WeightCardV
   );
   const point = selected === null ? undefined : points[selected];
   const place = selected === null ? undefined : places[selected];
-  const from = points[0]?.label;
+  const [first] = points;
   return (
     <View
       {...READ_AS_ONE}
-      aria-label={t('pages:progress.weightCard.trendSpoken', { from, to: points.at(-1)?.label })}
+      aria-label={t('pages:progress.weightCard.trendSpoken', {
+        since: first?.dateLabel,
+        from: first?.label,
+        to: points.at(-1)?.label,
+      })}
       className="min-w-0 flex-1 basis-1/2 justify-end gap-1 rounded-xl bg-muted p-3"
     >
-      <BidiText className="self-end font-sans-semibold text-2xs text-muted-foreground">{from}</BidiText>
+      <BidiText className="self-start font-sans-semibold text-2xs text-muted-foreground">
+        {first?.label}
+      </BidiText>
       <GestureDetector gesture={gesture}>
         <View
           collapsable={false}
@@ -59,6 +66,7 @@ export function WeightTrendTile({ view: { trend, points } }: { view: WeightCardV
           {point && place && <Bubble {...point} place={place} chartWidth={width} />}
         </View>
       </GestureDetector>
+      <ChartDates {...dates} />
     </View>
   );
 }

@@ -11,13 +11,13 @@ export interface ChartPoint {
   y: number;
 }
 
-/** Where each sample from 0 to 1 stands, the first at the left. */
+/** Where each sample from 0 to 1 stands. Time runs from right to left, as the words around it do. */
 export const linePoints = (
   samples: readonly number[],
   { width, height, insetX, insetY }: ChartBox,
 ): ChartPoint[] =>
   samples.map((sample, place) => ({
-    x: insetX + (place / Math.max(1, samples.length - 1)) * Math.max(0, width - 2 * insetX),
+    x: width - insetX - (place / Math.max(1, samples.length - 1)) * Math.max(0, width - 2 * insetX),
     y: insetY + (1 - sample) * Math.max(0, height - 2 * insetY),
   }));
 

@@ -18,7 +18,7 @@ export const sparklinePoints = (
 ) => linePoints(samples, { width, height, insetX: dotRadius + LINE_WIDTH / 2, insetY: 6 });
 
 interface SparklineProps {
-  /** From 0 to 1, the oldest first: time runs from left to right. */
+  /** From 0 to 1, the oldest first. */
   samples: readonly number[];
   height: number;
   /** A ring where it began. */

@@ -1,16 +1,17 @@
 import { View } from 'react-native';
 import type { Journey } from '@/contracts/journey/journey';
 import { journeyDeltaLine, journeyHeadline } from '@/domain/journey/journeyWords';
-import { normalizeTrend } from '@/domain/progress/labels';
+import { lineDates, normalizeTrend } from '@/domain/progress/labels';
 import { weightLabel } from '@/domain/words/weightLabel';
+import { useToday } from '@/session/days/useToday';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Section } from '@/ui/chrome/section';
 import { Card } from '@/ui/kit/card';
-import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { ChartDates } from '../chart/chartDates';
 import { Sparkline } from '../chart/sparkline';
 
 const SPARKLINE_HEIGHT = 56;
@@ -37,7 +38,8 @@ export function JourneyCard({ weight, totals }: JourneyCardProps) {
             height={SPARKLINE_HEIGHT}
             startDot
           />
-          <View {...LTR_ATTRIBUTE} className="flex-row justify-between" style={LTR_LAYOUT_STYLE}>
+          <ChartDates {...lineDates(weight.points, useToday().movement)} />
+          <View className="flex-row justify-between">
             <FootReading label={t('app:profile.journeyStart')} valueKg={weight.startKg} />
             <FootReading label={t('app:profile.journeyNow')} valueKg={weight.currentKg} />
           </View>
@@ -50,11 +52,9 @@ export function JourneyCard({ weight, totals }: JourneyCardProps) {
 
 const FootReading = ({ label, valueKg }: { label: string; valueKg: number }) => (
   <View
-    {...RTL_ATTRIBUTE}
     {...READ_AS_ONE}
     aria-label={`${label}, ${weightLabel(valueKg)}`}
     className="flex-row items-baseline gap-1"
-    style={RTL_ROOT_STYLE}
   >
     <Text className="text-2xs text-muted-foreground">{label}</Text>
     <BidiText className="font-sans-bold text-2xs">{kg(valueKg)}</BidiText>

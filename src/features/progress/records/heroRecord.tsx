@@ -9,14 +9,13 @@ import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useBrandGradient } from '@/ui/kit/theme/useColors';
-import { runCaption } from './runCaption';
 
 const CORNER = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 const INK = 'text-brand-gradient-foreground';
 
 /** The latest record, while it is news. */
 export const HeroRecord = ({
-  view: { lift, value, load, repsLabel, deltaLabel, run },
+  view: { lift, value, load, repsLabel, deltaLabel, run, runCaption, whenLabel },
 }: {
   view: RecordRowView;
 }) => (
@@ -27,6 +26,7 @@ export const HeroRecord = ({
       lift,
       load,
       repsLabel,
+      whenLabel,
       ...(deltaLabel ? [t('pages:progress.records.delta', { amount: deltaLabel })] : []),
     ].join(', ')}
     testID="record-hero"
@@ -58,7 +58,10 @@ export const HeroRecord = ({
       )}
     </View>
     <BarRun values={run} />
-    <NumericText className={cn('text-2xs', INK)}>{runCaption(run)}</NumericText>
+    <View className="flex-row items-baseline justify-between gap-3">
+      <NumericText className={cn('min-w-0 shrink text-2xs', INK)}>{runCaption}</NumericText>
+      <NumericText className={cn('text-2xs', INK)}>{whenLabel}</NumericText>
+    </View>
   </View>
 );
 

@@ -10,7 +10,6 @@ import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { RecordRunLine } from './recordRunLine';
-import { runCaption } from './runCaption';
 
 interface RecordHistorySheetProps {
   open: boolean;
@@ -46,7 +45,16 @@ export const RecordHistorySheet = ({ open, records, onClose }: RecordHistoryShee
   </Sheet>
 );
 
-const RecordBlock = ({ lift, load, repsLabel, deltaLabel, run, previousLoad, whenLabel }: RecordRowView) => (
+const RecordBlock = ({
+  lift,
+  load,
+  repsLabel,
+  deltaLabel,
+  run,
+  runCaption,
+  previousLoad,
+  whenLabel,
+}: RecordRowView) => (
   <View className="gap-2" testID="record-block">
     <View className="flex-row items-baseline gap-2">
       <Text numberOfLines={2} className="min-w-0 flex-1 font-sans-semibold text-sm">
@@ -57,7 +65,7 @@ const RecordBlock = ({ lift, load, repsLabel, deltaLabel, run, previousLoad, whe
     </View>
     {run.length > 1 && <RecordRunLine run={run} previousLoad={previousLoad} />}
     <View className="flex-row items-baseline justify-between gap-3">
-      <NumericText className="text-2xs text-muted-foreground">{runCaption(run)}</NumericText>
+      <NumericText className="min-w-0 shrink text-2xs text-muted-foreground">{runCaption}</NumericText>
       <NumericText className="text-2xs text-muted-foreground">{whenLabel}</NumericText>
     </View>
   </View>

@@ -20,15 +20,13 @@ interface RecordRunLineProps {
   previousLoad: number | null;
 }
 
-/** How a record came about, against the best before it. Time runs from right to left, as the words around it do. */
+/** How a record came about, against the best before it. */
 export function RecordRunLine({ run, previousLoad }: RecordRunLineProps) {
   const [width, setWidth] = useState(0);
   const brand = useBrandColor('umo-green');
   const ink = useSemanticColor('foreground');
   const levels = normalizeTrend(previousLoad === null ? run : [...run, previousLoad]);
-  const points = linePoints(levels.slice(0, run.length), { width, height: HEIGHT, ...INSETS }).map(
-    ({ x, y }) => ({ x: width - x, y }),
-  );
+  const points = linePoints(levels.slice(0, run.length), { width, height: HEIGHT, ...INSETS });
   const previousLevel = previousLoad === null ? undefined : levels.at(-1);
   const previousY =
     previousLevel === undefined ? null : INSETS.insetY + (1 - previousLevel) * (HEIGHT - 2 * INSETS.insetY);

@@ -93,18 +93,17 @@ function Figure({ figure, phrase, unit }: GlanceTileView) {
     );
   }
   return (
-    // Where the unit has no room beside the figure, it wraps out of sight: half a word would tell less.
-    <View className="flex-row flex-wrap items-baseline gap-x-1 overflow-hidden" style={{ height }}>
+    <View className="flex-row items-baseline gap-x-1" style={{ height }}>
       <BidiText
         {...CAPPED}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
-        className="shrink font-sans-bold text-artwork-foreground text-xl"
+        className="min-w-0 shrink font-sans-bold text-artwork-foreground text-xl"
       >
         {figure}
       </BidiText>
       {unit && (
-        <NumericText {...CAPPED} className="text-2xs text-artwork-foreground/70">
+        <NumericText {...CAPPED} className="shrink-0 text-2xs text-artwork-foreground/70">
           {unit}
         </NumericText>
       )}

@@ -38,7 +38,9 @@ export const TonnageCard = ({ view, onOpenMilestone }: TonnageCardProps) => (
       <ProgressBar value={view.fraction} accessibilityLabel={view.nextLabel} />
       <View className="flex-row flex-wrap justify-between gap-x-3">
         <NumericText className="text-2xs text-muted-foreground">{view.nextLabel}</NumericText>
-        <NumericText className="text-2xs text-muted-foreground">{view.remainingLabel}</NumericText>
+        {view.remainingLabel && (
+          <NumericText className="text-2xs text-muted-foreground">{view.remainingLabel}</NumericText>
+        )}
       </View>
     </View>
     <Comparison comparisons={view.comparisons} />

@@ -3,6 +3,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { useWeekChanges } from '@/domain/program/changes/useWeekChanges';
 import { weekMoves } from '@/domain/program/week/sessionWeekdays';
 import type { SessionRef } from '@/domain/program/week/weekDays';
+import { deviceToday } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
@@ -23,7 +24,11 @@ export interface LobbyMove {
 }
 
 /** Moves sessions of the current week, which `today` holds. */
-export function useLobbyMove(today: TrainingWeekRecord | null, onSkip: (index: number) => void): LobbyMove {
+export function useLobbyMove(
+  today: TrainingWeekRecord | null,
+  timeZone: string,
+  onSkip: (index: number) => void,
+): LobbyMove {
   const change = useWeekChanges();
   const [moving, setMoving] = useState<Moving | null>(null);
 
@@ -36,7 +41,14 @@ export function useLobbyMove(today: TrainingWeekRecord | null, onSkip: (index: n
     showToast(t('pages:workouts.lobby.movedToast', { title: isolateName(title), day: name }), {
       action: {
         label: t('common:actions.cancel'),
-        run: () => change({ kind: 'unmove', back: earlier?.weekday ?? null, ...place }),
+        // It may be tomorrow by then.
+        run: () =>
+          change({
+            kind: 'unmove',
+            back: earlier?.weekday ?? null,
+            ...place,
+            localDate: deviceToday(timeZone),
+          }),
       },
     });
   };

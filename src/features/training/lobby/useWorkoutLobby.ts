@@ -40,7 +40,7 @@ export function useWorkoutLobby(sources: LobbySources) {
   const router = useRouter();
   const handOver = useHandOver();
   const missed = useMissedActions(startNow);
-  const move = useLobbyMove(today, missed.onMoveOn);
+  const move = useLobbyMove(today, timeZone, missed.onMoveOn);
   const cutShort = useResumePartial(today.view.doneToday?.attemptSessionId);
   const leftOpen = useLeftOpenChoice(training.program, training.localDate, timeZone);
   const [day, setDay] = useState<LobbyWeekDay | null>(null);
@@ -76,7 +76,9 @@ export function useWorkoutLobby(sources: LobbySources) {
         return router.push(recapHref(action.recapSessionId));
       case 'workout':
         if (action.partial) return cutShort.resume(action.session.index);
-        return action.key === view.lead?.key ? startNow(action.session) : askStart(action.session);
+        return action.again || action.key === view.lead?.key
+          ? startNow(action.session)
+          : askStart(action.session);
       case 'other':
         return action.others.length > 1 ? setOthers(action.others) : askStart(action.session);
       case 'cardio':

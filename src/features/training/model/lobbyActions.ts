@@ -1,7 +1,9 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { Training } from '@/contracts/training/records';
+import { sessionTitle } from '@/domain/program/planSession';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import type { TodayAttempt } from '@/domain/program/week/todayAttempt';
 import { type LobbyWeekDay, type SessionRef, sessionRefOf } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import { fmt, isolateName } from '@/session/format';
@@ -20,8 +22,8 @@ export type LobbyAction = {
 } & (
   | { kind: 'walk' | 'chat' }
   | { kind: 'recap'; recapSessionId: string }
-  /** `partial` takes up what is left of today's session. */
-  | { kind: 'workout'; session: SessionRef; partial?: true }
+  /** `partial` takes up what is left of today's session; `again` trains one that counts as done. */
+  | { kind: 'workout'; session: SessionRef; partial?: true; again?: true }
   | { kind: 'short' | 'cardio' | 'skip'; session: SessionRef }
   | { kind: 'pullIn'; session: SessionRef; toDay: { weekday: TraineeWeekday; name: string } }
   /** The latest first. */
@@ -57,7 +59,9 @@ export function lobbyActions(situation: Situation): LobbyActions {
   if (doneToday?.completion === 'completed_partial' && doneToday.index !== null) {
     return offer([restOf(doneToday.index, doneToday.title), walk(hasWalked)]);
   }
-  if (doneToday) return offer([walk(hasWalked), recap(doneToday.attemptSessionId)]);
+  if (doneToday) {
+    return offer([walk(hasWalked), recap(doneToday.attemptSessionId), ...afterCardio(doneToday, training)]);
+  }
 
   const todays = todaysSession(situation);
   const waiting = waitingSessions(view, training);
@@ -109,14 +113,23 @@ function waitingSessions(view: WorkoutWeekView, training: Training): SessionRef[
 const factOf = ({ title, minutes }: SessionRef): string =>
   minutes === null ? isolateName(title) : t('pages:workouts.lobby.workoutFact', { minutes: fmt(minutes) });
 
-const start = (session: SessionRef): LobbyAction => ({
-  kind: 'workout',
+const start = (session: SessionRef) => ({
+  kind: 'workout' as const,
   key: `full-${session.index}`,
   title: t('training:session.startCta'),
   label: session.title,
   fact: factOf(session),
   session,
 });
+
+/** Who did cardio in the place of a session may still want to train it. */
+function afterCardio({ attemptSessionId, index }: TodayAttempt, training: Training): LobbyAction[] {
+  const attempt = training.trainingHistory?.entries.find(({ id }) => id === attemptSessionId);
+  const session = training.program?.sessions[index ?? -1];
+  if (attempt?.kind !== 'cardio' || index === null || !session) return [];
+  const ref = sessionRefOf({ index, title: sessionTitle(session) }, null, training);
+  return [{ ...start(ref), again: true }];
+}
 
 const completeMissed = (session: SessionRef): LobbyAction => ({
   ...start(session),

@@ -29,6 +29,8 @@ interface Day {
   days?: TraineeWeekday[];
   /** A letter for each session. */
   names?: string;
+  /** What was trained today was cardio. */
+  cardio?: true;
 }
 
 function lobbyOf({
@@ -39,6 +41,7 @@ function lobbyOf({
   shortHidden = false,
   days = DAYS,
   names = 'ABCD',
+  cardio,
 }: Day) {
   const sessionId = today.sessionId ?? null;
   const training = sampleTraining({
@@ -58,6 +61,7 @@ function lobbyOf({
           startedAt: '2026-03-04T05:30:00.000Z',
           finalizedAt: null,
           workingSetCount: 12,
+          ...(cardio && { kind: 'cardio' as const }),
         },
       ],
     },
@@ -155,6 +159,16 @@ test.each<[string, Day, string, string[]]>([
     },
     'done',
     ['walk', 'recap-s'],
+  ],
+  [
+    'the session still, after cardio in its place',
+    {
+      states: ['completed', 'completed', 'completed', 'not_started'],
+      today: { state: 'completed', sessionId: 's' },
+      cardio: true,
+    },
+    'done',
+    ['walk', 'recap-s', 'full-2'],
   ],
 ])('the tab offers %s', (_, day, art, keys) => {
   const { lead, others, art: shown } = lobbyOf(day);

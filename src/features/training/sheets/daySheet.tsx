@@ -2,7 +2,7 @@ import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
 import { View } from 'react-native';
-import type { LobbyWeekDay, LobbyWeekSession } from '@/domain/program/week/weekDays';
+import { type LobbyWeekDay, type LobbyWeekSession, sessionsOfDay } from '@/domain/program/week/weekDays';
 import { formatTraineeDayDate } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -84,6 +84,31 @@ interface DayContentProps {
 }
 
 function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
+  const sessions = sessionsOfDay(day);
+  return (
+    <>
+      {sessions.map((one) => (
+        <SessionContent
+          key={one.session.attemptSessionId ?? one.session.index}
+          // Each of several stands as if it were the only one.
+          day={{ ...day, ...one }}
+          onOpenRecap={onOpenRecap}
+          onMove={onMove}
+        />
+      ))}
+      {extras.map((entry) => (
+        <LogRow key={entry.id} entry={entry} />
+      ))}
+      {sessions.length === 0 && extras.length === 0 && (
+        <Text className="rounded-card bg-foreground/5 p-4 text-muted-foreground text-sm">
+          {emptyNote(day)}
+        </Text>
+      )}
+    </>
+  );
+}
+
+function SessionContent({ day, onOpenRecap, onMove }: Omit<DayContentProps, 'extras'>) {
   const { session, state } = day;
   const recapId = state === 'done' || state === 'partial' ? session?.attemptSessionId : null;
   return (
@@ -112,14 +137,6 @@ function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
           }}
           onPress={() => onMove(day)}
         />
-      )}
-      {extras.map((entry) => (
-        <LogRow key={entry.id} entry={entry} />
-      ))}
-      {!session && extras.length === 0 && (
-        <Text className="rounded-card bg-foreground/5 p-4 text-muted-foreground text-sm">
-          {emptyNote(day)}
-        </Text>
       )}
     </>
   );

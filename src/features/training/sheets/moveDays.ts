@@ -1,6 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
+import { type LobbyWeekDay, type SessionRef, sessionsOfDay } from '@/domain/program/week/weekDays';
 import { formatTraineeDate } from '@/session/days/dates';
 
 /** A day that a session could move to. */
@@ -15,9 +15,11 @@ export interface MoveDay {
 
 /** What is left of the week, without today and the session's own day. */
 export const lobbyMoveDays = (week: readonly LobbyWeekDay[], session: Pick<SessionRef, 'index'>): MoveDay[] =>
-  week.flatMap(({ index, past, today, name, localDate, session: placed, heldBy }) => {
+  week.flatMap((day) => {
+    const { index, past, today, name, localDate, session: placed, heldBy } = day;
     const weekday = WEEKDAYS[index];
-    if (!weekday || past || today || placed?.index === session.index) return [];
+    const isItsOwn = sessionsOfDay(day).some((one) => one.session.index === session.index);
+    if (!weekday || past || today || isItsOwn) return [];
     const taken = placed?.title ?? heldBy ?? null;
     return { index, weekday, name, date: formatTraineeDate(localDate), taken };
   });

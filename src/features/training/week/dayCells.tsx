@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
+import { type LobbyWeekDay, trainedOnDay } from '@/domain/program/week/weekDays';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -33,6 +33,7 @@ export const DayCells = ({ days, onDay }: DayCellsProps) => (
 function DayCell({ day, onPress }: { day: LobbyWeekDay; onPress?: () => void }) {
   const { circle, icon, mark } = dayLook(day);
   const { today, past, letter, index } = day;
+  const trained = trainedOnDay(day);
   return (
     <Pressable
       testID={`lobby-day-${index}`}
@@ -49,6 +50,13 @@ function DayCell({ day, onPress }: { day: LobbyWeekDay; onPress?: () => void }) 
     >
       <View className={cn(CIRCLE, circle)}>
         <Icon as={icon} size={18} weight="bold" className={mark} />
+        {trained > 1 && (
+          <View className="absolute -end-1 -top-1 size-4 items-center justify-center rounded-full bg-foreground">
+            <Text maxFontSizeMultiplier={1} className="font-sans-bold text-background text-xs">
+              {trained}
+            </Text>
+          </View>
+        )}
       </View>
       <Text
         maxFontSizeMultiplier={1.2}

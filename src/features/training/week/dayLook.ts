@@ -4,7 +4,7 @@ import { MoonIcon } from 'phosphor-react-native/src/icons/Moon';
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
-import type { LobbyWeekDay } from '@/domain/program/week/weekDays';
+import { type LobbyWeekDay, sessionsOfDay } from '@/domain/program/week/weekDays';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import type { IconProps } from '@/ui/kit/icon';
@@ -37,7 +37,7 @@ const LOOKS = {
   rest: { circle: 'bg-foreground/5', icon: MoonIcon, mark: 'text-foreground/20' },
 } satisfies Record<string, DayLook>;
 
-const isMissed = ({ session }: LobbyWeekDay): boolean => session?.missed === true;
+const isMissed = ({ session }: Pick<LobbyWeekDay, 'session'>): boolean => session?.missed === true;
 
 export function dayLook(day: LobbyWeekDay): DayLook {
   const { state, walkMinutes = 0 } = day;
@@ -55,7 +55,9 @@ const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
 
 /** What a day says to those who don't see it. */
 export function dayLabel(day: LobbyWeekDay): string {
-  const { name, session, state } = day;
-  const word = isMissed(day) ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state];
-  return [name, session?.title, word].filter(Boolean).join(', ');
+  const sessions = sessionsOfDay(day).flatMap(({ session, state }) => [
+    session.title,
+    isMissed({ session }) ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state],
+  ]);
+  return [day.name, ...sessions].filter(Boolean).join(', ');
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
@@ -47,6 +47,22 @@ test('over a bad line each set is logged once, and a rest comes before the next'
 
   const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
   await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']));
+});
+
+test('who can’t see the stage hears what was logged, of the rest, and what comes next', async () => {
+  await openWorkout();
+  const told = () => within(screen.getByTestId('focus-news', HIDDEN_TOO)).getByText(/./, HIDDEN_TOO);
+  const hears = (text: string) =>
+    waitFor(() => expect(`${told().props.children}`.replace(/[\u200f\u2066-\u2069]/g, '')).toBe(text));
+  await hears('סקוואט עם מוט, סט חימום 1');
+  await press('focus-set-primary');
+  await hears('סט חימום 1 נרשם, סט חימום 2');
+  await press('focus-set-primary');
+  await hears('סט חימום 2 נרשם, סט 1 מתוך 3');
+  await press('focus-set-primary');
+  await hears('סט 1 נרשם, מנוחה 90 שניות');
+  await press('focus-set-primary');
+  await hears('סט 2 מתוך 3');
 });
 
 test("the phone's back folds the row of sets up, and doesn't leave the workout", async () => {

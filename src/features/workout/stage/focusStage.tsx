@@ -26,6 +26,7 @@ import { FocusStageLayers } from '../screen/stageLayers';
 import { SetCarousel } from './carousel/setCarousel';
 import { placeOf, type StagePlace } from './model/stageActions';
 import type { NextExercise } from './rest/restSide';
+import { StageNews } from './stageNews';
 import { SupersetLayers } from './supersetLayers';
 import { CardioCard } from './timed/cardioCard';
 import { openWarmupOf, WarmupCard } from './timed/warmupCard';
@@ -157,6 +158,13 @@ function Stage({
         onFinish={goToFinish}
         skipFailed={skipping.failed}
         dismissSkipFailure={skipping.dismiss}
+      />
+      <StageNews
+        track={track}
+        cursor={cursor}
+        rest={rest}
+        handoff={handoff}
+        warmup={warmup?.warmup.name ?? null}
       />
       <SupersetLayers cursor={cursor} dispatch={dispatch} track={track} edit={superset} />
     </View>

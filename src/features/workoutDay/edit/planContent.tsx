@@ -75,7 +75,11 @@ export function PlanContent({
               icon={icon}
               name={name}
               muscle={familyGlyphOf(key)}
-              onLongPress={canArrange && isArrangeable(section) ? () => arranging.start('groups') : undefined}
+              hold={
+                canArrange && isArrangeable(section)
+                  ? { label: t('training:planEdit.reorderGroups'), run: () => arranging.start('groups') }
+                  : undefined
+              }
             />
             {canMove ? (
               <DragList

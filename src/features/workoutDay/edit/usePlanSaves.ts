@@ -33,7 +33,7 @@ export function usePlanSaves(
   scope: TodaysChangesScope,
   todaysChanges: readonly TodaysChange[],
 ) {
-  const plan = usePlanEdit({ sessionIndex, session });
+  const plan = usePlanEdit({ sessions: program.sessions, sessionIndex });
 
   /** Every saved change gives the programme another id. */
   const planId = useRef(program.id);

@@ -7,7 +7,7 @@ import { useScheme } from '../theme/useColors';
 import { layerOf, removeLayer, showLayer } from './sheetHost';
 import { SheetPanel, type SheetPanelProps } from './sheetPanel';
 
-export interface SheetProps extends Omit<SheetPanelProps, 'onGone'> {
+export interface SheetProps extends Omit<SheetPanelProps, 'modal' | 'onGone'> {
   /** Draws the sheet and all it holds in this scheme, whatever the app's. */
   scheme?: Scheme;
   /** The sheet has left the screen. */
@@ -16,7 +16,9 @@ export interface SheetProps extends Omit<SheetPanelProps, 'onGone'> {
 
 /** The app's one modal surface. What it holds is drawn in the `SheetHost`, outside the caller's React contexts. */
 export function Sheet({ scheme, onDismissed, ...props }: SheetProps) {
-  const { open, dismissible = true, backdrop = 'system' } = props;
+  const { open, dismissible = true, showClose = true, backdrop = 'system' } = props;
+  // Beneath one that can't be closed by itself lies the way out.
+  const modal = backdrop === 'system' && (dismissible || showClose);
   const key = useId();
   const around = useScheme();
   const surface = useTextScaleSurface();
@@ -29,13 +31,13 @@ export function Sheet({ scheme, onDismissed, ...props }: SheetProps) {
   const show = (shown: boolean) =>
     showLayer({
       key,
-      modal: shown && dismissible && backdrop === 'system',
-      close: props.onClose,
+      modal: shown && modal,
+      close: dismissible ? props.onClose : undefined,
       element: (
         <ScopedTheme theme={scheme ?? around}>
           <TextScaleProvider value={surface}>
             <FormInteractionContext value={form}>
-              <SheetPanel {...props} open={shown} onGone={gone} />
+              <SheetPanel {...props} modal={modal} open={shown} onGone={gone} />
             </FormInteractionContext>
           </TextScaleProvider>
         </ScopedTheme>

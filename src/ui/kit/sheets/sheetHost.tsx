@@ -8,8 +8,8 @@ interface Layer {
   element: ReactElement;
   /** Keeps readers and the keyboard off everything beneath. */
   modal: boolean;
-  /** Asks its owner to close it. */
-  close: () => void;
+  /** Asks its owner to close it, unless it has to stay. */
+  close?: () => void;
 }
 
 const layers = createSharedState<readonly Layer[]>([]);
@@ -31,7 +31,7 @@ export const removeLayers = (): void => layers.set([]);
 
 /** Closes what lies over the page, as the trainee would, before another one opens beneath it. */
 export function closeSheets(): void {
-  for (const { modal, close } of layers.get()) if (modal) close();
+  for (const { modal, close } of layers.get()) if (modal) close?.();
 }
 
 const Covered = createContext(false);

@@ -58,6 +58,8 @@ export interface SheetPanelProps extends Omit<SheetTitleProps, 'topInsetClassNam
   dock?: ReactNode;
   surfaceClassName?: string;
   backdrop?: 'system' | 'none';
+  /** What lies beneath is out of reach. */
+  modal: boolean;
   /** Hears how much of the screen the sheet covers, from the bottom edge. */
   onCover?: (height: number) => void;
   onGone: () => void;
@@ -80,6 +82,7 @@ export function SheetPanel({
   dock,
   surfaceClassName,
   backdrop = 'system',
+  modal,
   onCover,
   onGone,
   ...titleRow
@@ -158,7 +161,7 @@ export function SheetPanel({
         <AnimatedView
           ref={frame}
           role="dialog"
-          aria-modal={dismissible}
+          aria-modal={modal}
           aria-label={titleRow.title || undefined}
           tabIndex={-1}
           className="absolute inset-x-0 bottom-0 mx-auto w-full web:outline-none"

@@ -1,4 +1,4 @@
-import { activateProgram, storedBasis } from '../../../training/programs';
+import { activateProgram, daysFor, storedBasis } from '../../../training/programs';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
 import { proposal } from '../cards';
@@ -36,7 +36,8 @@ export const sessionsPerWeek: Answer = {
       ifApproved() {
         if (liveWorkout(trainee)) return 'יש אימון פתוח. אחרי שהוא ייגמר אפשר לבנות תוכנית חדשה.';
         const basis = storedBasis(trainee);
-        const answers = { ...basis.answers, t02: { ...t02, sessionsPerWeek: wished } };
+        const preferredDays = daysFor(trainee, wished);
+        const answers = { ...basis.answers, t02: { sessionsPerWeek: wished, preferredDays } };
         const { status } = activateProgram(trainee, { ...basis, answers });
         return status === 'active' ? null : 'לא הצלחנו לבנות תוכנית כזאת.';
       },

@@ -1,0 +1,31 @@
+import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
+import type { WorkoutProgram } from '@/contracts/training/records';
+import { minutesOf, prescriptionText } from '../../coaching/prescription';
+import { calendarTodayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import type { Plan } from './records';
+
+/** The programme's sessions with the numbers of some lines changed, and what follows from them. */
+export const withNumbers = (
+  { sessions }: WorkoutProgram,
+  change: (numbers: PrescribedExercise) => Partial<PrescribedExercise>,
+): Pick<WorkoutProgram, 'sessions'> => ({
+  sessions: sessions.map((session) => {
+    const exercises = session.exercises.map((line): Exercise => {
+      if (!line.prescribed) return line;
+      const prescribed = { ...line.prescribed, ...change(line.prescribed) };
+      return { ...line, prescribed, prescriptionText: prescriptionText(prescribed) };
+    });
+    return { ...session, exercises, estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))) };
+  }),
+});
+
+/** The programme's sessions as they are trained now: a lighter week has fewer sets, and leaves the programme as it is. */
+export function sessionsNow(trainee: Trainee, { program }: Plan): WorkoutProgram['sessions'] {
+  const { easedUntil, lighterUntil } = trainee.training;
+  const isLighter = easedUntil !== null || (lighterUntil !== null && calendarTodayOf(trainee) < lighterUntil);
+  if (!isLighter) return program.sessions;
+  return withNumbers(program, ({ sets, setKind }) =>
+    setKind === 'working' ? { sets: Math.max(1, sets - 1) } : {},
+  ).sessions;
+}
