@@ -407,14 +407,23 @@ function onTheWay(steps: readonly Step[], second: number): Stance {
   return from;
 }
 
-/** Hands that turn over do so in front of him: on a straight way their fingers would point nowhere half-way. */
+/**
+ * Hands that turn over do so in front of him: on a straight way their fingers would point nowhere half-way. One that goes
+ * behind him goes round him, and so does what it holds.
+ */
 function betweenStances(from: Stance, to: Stance, share: number): Stance {
   const stance = between(from, to, share);
+  const bow = 4 * share * (1 - share);
   const swung = (side: 'left' | 'right'): HandPose => {
     const [start, end, now] = [from.pose[side], to.pose[side], stance.pose[side]];
-    const isTurning = start.fingers[1] * end.fingers[1] < 0;
-    const out = isTurning ? 4 * share * (1 - share) : 0;
-    return { ...now, fingers: add(now.fingers, [0, 0, 0.8 * out]), at: add(now.at, [0, 0, 6 * out]) };
+    const out = start.fingers[1] * end.fingers[1] < 0 ? bow : 0;
+    const isBehind = Math.min(start.at[2], end.at[2]) < -10;
+    const round = isBehind ? bow * 0.5 * Math.abs(end.at[2] - start.at[2]) : 0;
+    return {
+      ...now,
+      fingers: add(now.fingers, [0, 0, 0.8 * out]),
+      at: add(now.at, [side === 'left' ? round : -round, 0, 6 * out]),
+    };
   };
   return { ...stance, pose: { ...stance.pose, left: swung('left'), right: swung('right') } };
 }
@@ -450,7 +459,7 @@ function heldThings({ holds = {} }: Stance, { arms: [left, right] }: Skeleton): 
   return [
     ...(water > 0 ? carried(bottle([0, -9, 0]), upright, water) : []),
     ...(fruit > 0 ? carried(apple([0, 0, 0]), moved({ ...palm }, [0, 6, 4.6]), fruit) : []),
-    ...(phone > 0 ? carried(PHONE, moved(palm, [0, 11, 2.6]), phone) : []),
+    ...(phone > 0 ? carried(PHONE, moved(palm, [0, 14.5, 2.6]), phone) : []),
     ...(heart > 0.05 ? carried([HEART], { ...WORLD, origin: add(middle, [0, 7, 3]) }, heart) : []),
   ];
 }

@@ -306,6 +306,7 @@ const PEOPLE: [string, Parameters<typeof traineeWith>, Event[]][] = [
       ['weighs in again', (life) => life.pages().writes.logWeight({ valueKg: 67.9 })],
       ['has another workout ahead', (life) => life.hours(24)],
       ['comes back after five weeks', (life) => life.hours(35 * 24)],
+      ['weighs in after them', (life) => life.pages().writes.logWeight({ valueKg: 70.2 })],
     ],
   ],
   [

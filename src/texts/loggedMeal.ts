@@ -39,6 +39,7 @@ export const loggedMealTexts = {
   'app:loggedMeal.fold.openMinors': 'לחיצה פותחת את שאר הערכים',
   'app:loggedMeal.fold.closeMinors': 'לחיצה סוגרת את שאר הערכים',
   'app:loggedMeal.fold.caloriesRest': 'כל השאר',
+  'app:loggedMeal.fold.caloriesShare': '{{food}}, {{share}}% מהקלוריות',
 
   // One food of it
   'app:loggedMeal.unnamedItem': 'משהו בלי שם',

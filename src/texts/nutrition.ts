@@ -73,6 +73,7 @@ export const nutritionTexts = {
   'app:nutrition.panel.kcalUnknown': 'הקלוריות לא ידועות',
   'app:nutrition.summary.collapse': 'לחיצה פותחת או סוגרת את שאר הערכים',
   'app:nutrition.photo.missingAmount': 'חסרה כמות. לחיצה על הפריט משלימה אותה.',
+  'app:nutrition.photo.missingValues': 'אין לנו ערכים לאחד המאכלים. אפשר לבחור מאכל דומה במקומו.',
 
   // A meal told in a sentence
   'app:nutrition.text.composerLabel': 'מה אכלת, במילים שלך',

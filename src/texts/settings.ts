@@ -95,6 +95,8 @@ export const settingsTexts = {
   'app:settings.noReminders': 'עוד אין כאן תזכורות',
   'app:settings.reminder': 'תזכורת',
   'app:settings.addReminder': 'להוסיף תזכורת',
+  'app:settings.reminderSaved': 'התזכורת נשמרה',
+  'app:settings.reminderDeleted': 'התזכורת נמחקה',
   'app:settings.reminderSaveFailed': 'זה לא נשמר. אפשר לנסות שוב.',
   'app:settings.reminderPermissionRequired': 'כדי לשמור תזכורת צריך לאשר התראות.',
   'app:settings.reminderEveryDay': 'כל יום',

@@ -104,10 +104,12 @@ export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToda
   const none = { sessionIndex: null, sessionId: null, title: null };
   const workout = liveOf(trainee, localDate) ?? workoutOfDay(trainee, localDate);
   if (workout) {
-    const { status, id, planSessionTitle } = workout.session;
+    const { status, id, planSessionTitle, kind } = workout.session;
     const sessionIndex = sessionIndexOf(trainee, workout);
     const planned = plan?.program.sessions[sessionIndex ?? -1];
-    const title = planned?.shapeName ?? planned?.title ?? planSessionTitle;
+    // Another programme renames nothing that was done, and cardio in the place of a session is none.
+    const isOfPlan = kind !== 'cardio' && planned?.title === planSessionTitle;
+    const title = (isOfPlan ? planned?.shapeName : null) ?? planSessionTitle;
     return { state: status, sessionIndex, sessionId: id, title };
   }
   if (!plan) return { state: 'unplanned', ...none };

@@ -82,7 +82,8 @@ export function endWorkout(
     // Who ends a workout knows that it is over.
     reasonConfirmed: reason === 'user_finished',
     finalizedAt: at.toISOString(),
-    durationSeconds: loggedDurationSeconds(session),
+    // Sets that all come later, from a phone without a connection, don't tell how long they took.
+    durationSeconds: loggedDurationSeconds(session) || null,
   } satisfies Partial<WorkoutSessionView>);
 }
 

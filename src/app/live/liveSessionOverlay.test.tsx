@@ -45,3 +45,11 @@ test.each<[string, Moment, ('workout' | 'walk')[]]>([
   const names = screen.queryAllByRole('button').map(({ props }) => String(props.accessibilityLabel));
   expect(names).toEqual(pills.map((pill) => expect.stringContaining(RESUME[pill])));
 });
+
+test('a run is called a run', async () => {
+  mockPath = '/today';
+  startWalk(null, new Date(), 'run');
+  const app = await openApp(traineeWith('joined'));
+  await render(<LiveSessionOverlay />, { wrapper: app.wrapper });
+  screen.getByRole('button', { name: `${t('app:activity.live.run.back')}: ${t('app:activity.mode.run')}` });
+});

@@ -1,6 +1,6 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
 import { weightLabel } from '@/domain/words/weightLabel';
-import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
+import { formatShortDate, type LocalDate } from '@/session/days/dates';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { changeBetween, daysBetween, relativeDayLabel, shortNumber, signed } from './labels';
@@ -52,7 +52,7 @@ const rowOf = (record: ProgressRecord, today: LocalDate): RecordRowView => ({
   runCaption: t('pages:progress.records.runCaption', {
     amount: shortNumber(record.run.length),
     count: record.run.length,
-    since: formatTraineeDate(record.run[0]?.localDate ?? record.localDate, today),
+    since: formatShortDate(record.run[0]?.localDate ?? record.localDate, today),
   }),
   previousLoad: record.previousLoadKg,
 });

@@ -27,7 +27,8 @@ interface AwardOrbProps {
 export function AwardOrb({ value, unit, tone, earned, size = 'md', testID }: AwardOrbProps) {
   const diameter = DIAMETER[size];
   const scale = diameter / REFERENCE_DIAMETER;
-  const color = earned ? 'text-brand-gradient-foreground' : 'text-subtle-foreground';
+  // A coin is as bright by night as by day.
+  const color = earned ? 'text-brand-gradient-foreground' : 'text-artwork-foreground';
   return (
     <View testID={testID} style={{ width: diameter, height: diameter }}>
       <View className="absolute inset-0">

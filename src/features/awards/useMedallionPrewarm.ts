@@ -2,16 +2,19 @@ import { useEffect, useEffectEvent } from 'react';
 import type { JourneyAward } from '@/contracts/journey/journey';
 import { type MedallionDesign, medallionAward } from '@/domain/journey/medallions';
 import { useToday } from '@/session/days/useToday';
+import { idle } from './coin/idle';
 import { loadMint } from './coin/loadMint';
 
-// Not every browser tells when it is idle.
-const whenIdle = (task: () => void) =>
-  typeof requestIdleCallback === 'function' ? requestIdleCallback(task) : setTimeout(task, 50);
-
-function* strikeAll(designs: readonly MedallionDesign[], strike: Awaited<ReturnType<typeof loadMint>>) {
+async function strikeAll(designs: readonly MedallionDesign[], isOver: () => boolean): Promise<void> {
+  await idle();
+  if (isOver()) return;
+  const strikeAhead = await loadMint();
   for (const design of designs) {
     try {
-      yield* strike(design);
+      for (const _step of strikeAhead(design)) {
+        await idle();
+        if (isOver()) return;
+      }
     } catch {
       // Whoever opens it tries again, and says so.
     }
@@ -25,19 +28,8 @@ export function useMedallionPrewarm(awards: readonly JourneyAward[], enabled: bo
   const designsOf = useEffectEvent(() => awards.map((award) => medallionAward(award, today)));
   useEffect(() => {
     if (!enabled || !keys) return;
-    const designs = designsOf();
     let isOver = false;
-    const goOn = (work: Generator<void>) =>
-      whenIdle(() => {
-        if (!isOver && !work.next().done) goOn(work);
-      });
-    whenIdle(() => {
-      if (!isOver)
-        loadMint().then(
-          (strike) => goOn(strikeAll(designs, strike)),
-          () => {},
-        );
-    });
+    strikeAll(designsOf(), () => isOver).catch(() => {});
     return () => {
       isOver = true;
     };

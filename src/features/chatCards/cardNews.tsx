@@ -1,9 +1,11 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
+import type { ViewInstance } from 'react-native';
 import { chatMotion } from '@/ui/chat/chatMotion';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 
 interface CardNewsProps {
+  ref?: Ref<ViewInstance>;
   className: string;
   testID?: string;
   children: ReactNode;
@@ -11,5 +13,10 @@ interface CardNewsProps {
 
 /** What a press has brought about: it comes softly, and is read out. */
 export const CardNews = (news: CardNewsProps) => (
-  <AnimatedView {...news} aria-live="polite" entering={chatMotion(useReducedMotionPref()).fadeIn} />
+  <AnimatedView
+    {...news}
+    accessible
+    aria-live="polite"
+    entering={chatMotion(useReducedMotionPref()).fadeIn}
+  />
 );

@@ -3,8 +3,8 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { DropIcon } from 'phosphor-react-native/src/icons/Drop';
 import { FootprintsIcon } from 'phosphor-react-native/src/icons/Footprints';
 import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, type Ref, useRef } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import type { DayCard as DayRecord } from '@/contracts/chat/messages';
 import { useWater } from '@/domain/today/water/useWater';
 import { fmt } from '@/session/format';
@@ -15,6 +15,7 @@ import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingMove } from '@/ui/kit/useReadingPlace';
 import { CardFrame } from './cardFrame';
 import { CardNews } from './cardNews';
 import { useWaterPanel, WaterPanel } from './waterPanel';
@@ -51,6 +52,9 @@ function WaterOfToday({ card }: { card: DayRecord }) {
   const total = water.data?.localDate === day ? water.data.totalMl : known;
   const isClosed = panel.state === 'closed';
   const loggedMl = panel.loggedMl ?? logged?.amountMl;
+  /** What has come in place of the button that was pressed. */
+  const next = useRef<ViewInstance>(null);
+  useReadingMove(next, panel.state);
   return (
     <>
       <FigureRow
@@ -61,6 +65,7 @@ function WaterOfToday({ card }: { card: DayRecord }) {
       >
         {isClosed && (
           <Button
+            ref={loggedMl === undefined ? next : undefined}
             testID="day-card-add"
             variant="secondary"
             size="inline"
@@ -72,8 +77,8 @@ function WaterOfToday({ card }: { card: DayRecord }) {
           </Button>
         )}
       </FigureRow>
-      {!isClosed && <WaterPanel panel={panel} />}
-      {isClosed && loggedMl !== undefined && <Logged amountMl={loggedMl} />}
+      {!isClosed && <WaterPanel ref={next} panel={panel} />}
+      {isClosed && loggedMl !== undefined && <Logged ref={next} amountMl={loggedMl} />}
     </>
   );
 }
@@ -127,8 +132,9 @@ const FigureRow = ({ icon, tone = 'plain', title, value, caption, children }: Fi
   </View>
 );
 
-const Logged = ({ amountMl }: { amountMl: number }) => (
+const Logged = ({ ref, amountMl }: { ref?: Ref<ViewInstance>; amountMl: number }) => (
   <CardNews
+    ref={ref}
     testID="day-card-logged"
     className="flex-row items-center gap-2.5 rounded-xl bg-brand/8 px-3 py-2"
   >

@@ -5,6 +5,7 @@ import { threadQuery } from '@/domain/chat/thread';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { currentDialog } from '@/platform/dialogs';
 import { useSession } from '@/session/useSession';
+import { listen } from '@/testing/listen';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { MessageCards } from './messageCards';
 
@@ -124,10 +125,13 @@ test('water that is added in the chat is written down once', async () => {
   const { api } = await asked('כמה מים שתיתי היום?', 'joined', 'waterToday', 'steps');
   expect(await screen.findByText(/Health Connect/)).toBeOnTheScreen();
   lose('water.add');
+  const heard = listen();
   await press('day-card-add');
+  expect(await heard()).toEqual(['לבחור כמות']);
   await press('day-card-preset-500');
   await press('day-card-save');
   expect(await screen.findByTestId('day-card-logged')).toBeOnTheScreen();
+  expect(await heard()).toEqual([expect.stringMatching(/^נרשמו 500 מ״ל/)]);
   expect(screen.getByText(/1,000 מ״ל/)).toBeOnTheScreen();
   expect(await api.water.current({})).toMatchObject({ totalMl: 1000 });
 });

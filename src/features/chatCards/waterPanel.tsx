@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { type Ref, useState } from 'react';
+import { ScrollView, View, type ViewInstance } from 'react-native';
 import type { Water } from '@/domain/today/water/useWater';
 import { newWaterEntry, type WaterEntry } from '@/domain/today/water/waterEntries';
 import { WATER_PRESETS } from '@/domain/today/water/waterWords';
@@ -52,7 +52,12 @@ export function useWaterPanel({ day, send }: Pick<Water, 'day' | 'send'>) {
   };
 }
 
-export function WaterPanel({ panel }: { panel: ReturnType<typeof useWaterPanel> }) {
+interface WaterPanelProps {
+  ref: Ref<ViewInstance>;
+  panel: ReturnType<typeof useWaterPanel>;
+}
+
+export function WaterPanel({ ref, panel }: WaterPanelProps) {
   const { state, chosenMl, choose, save, close } = panel;
   const amount = fmt(chosenMl ?? 0);
   if (state === 'saving') {
@@ -67,7 +72,13 @@ export function WaterPanel({ panel }: { panel: ReturnType<typeof useWaterPanel> 
     return chosenMl === null ? t('app:chatCards.day.pick') : t('app:chatCards.day.save', { amount });
   };
   return (
-    <View testID="day-card-presets" className="gap-3 rounded-xl bg-muted py-3">
+    <View
+      ref={ref}
+      testID="day-card-presets"
+      role="group"
+      aria-label={t(state === 'failed' ? 'today:water.error' : 'app:chatCards.day.pick')}
+      className="gap-3 rounded-xl bg-muted py-3"
+    >
       {state === 'failed' ? (
         <View className="px-3">
           <CardNote tone="failed">{t('today:water.error')}</CardNote>

@@ -3,6 +3,8 @@ import { CONSUME_RECIPE_KEY } from '@/domain/meals/ledger/mealMutations';
 import { OPTIMISTIC_MEAL_PREFIX } from '@/domain/meals/ledger/optimisticMeal';
 import { currentDialog } from '@/platform/dialogs';
 import { shell } from '@/session/shell/shellState';
+import { listen } from '@/testing/listen';
+import { tap } from '@/testing/tap';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
 import type { Trainee } from '../../../service/trainee';
@@ -56,7 +58,9 @@ async function openMeal(ageMinutes = 5) {
 test('three pieces become four, though the first answer got lost, and the page follows the meal', async () => {
   const { trainee, mealId, onMoved } = await openMeal();
   spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'loseAnswer' }, times: 1 });
-  await press(`meal-item-${plate(trainee)?.items[2]?.id}`);
+  await tap(await screen.findByTestId(`meal-item-${plate(trainee)?.items[2]?.id}`));
+  const heard = listen();
+  expect(await heard()).toContain('3 עגבניות שרי');
   await press('meal-item-count-increment');
   await press('meal-item-finish');
   await waitFor(() => expect(toast()).toEqual({ text: 'הכמות עודכנה: עגבנייה', tone: 'receipt' }));
@@ -66,6 +70,8 @@ test('three pieces become four, though the first answer got lost, and the page f
   await waitFor(() => expect(onMoved).toHaveBeenLastCalledWith(now));
   // Its amount before is struck out beside the new one.
   expect(await screen.findByText(/^‏?3$/)).toBeOnTheScreen();
+  // Who doesn't see is back on the food, which has another id by now.
+  expect(await heard()).toEqual([expect.stringMatching(/^4 עגבניות/)]);
 });
 
 test('an amount that the service refuses is told as not saved', async () => {
@@ -135,8 +141,12 @@ test('whoever leaves after a meal is asked how it was; half of it is left over',
   // The first face doesn't arrive; it goes along with what is said next.
   spoil({ procedure: 'nutrition.setMealAftermath', effect: { kind: 'drop' }, times: 1 });
   await fireEvent.press(await screen.findByLabelText('חזרה'));
+  const heard = listen();
+  expect(await heard()).toContain('איך הייתה הארוחה?');
   await press('rating-fine');
+  expect(await heard()).toEqual(['סבבה. ואיך הרגשת אחריה?']);
   await press('rating-reply-satisfied');
+  expect(await heard()).toEqual(['כמה ממנה אכלת?']);
   await press('rating-reply-0.5');
   await press('rating-finish');
   await waitFor(() => expect(mockRouter.back).toHaveBeenCalled());

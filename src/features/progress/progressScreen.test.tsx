@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { dayClock } from '@/session/days/dayClock';
 import { shell } from '@/session/shell/shellState';
+import { tap } from '@/testing/tap';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import type { Trainee } from '../../../service/trainee';
@@ -105,6 +106,45 @@ test('a day that begins without a connection keeps what was known, marked as old
   } finally {
     turnClock(-DAY_MS);
   }
+});
+
+test('after two months both scales and tape set out from the last readings, and tell the change since then', async () => {
+  const trainee = traineeWith('trained', 'measured');
+  const last = trainee.weighIns.at(-1)?.valueKg ?? 0;
+  turnClock(60 * DAY_MS);
+  try {
+    await openProgress(trainee);
+    await press('add-weight');
+    await weighIn(4);
+    await waitForToast('receipt');
+    expect(trainee.weighIns.at(-1)?.valueKg).toBeCloseTo(last - 0.4);
+    await press('add-measurement');
+    await press('round-value-decrement');
+    await press('round-next');
+    for (const _ of ['hip', 'chest', 'arm', 'thigh', 'neck']) await press('round-skip');
+    await press('round-save');
+    await waitFor(() => expect(trainee.measurements.at(-1)).toMatchObject({ site: 'waist', valueCm: 81.9 }));
+    await act(async () => {});
+  } finally {
+    turnClock(-60 * DAY_MS);
+  }
+  const cardOf = (testID: string) => within(screen.getByTestId(testID, HIDDEN_TOO));
+  expect(cardOf('weight-card').getByText(/-0\.4/, HIDDEN_TOO)).toBeOnTheScreen();
+  expect(cardOf('measurements-card').getByText(/-0\.5/, HIDDEN_TOO)).toBeOnTheScreen();
+});
+
+test('a double tap at the end of a round saves nothing unseen', async () => {
+  const trainee = traineeWith('trained', 'measured');
+  const before = trainee.measurements.length;
+  await openProgress(trainee, 'measurements');
+  await press('round-next');
+  for (const _ of ['hip', 'chest', 'arm', 'thigh']) await press('round-skip');
+  // The last site has been looked at.
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
+  await tap(screen.getByTestId('round-next'));
+  await tap(screen.getByTestId('round-save'));
+  expect(screen.getByTestId('round-save')).toBeOnTheScreen();
+  expect(trainee.measurements).toHaveLength(before);
 });
 
 test('a round goes on over midnight', async () => {

@@ -5,7 +5,8 @@ import { PrivacyScreen } from './privacyScreen';
 jest.mock('expo-router', () => ({ useRouter: () => ({ canGoBack: () => true, back: jest.fn() }) }));
 
 const TRACKING = { procedure: 'progress.setMeasurementTracking' };
-const flip = (testID: string, on: boolean) => fireEvent(screen.getByTestId(testID), 'valueChange', on);
+/** The whole row, which is read out once. */
+const tracking = () => screen.getByRole('switch', { name: /^.?מעקב היקפים/ });
 
 async function openPrivacy() {
   const trainee = traineeWith('trained');
@@ -17,19 +18,19 @@ async function openPrivacy() {
 
 test('consent that is taken back stays so, though the first request came late', async () => {
   const { account } = await openPrivacy();
-  expect(screen.getByTestId('measurement-tracking-switch')).toHaveProp('on', false);
+  expect(tracking()).not.toBeChecked();
   spoil({ ...TRACKING, effect: { kind: 'drop' }, times: 1 });
-  await flip('measurement-tracking-switch', true);
-  await flip('measurement-tracking-switch', false);
+  await fireEvent.press(tracking());
+  await fireEvent.press(tracking());
   await act(() => new Promise((later) => setTimeout(later, 1500)));
-  expect(screen.getByTestId('measurement-tracking-switch')).toHaveProp('on', false);
+  expect(tracking()).not.toBeChecked();
   await waitFor(() => expect(account.measurementTracking).toBe('declined'));
 });
 
 test('a refused change of the consent shows what holds', async () => {
   const { account } = await openPrivacy();
   spoil({ ...TRACKING, effect: { kind: 'fail', status: 500, code: 'INTERNAL' }, times: 1 });
-  await flip('measurement-tracking-switch', true);
-  await waitFor(() => expect(screen.getByTestId('measurement-tracking-switch')).toHaveProp('on', false));
+  await fireEvent.press(tracking());
+  await waitFor(() => expect(tracking()).not.toBeChecked());
   expect(account.measurementTracking).toBe('offered');
 });

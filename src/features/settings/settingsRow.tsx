@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { SettingsIconTile } from '@/ui/chrome/profileNavRow';
 import { cn } from '@/ui/kit/classList';
-import { Switch } from '@/ui/kit/switch';
+import { SwitchRow, SwitchSign } from '@/ui/kit/switchRow';
 import { Text } from '@/ui/kit/text/text';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
@@ -55,7 +55,9 @@ interface SettingsSwitchRowProps extends Omit<RowContentProps, 'children'> {
 
 /** Something to switch on and off. It shows what its owner says. */
 export const SettingsSwitchRow = ({ label, note, failure, icon, ...control }: SettingsSwitchRowProps) => (
-  <RowContent label={label} note={note} failure={failure} icon={icon}>
-    <Switch {...control} accessibilityLabel={label} />
-  </RowContent>
+  <SwitchRow {...control}>
+    <RowContent label={label} note={note} failure={failure} icon={icon}>
+      <SwitchSign checked={control.checked} disabled={control.disabled} />
+    </RowContent>
+  </SwitchRow>
 );

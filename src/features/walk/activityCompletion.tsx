@@ -10,6 +10,7 @@ import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from './activityLiveCopy';
@@ -47,7 +48,7 @@ export function ActivityCompletion({ walk, outcome, onClose, onHeight }: Activit
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
     >
       <View>
-        <Text variant="title" className="font-sans-bold">
+        <Text ref={usePageHeading()} variant="title" className="font-sans-bold">
           {t(ACTIVITY_LIVE_COPY[mode].done)}
         </Text>
         <Text className="text-muted-foreground text-sm">{t(SAVED[outcome.saved])}</Text>

@@ -95,6 +95,8 @@ test('a press, a countdown, and the activity that was chosen is under way', asyn
   await open();
   await press('activity-start');
   await waitFor(() => expect(screen.getByTestId('activity-countdown-skip')).toBeEnabled());
+  // Nobody gets to what lies under it.
+  expect(screen.getAllByRole('button')).toHaveLength(1);
   expect(getWalkFlow().phase).toBe('idle');
   await press('activity-countdown-skip');
   await waitFor(() => expect(getWalkFlow().phase).toBe('walking'));

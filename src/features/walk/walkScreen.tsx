@@ -14,6 +14,7 @@ import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss'
 import { ScreenStatusBar } from '@/ui/chrome/screenStatusBar';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { useAmbientStill } from '@/ui/kit/ambient';
+import { HeadedPages } from '@/ui/kit/headedPages';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { Sealed } from '@/ui/kit/sealed';
 import { ActivityCompletion } from './activityCompletion';
@@ -184,7 +185,9 @@ function KnownWalk() {
       <ScreenStatusBar />
       <View className="flex-1 bg-background">
         <Sealed when={out.isCovering} className="absolute inset-0">
-          {here.denied ? withoutMap() : withMap()}
+          <HeadedPages page={isOver ? 'over' : isReady || out.isCovering ? 'ready' : 'live'}>
+            {here.denied ? withoutMap() : withMap()}
+          </HeadedPages>
           <DrawerGrabber />
         </Sealed>
         {out.isCovering && <ActivityCountdown {...out.countdown} />}

@@ -45,6 +45,8 @@ export interface StepperProps {
   incrementTone?: StepButtonProps['tone'];
   /** Under the value. */
   label?: string;
+  /** The value as it is read out, where the label alone doesn't complete it. */
+  spoken?: string;
   decrementAccessibilityLabel?: string;
   incrementAccessibilityLabel?: string;
   direction?: Direction;
@@ -70,6 +72,7 @@ export function Stepper({
   shape,
   incrementTone = 'ink',
   label,
+  spoken,
   decrementAccessibilityLabel,
   incrementAccessibilityLabel,
   direction = 'rtl',
@@ -131,7 +134,7 @@ export function Stepper({
             className={cn('font-sans-bold text-foreground', figures.type)}
             lineHeight={figures.lineHeight * figuresScale}
             maxFontSizeMultiplier={figuresScale}
-            accessibilityLabel={label ? `${text} ${label}` : text}
+            accessibilityLabel={spoken ?? (label ? `${text} ${label}` : text)}
           />
         </View>
         <StepperSide

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { TextInput, type TextInputInstance, View } from 'react-native';
+import { TextInput, type TextInputInstance, type TextInstance, View } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { MEAL_NAME_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
@@ -12,6 +12,7 @@ import { Pressable } from '@/ui/kit/press/pressable';
 import { APP_MAX_FONT_SCALE, capFontScale, usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 
 const FIELD_HEIGHT = 44;
 const FADE_MS = 140;
@@ -43,8 +44,11 @@ export function MealPageHeading({
   const fieldHeight = FIELD_HEIGHT * capFontScale(useFontScale(), 'dense');
   const [titleHeight, setTitleHeight] = useState(0);
   const shown = name ?? title;
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading);
   const text = (
     <Text
+      ref={onRename ? undefined : heading}
       variant="title"
       numberOfLines={onName && !stacked ? 2 : undefined}
       maxFontSizeMultiplier={HEADER_TITLE_ONLY_MAX_FONT_SCALE}
@@ -54,7 +58,12 @@ export function MealPageHeading({
     </Text>
   );
   const pressable = onRename ? (
-    <Pressable testID="meal-rename" accessibilityHint={t('common:actions.edit')} onPress={onRename}>
+    <Pressable
+      ref={heading}
+      testID="meal-rename"
+      accessibilityHint={t('common:actions.edit')}
+      onPress={onRename}
+    >
       {text}
     </Pressable>
   ) : (

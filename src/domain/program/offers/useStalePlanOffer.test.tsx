@@ -1,4 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useTraining } from '@/domain/program/useTraining';
+import { currentDialog } from '@/platform/dialogs';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useStalePlanOffer } from './useStalePlanOffer';
 
@@ -25,4 +27,25 @@ test('the offer of a new programme tells of a failure, can be put away, and goes
 
   await act(() => onRebuild());
   await waitFor(() => expect(result.current).toEqual({ kind: 'hidden' }));
+});
+
+test('a programme that the trainee has changed isn’t built anew before they agree', async () => {
+  const trainee = traineeWith('trained', 'answersChanged');
+  const { program } = trainee.training.plan ?? {};
+  if (!program) throw new Error('no programme');
+  program.source = 'user_edited';
+  const app = await openApp(trainee);
+  const { result } = await renderHook(() => ({ offer: useStalePlanOffer(), training: useTraining().data }), {
+    wrapper: app.wrapper,
+  });
+  const answer = async (button: string) => {
+    await waitFor(() => expect(result.current).toMatchObject({ offer: { kind: 'shown' }, training: {} }));
+    await act(async () => void (result.current.offer.kind === 'shown' && result.current.offer.onRebuild()));
+    await act(async () => currentDialog()?.choose(button));
+  };
+  await answer('cancel');
+  expect(app.queryClient.isMutating()).toBe(0);
+  expect(trainee.training.plan?.program).toBe(program);
+  await answer('confirm');
+  await waitFor(() => expect(trainee.training.plan?.program.source).toBe('onboarding'));
 });

@@ -84,13 +84,21 @@ test.each([
   ['tomorrow, across the end of the week', '2026-03-07', ['sun', 'tue'], [], 'מחר: אימון 0'],
   ['later this week, where it was moved to', '2026-03-02', ['sun', 'tue'], ['fri'], 'אימון 1'],
   ['never without days', '2026-03-02', [], [], undefined],
+  [
+    'next week’s, past one that was skipped',
+    '2026-03-02',
+    ['sun', 'tue'],
+    [],
+    'אימון 0',
+    'skipped' as SessionCompletionState,
+  ],
 ] as const)(
   'a rest day tells of the next workout: %s',
-  (_, localDate, preferredTrainingDays, moved, title) => {
+  (_, localDate, preferredTrainingDays, moved, title, state = 'not_started') => {
     const view = buildTodayRestDayView(
       sampleTraining({
         localDate,
-        program: programOf('not_started', 'not_started'),
+        program: programOf('not_started', state),
         preferredTrainingDays: [...preferredTrainingDays],
         todayTraining: { state: 'rest', sessionIndex: null, sessionId: null, title: null },
         trainingHistory: {

@@ -137,7 +137,8 @@ export function buildWorkoutWeekView(
     todayIndex,
     openProgramCtaLabel: t('pages:workouts.openProgram'),
     sessionsTitle: isCurrentWeek ? SESSIONS_TITLE : PAST_WEEK_SESSIONS_TITLE,
-    weekProgressLabel: weekProgressOf(program),
+    // What an earlier programme asked for isn't known.
+    weekProgressLabel: isCurrentWeek ? weekProgressOf(program) : null,
     liveIndex,
     sessions: [
       ...programRows({

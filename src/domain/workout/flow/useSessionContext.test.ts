@@ -115,9 +115,8 @@ test('a page that was opened without a number stays with its session when that m
   const { app, context } = await openWorkout('', undefined, trainee);
   await waitFor(() => expect(context().planSession).not.toBeNull());
   const { sessionIndex } = context();
-  const { t02 } = trainee.answers;
-  if (!t02) throw new Error('no training days');
-  t02.preferredDays = ['tue', 'thu', 'sat'];
+  const answers = { sessionsPerWeek: 3, preferredDays: ['tue' as const, 'thu' as const, 'sat' as const] };
+  await app.session().api.kyc.answers.save({ step: 't02', answers });
   await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.trainingRoot }));
   const { todayTraining } = await app.session().api.training.current({});
   expect(todayTraining?.sessionIndex).not.toBe(sessionIndex);

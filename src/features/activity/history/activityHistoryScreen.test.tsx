@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
 import { appHealth } from '@/platform/health.web';
+import { t } from '@/session/i18n/t';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { ActivityHistoryScreen } from './activityHistoryScreen';
 
@@ -22,6 +23,7 @@ test('a walk that could not be kept stands in the history as soon as it may be',
   expect((await finishWalkToHealth(start, end, 'run')).saved).toBe('failed');
 
   await render(<ActivityHistoryScreen />, { wrapper: app.wrapper });
+  await screen.findByText(t('app:activity.history.noAccessTitle'), { exact: false });
   await fireEvent.press(await screen.findByTestId('activity-history-connect'));
   await screen.findByTestId('activity-session-0');
   await press('הליכה');

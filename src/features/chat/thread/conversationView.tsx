@@ -1,4 +1,4 @@
-import { startTransition, useRef, useState } from 'react';
+import { startTransition, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { ConversationMessage } from '@/contracts/chat/messages';
@@ -20,6 +20,7 @@ import { spokenWords } from '@/ui/chat/markdown/readMarkdown';
 import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { Text } from '@/ui/kit/text/text';
 import type { Chat } from '../useChat';
 import { ChatDayDivider, ChatThread } from './chatThread';
@@ -113,12 +114,28 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
   );
 }
 
-/** Tells an answer that has just come to those who listen. */
-const SpokenAnswer = ({ message }: { message: ConversationMessage | undefined }) => (
-  <View aria-live="polite" className="absolute size-px overflow-hidden">
-    <Text className="text-transparent">{message ? spokenWords(message.content) : ''}</Text>
-  </View>
-);
+/** By then screen readers have taken up what they are to say. */
+const TAKEN_UP_MS = 2000;
+
+/**
+ * Tells an answer that has just come to those who listen. Then it goes: who moves on through the conversation would come
+ * upon it a second time.
+ */
+function SpokenAnswer({ message }: { message: ConversationMessage | undefined }) {
+  const [told, setTold] = useState<string>();
+  const id = message?.id;
+  useEffect(() => {
+    const timer = setTimeout(() => setTold(id), TAKEN_UP_MS);
+    return () => clearTimeout(timer);
+  }, [id]);
+  return (
+    <View {...READ_OUT} className="absolute size-px overflow-hidden">
+      <Text className="text-transparent">
+        {message && message.id !== told ? spokenWords(message.content) : ''}
+      </Text>
+    </View>
+  );
+}
 
 interface ComingAnswerProps {
   outbox: ChatOutbox;

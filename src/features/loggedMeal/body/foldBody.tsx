@@ -41,13 +41,15 @@ export function LoggedMealFoldBody({
             {items.map(
               (_, first) =>
                 first % 2 === 0 && (
-                  <View key={items[first]?.id} className="flex-row gap-2.5">
+                  // By place: an id changes with each edit, and who has just changed an amount would lose the tile.
+                  // biome-ignore lint/suspicious/noArrayIndexKey: see above.
+                  <View key={first} className="flex-row gap-2.5">
                     {[first, first + 1].map((index) => {
                       const item = items[index];
-                      if (!item) return <View key="none" className="flex-1" />;
+                      if (!item) return <View key={index} className="flex-1" />;
                       return (
                         <MealItemTile
-                          key={item.id}
+                          key={index}
                           item={item}
                           plates={plates}
                           before={befores.get(index)}

@@ -15,6 +15,7 @@ import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { PRESS_SPRING } from '@/ui/kit/motion';
 import { PressRow } from '@/ui/kit/press/pressRow';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent, withAlpha } from '@/ui/kit/theme/colorText';
@@ -149,6 +150,9 @@ function Caret({ up }: { up: boolean }) {
   );
 }
 
+const foodOf = (item: LoggedMealItemView | null) =>
+  item ? itemTitle(item) : t('app:loggedMeal.fold.caloriesRest');
+
 function Slices({ items }: Pick<MealMacroMapProps, 'items'>) {
   const slices = calorieShares(items);
   if (slices.length === 0) return null;
@@ -162,11 +166,16 @@ function Slices({ items }: Pick<MealMacroMapProps, 'items'>) {
       </View>
       <View className="flex-row flex-wrap gap-x-3 gap-y-1">
         {slices.map(({ id, item, share, tone }) => (
-          <View key={id} className="max-w-full flex-row items-center gap-1">
+          <View
+            key={id}
+            {...READ_AS_ONE}
+            aria-label={t('app:loggedMeal.fold.caloriesShare', { food: foodOf(item), share })}
+            className="max-w-full flex-row items-center gap-1"
+          >
             <View className={cn('size-1.5 shrink-0 rounded-full', tone)} />
             <NumericText className="font-sans-semibold text-2xs">{isolateLtr(`${share}%`)}</NumericText>
             <Text numberOfLines={1} className="shrink text-2xs text-muted-foreground">
-              {item ? itemTitle(item) : t('app:loggedMeal.fold.caloriesRest')}
+              {foodOf(item)}
             </Text>
           </View>
         ))}

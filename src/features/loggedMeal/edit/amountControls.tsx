@@ -6,6 +6,7 @@ import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { Stepper } from '@/ui/kit/stepper';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -30,7 +31,7 @@ export function MealItemGramsRuler({ grams, unit, onGrams, onMoving }: GramsRule
   const nudge = (by: number) => onGrams(nearestNotch(grams + by, end));
   return (
     <View className="gap-3">
-      <View className="flex-row items-baseline justify-center gap-1.5">
+      <View {...READ_OUT} accessible className="flex-row items-baseline justify-center gap-1.5">
         <NumericText testID="meal-item-grams" className="font-sans-bold text-3xl">
           {formatNumber(Math.round(grams))}
         </NumericText>
@@ -89,6 +90,7 @@ export const MealItemCountStepper = ({ count, grams, max, unit, onCount }: Count
       max={max}
       format={formatNumber}
       label={piecesWord(count)}
+      spoken={piecesWord(count)}
       decrementAccessibilityLabel={t('app:loggedMeal.item.onePieceLess')}
       incrementAccessibilityLabel={t('app:loggedMeal.item.onePieceMore')}
       onValueChange={onCount}

@@ -74,6 +74,7 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
       open={open}
       onClose={close}
       title=""
+      accessibilityLabel={t('app:loggedMeal.feeling.menuEntry')}
       initialSize="fit"
       followsBody
       footer={

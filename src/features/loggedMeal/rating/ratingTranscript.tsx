@@ -1,6 +1,6 @@
 import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type TextInstance, View } from 'react-native';
 import { FadeIn, FadeInDown, FadeInLeft, FadeInRight, FadeOut, ZoomIn } from 'react-native-reanimated';
 import { MEAL_FULLNESS, MEAL_PORTION_FRACTIONS, MEAL_RATING } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
@@ -15,6 +15,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingMove } from '@/ui/kit/useReadingPlace';
 import { PORTION_LABELS } from './portions';
 import { MealRatingFaces, RATING_LABELS, UmoRatingFace } from './ratingFaces';
 import { type Answerable, hasPassed, type RatingTalk, shownStep, toldPortion } from './ratingTalk';
@@ -37,6 +38,10 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
   const step = shownStep(talk);
   const [first] = useState(step);
   const portion = toldPortion(talk);
+  /** The answers that were just pressed have gone: screen readers go on at what is asked now. */
+  const asked = useRef<TextInstance>(null);
+  useReadingMove(asked, step);
+  const askedIn = (of: typeof step) => (of === step ? asked : undefined);
   const mine = (of: Answerable, said: ReactNode) => (
     <MyAnswer editing={reopened === of} onEdit={() => onReopen(of)}>
       {said}
@@ -45,7 +50,7 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
   const skip = t('app:loggedMeal.feeling.chat.skip');
   return (
     <View className="gap-3">
-      <UmoLine opens says={t('app:loggedMeal.feeling.chat.ask')} />
+      <UmoLine ref={askedIn('rate')} opens says={t('app:loggedMeal.feeling.chat.ask')} />
       {rating && (
         <>
           {mine(
@@ -56,6 +61,7 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
             </>,
           )}
           <UmoLine
+            ref={askedIn('fullness')}
             says={`${t(`app:loggedMeal.feeling.chat.reaction.${rating}`)} ${t('app:loggedMeal.feeling.chat.askFullness')}`}
           />
         </>
@@ -63,13 +69,13 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
       {hasPassed(talk, 'fullness') && (
         <>
           {mine('fullness', <AnswerText>{fullness ? fullnessWord(fullness) : skip}</AnswerText>)}
-          <UmoLine says={t('app:loggedMeal.feeling.chat.askPortion')} />
+          <UmoLine ref={askedIn('portion')} says={t('app:loggedMeal.feeling.chat.askPortion')} />
         </>
       )}
       {hasPassed(talk, 'portion') && (
         <>
           {mine('portion', <AnswerText>{portion ? t(PORTION_LABELS[portion]) : skip}</AnswerText>)}
-          <UmoLine says={t('app:loggedMeal.feeling.chat.thanks')} />
+          <UmoLine ref={askedIn('done')} says={t('app:loggedMeal.feeling.chat.thanks')} />
         </>
       )}
       <Replies key={step} back={reopened !== null} arrives={step !== first}>
@@ -104,14 +110,22 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
 const RISE = FadeInDown.duration(260);
 const POP = ZoomIn.springify().damping(14).delay(300);
 
+interface UmoLineProps {
+  ref?: Ref<TextInstance>;
+  says: string;
+  opens?: boolean;
+}
+
 /** The coach speaks. */
-function UmoLine({ says, opens = false }: { says: string; opens?: boolean }) {
+function UmoLine({ ref, says, opens = false }: UmoLineProps) {
   const still = useReducedMotionPref();
   return (
     <AnimatedView entering={still ? FADE : opens ? POP : RISE} className="flex-row items-end gap-2">
       <UmoFace tile />
       <View className="shrink rounded-2xl rounded-es-bubble bg-muted px-3.5 py-2.5">
-        <Text className="text-sm">{says}</Text>
+        <Text ref={ref} className="text-sm">
+          {says}
+        </Text>
       </View>
     </AnimatedView>
   );

@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { ScrollView, type TextInstance, View } from 'react-native';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { MEAL_ANSWER_OPTION_MAX_CHARS } from '@/contracts/nutrition/limits';
 import type { ReadingQuestion } from '@/contracts/nutrition/readingItems';
@@ -13,6 +13,7 @@ import { SheetInput } from '@/ui/kit/sheets/sheetInput';
 import { SHEET_INSET_CLASSNAME, SHEET_TITLE_CLASSNAME } from '@/ui/kit/sheets/sheetMetrics';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingMove } from '@/ui/kit/useReadingPlace';
 import { ClarifyAnswered, ClarifyHead } from './clarifyHead';
 import { ClarifyNumber } from './clarifyNumber';
 import { ClarifyRows } from './clarifyRows';
@@ -51,6 +52,8 @@ export function MealPhotoClarifyCard({
   itemGrams = null,
 }: MealPhotoClarifyCardProps) {
   const skip = t(`app:nutrition.photo.clarifySkip${useAddressSuffix()}`);
+  const asked = useRef<TextInstance>(null);
+  useReadingMove(asked, question.id);
   return (
     // With large text on a low phone, the card is taller than its sheet.
     <SheetScrollView>
@@ -58,7 +61,7 @@ export function MealPhotoClarifyCard({
         <ClarifyHead ordinal={ordinal} count={count} />
         {onBack && <ClarifyAnswered answer={previousAnswer} onPress={onBack} />}
         <StepIn key={question.id}>
-          <ClarifyPrompt prompt={question.prompt} />
+          <ClarifyPrompt ref={asked} prompt={question.prompt} />
           <ClarifyAnswer question={question} answer={answer} itemGrams={itemGrams} onAnswer={onAnswer} />
           <PressRow
             testID="clarify-skip"
@@ -74,12 +77,14 @@ export function MealPhotoClarifyCard({
   );
 }
 
-export function ClarifyPrompt({ prompt }: { prompt: string }) {
+export function ClarifyPrompt({ ref, prompt }: { ref?: Ref<TextInstance>; prompt: string }) {
   const { lead, ask } = splitClarifyPrompt(prompt);
   return (
     <View>
       {lead && <Text className="text-muted-foreground">{lead}</Text>}
-      <Text className={SHEET_TITLE_CLASSNAME}>{ask}</Text>
+      <Text ref={ref} className={SHEET_TITLE_CLASSNAME}>
+        {ask}
+      </Text>
     </View>
   );
 }

@@ -9,7 +9,7 @@ import { MEAL_PAGE_HERO_HEIGHT } from '@/ui/meal/mealPage';
 import { onWholePhoto } from '@/ui/meal/plateWindow';
 import { MealPhotoClarifyCard } from '../clarify/clarifyCard';
 import { useClarifyStage } from '../clarify/useClarifyStage';
-import { MealPhotoOutcome, MealPhotoOutcomeActions, useOutcomeWords } from '../review/outcome';
+import { MealPhotoOutcome, MealPhotoOutcomeActions, sentenceOf, useOutcomeWords } from '../review/outcome';
 import { platesOf } from '../review/plates';
 import type { MealPhotoReview } from '../review/useMealPhotoReview';
 import { MealPhotoPlate, type PlateScan } from './mealPlate';
@@ -61,6 +61,7 @@ export function MealPhotoSurface({ review, handOver, onNewPhoto }: MealPhotoSurf
         onClose={question ? stage.skip : requestClose}
         onCover={setCovered}
         title=""
+        accessibilityLabel={question?.prompt ?? (unread ? sentenceOf(unread) : undefined)}
         dismissible={false}
         showClose={false}
         bodyBleed={question !== null}

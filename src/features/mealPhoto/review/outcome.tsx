@@ -20,7 +20,7 @@ export function useOutcomeWords(flow: UnreadPhase | null) {
   return { text: words.text, onText: (text: string) => setWords({ note, text }) };
 }
 
-function sentenceOf(flow: UnreadPhase): string {
+export function sentenceOf(flow: UnreadPhase): string {
   if (flow.phase === 'refused') return flow.message;
   return t(flow.unavailable ? 'app:nutrition.photo.unavailable' : 'app:nutrition.photo.failed');
 }

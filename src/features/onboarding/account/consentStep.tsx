@@ -8,7 +8,7 @@ import { FlowField } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { Switch } from '@/ui/kit/switch';
+import { SwitchRow, SwitchSign } from '@/ui/kit/switchRow';
 import { Text } from '@/ui/kit/text/text';
 import { Checkbox } from './checkbox';
 
@@ -41,19 +41,21 @@ export const ConsentStep = (props: ConsentStepProps) => (
           onCheckedChange={props.onAckBoundaryChange}
         />
       </Card>
-      <Card className="flex-row items-center gap-3 px-4 py-3.5">
-        <View className="min-w-0 flex-1">
-          <Text variant="bodyStrong">{t('onboarding:consent.whatsapp.title')}</Text>
-          <Text className="text-label text-muted-foreground">
-            {t('onboarding:consent.whatsapp.description')}
-          </Text>
-        </View>
-        <Switch
+      <Card>
+        <SwitchRow
           testID="consent-whatsapp"
-          accessibilityLabel={t('onboarding:consent.whatsapp.title')}
           checked={props.whatsappOptIn}
           onCheckedChange={props.onWhatsappOptInChange}
-        />
+          className="flex-row items-center gap-3 px-4 py-3.5"
+        >
+          <View className="min-w-0 flex-1">
+            <Text variant="bodyStrong">{t('onboarding:consent.whatsapp.title')}</Text>
+            <Text className="text-label text-muted-foreground">
+              {t('onboarding:consent.whatsapp.description')}
+            </Text>
+          </View>
+          <SwitchSign checked={props.whatsappOptIn} />
+        </SwitchRow>
       </Card>
       <ConsentNote
         icon={LockIcon}

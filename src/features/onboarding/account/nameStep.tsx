@@ -6,6 +6,7 @@ import { t } from '@/session/i18n/t';
 import { FlowField, useFocusTail } from '@/ui/flow/flowFields';
 import { StepHeading } from '@/ui/flow/stepHeading';
 import { Input } from '@/ui/kit/input';
+import { Pressable } from '@/ui/kit/press/pressable';
 import { GlassSegmented } from '@/ui/kit/segmented';
 import { FieldLabel } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -80,19 +81,23 @@ export function NameGenderStep({
         <FlowField field="sex" className="gap-2">
           <FieldLabel>{t('onboarding:nameGender.sexQuestion')}</FieldLabel>
           <GlassSegmented options={SEXES} value={sex ?? ''} onSelect={chooseSex} />
-          <Text className="text-muted-foreground text-sm">
-            {t('onboarding:nameGender.sexHelp')}{' '}
-            <Text
+          <View className="flex-row flex-wrap items-center gap-x-1">
+            <Text className="text-muted-foreground text-sm">{t('onboarding:nameGender.sexHelp')}</Text>
+            {/* Not a link within the text: that would be no higher than its line, and no control to TalkBack. */}
+            <Pressable
               testID="onboarding-address-reveal"
               role="button"
-              className="text-brand text-sm"
+              aria-expanded={isPanelShown}
+              className="min-h-11 justify-center active:opacity-60"
               onPress={switchPanel}
             >
-              {isPanelShown
-                ? t('onboarding:nameGender.overrideClose')
-                : t('onboarding:nameGender.overrideOpen')}
-            </Text>
-          </Text>
+              <Text className="text-brand text-sm">
+                {isPanelShown
+                  ? t('onboarding:nameGender.overrideClose')
+                  : t('onboarding:nameGender.overrideOpen')}
+              </Text>
+            </Pressable>
+          </View>
         </FlowField>
         {isPanelShown && (
           <View

@@ -60,7 +60,7 @@ export const HeroRecord = ({
     <BarRun values={run} />
     <View className="flex-row items-baseline justify-between gap-3">
       <NumericText className={cn('min-w-0 shrink text-2xs', INK)}>{runCaption}</NumericText>
-      <NumericText className={cn('text-2xs', INK)}>{whenLabel}</NumericText>
+      <NumericText className={cn('shrink-0 text-2xs', INK)}>{whenLabel}</NumericText>
     </View>
   </View>
 );

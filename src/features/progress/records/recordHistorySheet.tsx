@@ -66,7 +66,7 @@ const RecordBlock = ({
     {run.length > 1 && <RecordRunLine run={run} previousLoad={previousLoad} />}
     <View className="flex-row items-baseline justify-between gap-3">
       <NumericText className="min-w-0 shrink text-2xs text-muted-foreground">{runCaption}</NumericText>
-      <NumericText className="text-2xs text-muted-foreground">{whenLabel}</NumericText>
+      <NumericText className="shrink-0 text-2xs text-muted-foreground">{whenLabel}</NumericText>
     </View>
   </View>
 );

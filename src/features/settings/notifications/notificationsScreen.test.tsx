@@ -63,6 +63,7 @@ test('a reminder is added, changed and deleted, and no lost answer doubles or lo
   mend();
   await press('reminder-save');
   await isClosed();
+  expect(shell.get().toast).toBe(t('app:settings.reminderSaved'));
   expect(times()).toEqual(['09:00', '10:00', '13:00']);
 
   await pressRow('10:00');
@@ -157,10 +158,10 @@ test('a notification that is no longer wanted stays off, though the request for 
   const { app, trainee } = await openReminders();
   const steps = await screen.findByTestId('coaching-steps-goal-switch');
   spoil({ procedure: 'coachingNotifications.setPreference', effect: { kind: 'drop' }, times: 1 });
-  await fireEvent(steps, 'valueChange', true);
-  await fireEvent(steps, 'valueChange', false);
+  await fireEvent.press(steps);
+  await fireEvent.press(steps);
   await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
-  expect(steps).toHaveProp('on', false);
+  expect(steps).not.toBeChecked();
   expect(trainee.coachingNotifications.steps_goal).toBe(false);
   expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
 });
@@ -169,10 +170,10 @@ test('a switch that could not be saved stands as before, and its row says so', a
   const { app } = await openReminders();
   const steps = await screen.findByTestId('coaching-steps-goal-switch');
   spoil({ procedure: 'coachingNotifications.setPreference', effect: REFUSED, times: 1 });
-  await fireEvent(steps, 'valueChange', true);
+  await fireEvent.press(steps);
   await says('app:settings.coachingPreferenceFailed');
-  expect(steps).toHaveProp('on', false);
-  await fireEvent(steps, 'valueChange', true);
+  expect(steps).not.toBeChecked();
+  await fireEvent.press(steps);
   await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
   expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
   expect(app.queryClient.getQueryData(queryKeys.coachingNotifications)).toMatchObject({
@@ -180,10 +181,10 @@ test('a switch that could not be saved stands as before, and its row says so', a
   });
 
   const detail = screen.getByTestId('meal-notification-detail-switch');
-  await fireEvent(detail, 'valueChange', true);
-  await waitFor(() => expect(detail).toHaveProp('on', true));
+  await fireEvent.press(detail);
+  await waitFor(() => expect(detail).toBeChecked());
   mockDetail.write.mockResolvedValueOnce(false);
-  await fireEvent(detail, 'valueChange', true);
+  await fireEvent.press(detail);
   await says('app:settings.mealNotificationDetailFailed');
-  expect(detail).toHaveProp('on', false);
+  expect(detail).not.toBeChecked();
 });

@@ -56,8 +56,8 @@ export function useReminderChanges(permission: NotificationPermission) {
     setUnderWay(null);
   }
 
-  /** Closes the sheet when it is done, and tells there what went wrong; another one may be open by then. */
-  const settle = (of: Editor, work: () => Promise<Problem | null>) =>
+  /** Closes the sheet and says `done`, or tells there what went wrong; another one may be open by then. */
+  const settle = (of: Editor, done: string, work: () => Promise<Problem | null>) =>
     alone(of, async () => {
       setProblem(null);
       let what: Problem | null = null;
@@ -67,8 +67,10 @@ export function useReminderChanges(permission: NotificationPermission) {
         if (!heedFailure('settings', 'change a reminder', error)) return;
         what = 'failed';
       }
-      if (!what) setEditor((open) => (open === of ? null : open));
-      else if (shown.current === of) setProblem({ of, what });
+      if (!what) {
+        setEditor((open) => (open === of ? null : open));
+        showToast(done);
+      } else if (shown.current === of) setProblem({ of, what });
       else showToast(t('app:settings.reminderSaveFailed'), { tone: 'failure' });
     });
 
@@ -98,7 +100,7 @@ export function useReminderChanges(permission: NotificationPermission) {
     async save(draft: ReminderDraft) {
       const of = editor;
       if (!of || permission.state === null) return;
-      await settle(of, async () => {
+      await settle(of, t('app:settings.reminderSaved'), async () => {
         let state = permission.state;
         if (state === 'unavailable') state = await permission.refresh();
         if (state === 'askable') state = await permission.request();
@@ -116,7 +118,7 @@ export function useReminderChanges(permission: NotificationPermission) {
       const of = editor;
       if (!of?.reminder) return;
       const { id } = of.reminder;
-      await settle(of, async () => {
+      await settle(of, t('app:settings.reminderDeleted'), async () => {
         await update.mutateAsync((stored) => withoutReminder(stored, idOf(of, stored) ?? id));
         return null;
       });

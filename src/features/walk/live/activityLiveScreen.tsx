@@ -13,6 +13,7 @@ import { useStableBottomInset, useStableTopInset } from '@/ui/chrome/stableInset
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
 import { CARD_BOTTOM, FINISH_ROOM, FinishControls } from './finishControls';
@@ -147,7 +148,9 @@ export function ActivityLiveScreen({
       >
         <View className="flex-row items-center gap-2" style={{ height: BUTTON_SIZE }}>
           <LiveDot />
-          <Text className="font-sans-bold text-title">{modeLabel(mode)}</Text>
+          <Text ref={usePageHeading()} role="heading" aria-level={1} className="font-sans-bold text-title">
+            {modeLabel(mode)}
+          </Text>
         </View>
         <LiveFigures {...figures} heartRateBpm={heartRateBpm} />
         {controls}

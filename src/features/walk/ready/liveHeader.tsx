@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Text } from '@/ui/kit/text/text';
@@ -11,7 +12,9 @@ import { Text } from '@/ui/kit/text/text';
 export const LiveHeader = ({ mode, onClose }: { mode: ActivityMode; onClose: () => void }) => (
   <View className="flex-row items-center gap-2 px-6">
     <LiveDot />
-    <Text className="flex-1 font-sans-bold text-title">{modeLabel(mode)}</Text>
+    <Text ref={usePageHeading()} role="heading" aria-level={1} className="flex-1 font-sans-bold text-title">
+      {modeLabel(mode)}
+    </Text>
     <GlassIconButton
       size={44}
       accessibilityLabel={t('ui:sheet.close')}

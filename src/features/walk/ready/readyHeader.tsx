@@ -2,6 +2,7 @@ import { ClockCounterClockwiseIcon } from 'phosphor-react-native/src/icons/Clock
 import { View } from 'react-native';
 import { ACTIVITY_MODES, type ActivityMode, modeLabel } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GlassSegmented } from '@/ui/kit/segmented';
@@ -31,7 +32,13 @@ export const ReadyHeader = ({ mode, disabled, onSelect, onOpenHistory }: ReadyHe
       ) : (
         <View style={{ width: SIDE }} />
       )}
-      <Text numberOfLines={2} className="flex-1 text-center font-sans-semibold text-xl">
+      <Text
+        ref={usePageHeading()}
+        role="heading"
+        aria-level={1}
+        numberOfLines={2}
+        className="flex-1 text-center font-sans-semibold text-xl"
+      >
         {t('app:activity.beforeStart')}
       </Text>
       <View style={{ width: SIDE }} />

@@ -23,6 +23,7 @@ async function openDays(movedThisWeek?: 'fri') {
   const moves = () => weekMoves(result.current.training?.trainingHistory);
   return {
     trainee,
+    api: app.session().api,
     days,
     /** Those of this week. */
     shown: () => sessionWeekdays(3, days(), moves()),
@@ -61,8 +62,9 @@ test('a session that is moved again before the first move has arrived ends on th
 });
 
 test('days that were changed elsewhere are not overwritten', async () => {
-  const { trainee, days, move } = await openDays();
-  trainee.answers.t02 = { sessionsPerWeek: 3, preferredDays: ['mon', 'tue', 'fri'] };
+  const { api, days, move } = await openDays();
+  const answers = { sessionsPerWeek: 3, preferredDays: ['mon' as const, 'tue' as const, 'fri' as const] };
+  await api.kyc.answers.save({ step: 't02', answers });
   await move('wed');
   await waitFor(() => expect(shell.get().toast).toBe(t('training:dayMove.restaled')));
   await waitFor(() => expect(days()).toEqual(['mon', 'tue', 'fri']));

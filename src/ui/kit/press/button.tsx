@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { cn } from '../classList';
 import { Spinner } from '../spinner';
 import { Text, TextClassContext } from '../text/text';
@@ -19,6 +19,7 @@ const PRESS_SCALE = 0.98;
 const HIT_SLOP: Partial<Record<ButtonSize, number>> = { icon: 6, inline: 6 };
 
 interface ButtonProps {
+  ref?: Ref<ViewInstance>;
   /** The label. */
   children?: string;
   onPress?: () => void;

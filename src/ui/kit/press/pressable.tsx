@@ -1,5 +1,6 @@
 import type { ComponentPropsWithRef } from 'react';
 import { Pressable as PlatformPressable } from 'react-native';
+import type { EventProps } from '@/session/analytics/outbox';
 import { type PressKind, withPressTracking } from '@/session/analytics/press';
 import { pressWithTouch } from './doubleTap';
 import { rememberPressed } from './lastPressed';
@@ -8,6 +9,8 @@ export interface PressableProps extends ComponentPropsWithRef<typeof PlatformPre
   /** Names the press where neither test id nor label does. */
   analyticsId?: string;
   analyticsKind?: PressKind;
+  /** What a press brings about, where that is counted as well. */
+  analyticsExtra?: EventProps;
 }
 
 /**
@@ -17,6 +20,7 @@ export interface PressableProps extends ComponentPropsWithRef<typeof PlatformPre
 export function Pressable({
   analyticsId,
   analyticsKind = 'pressable',
+  analyticsExtra,
   onPress,
   onLongPress,
   ...rest
@@ -26,7 +30,7 @@ export function Pressable({
     testID: rest.testID,
     accessibilityLabel: rest.accessibilityLabel ?? rest['aria-label'],
   };
-  const press = withPressTracking(onPress, names, analyticsKind);
+  const press = withPressTracking(onPress, names, analyticsKind, analyticsExtra);
   return (
     <PlatformPressable
       {...rest}

@@ -5,7 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Pressable } from '../press/pressable';
 import { Text } from '../text/text';
 import { Sheet } from './sheet';
-import { removeLayers, SheetHost } from './sheetHost';
+import { closeSheets, removeLayers, SheetHost } from './sheetHost';
 
 const PHONE = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -36,6 +36,27 @@ test('a sheet that was taken away stays away, whatever changes in it, until it o
   await rerender(sheet(false, 'מחר'));
   await rerender(sheet(true, 'מחר'));
   expect(screen.getByText(/מחר/)).toBeOnTheScreen();
+});
+
+test('while a sheet saves it stays, and nothing beneath it is read; one without a way out leaves that in reach', async () => {
+  const onClose = jest.fn();
+  const page = (held: object) => (
+    <GestureHandlerRootView>
+      <SafeAreaProvider initialMetrics={PHONE}>
+        <SheetHost>
+          <Text>העמוד</Text>
+          <Sheet open title="ארוחות" onClose={onClose} {...held} />
+        </SheetHost>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+  const { rerender } = await render(page({ dismissible: false }));
+  expect(screen.queryByText(/העמוד/)).toBeNull();
+  await act(closeSheets);
+  expect(onClose).not.toHaveBeenCalled();
+
+  await rerender(page({ dismissible: false, showClose: false }));
+  expect(screen.getByText(/העמוד/)).toBeOnTheScreen();
 });
 
 test('a screen reader begins in the sheet, and goes back to what opened it', async () => {

@@ -36,6 +36,8 @@ export interface SheetPanelProps extends Omit<SheetTitleProps, 'topInsetClassNam
   /** The trainee wants to close it: set `open` to false, or move on. */
   onClose: () => void;
   children?: ReactNode;
+  /** What it is called where it shows no title: screen readers begin there. */
+  accessibilityLabel?: string;
   /** Stays under the body. */
   footer?: ReactNode;
   /** The body fades out under the footer. */
@@ -69,6 +71,7 @@ export function SheetPanel({
   open,
   onClose,
   children,
+  accessibilityLabel,
   footer,
   footerFade = false,
   initialSize = 'medium',
@@ -162,7 +165,7 @@ export function SheetPanel({
           ref={frame}
           role="dialog"
           aria-modal={modal}
-          aria-label={titleRow.title || undefined}
+          aria-label={titleRow.title || accessibilityLabel}
           tabIndex={-1}
           className="absolute inset-x-0 bottom-0 mx-auto w-full web:outline-none"
           style={[styles.frame, frameStyle, !open && NO_TOUCHES]}
