@@ -268,7 +268,7 @@ export const workoutSessionTexts = {
   'training:session.finishRefusedSet': 'האימון עוד פתוח: {{set}} של {{exercise}} לא נשמר.',
   'training:session.finishRefusedSets': 'האימון עוד פתוח: {{count}} סטים לא נשמרו.',
   'training:session.finishRefusedSets_two': 'האימון עוד פתוח: שני סטים לא נשמרו.',
-  'training:session.finishLine': '{{done}} מתוך {{total}} תרגילים · משך האימון {{duration}} · {{sets}}',
+  'training:session.finishLine': '{{done}} מתוך {{total}} תרגילים · {{duration}} עד הסט האחרון · {{sets}}',
   'training:session.finishPartial': 'עשית {{done}} מתוך {{total}} תרגילים',
   'training:session.finishPartial_one': 'עשית תרגיל אחד מתוך {{total}}',
   'training:session.partialTitle': 'עשית חלק מהאימון',

@@ -14,7 +14,7 @@ test('the words around a workout count as people do', () => {
   expect([setsOf(0, 1), setsOf(1, 4)]).toEqual(['סטים: 0 מתוך 1', '1 מתוך 4 סטים']);
   expect([planRepRange(10, 10), planRepRange(8, 12)]).toEqual(['10 חזרות', '8 עד 12 חזרות']);
   expect([lastTimeResult(4, null), lastTimeResult(2, 35)]).toEqual(['4 סטים', 'שני סטים · 35 דקות']);
-  expect(finishLine(2, 6, '31:04', 1)).toBe('2 מתוך 6 תרגילים · משך האימון 31:04 · סט אחד');
+  expect(finishLine(2, 6, '31 דקות', 1)).toBe('2 מתוך 6 תרגילים · 31 דקות עד הסט האחרון · סט אחד');
 });
 
 test('a half of a superset counts rounds, and an exercise without a muscle goes by its place', () => {

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
-import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
+import { durationLabel, minutesShortLabel } from '@/domain/words/durations';
+import { sessionElapsedInWords } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { cardioTally } from '@/domain/workout/flow/summaryView';
 import type { FocusTrack } from '@/domain/workout/focus/station';
@@ -87,6 +88,10 @@ function FinishLine({ items, session }: FinishLineProps) {
   );
 }
 
+/** In a sentence, "14:00" would read as the time of the day. */
+const saidDuration = (seconds: number): string =>
+  sessionElapsedInWords(seconds) ?? (seconds < 60 ? durationLabel(seconds) : minutesShortLabel(seconds));
+
 function finishLineOf({ items, session }: FinishLineProps, underWay: number): string {
   const cardio = cardioTally(session, underWay);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
@@ -94,5 +99,5 @@ function finishLineOf({ items, session }: FinishLineProps, underWay: number): st
   const seconds = session && loggedDurationSeconds(session);
   if (seconds === null) return SESSION_COPY.finishPartial(completed, items.length);
   const sets = items.reduce((sum, item) => sum + item.sets, 0);
-  return SESSION_COPY.finishLine(completed, items.length, sessionElapsedLabel(seconds), sets);
+  return SESSION_COPY.finishLine(completed, items.length, saidDuration(seconds), sets);
 }
