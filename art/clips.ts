@@ -145,7 +145,8 @@ function momentClip(name: string, { moment, picture }: { moment: Moment; picture
       // What he does and undoes he does through the same stances, and each is drawn once.
       const places = new Map<string, number>();
       const order = Array.from({ length: frames }, (_, frame) => {
-        const stance = JSON.stringify(stanceAt(moment, frame / FRAMES_PER_SECOND), rounded);
+        const drawn = moment.slow ? frame - (frame % 3) : frame;
+        const stance = JSON.stringify(stanceAt(moment, drawn / FRAMES_PER_SECOND), rounded);
         const place = places.get(stance) ?? places.size;
         places.set(stance, place);
         return place;

@@ -20,7 +20,7 @@ const ROWS = [
   },
   {
     'unit tests': ['jest', '--reporters=./scripts/failedTests.cjs'],
-    builds: ['node', 'scripts/build.mjs', 'web', 'phone'],
+    builds: ['node', 'scripts/build.mjs', 'web', 'phone', 'moving'],
     browser: ['tsx', 'e2e/browser.ts'],
   },
   {
@@ -30,7 +30,7 @@ const ROWS = [
 ];
 
 /** The walks share the builds that were made for them. */
-const ENV = { ...process.env, APP: '.cache/web', PHONE: '.cache/phone' };
+const ENV = { ...process.env, APP: '.cache/web', PHONE: '.cache/phone', MOVING: '.cache/moving' };
 if (process.stdout.isTTY) ENV.FORCE_COLOR = '1';
 
 const running = new Set();

@@ -70,7 +70,7 @@ const WOMAN: Build = {
 
 const SHOES = SAND;
 
-/** The people who train. */
+/** The people who train. Noam and Maya stand for the trainee wherever one is shown; the others join in on exercises. */
 export const ATHLETES = {
   noam: {
     build: MAN,

@@ -26,6 +26,8 @@ export type Moment = {
   steps: readonly Step[];
   /** The seconds at which he blinks. */
   blinks?: readonly number[];
+  /** He moves so little that only every third frame shows something new. */
+  slow?: boolean;
 };
 
 /** A hand whose thumb is always told, so that it can be on its way between two poses. */
@@ -314,10 +316,10 @@ const MOMENTS: Record<string, readonly Step[]> = {
     [SALUTING, 0.5, 0.3],
     [SALUTED, 0.25, 0.5],
   ],
-  water: takesOut({ bottle: 1 }, [BOTTLE_UP, 0.45, 0.2], [DRINKING, 0.5, 0.8], [BOTTLE_UP, 0.5, 0.2]),
+  water: takesOut({ bottle: 1 }, [BOTTLE_UP, 0.4, 0.2], [DRINKING, 0.35, 0.8], [BOTTLE_UP, 0.35, 0.2]),
   impressed: [[AMAZED, 0.4, 0.6], ...repeated(2, [NODDING, 0.25], [AMAZED, 0.25])],
   yawn: [[YAWNING, 0.8, 0.7]],
-  chuckle: [[laughing(0), 0.45], ...repeated(3, [laughing(3), 0.15], [laughing(0), 0.15])],
+  chuckle: [[laughing(0), 0.45], ...repeated(2, [laughing(3), 0.15], [laughing(0), 0.15])],
   heart: [
     [loving(AT_HEART, 0), 0.45],
     [loving(GIVEN, 1.5), 0.45],
@@ -349,6 +351,7 @@ const breathing = (rest: Stance): Moment => ({
     [rest, 2],
   ],
   blinks: [1.1],
+  slow: true,
 });
 
 /** Lost in thought, until he sees who comes. */

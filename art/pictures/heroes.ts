@@ -4,7 +4,7 @@ import { cameraOn, type Light } from '../clay/render';
 import { block, limb } from '../clay/shapes';
 import { turned, WORLD } from '../clay/vector';
 import { EXERCISES } from '../exercises';
-import { ATHLETES, COACH, figure } from '../figure/people';
+import { ATHLETES, COACH, figure, type Person } from '../figure/people';
 import { atEase, STANDING, WAVE } from '../moves/coach';
 import { flatHand, grip, planted, standingAt } from '../moves/move';
 import { flowerMeadow, mountains, oliveHills, openHills, terracedHills } from '../nature/places';
@@ -69,7 +69,7 @@ const rest = (hour: Hour): Picture =>
   ]);
 
 /** Coach and athlete meet palms after the last set. */
-const highFive = (): Layer => {
+const highFive = (trainee: Person): Layer => {
   const palm = (side: 1 | -1, y: number, forward: number) =>
     flatHand([side * 12, y, forward], [0, 1, 0.12], [0, 0, 1], [side, -1, 0]);
   const coach = figure(COACH, standingAt({ ...STANDING, left: palm(1, 142, 36) }, [-40, 0], 62), {
@@ -79,7 +79,7 @@ const highFive = (): Layer => {
     brows: 0.8,
   });
   const athlete = figure(
-    ATHLETES.maya,
+    trainee,
     standingAt(
       {
         ...EXERCISES['lateral-raise'].pose,
@@ -103,7 +103,7 @@ const highFive = (): Layer => {
 const warmWall = `<defs><linearGradient id="wall" x2="0" y2="1"><stop stop-color="#cfd9c6"/><stop offset="1" stop-color="#e9dfc9"/></linearGradient><radialGradient id="sun" cx="0.5" cy="0.4" r="0.6"><stop stop-color="#fffbee"/><stop offset="1" stop-color="#fffbee" stop-opacity="0"/></radialGradient></defs><rect width="368" height="276" fill="url(#wall)"/><rect width="368" height="276" fill="url(#sun)"/>`;
 
 /** A long way up through the hills; its upper edge runs into the page's own sky. */
-function trail(top: string, beginning: boolean): Picture {
+function trail(top: string, beginning: boolean, walker: Person = ATHLETES.noam): Picture {
   const hour: Hour = { ...DAY, sky: [top, beginning ? '#f9ead6' : '#efe6da', '#fcefd6'] };
   const on = (y: number, scale: number) => ({ picture: SCENE, at: [200, y] as const, scale });
   return scene(() => [
@@ -119,7 +119,7 @@ function trail(top: string, beginning: boolean): Picture {
           { pose: { ...STANDING, right: WAVE, neck: { tilt: 4 } }, gear: signpost(48), turn: -12 },
           { at: [150, 452], scale: 1.02 },
         )
-      : someone(SCENE, hour, ATHLETES.noam, EXERCISES['brisk-walk'], {
+      : someone(SCENE, hour, walker, EXERCISES['brisk-walk'], {
           at: [150, 448],
           scale: 0.94,
           turn: -140,
@@ -183,8 +183,10 @@ function table(top: string, night: boolean): Picture {
 export const HEROES: Record<string, Picture> = {
   ...bothHours('workout-hero', workout),
   ...bothHours('rest-day-hero', rest),
-  'rating-hero': card(() => [warmWall, highFive()]),
+  'rating-hero': card(() => [warmWall, highFive(ATHLETES.maya)]),
+  'rating-hero-male': card(() => [warmWall, highFive(ATHLETES.noam)]),
   'progress-trail-hero': trail('#e7e2dd', false),
+  'progress-trail-hero-female': trail('#e7e2dd', false, ATHLETES.maya),
   'progress-trailhead-hero': trail('#f8e7d4', true),
   'nutrition-table-hero': table('#c4bb91', false),
   'nutrition-table-hero-dark': table('#10110e', true),

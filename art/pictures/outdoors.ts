@@ -214,8 +214,8 @@ const quick = (hour: Hour, card: QuickCard): Picture => ({
 export const OUTDOORS: Record<string, Picture> = {
   'activity/ready-walk-female': ready(DAY, 'brisk-walk', 'maya'),
   'activity/ready-walk-female-dark': ready(NIGHT, 'brisk-walk', 'maya'),
-  'activity/ready-run-female': ready(DAY, 'running', 'selam'),
-  'activity/ready-run-female-dark': ready(NIGHT, 'running', 'selam'),
+  'activity/ready-run-female': ready(DAY, 'running', 'maya'),
+  'activity/ready-run-female-dark': ready(NIGHT, 'running', 'maya'),
   'activity/ready-cycle-female': ready(DAY, 'cycling', 'maya'),
   'activity/ready-cycle-female-dark': ready(NIGHT, 'cycling', 'maya'),
   'activity/share-sticker-photo': {

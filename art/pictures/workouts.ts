@@ -285,7 +285,7 @@ export const WORKOUT_PAINTINGS: Record<string, Picture> = Object.fromEntries([
     paintings(`workouts/states/${name}`, { ...state, person: COACH }, index),
   ),
   ...Object.entries(TYPES).flatMap(([name, type], index) => [
-    ...typed('types', type, index % 2 ? 'eitan' : 'noam', type, name, index),
-    ...typed('types-female', type, index % 2 ? 'selam' : 'maya', type.female, name, index + 1),
+    ...typed('types', type, 'noam', type, name, index),
+    ...typed('types-female', type, 'maya', type.female, name, index + 1),
   ]),
 ]);

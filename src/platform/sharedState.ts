@@ -48,19 +48,22 @@ export const useSharedState = <Value>({ subscribe, get }: SharedState<Value>): V
 /** Set to true around a screen that answers presses: what lies under it is drawn a moment later. */
 export const DrawnFirst = createContext(false);
 
-/** Like `useSharedState`, for what changes with every press on another screen. */
+/** True around a page that lies out of view, such as a tab behind another. */
+export const OutOfView = createContext(false);
+
+/** Like `useSharedState`, for what changes with every press on another screen. A page out of view waits until it is seen. */
 export function useFollowedState<Value>({ subscribe, get }: Readable<Value>): Value {
   const isFirst = use(DrawnFirst);
+  const isUnseen = use(OutOfView);
   const [value, setValue] = useState(get);
   useLayoutEffect(() => {
-    const follow = () => {
-      const next = get();
-      if (isFirst) setValue(next);
-      else startTransition(() => setValue(next));
-    };
-    // It may have changed since it was read.
-    follow();
-    return subscribe(follow);
-  }, [subscribe, get, isFirst]);
+    if (isUnseen) return;
+    // It may have changed since it was read, and nobody sees it as it was.
+    setValue(get);
+    return subscribe(() => {
+      if (isFirst) setValue(get);
+      else startTransition(() => setValue(get));
+    });
+  }, [subscribe, get, isFirst, isUnseen]);
   return value;
 }

@@ -1,6 +1,6 @@
 import { TRAINEE_DEVELOPMENT_LOGIN_CODE } from '@/contracts/auth/limits';
 import type { TraineeApiClient } from '@/contracts/client';
-import type { RefreshOutcome } from '@/session/transport/sessionFetch';
+import { type RefreshOutcome, TRANSPORT_TIMEOUT_MS } from '@/session/transport/sessionFetch';
 import type { RefreshCredentials, SessionAdapter } from './adapter';
 import { developmentOtpIsForbidden } from './developmentLogin';
 import {
@@ -10,6 +10,7 @@ import {
   REQUEST_UNANSWERED,
   SESSION_CHANGED,
   STARTUP_REQUEST_TIMEOUT_MS,
+  withRequestDeadline,
 } from './failures';
 import { oneAtATime } from './oneAtATime';
 import { sendAgain } from './sending/sendAgain';
@@ -180,7 +181,8 @@ export function createSessionController(adapter: SessionAdapter, auth: AuthClien
     // One that the trainee gave up may still be answered, after they signed in by another.
     const wanted = () => generation === captured && sessionId === before;
     try {
-      const result = await auth.verify({ ...input, kind: adapter.kind }, { signal: codes.signal });
+      const call = (signal: AbortSignal) => auth.verify({ ...input, kind: adapter.kind }, { signal });
+      const result = await withRequestDeadline(codes.signal, call, TRANSPORT_TIMEOUT_MS);
       if (wanted() && (await applyResult(result, captured))) return;
     } catch (error) {
       if (wanted() && isRefusal(error)) await revoke();

@@ -8,11 +8,14 @@ const LED_MS = 700;
 /** They order what is drawn, and aren't said. */
 const MARKS = /[\u200f\u2066-\u2069]/g;
 
-type Spoken = { 'aria-label'?: string; children?: ReactNode };
+type Spoken = { 'aria-label'?: string; accessibilityLabel?: string; children?: ReactNode };
+
+const spoken = (props: Spoken): string =>
+  props['aria-label'] ?? props.accessibilityLabel ?? wordsOf(props.children);
 
 function wordsOf(node: ReactNode): string {
   if (Array.isArray(node)) return node.map(wordsOf).filter(Boolean).join(' ');
-  if (isValidElement<Spoken>(node)) return node.props['aria-label'] ?? wordsOf(node.props.children);
+  if (isValidElement<Spoken>(node)) return spoken(node.props);
   return typeof node === 'string' || typeof node === 'number' ? String(node).replace(MARKS, '') : '';
 }
 
@@ -25,6 +28,6 @@ export function listen(): () => Promise<string[]> {
     const views = calls.slice(heard) as unknown as [{ props?: Spoken }][];
     heard = calls.length;
     // What has gone leads nowhere.
-    return views.flatMap(([{ props }]) => (props ? (props['aria-label'] ?? wordsOf(props.children)) : []));
+    return views.flatMap(([{ props }]) => (props ? spoken(props) : []));
   };
 }

@@ -4,7 +4,7 @@ export const programPagesTexts = {
   'app:coachingDisclaimer': 'Umo מאמן, הוא לא רופא. אם משהו כואב, עוצרים ומתייעצים.',
 
   'training:programStart.title': 'איך נתחיל?',
-  'training:programStart.detail': 'אפשר לקבל תוכנית מ־Umo, לבנות אותה לבד או להביא אחת שכבר יש לך.',
+  'training:programStart.detail': 'אפשר לקבל תוכנית מ־Umo, לבנות אותה בעצמך או להביא אחת שכבר יש לך.',
   'training:programStart.continue': 'ממשיכים',
   'training:programDoors.change': 'לשנות את התוכנית',
   'training:programDoors.generate': 'בנו לי תוכנית',

@@ -112,7 +112,7 @@ export const settingsTexts = {
   'app:settings.reminderEveryWeeks': 'כל {{count}} שבועות',
 
   'app:settings.reminderNew': 'תזכורת חדשה',
-  'app:settings.reminderType': 'על מה',
+  'app:settings.reminderType': 'על מה להזכיר?',
   'app:settings.reminderTypeNone': 'לבחור',
   'app:settings.reminderName': 'השם של התזכורת',
   'app:settings.reminderNameMissing': 'צריך שם, כדי לדעת על מה להזכיר',

@@ -7,7 +7,7 @@ export const workoutsTexts = {
   'app:workout.preparationTitle': 'חימום',
   'app:workout.otherTitle': 'עוד תרגילים',
   'app:workout.finishTitle': 'לסיום',
-  'app:workout.effortHeroAlt': 'Umo והמתאמנת נותנים כיף אחרי האימון',
+  'app:workout.effortHeroAlt': 'Umo נותן לך כיף אחרי האימון',
   'app:workout.effortHeroAltCardio': 'שביל שנגמר בתצפית על הנוף',
   'app:workout.noDuration': 'בלי זמן רשום',
   'app:workout.loggedToday': 'מה כבר עשית היום',

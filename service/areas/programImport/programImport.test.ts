@@ -251,7 +251,7 @@ test('a changed copy keeps what it doesn’t touch: loads, drop sets, and whose 
   expect(await edit(() => [])).toContain('drop_set');
 });
 
-test('weeks before one’s own programme can be looked at', async () => {
+test('weeks before one’s own programme can be looked at, and hold nothing of it', async () => {
   const { api, importId, fix, add } = await build('joined', 'trained');
   await fix({ kind: 'addSession', rawTitle: 'שלי' });
   await add(0, 'Leg Press');
@@ -260,7 +260,7 @@ test('weeks before one’s own programme can be looked at', async () => {
   const { program } = await api.training.current({ localDate: shiftDayKey(localDate, -7) });
   expect(program).toMatchObject({
     currentWeek: 1,
-    sessions: [{ shapeName: 'שלי', completion: { state: 'completed' } }],
+    sessions: [{ shapeName: 'שלי', completion: { state: 'not_started' } }],
   });
 });
 

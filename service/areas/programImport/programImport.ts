@@ -9,7 +9,6 @@ import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { checkPlan } from '../training/planChecks';
 import { replacePlan, requestOf, revisePlan, storedBasis } from '../training/programs';
-import { moveWorkouts } from '../training/trainingWeek';
 import { liveWorkout } from '../workoutSession/workouts';
 import { copyOfPlan, dropSetsOf, withPreparation } from './copyOfPlan';
 import { isPaired, sessionsOf, settled } from './draft';
@@ -168,14 +167,13 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
   const { plan } = trainee.training;
   const source = open.madeFrom ? ('user_edited' as const) : ('imported' as const);
   const changes = { sessions, source, advisories };
-  const days = plan && open.madeFrom ? daysBeforeOf(open) : null;
-  if (days) moveWorkouts(trainee, days);
+  const days = plan && open.madeFrom ? daysBeforeOf(open) : undefined;
   // With the same days as before it is the same programme.
   const isSame = plan && days?.join() === [...plan.program.sessions.keys()].join();
   const weeklySummary = summaryOf(sessions.map(({ title }) => title));
   const planId = isSame
     ? revisePlan(trainee, plan, { ...changes, weeklySummary })
-    : replacePlan(trainee, request, changes);
+    : replacePlan(trainee, request, changes, days);
   if (trainee.training.plan) trainee.training.plan.dropSets = dropSetsOf(open.draft);
   return { status: 'activated' as const, planId, advisories };
 });

@@ -114,14 +114,14 @@ export function activateProgram(
   const { program, rationale, split: builtSplit } = built;
   trainee.answers = answers;
   Object.assign(trainee.training, { split, demand });
-  moveWorkouts(trainee, daysOfTitles(program, trainee.training.plan?.program));
+  moveWorkouts(trainee, daysOfTitles(trainee, program));
   begin(trainee, { program, rationale, split: builtSplit, request });
   return { status: 'active' };
 }
 
 /** Which session of the last programme each one goes on from: what was trained as "chest" isn't "push, done". */
-function daysOfTitles({ sessions }: WorkoutProgram, last: WorkoutProgram | undefined): number[] {
-  const left = last?.sessions.map(({ title }) => title) ?? [];
+function daysOfTitles({ training }: Trainee, { sessions }: Pick<WorkoutProgram, 'sessions'>): number[] {
+  const left = training.plan?.program.sessions.map(({ title }) => title) ?? [];
   return sessions.map(({ title }) => {
     const day = left.indexOf(title);
     if (day >= 0) left[day] = '';
@@ -129,12 +129,14 @@ function daysOfTitles({ sessions }: WorkoutProgram, last: WorkoutProgram | undef
   });
 }
 
-/** Puts a week that the trainee brought in place of the last programme. */
+/** Puts a week that the trainee brought in place of the last programme. `before`: which of its sessions each one was. */
 export function replacePlan(
   trainee: Trainee,
   request: ProgramRequest,
   { sessions, ...origin }: Pick<WorkoutProgram, 'sessions' | 'source' | 'advisories'>,
+  before: readonly (number | null)[] = daysOfTitles(trainee, { sessions }),
 ): string {
+  moveWorkouts(trainee, before);
   const id = randomUUID();
   const program: WorkoutProgram = {
     ...origin,

@@ -3,11 +3,14 @@ import { type Href, usePathname, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTraining } from '@/domain/program/useTraining';
+import { isNight } from '@/domain/today/daylight';
 import { useActiveWalkMode } from '@/domain/walks/walkFlow';
 import { useClockSeconds, useWalkClock, type WalkClock } from '@/domain/watch/walkPause';
 import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { dispatchShell } from '@/session/shell/shellState';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { cn } from '@/ui/kit/classList';
@@ -21,7 +24,6 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { withAlpha } from '@/ui/kit/theme/colorText';
 import { traineeColor } from '@/ui/kit/theme/schemeColors';
-import { useScheme } from '@/ui/kit/theme/useColors';
 import { closeTabPlusMenu, useTabPlusMenuOpen } from './plusStore';
 import { QuickActionClip } from './quickActionClip';
 import { type QuickCard, type QuickTile, quickCards, quickTiles } from './quickActions';
@@ -81,7 +83,8 @@ const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
 
 function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
   const { id, title, subtitle, clock, art, clip } = card;
-  const scheme = useScheme();
+  const timeZone = useBootstrap().data?.timezone;
+  const hour = isNight(useQuarterHour(), timeZone) ? 'night' : 'day';
   return (
     <Pressable
       role="menuitem"
@@ -91,8 +94,8 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
       className="min-h-quick-action flex-1 justify-end overflow-hidden rounded-quick-action border border-border bg-muted active:opacity-80"
       onPress={onPick}
     >
-      <BlurImage source={art[scheme]} className="absolute inset-0" />
-      <QuickActionClip source={clip[scheme]} />
+      <BlurImage source={art[hour]} className="absolute inset-0" />
+      <QuickActionClip source={clip[hour]} />
       <LinearGradient colors={SCRIM} locations={SCRIM_AT} style={[StyleSheet.absoluteFill, styles.scrim]} />
       {(clock || id === 'chat') && (
         <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">

@@ -8,7 +8,6 @@ import { type ActivityMode, modeResumeLabel } from '@/domain/walks/activityModes
 import type { WalkClock } from '@/domain/watch/walkPause';
 import { t } from '@/session/i18n/t';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
-import type { Scheme } from '@/ui/kit/theme/tokens';
 
 interface QuickAction {
   id: string;
@@ -22,10 +21,13 @@ export interface QuickTile extends QuickAction {
   tabs: readonly string[];
 }
 
+type Hour = 'day' | 'night';
+
 export interface QuickCard extends QuickAction {
-  art: Record<Scheme, ImageId>;
+  /** The land as it is outside, as on Today. */
+  art: Record<Hour, ImageId>;
   /** The picture in motion. */
-  clip: Record<Scheme, number>;
+  clip: Record<Hour, number>;
   subtitle?: string;
   /** That of what it leads back to. */
   clock?: WalkClock | null;
@@ -67,19 +69,19 @@ export const quickTiles = ({ resting, working }: { resting: boolean; working: bo
   TILES.filter(({ id }) => id !== 'workout' || !(resting || working));
 
 const WALK_CLIP = {
-  light: require('../../../assets/videos/quick-walk.webm'),
-  dark: require('../../../assets/videos/quick-walk-dark.webm'),
+  day: require('../../../assets/videos/quick-walk.webm'),
+  night: require('../../../assets/videos/quick-walk-dark.webm'),
 };
 const CHAT_CLIP = {
-  light: require('../../../assets/videos/quick-umo-chat.webm'),
-  dark: require('../../../assets/videos/quick-umo-chat-dark.webm'),
+  day: require('../../../assets/videos/quick-umo-chat.webm'),
+  night: require('../../../assets/videos/quick-umo-chat-dark.webm'),
 };
 
 export const quickCards = (clock: WalkClock | null, mode: ActivityMode): QuickCard[] => [
   {
     id: 'walk',
     href: '/walk',
-    art: { light: 'quick-actions/walk-card.webp', dark: 'quick-actions/walk-card-dark.webp' },
+    art: { day: 'quick-actions/walk-card.webp', night: 'quick-actions/walk-card-dark.webp' },
     clip: WALK_CLIP,
     ...(clock
       ? { title: modeResumeLabel(mode), clock }
@@ -88,7 +90,7 @@ export const quickCards = (clock: WalkClock | null, mode: ActivityMode): QuickCa
   {
     id: 'chat',
     href: '/chat',
-    art: { light: 'quick-actions/umo-chat-card.webp', dark: 'quick-actions/umo-chat-card-dark.webp' },
+    art: { day: 'quick-actions/umo-chat-card.webp', night: 'quick-actions/umo-chat-card-dark.webp' },
     clip: CHAT_CLIP,
     title: t('app:shell.quickActions.chat'),
     subtitle: t('app:shell.quickActions.chatSubtitle'),

@@ -3,9 +3,10 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { LiveSurroundings } from '@/app/live/liveSurroundings';
 import { HeaderDebugSwitcher } from '@/features/dev/devTools';
+import { OutOfView, useSharedState } from '@/platform/sharedState';
+import { seenBeneath } from '@/ui/chrome/seenBeneath';
 import { WebTabBarInsetContext } from '@/ui/chrome/tabBarInset';
 import { TabHeaderHost } from '@/ui/chrome/tabHeader';
-import { OutOfView } from '@/ui/kit/motion';
 import { Sealed } from '@/ui/kit/sealed';
 import { TabPlusMenu } from './plusMenu';
 import { ResumeLiveWorkout } from './resumeLiveWorkout';
@@ -47,10 +48,11 @@ export function TabsFrame({ animation, foot }: TabsFrameProps) {
 
 /** A browser keeps the tabs that aren't in view beneath the one that is. */
 function TabPage({ children }: { children: ReactNode }) {
-  const isUnseen = !useIsFocused();
+  const isBehind = !useIsFocused();
+  const isUncovered = useSharedState(seenBeneath);
   return (
-    <OutOfView value={isUnseen}>
-      <Sealed when={isUnseen} className="flex-1">
+    <OutOfView value={isBehind && !isUncovered}>
+      <Sealed when={isBehind} className="flex-1">
         {children}
       </Sealed>
     </OutOfView>

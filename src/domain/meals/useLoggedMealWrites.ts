@@ -82,8 +82,5 @@ export function useLoggedMealWrites() {
     /** How the meal was. */
     setAftermath: aftermath.mutateAsync,
     deleteMeal: remove.mutateAsync,
-    updating: update.isPending,
-    correcting: correct.isPending,
-    deleting: remove.isPending,
   };
 }

@@ -1,5 +1,4 @@
 import { t } from '@/session/i18n/t';
-import { tellFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { showToast } from '@/session/shell/toasts';
 import { isMealId } from './ledger/isMealId';
@@ -22,10 +21,6 @@ export function useMealDeletion(leave?: () => void) {
     if (!isSure) return;
     showToast(t('app:loggedMeal.deleted'));
     leave?.();
-    try {
-      await deleteMeal(mealId);
-    } catch (error) {
-      tellFailure('logged-meal', 'deleteMeal', error, t('app:loggedMeal.deleteFailed'));
-    }
+    await deleteMeal(mealId).catch(() => {});
   };
 }

@@ -1,10 +1,11 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
+import { withData } from '@/session/query/steadyResults';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { nutritionTodayQuery } from './currentNutrition';
@@ -56,6 +57,10 @@ export function useNutritionDay(localDate?: LocalDate, enabled = true) {
     }
   }, [rows, commits, committedData]);
   const { data: profile } = useBootstrap(false);
-  const ofDay = rowsOfDay(rows, committedData?.localDate, profile);
-  return { ...query, data: shownDay(committedData, ofDay, deleted, landed, commits) };
+  // It stays as it is while it is read anew.
+  const data = useMemo(() => {
+    const ofDay = rowsOfDay(rows, committedData?.localDate, profile);
+    return shownDay(committedData, ofDay, deleted, landed, commits);
+  }, [rows, committedData, profile, deleted, landed, commits]);
+  return withData(query, data);
 }

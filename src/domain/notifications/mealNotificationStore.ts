@@ -55,8 +55,9 @@ const writeSecurely = (key: string, value: object): Promise<void> =>
  */
 async function eraseNotifications(): Promise<void> {
   notifications.clearLastResponse();
-  for (const { id } of await notifications.scheduled()) await notifications.cancel(id);
-  for (const { id } of await notifications.shown()) await notifications.dismiss(id);
+  // All at once: one that the phone fails to take back keeps none of the others.
+  await Promise.all((await notifications.scheduled()).map(({ id }) => notifications.cancel(id)));
+  await Promise.all((await notifications.shown()).map(({ id }) => notifications.dismiss(id)));
 }
 
 async function erase(): Promise<void> {

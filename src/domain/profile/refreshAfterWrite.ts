@@ -1,9 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
+import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { shownAfter, type TraineeEvent } from '@/session/query/events';
-
-/** Whoever waits for it has saved already: on a bad line the screens follow later. */
-const PATIENCE_MS = 4000;
 
 /** Waits until screens show what the service makes of an optimistic write, whether it was accepted or not. */
 export async function refreshAfterWrite(
@@ -12,6 +9,5 @@ export async function refreshAfterWrite(
   error?: unknown,
 ): Promise<void> {
   if (errorCode(error) === SESSION_CHANGED) return;
-  const shown = () => shownAfter(queryClient, ...events);
-  await withRequestDeadline(new AbortController().signal, shown, PATIENCE_MS).catch(() => {});
+  await shownAfter(queryClient, ...events);
 }

@@ -46,13 +46,14 @@ export function buildProgressEntrySeeds({ weight, measurements }: Progress): Pro
   return { weight: weight.at(-1) ?? null, sites };
 }
 
-export const weightStartFor = ({ weight }: ProgressEntrySeeds): number => weight?.value ?? WEIGHT_START_KG;
-
 export const measurementStartFor = (site: RoundSite, { sites }: ProgressEntrySeeds): number =>
   sites[site]?.value ?? MEASUREMENT_START_CM[site];
 
 export const clampToTenth = (value: number, min: number, max: number): number =>
   Math.round(10 * Math.min(max, Math.max(min, value))) / 10;
+
+export const weightStartFor = ({ weight }: ProgressEntrySeeds): number =>
+  clampToTenth(weight?.value ?? WEIGHT_START_KG, WEIGHT_LIMITS.min, WEIGHT_LIMITS.max);
 
 export const formatTenth = kgTenth;
 

@@ -9,7 +9,7 @@ import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
@@ -86,8 +86,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
       .points(({ measurements }) => measurements)
       .filter(({ localDate, name }) => localDate === day && name === write.site);
     const commandKey = measurementCommandKey(day, write, readingsBefore(readings, write.valueCm));
-    // A read under way would bring back what stood there before.
-    for (const queryKey of [queryKeys.progressRoot, queryKeys.bootstrap]) client.cancelQueries({ queryKey });
+    endReads(client, [queryKeys.progressRoot, queryKeys.bootstrap]);
     cache.patchProgress((progress) => appendMeasurementPoint(progress, write, day));
     cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'measurements'));
     try {

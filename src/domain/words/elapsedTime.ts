@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { use, useLayoutEffect, useState } from 'react';
+import { OutOfView } from '@/platform/sharedState';
 import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
@@ -47,10 +48,13 @@ export function sessionElapsedParts(seconds: number): { value: string; detail: s
   return { value: hoursLabel(hours), detail: minutes === 0 ? null : detail };
 }
 
-/** Whole seconds since an ISO time; the reader renders again at each. */
+/** Whole seconds since an ISO time; the reader renders again at each while it is in view. */
 export function useElapsedSeconds(startedAt: string): number {
   const [now, setNow] = useState(Date.now);
-  useEffect(() => {
+  const isUnseen = use(OutOfView);
+  useLayoutEffect(() => {
+    if (isUnseen) return;
+    setNow(Date.now());
     let timer: ReturnType<typeof setTimeout>;
     const wait = () => {
       timer = setTimeout(
@@ -63,6 +67,6 @@ export function useElapsedSeconds(startedAt: string): number {
     };
     wait();
     return () => clearTimeout(timer);
-  }, []);
+  }, [isUnseen]);
   return Math.max(0, Math.floor((now - Date.parse(startedAt)) / 1000)) || 0;
 }

@@ -99,12 +99,19 @@ const CONDITIONING = ['conditioning_impact', 'conditioning_low_impact'];
 
 const isFamily = (key: string): key is MuscleFamily => (MUSCLE_FAMILIES as readonly string[]).includes(key);
 
-export const familyGlyphOf = (key: string): MuscleGroup | null =>
-  isFamily(key) ? MUSCLE_FAMILY_GLYPHS[key] : null;
-
 export function volumeGroupOf(muscle: string): VolumeGroup | null {
   const groups: Record<string, VolumeGroup | undefined> = VOLUME_GROUP_BY_MUSCLE;
   return groups[muscle.toLowerCase()] ?? null;
+}
+
+/** The muscle that is drawn for a part of a workout. A walk at its end stands with the core and trains none. */
+export function partGlyphOf(
+  key: string,
+  exercises: readonly Pick<TrainedMuscles, 'primaryMuscles'>[],
+): MuscleGroup | null {
+  if (!isFamily(key)) return null;
+  const trains = exercises.some(({ primaryMuscles }) => volumeGroupOf(primaryMuscles[0] ?? '') === 'core');
+  return key === 'core' && !trains ? null : MUSCLE_FAMILY_GLYPHS[key];
 }
 
 export const musclesInGroup = (group: string): MuscleGroup[] =>

@@ -48,6 +48,8 @@ export const MedallionDrawer = ({
     title={title}
     subtitle={subtitle}
     headerAlign="center"
+    // The title stands under the coin, and beside it the cross would float in the middle of the sheet.
+    showClose={false}
     initialSize="fit"
     media={
       coin && (

@@ -332,3 +332,21 @@ test('a question keeps the meal that it is about, behind another answer and afte
   expect(talkOf(trainee)[4]).toMatchObject({ content: 'טעים?', attachedMeal: { mealId } });
   await settled();
 });
+
+test('a question from another page takes nothing with it of the meal that words begun before are about', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const mealId = trainee.meals[0]?.meal.id;
+  const isAboutMeal = () => screen.queryByLabelText('הסרת הארוחה מההודעה') !== null;
+  spoil({ procedure: 'chat.list', effect: { kind: 'delay', ms: 300 } });
+  const { wrapper } = await openChat(trainee, { mealId, nameHe: 'ארוחת בוקר' });
+  await say('טעים?');
+  await screen.unmount();
+  await render(<ChatScreen params={{ draft: 'מה עם המים?' }} asSheet={false} />, { wrapper });
+  await settled();
+  expect(isAboutMeal()).toBe(false);
+  await send();
+  const question = { content: 'מה עם המים?', attachedMeal: null };
+  await waitFor(() => expect(talkOf(trainee)[0]).toMatchObject(question));
+  expect(composer()).toHaveProp('value', 'טעים?');
+  expect(isAboutMeal()).toBe(true);
+});

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import type { ConversationMessage } from '@/contracts/chat/messages';
-import { macroSpoken } from '@/domain/meals/words/nutrientWords';
+import { gramsOf } from '@/domain/meals/words/nutrientWords';
 import { localTimeOf } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -8,12 +8,12 @@ import { LinkCard } from './linkCard';
 
 type AttachedMeal = NonNullable<ConversationMessage['attachedMeal']>;
 
-/** "512 קל׳ · חלבון 38 · 13:05" */
+/** "512 קל׳ · 38 ג׳ חלבון · 13:05" */
 export function detailLine({ calories, proteinG, loggedAt }: AttachedMeal): string {
   const moment = new Date(loggedAt);
   return [
     calories === null ? null : t('common:values.kcalShort', { amount: fmt(calories) }),
-    proteinG === null ? null : macroSpoken(proteinG, 'protein'),
+    proteinG === null ? null : gramsOf(proteinG, 'protein'),
     Number.isNaN(moment.getTime()) ? null : localTimeOf(moment),
   ]
     .filter((part) => part !== null)

@@ -128,6 +128,9 @@ test('water that is added in the chat is written down once', async () => {
   const heard = listen();
   await press('day-card-add');
   expect(await heard()).toEqual(['לבחור כמות']);
+  await fireEvent.press(screen.getByRole('button', { name: 'לא עכשיו' }));
+  expect(await heard()).toEqual(['להוסיף מים']);
+  await press('day-card-add');
   await press('day-card-preset-500');
   await press('day-card-save');
   expect(await screen.findByTestId('day-card-logged')).toBeOnTheScreen();

@@ -31,3 +31,9 @@ test('a session is told in its parts: warm-up, muscles as they come, the rest, a
   ]);
   expect(groups[1]?.rows.map(({ meta }) => meta)).toEqual([expect.stringContaining('3 × 8'), 'עד שמספיק']);
 });
+
+test('the end of a session carries the sign of the core only where that is trained', () => {
+  const walk = exercise('הליכה מהירה', 'quadriceps', { substitutionGroup: 'conditioning_low_impact' });
+  expect(sessionGroups([walk])[0]).toMatchObject({ icon: 'finish', muscle: null });
+  expect(sessionGroups([walk, exercise('פלאנק', 'abdominals')])[0]).toMatchObject({ muscle: 'abdominals' });
+});

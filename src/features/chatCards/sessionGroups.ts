@@ -1,6 +1,6 @@
 import type { AttachedWorkout } from '@/contracts/chat/messages';
 import { setsByRepsLabel } from '@/domain/words/durations';
-import { familyGlyphOf, MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamilies';
+import { MUSCLE_FAMILY_LABELS, muscleFamilyOf, partGlyphOf } from '@/domain/words/muscleFamilies';
 import { t } from '@/session/i18n/t';
 
 type Exercise = Extract<AttachedWorkout, { kind: 'session' }>['exercises'][number];
@@ -19,12 +19,11 @@ const keyOf = (exercise: Exercise): string => {
   return setKind === null || setKind === 'working' ? (muscleFamilyOf(exercise) ?? 'other') : 'preparation';
 };
 
-function headOf(key: string): Omit<SessionCardGroup, 'key' | 'rows'> {
-  if (key === 'preparation') return { name: t('app:workout.preparationTitle'), icon: 'warm', muscle: null };
-  if (key === 'other') return { name: t('app:workout.otherTitle'), icon: 'muscle', muscle: null };
-  const muscle = familyGlyphOf(key);
-  if (key === 'core') return { name: t('app:workout.finishTitle'), icon: 'finish', muscle };
-  return { name: MUSCLE_FAMILY_LABELS[key as keyof typeof MUSCLE_FAMILY_LABELS], icon: 'muscle', muscle };
+function headOf(key: string): Pick<SessionCardGroup, 'name' | 'icon'> {
+  if (key === 'preparation') return { name: t('app:workout.preparationTitle'), icon: 'warm' };
+  if (key === 'other') return { name: t('app:workout.otherTitle'), icon: 'muscle' };
+  if (key === 'core') return { name: t('app:workout.finishTitle'), icon: 'finish' };
+  return { name: MUSCLE_FAMILY_LABELS[key as keyof typeof MUSCLE_FAMILY_LABELS], icon: 'muscle' };
 }
 
 /** The warm-up comes first and the core last, whatever the order of the exercises. */
@@ -32,13 +31,20 @@ const PLACES: Record<string, number | undefined> = { preparation: -1, other: 1, 
 
 /** A session in the parts in which it is trained. */
 export function sessionGroups(exercises: readonly Exercise[]): SessionCardGroup[] {
-  const groups = new Map<string, SessionCardGroup['rows']>();
+  const groups = new Map<string, Exercise[]>();
   for (const exercise of exercises) {
     const key = keyOf(exercise);
-    const row = { name: exercise.name, meta: setsByRepsLabel(exercise) ?? exercise.prescription };
-    groups.set(key, [...(groups.get(key) ?? []), row]);
+    groups.set(key, [...(groups.get(key) ?? []), exercise]);
   }
   return [...groups]
-    .map(([key, rows]) => ({ key, ...headOf(key), rows }))
+    .map(([key, group]) => ({
+      key,
+      ...headOf(key),
+      muscle: partGlyphOf(key, group),
+      rows: group.map((exercise) => ({
+        name: exercise.name,
+        meta: setsByRepsLabel(exercise) ?? exercise.prescription,
+      })),
+    }))
     .sort((one, other) => (PLACES[one.key] ?? 0) - (PLACES[other.key] ?? 0));
 }

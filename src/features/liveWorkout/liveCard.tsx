@@ -81,7 +81,7 @@ function FocusCard({ row, badge, onOpen }: FocusCardProps) {
           {badge}
         </NumericText>
         <Text
-          numberOfLines={1}
+          numberOfLines={2}
           className="mt-auto px-4 pb-3 font-sans-bold text-brand-gradient-foreground text-xl"
         >
           {name}

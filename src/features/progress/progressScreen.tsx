@@ -50,8 +50,10 @@ interface ProgressScreenProps {
 export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const bootstrap = useBootstrap().data;
   const isHeld = bootstrap?.safetyHeld === true;
-  const { data: summed, ...summary } = useProgress(RANGE_DAYS);
-  const { data: journey, ...journeyQuery } = useJourney(bootstrap?.safetyHeld === false);
+  const summary = useProgress(RANGE_DAYS);
+  const journeyQuery = useJourney(bootstrap?.safetyHeld === false);
+  const { data: summed, refetch: refetchSummary } = summary;
+  const { data: journey, refetch: refetchJourney } = journeyQuery;
   const weighed = useCurrentWeight(bootstrap?.safetyHeld === false);
   const measured = useLastMeasurements();
   const progress =
@@ -119,7 +121,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const refresh = async () => {
     // The service tells of the steps that it has.
     await health.refresh().catch(() => {});
-    await Promise.all([summary.refetch(), journeyQuery.refetch()]);
+    await Promise.all([refetchSummary(), refetchJourney()]);
   };
   const isUnavailable = progress?.availability === 'unavailable';
   const steps = {

@@ -10,6 +10,7 @@ import { Card } from '@/ui/kit/card';
 import { AddPill } from '@/ui/kit/press/addPill';
 import { StateMessage } from '@/ui/kit/stateMessage';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
+import { useDrawnSoFar } from '@/ui/kit/useDrawnSoFar';
 import { WeeklySetsCard } from '@/ui/plan/weeklySetsCard';
 import { MeasurementsCard } from './body/measurementsCard';
 import { WeightCard } from './body/weightCard';
@@ -42,6 +43,8 @@ interface ProgressSectionsProps {
   onOpenMilestone: (milestone: TonnageMilestone) => void;
 }
 
+const SECTIONS = 4;
+
 /** The page under the picture: steps, body, training, food. */
 export function ProgressSections({
   view,
@@ -56,78 +59,85 @@ export function ProgressSections({
 }: ProgressSectionsProps) {
   const { steps, stepsGoal, weight, measures, recordHero, records, tonnage, weeklySets, averages } = view;
   const offer = { attempted: stepsAccessAttempted, onConnect: on.onConnectHealth };
+  // The first one fills the screen under the picture.
+  const drawn = useDrawnSoFar(SECTIONS, 1);
   const hasJourney = journey !== undefined && journey.availability !== 'empty';
-  return (
-    <View className="gap-8">
-      {steps ? (
-        <SheetSection
-          testID="progress-section-steps"
-          title={t('today:dashboard.stepsChip')}
-          anchor={anchors.steps}
-          end={
-            <AddPill
-              testID="steps-goal-open"
-              intent="edit"
-              label={t('app:progress.stepsGoal.open')}
-              onPress={on.onEditStepsGoal}
-            />
-          }
-        >
-          <StepsReadoutTile view={steps} range={stepsRange} onRangeChange={on.onStepsRangeChange} />
-        </SheetSection>
-      ) : (
-        stepsGoal !== null &&
-        healthPossible && (
-          <SheetSection
-            testID="progress-section-steps"
-            title={t('today:dashboard.stepsChip')}
-            anchor={anchors.steps}
-          >
-            <StepsOfferCard {...offer} goal={stepsGoal} />
-          </SheetSection>
-        )
-      )}
-      <SheetSection
-        testID="progress-section-body"
-        title={t('pages:progress.sections.body')}
-        anchor={anchors.body}
-      >
-        <WeightCard view={weight} onAddWeight={on.onAddWeight} />
-        {journey?.availability === 'empty' && (
-          <StateMessage
-            layout="inline"
-            tone="needs-you"
-            title={t('app:profile.dayOneTitle')}
-            body={t('app:profile.dayOneBody')}
-          />
-        )}
-        {hasJourney && journey.weight && <JourneyCard weight={journey.weight} totals={journey.totals} />}
-        <MeasurementsCard view={measures} onAddMeasurement={on.onAddMeasurement} />
-        {!steps && stepsGoal === null && healthPossible && <StepsOfferRow {...offer} />}
-      </SheetSection>
-      <SheetSection
-        testID="progress-section-training"
-        title={t('common:tabs.training')}
-        anchor={anchors.training}
-      >
-        {recordHero && <HeroRecord view={recordHero} />}
-        <RecordsCard view={records} onOpenHistory={on.onOpenRecords} />
-        {hasJourney && awards}
-        {tonnage && <TonnageCard view={tonnage} onOpenMilestone={on.onOpenMilestone} />}
-        {weeklySets && (
-          <Card className="p-4">
-            <WeeklySetsCard rows={weeklySets} />
-          </Card>
-        )}
-        {hasJourney && timeZone && <ConsistencyGrid journey={journey} timeZone={timeZone} />}
-      </SheetSection>
-      {averages && (
-        <SheetSection testID="progress-section-nutrition" title={t('pages:progress.sections.nutrition')}>
-          <NutritionAverageCard averages={averages} />
-        </SheetSection>
-      )}
-    </View>
+  const stepsCard = steps ? (
+    <StepsReadoutTile view={steps} range={stepsRange} onRangeChange={on.onStepsRangeChange} />
+  ) : (
+    stepsGoal !== null && healthPossible && <StepsOfferCard {...offer} goal={stepsGoal} />
   );
+  const stepsSection = stepsCard && (
+    <SheetSection
+      key="steps"
+      testID="progress-section-steps"
+      title={t('today:dashboard.stepsChip')}
+      anchor={anchors.steps}
+      end={
+        steps && (
+          <AddPill
+            testID="steps-goal-open"
+            intent="edit"
+            label={t('app:progress.stepsGoal.open')}
+            onPress={on.onEditStepsGoal}
+          />
+        )
+      }
+    >
+      {stepsCard}
+    </SheetSection>
+  );
+  const bodySection = (
+    <SheetSection
+      key="body"
+      testID="progress-section-body"
+      title={t('pages:progress.sections.body')}
+      anchor={anchors.body}
+    >
+      <WeightCard view={weight} onAddWeight={on.onAddWeight} />
+      {journey?.availability === 'empty' && (
+        <StateMessage
+          layout="inline"
+          tone="needs-you"
+          title={t('app:profile.dayOneTitle')}
+          body={t('app:profile.dayOneBody')}
+        />
+      )}
+      {hasJourney && journey.weight && <JourneyCard weight={journey.weight} totals={journey.totals} />}
+      <MeasurementsCard view={measures} onAddMeasurement={on.onAddMeasurement} />
+      {!steps && stepsGoal === null && healthPossible && <StepsOfferRow {...offer} />}
+    </SheetSection>
+  );
+  const trainingSection = (
+    <SheetSection
+      key="training"
+      testID="progress-section-training"
+      title={t('common:tabs.training')}
+      anchor={anchors.training}
+    >
+      {recordHero && <HeroRecord view={recordHero} />}
+      <RecordsCard view={records} onOpenHistory={on.onOpenRecords} />
+      {hasJourney && awards}
+      {tonnage && <TonnageCard view={tonnage} onOpenMilestone={on.onOpenMilestone} />}
+      {weeklySets && (
+        <Card className="p-4">
+          <WeeklySetsCard rows={weeklySets} />
+        </Card>
+      )}
+      {hasJourney && timeZone && <ConsistencyGrid journey={journey} timeZone={timeZone} />}
+    </SheetSection>
+  );
+  const nutritionSection = averages && (
+    <SheetSection
+      key="nutrition"
+      testID="progress-section-nutrition"
+      title={t('pages:progress.sections.nutrition')}
+    >
+      <NutritionAverageCard averages={averages} />
+    </SheetSection>
+  );
+  const sections = [stepsSection, bodySection, trainingSection, nutritionSection].filter(Boolean);
+  return <View className="gap-8">{sections.slice(0, drawn)}</View>;
 }
 
 interface SheetSectionProps {

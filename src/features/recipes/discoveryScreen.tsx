@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { MagnifyingGlassIcon } from 'phosphor-react-native/src/icons/MagnifyingGlass';
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { type TextInstance, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
@@ -11,10 +11,13 @@ import { BlurImage } from '@/ui/kit/image/blurImage';
 import { UmoInDisc } from '@/ui/kit/image/umoFigure';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingPlace } from '@/ui/kit/useReadingPlace';
 
 /** The door to meal ideas: recipes for home, or a talk with the coach. */
 export function DiscoveryScreen() {
   const router = useRouter();
+  const heading = useRef<TextInstance>(null);
+  useReadingPlace(heading);
   return (
     <ScreenLayout
       ambient="nutrition"
@@ -22,7 +25,9 @@ export function DiscoveryScreen() {
     >
       <View className="gap-6 px-5">
         <View className="gap-1">
-          <Text variant="heading">{t('app:mealDiscovery.heading')}</Text>
+          <Text ref={heading} variant="heading">
+            {t('app:mealDiscovery.heading')}
+          </Text>
           <Text variant="body" className="text-muted-foreground">
             {t('app:mealDiscovery.body')}
           </Text>

@@ -28,10 +28,10 @@ export function useTodayPage() {
   const focused = useIsFocused();
   const now = useQuarterHour();
   const late = useIsLate();
+  const training = useTrainingNow(program.training);
 
   const live = Boolean(running);
   const timeZone = bootstrap?.timezone ?? phoneTimeZone();
-  const training = useTrainingNow(program.training);
   const held = bootstrap?.safetyHeld === true;
   const day = buildLandscapeDay({
     nutrition: nutrition.data,

@@ -19,6 +19,7 @@ import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
 import { usePressOnce } from '@/ui/chrome/usePressOnce';
 import { useAmbientStill } from '@/ui/kit/ambient';
+import { HeadedPages } from '@/ui/kit/headedPages';
 import { FocusWaiting } from './cover/focusWaiting';
 import { landCover } from './cover/sessionCover';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
@@ -80,7 +81,9 @@ function RunningWorkout({ onWaitingChange, onBareChange, onStanding }: RunningWo
   useEffect(() => onStanding?.(isRunning), [isRunning, onStanding]);
   return (
     isRunning && (
-      <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={onBareChange} />
+      <HeadedPages page="workout">
+        <FocusRun flow={flow} sessionIndex={sessionIndex} track={track} onBareChange={onBareChange} />
+      </HeadedPages>
     )
   );
 }

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { partialMatchKey, type QueryKey } from '@tanstack/react-query';
+import { partialMatchKey, QueryClient, type QueryKey, QueryObserver } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import { signedInWith } from '../../../service/clientForTests';
 import type { SeedPiece } from '../../../service/seeds/seeds';
-import { oldAfter, type TraineeEvent } from './events';
+import { happened, oldAfter, type TraineeEvent } from './events';
 import { queryKeys } from './queryKeys';
 
 type Ask = (api: TraineeApiClient) => Promise<unknown>;
@@ -225,3 +225,15 @@ test.each(WRITES)(
     expect(missed.map(([key]) => key)).toEqual([]);
   },
 );
+
+test('whoever has saved something doesn’t wait for a page that can’t be read anew', async () => {
+  const client = new QueryClient();
+  const queryKey = queryKeys.journey;
+  client.setQueryData(queryKey, 'known');
+  const page = new QueryObserver(client, { queryKey, queryFn: () => new Promise<string>(() => {}) });
+  const leave = page.subscribe(() => {});
+  await happened(client, 'meal');
+  expect(page.getCurrentResult()).toMatchObject({ data: 'known', isFetching: true });
+  leave();
+  client.clear();
+});

@@ -1,4 +1,5 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
+import { withRequestDeadline } from '@/session/failures';
 import { queryKeys } from './queryKeys';
 
 const {
@@ -103,14 +104,35 @@ export function oldAfter(...events: readonly TraineeEvent[]): readonly QueryKey[
   return [...new Set(keys)];
 }
 
-/** Has all that is old after these events read anew: at once what somebody looks at. Settles when that is there. */
-export async function happened(client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> {
-  await Promise.all(oldAfter(...events).map((queryKey) => client.invalidateQueries({ queryKey })));
+const isFirstRead = ({ state }: Query): boolean =>
+  state.fetchStatus === 'fetching' && state.data === undefined;
+
+/** Has an answer read anew: at once where somebody looks at it. Settles when that is there. */
+export async function readAnew(client: QueryClient, queryKey: QueryKey): Promise<void> {
+  const underWay = client.getQueryCache().findAll({ queryKey, type: 'active', predicate: isFirstRead });
+  await client.invalidateQueries({ queryKey });
+  if (underWay.length === 0) return;
+  // A first read isn't begun anew, and what it brings may be older than what has happened.
+  const isTooEarly = (query: Query) => underWay.includes(query) && query.state.data !== undefined;
+  await client.invalidateQueries({ queryKey, predicate: isTooEarly });
 }
 
-/** Settles when what is read anew after these events is there. */
-export async function shownAfter(client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> {
-  const read = (queryKey: QueryKey) =>
-    client.refetchQueries({ queryKey, type: 'active', stale: true }, { cancelRefetch: false });
-  await Promise.all(oldAfter(...events).map(read));
+/** Whoever waits for it has saved already: on a bad line the screens follow later. */
+const PATIENCE_MS = 4000;
+
+async function forAWhile(reads: readonly Promise<void>[]): Promise<void> {
+  const all = Promise.all(reads);
+  await withRequestDeadline(new AbortController().signal, () => all, PATIENCE_MS).catch(() => {});
 }
+
+/** Has all that is old after these events read anew. Settles when that is there, after a few seconds at most. */
+export const happened = (client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> =>
+  forAWhile(oldAfter(...events).map((queryKey) => readAnew(client, queryKey)));
+
+/** Settles as `happened` does, for events that have been told already. */
+export const shownAfter = (client: QueryClient, ...events: readonly TraineeEvent[]): Promise<void> =>
+  forAWhile(
+    oldAfter(...events).map((queryKey) =>
+      client.refetchQueries({ queryKey, type: 'active', stale: true }, { cancelRefetch: false }),
+    ),
+  );

@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { failure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from './queryKeys';
 import { writeOptimistically } from './writeOptimistically';
@@ -75,4 +75,33 @@ test("a write of an ended session leaves the next trainee's data alone", async (
   await written;
   expect(shown()).toEqual(['of the next trainee']);
   expect(isStale()).toBe(false);
+});
+
+test('a page whose first answer was under way shows in the end what was written meanwhile', async () => {
+  const { client, add } = await open();
+  let done = ['a'];
+  let arrive = () => {};
+  const page = new QueryObserver(client, {
+    queryKey: queryKeys.planFreshness,
+    queryFn() {
+      const answer = done;
+      return new Promise<string[]>((resolve) => {
+        arrive = () => resolve(answer);
+      });
+    },
+  });
+  const leave = page.subscribe(() => {});
+  const { written, answer } = add('b');
+  done = ['a', 'b'];
+  answer();
+  await written;
+  const shown = () => page.getCurrentResult().data;
+  const next = () => new Promise<void>((later) => setTimeout(later, 1));
+  arrive();
+  await next();
+  expect(shown()).toEqual(['a']);
+  arrive();
+  await next();
+  expect(shown()).toEqual(['a', 'b']);
+  leave();
 });

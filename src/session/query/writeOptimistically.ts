@@ -1,6 +1,6 @@
 import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
-import { oldAfter, type TraineeEvent } from './events';
+import { oldAfter, readAnew, type TraineeEvent } from './events';
 
 interface OptimisticWrite<Answer> {
   /** What happens by it. */
@@ -20,6 +20,11 @@ const snapshots = new Set<[QueryKey, unknown][]>();
 
 const isHeld = ({ state }: Query): boolean => state.data !== undefined;
 
+/** A read under way would bring back what stood there before. Where nothing stands yet, a page waits for it. */
+export function endReads(client: QueryClient, reads: readonly QueryKey[]): void {
+  for (const queryKey of reads) client.cancelQueries({ queryKey, predicate: isHeld });
+}
+
 /**
  * A write that shows at once. When it fails, what it painted is taken back, unless another write has painted over it
  * since. In the end the service is asked how things stand.
@@ -30,8 +35,7 @@ export async function writeOptimistically<Answer>(
 ): Promise<Answer> {
   const reads = oldAfter(...[event].flat());
   const names = reads.map((key) => JSON.stringify(key));
-  // A read under way would bring back what stood there before. Where nothing stands yet, a page waits for it.
-  for (const queryKey of reads) client.cancelQueries({ queryKey, predicate: isHeld });
+  endReads(client, reads);
   const before = reads.flatMap((queryKey) => client.getQueriesData({ queryKey }));
   paint?.();
   const painted = before.map(([key]) => client.getQueryData(key));
@@ -44,7 +48,7 @@ export async function writeOptimistically<Answer>(
   const settle = () => {
     count(-1);
     reads.forEach((queryKey, place) => {
-      if (!underWay.get(names[place] ?? '')) client.invalidateQueries({ queryKey });
+      if (!underWay.get(names[place] ?? '')) readAnew(client, queryKey);
     });
   };
   count(1);

@@ -16,7 +16,7 @@ import { headersOf, sessionInit } from './requestHeaders';
 /** A token this close to its end is renewed before it is sent. */
 const EXPIRY_MARGIN_MS = 30_000;
 /** For calls whose caller set no deadline of their own. */
-const TRANSPORT_TIMEOUT_MS = 120_000;
+export const TRANSPORT_TIMEOUT_MS = 120_000;
 
 export type RefreshOutcome = 'refreshed' | 'unavailable' | 'unauthenticated' | 'revoked';
 

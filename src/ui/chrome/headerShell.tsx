@@ -16,6 +16,7 @@ import { DECORATIVE } from '@/ui/kit/decorative';
 import {
   HEADER_BOTH_LINES_MAX_FONT_SCALE,
   HEADER_CONTENT_GAP,
+  HEADER_FADE,
   HEADER_ROW_HEIGHT,
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
@@ -93,7 +94,11 @@ function HeaderBacking({ over, ground }: Pick<HeaderShellProps, 'over' | 'ground
   return (
     <>
       <View className="absolute inset-0" style={{ backgroundColor: color }} />
-      <Gradient className="absolute inset-x-0 top-full h-14" colors={[color, toTransparent(color)]} />
+      <Gradient
+        className="absolute inset-x-0 top-full"
+        style={{ height: HEADER_FADE }}
+        colors={[color, toTransparent(color)]}
+      />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
@@ -17,6 +17,7 @@ import { SNAP_SPRING } from '@/ui/kit/motion';
 import { impactMedium } from '@/ui/kit/press/haptics';
 import { DECELERATION, exitSpeed, type Rect, settlesAt } from './drawerGeometry';
 import { DrawerShrinkWindow } from './drawerShrinkWindow';
+import { showBeneath } from './seenBeneath';
 import { useStableTopInset } from './stableInsets';
 
 /** The bar that shows a screen can be pulled down, in points; `gap` lies above it. */
@@ -79,6 +80,13 @@ export function PullDownToDismiss({
   const sway = useSharedValue(0);
   const finish = useSharedValue(0);
   const crossed = useSharedValue(false);
+  useEffect(() => () => showBeneath(false), []);
+  const comeBack = (velocity = 0) => {
+    'worklet';
+    const back = { ...SNAP_SPRING, velocity };
+    travel.set(withSpring(0, back, (rests) => rests && scheduleOnRN(showBeneath, false)));
+    sway.set(withSpring(0, SNAP_SPRING));
+  };
 
   const gesture = usePanGesture({
     enabled,
@@ -87,6 +95,10 @@ export function PullDownToDismiss({
     failOffsetX: [-24, 24],
     hitSlop: dragStartMaxY === undefined ? undefined : { top: 0, height: dragStartMaxY },
     maxPointers: dragStartMaxY === undefined ? undefined : 1,
+    onActivate: () => {
+      'worklet';
+      scheduleOnRN(showBeneath, true);
+    },
     onUpdate: ({ translationX, translationY }) => {
       'worklet';
       if (finish.get() > 0) return;
@@ -100,8 +112,7 @@ export function PullDownToDismiss({
       'worklet';
       if (canceled || finish.get() > 0) return;
       if (settlesAt(travel.get(), velocityY) < breakpoint) {
-        travel.set(withSpring(0, { ...SNAP_SPRING, velocity: velocityY }));
-        sway.set(withSpring(0, SNAP_SPRING));
+        comeBack(velocityY);
       } else if (shrinkTo) {
         if (onLanding) scheduleOnRN(onLanding);
         finish.set(withTiming(1, LANDING, (landed) => landed && scheduleOnRN(onDismiss)));
@@ -115,8 +126,7 @@ export function PullDownToDismiss({
       'worklet';
       if (!canceled || finish.get() > 0) return;
       crossed.set(false);
-      travel.set(withSpring(0, SNAP_SPRING));
-      sway.set(withSpring(0, SNAP_SPRING));
+      comeBack();
     },
   });
 

@@ -7,6 +7,8 @@ export const headerHeightFor = (topInset: number): number => topInset + HEADER_R
 
 /** Under a header; also the way over which its backing fades in, and past which a screen counts as scrolled. */
 export const HEADER_CONTENT_GAP = 20;
+/** So far below a header, what scrolls under it still fades. */
+export const HEADER_FADE = 56;
 
 const CONTROL_BAND_TOP = 18;
 const CONTROL_BAND_HEIGHT = 68;

@@ -1,7 +1,7 @@
-import { createContext, use, useSyncExternalStore } from 'react';
+import { use, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { ReducedMotionConfig, ReduceMotion, useReducedMotion } from 'react-native-reanimated';
-import { createSharedState, useSharedState } from '@/platform/sharedState';
+import { createSharedState, OutOfView, useSharedState } from '@/platform/sharedState';
 
 /** Press feedback: dips, sinking faces, selection marks. */
 export const PRESS_SPRING = { dampingRatio: 1, duration: 200 } as const;
@@ -32,9 +32,6 @@ export function useReducedMotionPref(): boolean {
   const atStart = useReducedMotion();
   return useSharedState(changedMotion) ?? atStart;
 }
-
-/** True around a page that lies out of view, such as a tab behind another. */
-export const OutOfView = createContext(false);
 
 /** For motion without end, which costs battery: whether it rests, since nobody wants it or nobody sees it. */
 export function useMotionRests(): boolean {

@@ -1,17 +1,16 @@
+import type { TraineeSex } from '@/contracts/account/profile';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 
-/** A picture of somebody who trains. */
+/** A picture of the trainee at it. */
 interface WorkoutArt {
   image: ImageId;
   label: string;
 }
 
-type Sex = 'm' | 'f';
-
 /** With the muscle family that each trains. */
-const PICTURES: Record<Sex, readonly [image: ImageId, family: string, label: TextKey][]> = {
+const PICTURES: Record<TraineeSex, readonly [image: ImageId, family: string, label: TextKey][]> = {
   m: [
     ['workouts/male/chest-press.webp', 'chest', 'app:workoutArt.chestPress'],
     ['workouts/male/shoulder-press.webp', 'shoulders', 'app:workoutArt.shoulderPress'],
@@ -46,8 +45,12 @@ function hashOf(text: string): number {
 }
 
 /** The same seed and family always give the same picture, so that a workout is known by it from screen to screen. */
-export function pickWorkoutArt(family: string | null, seed: string, sex: Sex = 'm'): WorkoutArt {
-  const all = PICTURES[sex];
+export function pickWorkoutArt(
+  family: string | null,
+  seed: string,
+  sex: TraineeSex | null | undefined,
+): WorkoutArt {
+  const all = PICTURES[sex ?? 'm'];
   const fitting = all.filter((picture) => picture[1] === family);
   const choice = fitting.length > 0 ? fitting : all;
   const [image, , label] = choice[hashOf(seed) % choice.length] as (typeof choice)[number];

@@ -25,14 +25,6 @@ export function useAddMealAgain() {
     retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
   });
 
-  async function takeBack(mealId: string) {
-    try {
-      await deleteMeal(mealId);
-    } catch (error) {
-      tellFailure('my-meals', 'taking back an added meal', error, t('app:loggedMeal.deleteFailed'));
-    }
-  }
-
   async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {
     const meal = { from, ...(localDate && { localDate }) };
     try {
@@ -47,7 +39,10 @@ export function useAddMealAgain() {
       seedDay(client, answer.day);
       happened(client, 'meal');
       showToast(t('app:nutrition.myMeals.added'), {
-        action: { label: t('common:actions.cancel'), run: () => void takeBack(answer.mealId) },
+        action: {
+          label: t('common:actions.cancel'),
+          run: () => void deleteMeal(answer.mealId).catch(() => {}),
+        },
       });
       return true;
     } catch (error) {

@@ -1,8 +1,6 @@
 import type { MealReading } from '@/contracts/nutrition/photoReading';
-import { t } from '@/session/i18n/t';
-import { tellFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
-import { deleteMeal } from '../deleteMeal';
+import { takeBackMeal } from '../deleteMeal';
 import { holdsReading, type MealPhotoFlow, subjectsOf } from '../flow/flowPhases';
 import { closeMealPhotoFlow, getMealPhotoFlow } from '../flow/mealPhotoFlow';
 import { seedDay } from '../ledger/committedDay';
@@ -31,13 +29,8 @@ export function landCommitted(
   }
   // The same capture may have been read twice, and its meal have landed by the other reading.
   if (isCommittedMeal(mealId)) return;
-  takeBack(tools, mealId);
+  takeBackMeal(tools, mealId);
 }
-
-const takeBack = (tools: SessionTools, mealId: string): void =>
-  void deleteMeal(tools, mealId).catch((error: unknown) =>
-    tellFailure('meal-photo', 'taking back a discarded meal', error, t('app:loggedMeal.deleteFailed')),
-  );
 
 /** Ends the flow without a meal: one that the service has logged already goes again. A saved one stays. */
 export function discardMealPhoto(tools: SessionTools): void {
@@ -45,5 +38,5 @@ export function discardMealPhoto(tools: SessionTools): void {
   closeMealPhotoFlow();
   if (!holdsReading(flow) || flow.phase === 'saving' || flow.manual) return;
   const { committed } = flow.reading;
-  if (committed) takeBack(tools, committed.mealId);
+  if (committed) takeBackMeal(tools, committed.mealId);
 }

@@ -1,6 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import { happened } from '@/session/query/events';
+import { happened, readAnew } from '@/session/query/events';
+import { queryKeys } from '@/session/query/queryKeys';
 import { isTransportFailure } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
 import { logOnce } from '../ledger/logOnce';
@@ -29,9 +30,11 @@ export function useConsumeRecipe() {
         mealPhotoCommitted(requestId, mealId);
         mealArrived(mealId);
       }
-      await happened(client, 'meal');
+      const isTold = happened(client, 'meal');
+      if (mealId) return isTold;
       // Without an id nothing else tells that the meal in the day is this one.
-      if (!mealId) mealLanded(requestId);
+      await readAnew(client, queryKeys.nutritionRoot);
+      mealLanded(requestId);
     },
     // It may have been logged all the same.
     onError: () => void happened(client, 'meal'),

@@ -39,7 +39,7 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
   const entries = useSessionObject(waterEntries);
   const { sending, failed } = useSharedState(entries.state);
   const saving = sending.length > 0;
-  const query = useQuery({
+  const { data, isPending, isError, refetch } = useQuery({
     ...todayQuery({
       queryKey: queryKeys.water(day),
       day,
@@ -51,14 +51,15 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
     // What is read while an entry is on its way may not know of it yet.
     enabled: !saving,
   });
-  const { data } = query;
   const told = async (answer: Promise<boolean>) => {
     const isTaken = await answer;
     if (isTaken && receipt) showToast(t('today:water.added'));
     return isTaken;
   };
   return {
-    ...query,
+    isPending,
+    isError,
+    refetch,
     data: data && withEntries(data, untold(day, data, sending)),
     day,
     saving,

@@ -1,3 +1,4 @@
+import type { TraineeSex } from '@/contracts/account/profile';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { LocalDate } from '@/session/days/dates';
@@ -136,5 +137,8 @@ export const summaryStat = ({
 export const summaryTimeLabel = ({ cardio }: Pick<SessionSummaryView, 'cardio'>): string =>
   cardio ? SESSION_COPY.summaryStatDuration : SESSION_COPY.summaryStatTime;
 
-export const summaryHeroImage = ({ cardio }: SessionSummaryView) =>
-  cardio ? 'progress-trail-hero.webp' : 'rating-hero.webp';
+/** The trainee on the way, or with the coach after the last set. */
+export function summaryHeroImage({ cardio }: SessionSummaryView, sex: TraineeSex | null | undefined) {
+  if (cardio) return sex === 'f' ? 'progress-trail-hero-female.webp' : 'progress-trail-hero.webp';
+  return sex === 'm' ? 'rating-hero-male.webp' : 'rating-hero.webp';
+}

@@ -26,7 +26,7 @@ export function useLeftOpenWorkout(timeZone: string) {
     queryFn: () => api.workoutSession.pendingPartial(),
   });
   const pending = data?.session?.id === settledId ? null : (data?.session ?? null);
-  const settle = useMutation({
+  const { mutateAsync: settle, isPending: busy } = useMutation({
     mutationFn: (request: () => Promise<unknown>) => request(),
     onSettled: () => happened(queryClient, 'workout'),
   });
@@ -35,12 +35,12 @@ export function useLeftOpenWorkout(timeZone: string) {
     isKnown: !isPending,
     workout: leftOpenWorkoutOf(pending, timeZone, today),
     pending,
-    busy: settle.isPending,
+    busy,
     keep: (sessionId: string) =>
-      settle.mutateAsync(() =>
+      settle(() =>
         sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal })),
       ),
-    discard: (sessionId: string) => settle.mutateAsync(() => discardWorkout(api, sessionId)),
+    discard: (sessionId: string) => settle(() => discardWorkout(api, sessionId)),
   };
 }
 

@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import type { ChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
-import { useSharedState } from '@/platform/sharedState';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 
 /**
  * What stands in the composer, and what it is about. Words that another screen brings along stand there until they are
@@ -11,34 +11,29 @@ export function useComposerWords(
   outbox: ChatOutbox,
   brought: { text: string; reference: ChatReference | null },
 ) {
-  const draft = useSharedState(outbox.draft);
+  const [question] = useState(() => createSharedState(brought.text || null));
+  const asks = useSyncExternalStore(question.subscribe, () => question.get() !== null);
   const draftReference = useSharedState(outbox.draftReference);
-  const [question, setQuestion] = useState(brought.text || null);
   const [attached, setAttached] = useState(brought.reference);
 
   // What the trainee has made of a question is theirs.
-  const changed = useRef('');
-  useEffect(() => {
-    changed.current = question !== null && question !== brought.text ? question.trim() : '';
-  }, [question, brought.text]);
-  useEffect(
-    () => () => {
-      if (changed.current) outbox.giveBack([{ text: changed.current, reference: null }]);
-    },
-    [outbox],
-  );
+  const giveBack = useEffectEvent(() => {
+    const text = question.get();
+    if (text?.trim() && text !== brought.text) outbox.giveBack([{ text: text.trim(), reference: attached }]);
+  });
+  useEffect(() => () => giveBack(), []);
 
   return {
-    text: question ?? draft,
-    write: question === null ? outbox.draft.set : setQuestion,
+    /** Only the composer reads it: nothing else is drawn at each letter. */
+    words: asks ? question : outbox.draft,
     clear() {
-      if (question === null) outbox.draft.set('');
-      setQuestion(null);
+      if (!asks) outbox.draft.set('');
+      question.set(null);
     },
-    reference: attached ?? draftReference,
+    reference: attached ?? (asks ? null : draftReference),
     detach() {
       setAttached(null);
-      outbox.draftReference.set(null);
+      if (!asks) outbox.draftReference.set(null);
     },
   };
 }

@@ -1,6 +1,7 @@
 import { useEffect, useId, useState } from 'react';
 import type { ChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
+import { randomUUID } from '@/platform/crypto';
 import { useSharedState } from '@/platform/sharedState';
 
 /** What was sent in this chat before it had a conversation. */
@@ -15,9 +16,8 @@ export function useHeldWords(outbox: ChatOutbox) {
     }
     return {
       hold(text: string, reference: ChatReference | null) {
-        const before = outbox.held.get();
-        const writtenAt = new Date().toISOString();
-        outbox.held.set([...before, { chat, sendId: `held-${before.length}`, text, reference, writtenAt }]);
+        const message = { sendId: randomUUID(), writtenAt: new Date().toISOString(), text, reference };
+        outbox.held.set([...outbox.held.get(), { chat, ...message }]);
       },
       sendTo(conversationId: string) {
         for (const { text, reference } of take()) outbox.send({ conversationId, text, reference });

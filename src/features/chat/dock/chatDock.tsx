@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { TRAINEE_CHAT_MAX_CHARS } from '@/contracts/chat/limits';
+import { useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
@@ -63,7 +64,8 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
 
 function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>) {
   const { answered, wantsFocus } = chat;
-  const { text, write, reference, detach } = chat.composer;
+  const { words, reference, detach } = chat.composer;
+  const text = useSharedState<string | null>(words) ?? '';
   const composer = useRef<ComposerHandle>(null);
   useEffect(() => {
     if (wantsFocus) return onceMounted(() => composer.current?.focus());
@@ -82,7 +84,7 @@ function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>
       ref={composer}
       testID="chat-composer"
       value={text}
-      onChangeText={write}
+      onChangeText={words.set}
       maxLength={TRAINEE_CHAT_MAX_CHARS}
       placeholder={t(`app:chat.placeholder${useAddressSuffix()}`)}
       accessibilityLabel={t('app:chat.composerLabel')}

@@ -7,6 +7,7 @@ import { THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
 import { BottomPull, BottomPullContext, BottomPullSpinner, PullableScrollView } from '@/ui/chrome/bottomPull';
 import type { ScrollEvent } from '@/ui/chrome/useHeaderScroll';
 import { useRefresh } from '@/ui/chrome/useRefresh';
+import { HEADER_CONTENT_GAP, HEADER_FADE } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { onceMounted } from '@/ui/kit/onceMounted';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
@@ -19,6 +20,7 @@ const JUST_NOW_MS = 150;
 const OUR_WAY_MS = 1000;
 /** Places are rounded. */
 const SLACK = 2;
+const FADE_ROOM = HEADER_FADE - HEADER_CONTENT_GAP;
 
 interface ThreadScrollProps {
   /** Its rows; each stands directly in the list, so that the phone can hold on to one of them. */
@@ -74,9 +76,11 @@ export function ThreadScroll({
   const foot = useDerivedValue(() => footRoom.get() + gap);
 
   const endOf = ({ content, viewport, covered }: typeof sizes.current) => content + covered - viewport;
-  /** With the question at the top of the screen. */
+  /** With the question at the top of the screen, clear of what fades under the header. */
   const answerStart = () =>
-    question.current === null ? Number.POSITIVE_INFINITY : question.current - paddingTop;
+    question.current === null
+      ? Number.POSITIVE_INFINITY
+      : Math.max(0, question.current - paddingTop - FADE_ROOM);
   const scrollSoon = (scroll: (view: ChatScrollHandle, animated: boolean) => void) => {
     stop.current?.();
     stop.current = onceMounted(() => {

@@ -83,10 +83,16 @@ function NutrientTile({ nutrient }: { nutrient: MacroRow }) {
       testID={`nutrient-${id}`}
       className="min-w-0 flex-1 gap-1 rounded-2xl bg-muted px-2.5 py-2.5"
     >
-      <View className="flex-row flex-wrap items-center gap-x-1">
+      <View className="flex-row items-center gap-x-1">
         <Icon as={glyph} size={16} className={tone} />
-        <Text className="text-2xs text-muted-foreground">{label}</Text>
-        {known && <Text className="text-2xs text-muted-foreground">{nutrientCellUnitWord(id)}</Text>}
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.7}
+          className="min-w-0 shrink text-2xs text-muted-foreground"
+        >
+          {known ? `${label} ${nutrientCellUnitWord(id)}` : label}
+        </Text>
       </View>
       {known ? (
         <BidiText

@@ -4,6 +4,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { LayoutAnimationConfig, useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
 import { DateNavStrip, type DateNavStripProps } from '@/ui/chrome/dateNavStrip';
+import { PageTop } from '@/ui/chrome/pageTop';
 import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import { useScreenScroll } from '@/ui/chrome/useScreenScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -86,7 +87,7 @@ function Table({ keepsRoom, children }: TableProps) {
   }));
   const softness = useDerivedValue(() => Math.min(1, Math.max(0, (scroll?.get() ?? 0) / SOFT_AT)));
   return (
-    <View className="overflow-hidden" style={{ backgroundColor: sky }}>
+    <PageTop className="overflow-hidden" style={{ backgroundColor: sky }}>
       <AnimatedView className="absolute inset-0" style={[NO_TOUCHES, drift]}>
         <ScenePainting
           source={source}
@@ -102,7 +103,7 @@ function Table({ keepsRoom, children }: TableProps) {
       >
         {children}
       </View>
-    </View>
+    </PageTop>
   );
 }
 

@@ -82,8 +82,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     }
     const refreshed = happened(queryClient, 'answer');
     if (!isLast) return;
-    // What is slow to come is read by the screens that need it.
-    await promptly(() => refreshed).catch(() => {});
+    await refreshed;
     if (onlyStep) setLeadsToProgram(await hasProgram());
   }
 

@@ -32,7 +32,8 @@ function Weight({ view }: { view: WeightCardView }) {
   const unit = t('common:units.kg');
   return (
     <>
-      <View className="flex-row gap-3">
+      {/* A narrow screen has no room for both beside each other. */}
+      <View className="flex-row flex-wrap gap-3">
         <View
           {...READ_AS_ONE}
           aria-label={`${t('common:labels.weight')}, ${value} ${unit}`}

@@ -51,7 +51,7 @@ export function WeightTrendTile({ view: { trend, points, dates } }: { view: Weig
         from: first?.label,
         to: points.at(-1)?.label,
       })}
-      className="min-w-0 flex-1 basis-1/2 justify-end gap-1 rounded-xl bg-muted p-3"
+      className="min-w-36 flex-1 basis-1/2 justify-end gap-1 rounded-xl bg-muted p-3"
     >
       <BidiText className="self-start font-sans-semibold text-2xs text-muted-foreground">
         {first?.label}

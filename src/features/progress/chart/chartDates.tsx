@@ -5,10 +5,9 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 /** The days on which a line begins and ends, each under its end of it. */
 export const ChartDates = ({ from, to }: LineDates) => (
   <View className="flex-row justify-between gap-2">
-    {[from, ...(to === from ? [] : [to])].map((date) => (
-      <NumericText key={date} numberOfLines={1} className="min-w-0 shrink text-2xs text-muted-foreground">
-        {date}
-      </NumericText>
-    ))}
+    <NumericText className="min-w-0 shrink text-2xs text-muted-foreground">{from}</NumericText>
+    {to !== from && (
+      <NumericText className="min-w-0 shrink text-end text-2xs text-muted-foreground">{to}</NumericText>
+    )}
   </View>
 );

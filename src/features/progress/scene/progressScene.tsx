@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import { useScreenScroll } from '@/ui/chrome/useScreenScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -45,6 +46,7 @@ interface ProgressSceneProps {
 export function ProgressScene({ art, tiles, children }: ProgressSceneProps) {
   const scheme = useScheme();
   const { source, sky: skies } = PROGRESS_SCENE_ART[art];
+  const isWoman = useBootstrap().data?.sex === 'f';
   const sky = skies[scheme];
   const headerHeight = useHeaderHeight();
   const still = useReducedMotionPref();
@@ -61,7 +63,11 @@ export function ProgressScene({ art, tiles, children }: ProgressSceneProps) {
         style={[PASS_TOUCHES, { paddingTop: headerHeight, backgroundColor: sky }]}
       >
         <AnimatedView className="absolute inset-0" style={[NO_TOUCHES, drift]}>
-          <ScenePainting source={source} label={t('app:progress.heroAlt')} softness={softness} />
+          <ScenePainting
+            source={art === 'trail' && isWoman ? 'progress-trail-hero-female.webp' : source}
+            label={t('app:progress.heroAlt')}
+            softness={softness}
+          />
           {scheme === 'dark' && <View className="absolute inset-0 bg-artwork-night-sky/60" />}
         </AnimatedView>
         <LinearGradient colors={[sky, toTransparent(sky)]} style={[NO_TOUCHES, styles.sky]} />

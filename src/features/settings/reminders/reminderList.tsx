@@ -100,9 +100,12 @@ interface ReminderRowProps {
 
 function ReminderRow({ reminder, isOn, onPress }: ReminderRowProps) {
   const { id, kind, label, localTime, daysOfWeek } = reminder;
-  const name = label?.trim() || t('app:settings.reminder');
+  // One without a name goes by its kind, which stands over it.
+  const name = label?.trim();
   const extra = repeatExtra(reminder);
-  const when = [isolateLtr(localTime), ...daysOfWeek.map(shortDayName), extra];
+  const [first, ...rest] = [name, isolateLtr(localTime), ...daysOfWeek.map(shortDayName), extra].filter(
+    Boolean,
+  );
   const spoken = [categoryName(kind), name, localTime, repeatSummary(daysOfWeek), extra];
   return (
     <PressRow
@@ -111,8 +114,8 @@ function ReminderRow({ reminder, isOn, onPress }: ReminderRowProps) {
       className="px-4 py-2.5"
       onPress={onPress}
     >
-      <Text className={cn('text-base', !isOn && 'text-muted-foreground')}>{name}</Text>
-      <Text className="text-muted-foreground text-row-subtitle">{when.filter(Boolean).join(SEPARATOR)}</Text>
+      <Text className={cn('text-base', !isOn && 'text-muted-foreground')}>{first}</Text>
+      <Text className="text-muted-foreground text-row-subtitle">{rest.join(SEPARATOR)}</Text>
     </PressRow>
   );
 }

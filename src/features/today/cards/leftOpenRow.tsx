@@ -84,7 +84,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
         </Button>
         <Button
           size="compact"
-          variant="ghost"
+          variant="muted"
           testID="today-left-open-discard"
           inert={isWaiting}
           onPress={askToDiscard}

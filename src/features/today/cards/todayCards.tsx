@@ -1,4 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
+import type { TraineeSex } from '@/contracts/account/profile';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { buildTodayRestDayView } from '@/domain/program/week/restDay';
 import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
@@ -7,16 +8,21 @@ import type { TodayWorkoutRow } from '@/domain/today/todayWorkouts';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { pickWorkoutArt } from '@/ui/scene/workoutArt';
 import { DayCard } from './dayCard';
 
 /** The same picture as on the workout's own page. */
-function artOf({ sessionIndex, title, health, id }: TodayWorkoutRow, program: WorkoutProgram | null) {
+function artOf(
+  { sessionIndex, title, health, id }: TodayWorkoutRow,
+  program: WorkoutProgram | null,
+  sex: TraineeSex | null | undefined,
+) {
   const session = program?.sessions[sessionIndex ?? -1];
   return session
-    ? pickWorkoutArt(dominantMuscleFamily(buildWorkoutPlan(session)), session.title)
-    : pickWorkoutArt(null, health ? id : title);
+    ? pickWorkoutArt(dominantMuscleFamily(buildWorkoutPlan(session)), session.title, sex)
+    : pickWorkoutArt(null, health ? id : title, sex);
 }
 
 function pageOf({ state, sessionIndex, id, health }: TodayWorkoutRow): Href | null {
@@ -33,6 +39,7 @@ interface TodayWorkoutCardProps {
 export function TodayWorkoutCard({ workout, program }: TodayWorkoutCardProps) {
   const router = useRouter();
   const { title, detail, health } = workout;
+  const sex = useBootstrap().data?.sex;
   const page = pageOf(workout);
   const eyebrow = t('today:landscape.workoutToday');
   return (
@@ -41,7 +48,7 @@ export function TodayWorkoutCard({ workout, program }: TodayWorkoutCardProps) {
       eyebrow={eyebrow}
       title={title}
       detail={detail}
-      art={artOf(workout, program)}
+      art={artOf(workout, program, sex)}
       spoken={`${eyebrow}, ${title}, ${detail}`}
       onPress={page ? () => router.push(page) : undefined}
     />

@@ -76,7 +76,8 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
         <View className="aspect-square max-h-40 w-full">
           <BlurImage source={todayFocusArt(key, scheme, sex)} contentPosition="top" className="flex-1" />
           {setup && !setup.attempted && (
-            <View className="absolute inset-0 items-center justify-center bg-media-chrome/35">
+            // In the colour of steps: grey would look as if the tile couldn't be pressed.
+            <View className="absolute inset-0 items-center justify-center bg-activity-steps/30">
               <View className="size-9 items-center justify-center rounded-full bg-media-chrome-foreground">
                 <Icon
                   as={PlusIcon}

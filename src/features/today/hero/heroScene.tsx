@@ -1,5 +1,4 @@
-import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   Easing,
@@ -9,10 +8,11 @@ import {
   withDelay,
   withTiming,
 } from 'react-native-reanimated';
+import { OutOfView } from '@/platform/sharedState';
 import type { Tilt } from '@/platform/tilt';
 import { useAppLanded } from '@/ui/chrome/appLanded';
 import { NightStars } from '@/ui/chrome/nightStars';
-import { useFrameClock } from '@/ui/chrome/useFrameClock';
+import { useSlowClock } from '@/ui/chrome/useSlowClock';
 import { TILT_REST, useTilt } from '@/ui/chrome/useTilt';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
@@ -47,11 +47,11 @@ interface TodayHeroSceneProps {
 export function TodayHeroScene({ night, accessibilityLabel }: TodayHeroSceneProps) {
   const still = useReducedMotionPref();
   const landed = useAppLanded();
-  const focused = useIsFocused();
-  const moves = landed && focused && !still;
-  const clock = useFrameClock(moves);
+  const seen = !use(OutOfView);
+  const moves = landed && seen && !still;
+  const clock = useSlowClock(moves);
   const tilt = useSharedValue(TILT_REST);
-  useTilt(tilt, focused && !still);
+  useTilt(tilt, seen && !still);
   const light = night ? 'night' : 'day';
   return (
     <View
@@ -75,7 +75,7 @@ export function TodayHeroScene({ night, accessibilityLabel }: TodayHeroSceneProp
             tilt={tilt}
           />
         ))}
-        <TodayUmoLayer landed={landed} focused={focused} still={still} />
+        <TodayUmoLayer landed={landed} focused={seen} still={still} />
       </View>
     </View>
   );

@@ -7,6 +7,7 @@ import { todayFirstName, todayTitle } from '@/domain/today/greeting';
 import type { TodayMessage } from '@/domain/today/message/useTodayMessage';
 import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
+import { PageTop } from '@/ui/chrome/pageTop';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { CONSTRAINED_DEVICE } from '@/ui/kit/ambient';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -70,7 +71,7 @@ export function TodayHero({
   const now = useQuarterHour();
   const said = message && message.about !== 'failure' ? message.text : undefined;
   return (
-    <View
+    <PageTop
       style={{ backgroundColor: sky }}
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
     >
@@ -129,7 +130,7 @@ export function TodayHero({
           {message && <HeroMessage message={message} link={link} onPress={() => onTalk(said)} />}
         </View>
       </View>
-    </View>
+    </PageTop>
   );
 }
 

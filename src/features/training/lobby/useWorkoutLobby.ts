@@ -43,6 +43,7 @@ export function useWorkoutLobby(sources: LobbySources) {
   const move = useLobbyMove(today, timeZone, missed.onMoveOn);
   const cutShort = useResumePartial(today.view.doneToday?.attemptSessionId);
   const leftOpen = useLeftOpenChoice(training.program, training.localDate, timeZone);
+  const health = useHealthDay();
   const [day, setDay] = useState<LobbyWeekDay | null>(null);
   const [others, setOthers] = useState<readonly SessionRef[] | null>(null);
   const [choosesCardio, setChoosesCardio] = useState(false);
@@ -51,7 +52,7 @@ export function useWorkoutLobby(sources: LobbySources) {
     today,
     kind: workoutSceneKind(today.view, live !== null),
     shown,
-    health: useHealthDay(),
+    health,
     live,
     leftOpen: leftOpen.leftOpen,
     timeZone,

@@ -3,6 +3,7 @@ import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { ScopedTheme } from 'uniwind';
+import { PageTop } from '@/ui/chrome/pageTop';
 import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import { useScreenScroll } from '@/ui/chrome/useScreenScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -50,7 +51,7 @@ export function WorkoutScene({ painting, label, notices, day, ways, children }: 
   return (
     <View>
       <ScopedTheme theme="dark">
-        <View
+        <PageTop
           className="overflow-hidden"
           style={{ backgroundColor: FLOOR }}
           onLayout={({ nativeEvent }) => reportGround(nativeEvent.layout.height)}
@@ -76,7 +77,7 @@ export function WorkoutScene({ painting, label, notices, day, ways, children }: 
             {day}
             {ways}
           </View>
-        </View>
+        </PageTop>
       </ScopedTheme>
       <View className="-mt-6 gap-6 rounded-t-3xl bg-background px-5 pt-6">{children}</View>
     </View>

@@ -113,7 +113,7 @@ export function ActivityLiveScreen({
   const shift = Math.max(0, (mapTop ?? 0) - bottom - FINISH_ROOM) / 2;
   const attribution = expanded
     ? { left: 8, bottom: 8 + (isOver ? completionHeight : bottom + cardHeight) }
-    : { left: 12 + WINDOW_INSET, bottom: 12 + shift + bottom };
+    : { left: 14 + WINDOW_INSET, bottom: 8 + shift + bottom };
 
   const free = { top: safeTop + HEADER_INSET, bottom: completionHeight };
 

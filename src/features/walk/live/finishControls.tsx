@@ -28,7 +28,8 @@ import type { PauseControl } from './useWalkPauseControl';
 const STOP_SIZE = 64;
 /** Above the safe area: of the card, and of the disc with its label over the map's window. */
 export const CARD_BOTTOM = 12;
-const LABEL_LIFT = 20;
+/** Leaves room for the names of those who drew the map. */
+const LABEL_LIFT = 36;
 const CARD_RADIUS = 28;
 /** Between the two discs of an activity that stands still, and how they part. */
 const SPLIT_GAP = 48;

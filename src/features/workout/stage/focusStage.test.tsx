@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
+import { listen } from '@/testing/listen';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { FocusScreen } from '../focusScreen';
@@ -67,8 +68,12 @@ test('who can’t see the stage hears what was logged, of the rest, and what com
 
 test("the phone's back folds the row of sets up, and doesn't leave the workout", async () => {
   await openWorkout();
+  const heard = listen();
   await press('focus-set-rail-closed');
   expect(screen.queryByTestId('focus-set-rail-closed', HIDDEN_TOO)).toBeNull();
+  // Each takes the other's place, and screen readers go along.
+  expect(await heard()).toEqual(['סטים']);
   await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(await button('focus-set-rail-closed')).toBeOnTheScreen();
+  expect(await heard()).toEqual(['ההתקדמות באימון']);
 });

@@ -77,9 +77,14 @@ function upNow({ track, cursor, handoff, warmup }: StageMoment): { name: string;
   const { station: index, lane, round, member } = cursor;
   const station = track[index];
   const spot = station && spotAt(station, lane, round, member);
-  return spot
-    ? { name: stationName(station, true), set: countOf(spot, pairOf(track, cursor) !== null) }
-    : { name: '' };
+  if (!spot) return { name: '' };
+  const pair = pairOf(track, cursor);
+  const isHalfDone =
+    pair?.members.some(({ rows }) => isBanked(rows[round])) && !pageBanked(station, lane, round, member);
+  return {
+    name: stationName(station, true),
+    set: isHalfDone ? station.members[member]?.name : countOf(spot, pair !== null),
+  };
 }
 
 /** The set that the trainee stood on is logged now, or a half of its round. */

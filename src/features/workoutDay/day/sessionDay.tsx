@@ -19,6 +19,7 @@ import { isPrepChange } from '@/domain/workout/flow/todaysChanges';
 import type { SessionScreenContext } from '@/domain/workout/flow/useSessionContext';
 import { useCoverAnchor } from '@/features/workout/cover/sessionCover';
 import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Text } from '@/ui/kit/text/text';
@@ -171,7 +172,7 @@ interface HeroProps {
 }
 
 function Hero({ context: { flow }, session, amounts, family }: HeroProps) {
-  const { image, label } = pickWorkoutArt(family, session.title);
+  const { image, label } = pickWorkoutArt(family, session.title, useBootstrap().data?.sex);
   const anchor = useCoverAnchor(image, label);
   return (
     // The cover of the live workout rises from here.

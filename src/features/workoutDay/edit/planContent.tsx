@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { PlanSession } from '@/domain/program/planSession';
 import { addressOf, type WorkoutPlanRow, type WorkoutPlanSection } from '@/domain/program/workoutPlan';
 import { setsByRepsLabel } from '@/domain/words/durations';
-import { familyGlyphOf } from '@/domain/words/muscleFamilies';
+import { partGlyphOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { weightLabel } from '@/domain/words/weightLabel';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
@@ -22,6 +22,12 @@ import { isArrangeable, supersetsOf } from './planOrder';
 import { PlanRow } from './planRow';
 import { changeOfRow, isRemoval } from './rowChanges';
 import type { PlanArranging } from './usePlanArranging';
+
+const glyphOf = ({ key, rows }: WorkoutPlanSection) =>
+  partGlyphOf(
+    key,
+    rows.map(({ guide }) => guide),
+  );
 
 interface PlanContentProps {
   arranging: PlanArranging;
@@ -74,7 +80,7 @@ export function PlanContent({
             <PlanSectionHead
               icon={icon}
               name={name}
-              muscle={familyGlyphOf(key)}
+              muscle={glyphOf(section)}
               hold={
                 canArrange && isArrangeable(section)
                   ? { label: t('training:planEdit.reorderGroups'), run: () => arranging.start('groups') }
@@ -122,13 +128,13 @@ const Groups = ({ arranging: { sections, moveGroup }, lockScroll }: GroupsProps)
   />
 );
 
-const Group = ({ section: { key, name, icon, rows } }: { section: WorkoutPlanSection }) => (
+const Group = ({ section }: { section: WorkoutPlanSection }) => (
   <View {...useRowMoves()} className="rounded-2xl border border-border px-3 py-2.5">
     <PlanSectionHead
-      icon={icon}
-      name={name}
-      muscle={familyGlyphOf(key)}
-      chip={String(rows.length)}
+      icon={section.icon}
+      name={section.name}
+      muscle={glyphOf(section)}
+      chip={String(section.rows.length)}
       action={<Handle />}
     />
   </View>

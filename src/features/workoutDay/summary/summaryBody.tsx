@@ -13,6 +13,7 @@ import {
 import type { SessionNoteHandle } from '@/domain/workout/flow/useSessionNote';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { t } from '@/session/i18n/t';
+import { useBootstrap } from '@/session/query/useBootstrap';
 import { Card } from '@/ui/kit/card';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -45,7 +46,7 @@ export const SummaryBody = ({
 }: SummaryBodyProps) => (
   <View className="gap-4">
     <WorkoutHeroCard
-      image={summaryHeroImage(summary)}
+      image={summaryHeroImage(summary, useBootstrap().data?.sex)}
       imageClassName="h-rating-hero"
       label={t(summary.cardio ? 'app:workout.effortHeroAltCardio' : 'app:workout.effortHeroAlt')}
     >

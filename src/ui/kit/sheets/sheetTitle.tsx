@@ -145,7 +145,8 @@ function TitleText({ title, centered, overMedia, wrap }: TitleTextProps) {
   const fit = wraps
     ? { maxFontSizeMultiplier: READING_TITLE_MAX_FONT_SCALE }
     : {
-        numberOfLines: overMedia || wrap ? 2 : 1,
+        // A long name takes a third line on a small phone with larger text.
+        numberOfLines: overMedia ? 2 : wrap ? 3 : 1,
         adjustsFontSizeToFit: !overMedia && !wrap,
         minimumFontScale: 0.75,
       };

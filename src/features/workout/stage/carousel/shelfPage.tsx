@@ -1,13 +1,16 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, type Ref } from 'react';
+import type { TextInstance } from 'react-native';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { pairTitle } from '@/domain/workout/focus/pairTitle';
 import type { FocusLane } from '@/domain/workout/focus/station';
+import { usePageHeading } from '@/ui/kit/headedPages';
 import { type PagerRow, useSeenPage } from '../pager/pagerMotion';
 import { SetRail } from '../shelf/setRail';
 import { countOf, ShelfHead, ShelfTitle } from '../shelf/stageShelf';
 import type { PageView } from './pageViews';
 
 interface ShelfPageProps {
+  heading?: Ref<TextInstance>;
   view: PageView;
   railOpen?: boolean;
   /** Without it the rail can't be opened. */
@@ -17,18 +20,20 @@ interface ShelfPageProps {
   children: ReactNode;
 }
 
-interface LiveShelfPageProps extends Omit<ShelfPageProps, 'view'> {
+interface LiveShelfPageProps extends Omit<ShelfPageProps, 'heading' | 'view'> {
   sets: PagerRow<PageView>;
 }
 
 /** That of the current exercise tells of the set that is seen. */
 export function LiveShelfPage({ sets, ...page }: LiveShelfPageProps) {
   const view = sets.pages[useSeenPage(sets)];
-  return view && <ShelfPage {...page} view={view} />;
+  const heading = usePageHeading();
+  return view && <ShelfPage {...page} heading={heading} view={view} />;
 }
 
 /** What the shelf says of an exercise: its name, how far it is, and a set of it. */
 export const ShelfPage = memo(function ShelfPage({
+  heading,
   view: { page, station, spot, member, pair },
   railOpen,
   onRailOpenChange,
@@ -38,6 +43,7 @@ export const ShelfPage = memo(function ShelfPage({
   return (
     <>
       <ShelfTitle
+        ref={heading}
         name={pair ? pairTitle(pair.members) : member?.name}
         meta={pair ? FOCUS_PAIR_COPY.meta : member?.muscle}
       />

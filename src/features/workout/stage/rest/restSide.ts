@@ -26,8 +26,10 @@ export interface RestSideInput {
 export function restSide({ rest, row, next, pairRows }: RestSideInput): {
   upNext: string;
   figures: string | null;
+  /** The figures with their units, to be heard. */
+  spoken: string | undefined;
 } {
-  if (next) return { upNext: next.name, figures: figuresText(next.row) };
+  if (next) return { upNext: next.name, figures: figuresText(next.row), spoken: figuresSpoken(next.row) };
   const { setOrdinal, setTotal } = rest.context;
   const beforeOf = pairRows ? FOCUS_PAIR_COPY.beforeRound : SESSION_COPY.restBeforeSet;
   return {
@@ -35,18 +37,25 @@ export function restSide({ rest, row, next, pairRows }: RestSideInput): {
     figures: pairRows
       ? pairRows.flatMap((half) => figuresText(half) ?? []).join(' · ') || null
       : figuresText(row),
+    spoken: (pairRows ?? [row]).flatMap((half) => figuresSpoken(half) ?? []).join(', ') || undefined,
   };
 }
 
-/** "60 × 8", "8 חזרות", "45 שניות"; null for a set that has no count yet. */
-function figuresText(row: SessionRow | undefined): string | null {
+/** "8 חזרות", "45 שניות"; null for a set that has none yet. */
+function countText(row: SessionRow | undefined): string | null {
   if (!row || row.reps === null) return null;
-  const load = row.loadKg || null;
-  if (row.hold) {
-    const duration = durationLabel(row.reps);
-    return load === null ? duration : `${weightLabel(load)} · ${duration}`;
-  }
-  return load === null
-    ? t('common:values.reps', { amount: isolateLtr(String(row.reps)), count: row.reps })
-    : isolateLtr(`${kg(load)} × ${row.reps}`);
+  if (row.hold) return durationLabel(row.reps);
+  return t('common:values.reps', { amount: isolateLtr(String(row.reps)), count: row.reps });
+}
+
+/** "60 × 8", or the count alone. */
+function figuresText(row: SessionRow | undefined): string | null {
+  const count = countText(row);
+  if (!row?.loadKg || count === null) return count;
+  return row.hold ? `${weightLabel(row.loadKg)} · ${count}` : isolateLtr(`${kg(row.loadKg)} × ${row.reps}`);
+}
+
+function figuresSpoken(row: SessionRow | undefined): string | undefined {
+  const count = countText(row) ?? undefined;
+  return row?.loadKg && count ? `${weightLabel(row.loadKg)}, ${count}` : count;
 }

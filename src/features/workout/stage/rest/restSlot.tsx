@@ -6,6 +6,7 @@ import type { LiveRest } from '@/session/shell/rest';
 import { useRestSeconds } from '@/session/shell/restTimer';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -25,7 +26,7 @@ interface RestSlotProps extends RestSideInput {
 
 /** A rest, where the next set waits: how long it still lasts, and what comes then. */
 export function RestSlot({ onToggle, ...side }: RestSlotProps) {
-  const { upNext, figures } = restSide(side);
+  const { upNext, figures, spoken } = restSide(side);
   return (
     <View testID="focus-rest-slot" className="flex-1 flex-row items-center justify-center gap-4.5">
       <RestRing rest={side.rest} onToggle={onToggle} />
@@ -45,13 +46,15 @@ export function RestSlot({ onToggle, ...side }: RestSlotProps) {
           {upNext}
         </Text>
         {figures !== null && (
-          <NumericText
-            {...FIT}
-            maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-            className="font-sans-semibold text-focus-meta text-session-fg/68"
-          >
-            {figures}
-          </NumericText>
+          <View {...READ_AS_ONE} aria-label={spoken}>
+            <NumericText
+              {...FIT}
+              maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+              className="font-sans-semibold text-focus-meta text-session-fg/68"
+            >
+              {figures}
+            </NumericText>
+          </View>
         )}
       </View>
     </View>

@@ -1,6 +1,6 @@
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
-import { memo, useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { memo, useEffect, useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import {
   type SharedValue,
   useAnimatedStyle,
@@ -22,6 +22,7 @@ import { Pressable } from '@/ui/kit/press/pressable';
 import { Sealed } from '@/ui/kit/sealed';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useReadingMove } from '@/ui/kit/useReadingPlace';
 import { RAIL_GAP, RAIL_WIDTHS, railFit } from './railFit';
 
 interface SetRailProps {
@@ -57,6 +58,11 @@ export const SetRail = memo(function SetRail({
   const fit = useDerivedValue(() => railFit({ width, ...counts, open: progress.get() }));
   const gap = useAnimatedStyle(() => ({ gap: RAIL_GAP * fit.get() }));
 
+  // The row and the button that opens it take each other's place.
+  const row = useRef<ViewInstance>(null);
+  const opener = useRef<ViewInstance>(null);
+  useReadingMove(open ? row : opener, open);
+
   const toggle = (next: boolean) => {
     impactLight();
     onOpenChange?.(next);
@@ -91,6 +97,9 @@ export const SetRail = memo(function SetRail({
       )}
       <Sealed when={!open}>
         <AnimatedView
+          ref={row}
+          role="group"
+          aria-label={t('common:labels.sets')}
           className="flex-row items-center"
           style={gap}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
@@ -105,6 +114,7 @@ export const SetRail = memo(function SetRail({
       </Sealed>
       {!open && onOpenChange && (
         <Pressable
+          ref={opener}
           testID="focus-set-rail-closed"
           role="button"
           aria-label={SESSION_COPY.progressLabel}
@@ -173,7 +183,7 @@ function SetMark({ kind, round, done, current, open, fit, onPress }: SetMarkProp
         {...choiceState(current)}
         testID={`focus-${isPrep ? 'prep' : 'set'}-segment-${round}`}
         role="button"
-        aria-label={name}
+        aria-label={done ? t('training:session.focus.newsLogged', { set: name }) : name}
         disabled={!onPress}
         className="flex-1 justify-center active:opacity-60"
         onPress={onPress ?? undefined}

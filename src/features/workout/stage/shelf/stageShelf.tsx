@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, type ReactNode, type Ref } from 'react';
+import { StyleSheet, type TextInstance, View } from 'react-native';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { FocusSpot } from '@/domain/workout/focus/places';
@@ -39,15 +39,17 @@ const styles = StyleSheet.create({
 const MIN_FIT = 0.72;
 
 interface ShelfTitleProps {
+  ref?: Ref<TextInstance>;
   name: string | undefined;
   meta: string | null | undefined;
 }
 
-export const ShelfTitle = memo(function ShelfTitle({ name, meta }: ShelfTitleProps) {
+export const ShelfTitle = memo(function ShelfTitle({ ref, name, meta }: ShelfTitleProps) {
   const hasRoom = useFontScale() <= 1;
   return (
     <View testID="focus-set-title" className="h-12.5 px-4">
       <Text
+        ref={ref}
         variant="title"
         numberOfLines={1}
         adjustsFontSizeToFit

@@ -40,5 +40,7 @@ export function figureOf(field: ValueField, row: SessionRow | undefined): Figure
 }
 
 /** What is missing goes by its name alone; the hint says that it can be chosen. */
-export const readAloud = ({ label, value, format, unset }: Figure): string =>
-  value === null ? unset : `${label}, ${format(value)}`;
+export const readAloud = ({ label, value, format, unit, unset }: Figure): string => {
+  if (value === null) return unset;
+  return unit === label ? `${label}, ${format(value)}` : `${label}, ${format(value)} ${unit}`;
+};

@@ -34,11 +34,14 @@ export function ValueEditor({ field, row, name, onChange, onCancel, onClose }: V
   const spec = focusShownSpec(focusValueSpec(field, row));
   const { format, label, unit } = figureOf(field, row);
   const value = firstValue(field, row);
+  const title = `${label} · ${name}`;
   const surface = useRef<ViewInstance>(null);
   useWayOut(surface, true, onClose);
   return (
     <AnimatedView
       ref={surface}
+      role="group"
+      aria-label={title}
       tabIndex={-1}
       entering={FadeIn.duration(240)}
       exiting={FadeOut.duration(200)}
@@ -68,7 +71,7 @@ export function ValueEditor({ field, row, name, onChange, onCancel, onClose }: V
             onPress={onCancel}
           />
           <Text numberOfLines={1} className="shrink font-sans-semibold text-session-fg">
-            {`${label} · ${name}`}
+            {title}
           </Text>
         </View>
         <Stepper

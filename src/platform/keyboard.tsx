@@ -1,4 +1,4 @@
-import { type ComponentProps, createElement, useEffect } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { AppState, Keyboard, Platform, TextInput } from 'react-native';
 import {
   KeyboardEvents,
@@ -19,7 +19,7 @@ export const DISMISS_ON_DRAG = 'on-drag';
 /** Stands once at the root; without it the keyboard counts as hidden. */
 export function KeyboardProvider(props: ComponentProps<typeof KeyboardFollower>) {
   useEffect(() => (Platform.OS === 'android' ? endWritingWithKeyboard() : undefined), []);
-  return createElement(KeyboardFollower, props);
+  return <KeyboardFollower {...props} />;
 }
 
 /**
