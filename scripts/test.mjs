@@ -13,7 +13,7 @@ const WALKS = [...LONGEST, ...others].map((name) => `e2e/walks/${name}`);
 const ROWS = [
   {
     types: ['tsc', '--noEmit'],
-    lint: ['biome', 'ci', '--error-on-warnings'],
+    lint: ['biome', 'ci', '--colors=off', '--error-on-warnings'],
     imports: ['depcruise', 'src', 'service', '--config', '.dependency-cruiser.cjs'],
     'ui thread': ['node', 'scripts/uiThread.cjs'],
     compiled: ['node', 'scripts/compiled.cjs'],

@@ -37,9 +37,7 @@ export function useLeftOpenWorkout(timeZone: string) {
     pending,
     busy,
     keep: (sessionId: string) =>
-      settle(() =>
-        sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal })),
-      ),
+      settle(() => sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal }))),
     discard: (sessionId: string) => settle(() => discardWorkout(api, sessionId)),
   };
 }
