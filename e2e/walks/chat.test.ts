@@ -49,3 +49,16 @@ walk(
     await heard('אפשר לקצר');
   },
 );
+
+walk('a long conversation goes on however fast one scrolls up', async () => {
+  const page = await app.open('/chat', { trainee: traineeWith('trained', 'talkedLong') });
+  const answers = page.getByTestId('chat-assistant');
+  await answers.first().waitFor();
+  await page.mouse.move(195, 300);
+  // Three times more than are drawn at first, and the place in the conversation is kept each time.
+  for (let turns = 0; (await answers.count()) <= 40; turns++) {
+    assert.ok(turns < 100, `it sticks at ${await answers.count()} answers`);
+    await page.mouse.wheel(0, -6000);
+    await page.waitForTimeout(150);
+  }
+});

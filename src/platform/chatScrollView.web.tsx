@@ -34,14 +34,15 @@ export function ChatScrollView({
     },
   );
 
-  // Safari lets what stands above push the rest down.
+  // Safari lets what comes above push the rest down, and all browsers do at the very top.
   const first = useRef<{ node: HTMLElement; top: number }>(null);
   useLayoutEffect(() => {
     const node = scrollView.current?.getScrollableNode() as HTMLElement | undefined;
     const row = node?.firstElementChild?.firstElementChild as HTMLElement | null | undefined;
-    if (HOLDS_BY_ITSELF || !node || !row) return;
+    if (!node || !row) return;
     const held = first.current;
-    if (held?.node.isConnected) node.scrollTop += held.node.offsetTop - held.top;
+    const isHeld = HOLDS_BY_ITSELF && (node.scrollTop > 0 || held?.node === row);
+    if (!isHeld && held?.node.isConnected) node.scrollTop += held.node.offsetTop - held.top;
     first.current = { node: row, top: row.offsetTop };
   });
 

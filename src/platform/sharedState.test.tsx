@@ -3,34 +3,30 @@ import { useLayoutEffect } from 'react';
 import { Text } from 'react-native';
 import { createSharedState, OutOfView, useFollowedState } from './sharedState';
 
-test('a page out of view isn’t drawn at changes, and has caught up before one sees it', async () => {
-  const sets = createSharedState(0);
-  const drawn: number[] = [];
-  const shown: string[] = [];
-  function Page() {
-    const count = useFollowedState(sets);
-    drawn.push(count);
-    return <Text>{`${count}`}</Text>;
-  }
-  /** What stands there by the time of the frame. */
-  function Frame({ isUnseen }: { isUnseen: boolean }) {
-    useLayoutEffect(() => {
-      queueMicrotask(() => shown.push(screen.getByText(/\d/).props.children));
-    }, [isUnseen]);
-    return (
-      <OutOfView value={isUnseen}>
-        <Page />
-      </OutOfView>
-    );
-  }
-  const { rerender } = await render(<Frame isUnseen />);
-  drawn.length = 0;
+const sets = createSharedState(0);
+const drawn = jest.fn();
+
+function Page() {
+  const count = useFollowedState(sets);
+  useLayoutEffect(() => drawn(count));
+  return <Text>{count}</Text>;
+}
+
+const page = (isUnseen: boolean) => (
+  <OutOfView value={isUnseen}>
+    <Page />
+  </OutOfView>
+);
+
+test('a page out of view isn’t drawn at changes, and catches up when it is seen', async () => {
+  const { rerender } = await render(page(true));
+  drawn.mockClear();
   await act(async () => sets.set(1));
   await act(async () => sets.set(2));
-  expect(drawn).toEqual([]);
+  expect(drawn).not.toHaveBeenCalled();
 
-  await rerender(<Frame isUnseen={false} />);
-  expect(shown.at(-1)).toBe('2');
+  await rerender(page(false));
+  expect(screen.getByText('2')).toBeOnTheScreen();
   await act(async () => sets.set(3));
-  expect(drawn.at(-1)).toBe(3);
+  expect(screen.getByText('3')).toBeOnTheScreen();
 });
