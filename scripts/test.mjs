@@ -19,13 +19,14 @@ const ROWS = [
     compiled: ['node', 'scripts/compiled.cjs'],
   },
   {
-    'unit tests': ['jest', '--reporters=./scripts/failedTests.cjs'],
     builds: ['node', 'scripts/build.mjs', 'web', 'phone', 'moving'],
     browser: ['tsx', 'e2e/browser.ts'],
   },
+  // Walks wait more than they work: the unit tests have half of the cores meanwhile.
   {
     walks: ['node', 'scripts/runWalks.mjs', ...WALKS],
     phone: ['node', 'scripts/runWalks.mjs', 'e2e/phone/phone.test.ts'],
+    'unit tests': ['jest', '--maxWorkers=50%', '--reporters=./scripts/failedTests.cjs'],
   },
 ];
 

@@ -1,7 +1,17 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { appForWalks, comeBack, doubleTap, fingerOn, lookFirst, placeOf, traineeWith, walk } from './app';
+import {
+  appForWalks,
+  comeBack,
+  doubleTap,
+  fingerOn,
+  lookFirst,
+  placeOf,
+  pressOnceSeen,
+  traineeWith,
+  walk,
+} from './app';
 
 const app = appForWalks();
 
@@ -42,7 +52,7 @@ walk(
     await page.getByTestId('plan-edit-save').click();
     await planned.filter({ hasText: name }).waitFor();
 
-    await page.getByTestId('workout-day-action').click();
+    await pressOnceSeen(page.getByTestId('workout-day-action'));
     await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).click();
     const rows = page.getByTestId('focus-map-row');
     await rows.first().filter({ hasText: name }).waitFor();
