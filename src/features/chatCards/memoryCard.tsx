@@ -3,7 +3,8 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { AttachedMemory, ChatMemoryActionResult } from '@/contracts/chat/cards';
 import type { ConversationMessage } from '@/contracts/chat/messages';
-import { deviceToday, formatTraineeDate } from '@/session/days/dates';
+import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { useSession } from '@/session/useSession';
@@ -19,10 +20,12 @@ import { useCardAction } from './useCardAction';
 /** The coach's calendar: a fact keeps its date wherever the trainee travels. */
 const HOME_TIME_ZONE = 'Asia/Jerusalem';
 
-export function memorySavedLine(savedAt: string): string | null {
+export function memorySavedLine(savedAt: string, today: LocalDate): string | null {
   const moment = new Date(savedAt);
   if (Number.isNaN(moment.getTime())) return null;
-  return t('app:chatCards.memory.savedOn', { date: formatTraineeDate(deviceToday(HOME_TIME_ZONE, moment)) });
+  return t('app:chatCards.memory.savedOn', {
+    date: formatTraineeDate(deviceToday(HOME_TIME_ZONE, moment), today),
+  });
 }
 
 /** What became of a fact by which the coach no longer goes. */
@@ -56,6 +59,7 @@ const withMemory =
 /** A fact that the coach remembers. The trainee says whether it still holds. */
 export function MemoryCard({ memory }: { memory: AttachedMemory }) {
   const { api } = useSession();
+  const { movement: today } = useToday();
   const { act, problem } = useCardAction();
   const [isOpen, setIsOpen] = useState(false);
   const [isKept, setIsKept] = useState(false);
@@ -94,7 +98,7 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
       >
         {content}
       </Text>
-      <Saved>{memorySavedLine(savedAt)}</Saved>
+      <Saved>{memorySavedLine(savedAt, today)}</Saved>
     </View>
   );
   return (

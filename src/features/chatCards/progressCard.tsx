@@ -5,6 +5,7 @@ import type { AttachedWorkout } from '@/contracts/chat/messages';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { weightLabel } from '@/domain/words/weightLabel';
 import { formatTraineeDate, isLocalDate } from '@/session/days/dates';
+import { useToday } from '@/session/days/useToday';
 import { fmt, kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
@@ -21,12 +22,13 @@ type Progress = Extract<AttachedWorkout, { kind: 'progress' }>;
 /** A load that was lifted for the first time. */
 export function ProgressCard({ progress }: { progress: Progress }) {
   const router = useRouter();
+  const { movement: today } = useToday();
   const stacked = usesAccessibilityLayout(useFontScale());
   const { name, loadKg, reps, previousLoadKg, localDate } = progress;
   const facts = [
     previousLoadKg === null ? null : SESSION_COPY.recordPrevious(kg(previousLoadKg)),
     // A date that doesn't fit in goes to the next line as one.
-    isLocalDate(localDate) ? formatTraineeDate(localDate).replace(' ', '\u00a0') : null,
+    isLocalDate(localDate) ? formatTraineeDate(localDate, today).replaceAll(' ', '\u00a0') : null,
   ];
   const lifted = [weightLabel(loadKg), t('common:values.reps', { amount: fmt(reps), count: reps })] as const;
   return (
