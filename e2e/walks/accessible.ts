@@ -24,13 +24,16 @@ async function accessFaults(page: Page): Promise<string[]> {
   );
 }
 
-/** What is about to leave the screen may lie outside the page's landmarks for a moment. */
-const SETTLING_MS = 2000;
+/** What is about to leave the screen, as the splash is, lies outside the page's landmarks until it has gone. */
+const LOOKS = 10;
+const LOOK_AGAIN_MS = 1000;
 
 /** The screen serves those who see or hear differently. */
 export async function isAccessible(page: Page): Promise<void> {
-  const faults = await accessFaults(page);
-  if (faults.length === 0) return;
-  await page.waitForTimeout(SETTLING_MS);
-  assert.deepEqual(await accessFaults(page), []);
+  let faults = await accessFaults(page);
+  for (let looks = 1; faults.length > 0 && looks < LOOKS; looks++) {
+    await page.waitForTimeout(LOOK_AGAIN_MS);
+    faults = await accessFaults(page);
+  }
+  assert.deepEqual(faults, []);
 }
