@@ -18,7 +18,7 @@ import {
   sessionWeekdays,
   weekMoves,
 } from '@/domain/program/week/sessionWeekdays';
-import { plannedToday } from '@/domain/program/week/trainingOnDay';
+import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
 // The trainee's training as the service will tell it once a change has reached it.
@@ -47,32 +47,28 @@ export function withWorkoutOver(
   dayOf: (at: Date) => LocalDate = localDateOf,
 ): Training {
   const { program, todayTraining: today, trainingHistory: history, localDate } = training;
-  const index = liveSessionIndex(program?.sessions, workout);
   const { id, status, workingSetCount } = workout;
-  if (!program || !today || index === null || status === 'in_progress') return training;
+  if (!program || !today || status === 'in_progress') return training;
   const startedOn = dayOf(new Date(workout.startedAt));
-  const hasTrained = workingSetCount > 0;
-  const isOfToday = hasTrained && startedOn === localDate;
+  const isOfToday = workingSetCount > 0 && startedOn === localDate;
   if (!isOfToday && today.sessionId !== id) return training;
 
+  const index = liveSessionIndex(program.sessions, workout);
   const entries = withAttempt(history?.entries ?? [], workout, index, startedOn);
   const week = { weekStartLocalDate: weekStartLocalDate(localDate), entries };
   const over: Training = {
     ...training,
-    program: completionChanged(program, index, completionByAttempts(week, index)),
+    program: index === null ? program : completionChanged(program, index, completionByAttempts(week, index)),
     trainingHistory: history && { ...history, entries },
   };
-  const todayTraining = isOfToday
-    ? { ...today, state: status, sessionIndex: index, sessionId: id }
-    : plannedToday(over);
-  return { ...over, todayTraining };
+  return { ...over, todayTraining: todayAfterWorkouts(over, entries) };
 }
 
 /** The service may not have told yet that it began. */
 function withAttempt(
   entries: readonly TrainingHistoryEntry[],
   { id, status, workingSetCount, ...workout }: WorkoutSessionView,
-  programSessionIndex: number,
+  programSessionIndex: number | null,
   startedOn: LocalDate,
 ): TrainingHistoryEntry[] {
   const known = entries.find((entry) => entry.id === id);
@@ -81,8 +77,9 @@ function withAttempt(
     sessionTitle: workout.planSessionTitle,
     programSessionIndex,
     startedAt: workout.startedAt,
-    finalizedAt: workout.finalizedAt,
     ...known,
+    finalizedAt: workout.finalizedAt,
+    durationMinutes: workout.durationSeconds == null ? null : Math.round(workout.durationSeconds / 60),
     ...(workout.kind === 'cardio' && { kind: 'cardio' }),
     id,
     status: status === 'in_progress' ? 'completed_partial' : status,

@@ -158,6 +158,8 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     input: Omit<TraineeProgramImportStartInput, 'authority'>,
     signal?: AbortSignal,
   ): Promise<Opened> {
+    // It may still put away what an earlier draft has left.
+    await settled;
     const { dayCount, ...standing } = await readStanding();
     if (kind === 'planEdit' && dayCount > PROGRAM_IMPORT_MAX_SESSIONS) {
       throw failure(`a draft can't hold ${dayCount} days`, WEEK_TOO_LONG);

@@ -1,6 +1,7 @@
-import type { Training, TrainingToday } from '@/contracts/training/records';
+import type { Training, TrainingHistoryEntry, TrainingToday } from '@/contracts/training/records';
 import { type LocalDate, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { isOfferable, type PlanSession, sessionTitle } from '../planSession';
+import { attemptTitle, isPerformedAttempt } from '../trainingAttempts';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
 
 const NOT_BEGUN = { state: 'not_started', attemptSessionId: null, timesThisWeek: 0 } as const;
@@ -41,13 +42,23 @@ export function trainingOnDay(training: Training, day: LocalDate): Training {
   };
 }
 
+type Day = Pick<Training, 'program' | 'preferredTrainingDays' | 'trainingHistory' | 'localDate'>;
+
+/** What stands for the day once it holds those workouts: the last one of the programme, one beside it, or what is planned. */
+export function todayAfterWorkouts(
+  day: Day,
+  entries: readonly TrainingHistoryEntry[] = day.trainingHistory?.entries ?? [],
+): TrainingToday {
+  const trained = entries.filter((entry) => entry.localDate === day.localDate && isPerformedAttempt(entry));
+  const attempt = trained.findLast((entry) => entry.programSessionIndex !== null) ?? trained.at(-1);
+  if (!attempt) return plannedToday(day);
+  const { id, status, programSessionIndex } = attempt;
+  const title = attemptTitle(attempt, day.program);
+  return { state: status, sessionIndex: programSessionIndex, sessionId: id, title };
+}
+
 /** What the programme holds for the day, with all that was changed of its week. */
-export function plannedToday({
-  program,
-  preferredTrainingDays,
-  trainingHistory,
-  localDate,
-}: Pick<Training, 'program' | 'preferredTrainingDays' | 'trainingHistory' | 'localDate'>): TrainingToday {
+function plannedToday({ program, preferredTrainingDays, trainingHistory, localDate }: Day): TrainingToday {
   const sessions = program?.sessions ?? [];
   const days = sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory));
   const index = days.indexOf(weekdayOfLocalDate(localDate));

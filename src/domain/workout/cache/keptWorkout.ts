@@ -28,6 +28,12 @@ function isWrite(stored: unknown): stored is KeptWrite {
   return [sessionId, slotId, setId].every((id) => typeof id === 'string') && Number.isFinite(count);
 }
 
+/** Whoever closes the app right after ending a workout has ended it all the same. */
+const withoutScreen = ({ write, tried }: KeptWrite): KeptWrite =>
+  write.kind === 'finish'
+    ? { write: { kind: 'close', input: { sessionId: write.input.sessionId } }, tried }
+    : { write, tried };
+
 const isRest = (stored: unknown): stored is KeptRest => {
   const { rest, rows } = (stored ?? {}) as Partial<KeptRest>;
   const isLeft = rest?.phase === 'running' || rest?.phase === 'paused';
@@ -70,6 +76,6 @@ export function keptWorkout() {
     },
     keepSession: (value: WorkoutSessionView | null) => void (isRead && session.write(value)),
     keepRest: (value: KeptRest | null) => void (isRead && rest.write(value)),
-    keepWrites: (value: readonly KeptWrite[]) => void (isRead && writes.write(value)),
+    keepWrites: (value: readonly KeptWrite[]) => void (isRead && writes.write(value.map(withoutScreen))),
   };
 }

@@ -102,6 +102,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     hasLooked: () => hasLooked,
     look,
     written: (write) => (told && isWritten(told, write) ? { session: told } : undefined),
+    isOnScreen: (write) => shown.get()?.session?.id === sessionIdOf(write),
     send,
     /** An added exercise is known by not having been there before. */
     prepared: (write) =>
@@ -393,6 +394,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     flush: outbox.flush,
     /** The workout is over on this phone; the service hears of it with the next connection. */
     endUnheard(session: WorkoutSessionView) {
+      // Whoever waited for the service may have signed out meanwhile.
+      if (!isCurrent()) return;
       outbox.drop(({ kind }) => kind === 'finish');
       settleHeld(({ write }) => write.sessionId === session.id);
       put({ kind: 'close', input: { sessionId: session.id } });

@@ -8,7 +8,7 @@ import {
   isAfterword,
   isOn,
   isSameThing,
-  isWorkOf,
+  isWork,
   quietMsOf,
   settles,
   type WorkoutWrite,
@@ -34,6 +34,8 @@ interface Service {
   hasLooked: () => boolean;
   /** The workout as the service told it, if it already is as the write wants it. */
   written: (write: WorkoutWrite) => WorkoutAnswer | undefined;
+  /** Whether the write's workout still runs for the trainee. */
+  isOnScreen: (write: WorkoutWrite) => boolean;
   /** Adds what must be known of the moment in which the write is first sent. */
   prepared: (write: WorkoutWrite) => WorkoutWrite;
   send: (write: WorkoutWrite) => Promise<WorkoutAnswer>;
@@ -42,10 +44,6 @@ interface Service {
   /** The writes that wait are others now. */
   changed: () => void;
 }
-
-/** Whoever closes the app right after ending a workout has ended it all the same. */
-const withoutScreen = (write: WorkoutWrite): WorkoutWrite =>
-  write.kind === 'finish' ? { kind: 'close', input: { sessionId: write.input.sessionId } } : write;
 
 /**
  * What the trainee did and the service hasn't heard yet, sent one by one in the order in which it was done. A write
@@ -84,14 +82,12 @@ export function createOutbox(service: Service) {
 
   /**
    * An exercise isn't given up so soon when sets were done on it: they would go with it. Nor is what was done in a workout
-   * that is over on this phone: no screen could send it again.
+   * that is over: no screen could send it again.
    */
   const isWorthMore = ({ rounds, write: lost }: Job): boolean =>
     rounds < MOST_ROUNDS &&
-    jobs().some(
-      ({ write }) =>
-        (write.kind === 'set' && isOn(write, lost)) || (write.kind === 'close' && isWorkOf(lost, write)),
-    );
+    ((isWork(lost) && !service.isOnScreen(lost)) ||
+      jobs().some(({ write }) => write.kind === 'set' && isOn(write, lost)));
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);
@@ -107,8 +103,8 @@ export function createOutbox(service: Service) {
     for (let retries = 0; ; retries++) {
       try {
         if (!service.hasLooked()) await service.look();
-        // What was heard may have taken it out of the line.
-        if (!jobs().includes(job)) return {};
+        // What was heard may have taken it out of the line, and another session keeps its own writes on the device.
+        if (!service.isCurrent() || !jobs().includes(job)) return {};
         const answer = service.written(job.write);
         if (answer) return { answer };
         if (!job.tried) job.write = service.prepared(job.write);
@@ -153,7 +149,7 @@ export function createOutbox(service: Service) {
     kept: (): KeptWrite[] =>
       jobs()
         .filter(({ write }) => waitsForConnection(write) || write.kind === 'finish')
-        .map(({ write, tried }) => ({ write: withoutScreen(write), tried })),
+        .map(({ write, tried }) => ({ write, tried })),
 
     /** Settles once the service has carried the write out or refused it. */
     put(write: WorkoutWrite): Promise<WorkoutAnswer> {

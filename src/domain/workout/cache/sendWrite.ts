@@ -64,7 +64,9 @@ async function finish(api: Api, input: Parameters<Api['finish']>[0], options: Op
   } catch (error) {
     // It may have ended all the same: on another device, or by a request whose answer was lost.
     const answer = await api.get({ sessionId: input.sessionId }, options);
-    if (answer.session.status === 'in_progress') throw error;
-    return answer;
+    const { status, reasonConfirmed } = answer.session;
+    if (status === 'in_progress') throw error;
+    // Or the service took it for one that was left open.
+    return reasonConfirmed ? answer : await api.confirmPartial({ sessionId: input.sessionId }, options);
   }
 }

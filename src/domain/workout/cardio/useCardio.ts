@@ -1,6 +1,11 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import type { CardioSwapStartOutcome, CardioTemplateId, CardioTrigger } from '@/contracts/training/cardio';
+import type {
+  CardioOptionsOutcome,
+  CardioSwapStartOutcome,
+  CardioTemplateId,
+  CardioTrigger,
+} from '@/contracts/training/cardio';
 import { logRequestFailure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -8,13 +13,20 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { createSessionCommandKey } from '../cache/commandKey';
 import { type LiveWorkout, useLiveWorkout } from '../cache/liveWorkout';
+import { workoutTold } from '../cache/workoutTold';
+
+/** The service offers nothing while it takes a workout that has just ended for a running one. */
+async function offerOf(api: TraineeApiClient, trigger: CardioTrigger): Promise<CardioOptionsOutcome> {
+  await workoutTold(api);
+  return api.training.cardioOptions({ trigger });
+}
 
 /** What cardio there is today in place of the planned session. It is asked for anew whenever somebody looks. */
 export function useCardioOptions(trigger: CardioTrigger, enabled: boolean) {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.cardioOptions(trigger),
-    queryFn: () => api.training.cardioOptions({ trigger }),
+    queryFn: () => offerOf(api, trigger),
     enabled,
     staleTime: 0,
     gcTime: 0,
@@ -38,12 +50,13 @@ interface CardioStart {
 
 /** The running workout is known by the time that callers hear of it; where that fails, its screen reads it. */
 async function start(
-  { training }: TraineeApiClient,
+  api: TraineeApiClient,
   workout: LiveWorkout,
   { templateId, planSessionIndex }: CardioStart,
 ): Promise<CardioSwapStartOutcome> {
+  await workoutTold(api);
   if (planSessionIndex !== undefined) {
-    const offer = await sendAgain((signal) => training.cardioOptions({ trigger: 'choice' }, { signal }));
+    const offer = await sendAgain((signal) => api.training.cardioOptions({ trigger: 'choice' }, { signal }));
     if (offer.status === 'ok' && offer.planSessionIndex !== planSessionIndex)
       return { status: 'not_offered' };
   }
@@ -53,7 +66,7 @@ async function start(
     return session?.kind === 'cardio' ? { status: 'started', session } : undefined;
   };
   const input = { commandKey: createSessionCommandKey('start'), templateId };
-  const outcome = await sendAgain((signal) => training.startCardio(input, { signal }), {
+  const outcome = await sendAgain((signal) => api.training.startCardio(input, { signal }), {
     whatHappened: running,
   });
   const isOpen = outcome.status === 'started' || outcome.status === 'strength_open';
@@ -79,7 +92,7 @@ export function useCardioLinkStart() {
   const workout = useLiveWorkout();
   return useMutation({
     async mutationFn({ template }: { template: CardioTemplateId }): Promise<CardioLinkOutcome> {
-      const offer = await api.training.cardioOptions({ trigger: 'choice' });
+      const offer = await offerOf(api, 'choice');
       if (offer.status !== 'ok' || !offer.options.some(({ templateId }) => templateId === template)) {
         return { status: 'sheet' };
       }

@@ -2,6 +2,7 @@ import { deviceRecord } from '@/session/deviceRecords';
 import { followUntold } from '@/session/sending/refusals';
 import { type Gym, hurry, moment, openGym } from '@/testing/gym';
 import { mend, spoil } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { startWorkout } from '../../../../service/areas/workoutSession/start';
 import { endWorkout as endedByService } from '../../../../service/areas/workoutSession/workouts';
 import { endWorkout } from './endWorkout';
@@ -140,4 +141,62 @@ test('a workout of whose start nobody has heard can’t be ended yet', async () 
   await start;
   const { id } = await end(gym);
   expect(gym.there()).toMatchObject({ id, status: 'completed_partial' });
+});
+
+test('who ended a workout without a line isn’t asked about it when the service has given it up meanwhile', async () => {
+  const gym = await openGym();
+  spoil({ effect: { kind: 'drop' } });
+  await end(gym);
+  mend();
+  const flightMs = 8 * 3_600_000;
+  turnClock(flightMs);
+  await allHeard(gym);
+  turnClock(-flightMs);
+  expect(gym.there()).toMatchObject({ completionReason: 'inactivity_timeout', reasonConfirmed: true });
+});
+
+test('the end of a workout doesn’t stay on the phone because another one runs', async () => {
+  const gym = await openGym();
+  const first = gym.there();
+  endedByService(first, 'user_finished', new Date());
+  startWorkout(gym.trainee, NEXT);
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'delay', ms: 30 } });
+  const ended = endWorkout(gym.workout(), { sessionId: first.id, effortRating: null });
+  await gym.workout().read();
+  await ended;
+  await moment();
+  expect(await deviceRecord('workoutWrites').read()).toEqual([]);
+});
+
+test('an end that was carried out, but never answered, is no failure', async () => {
+  const gym = await openGym();
+  for (const procedure of ['workoutSession.finish', 'workoutSession.get']) {
+    spoil({ procedure, effect: { kind: 'loseAnswer' }, times: 3 });
+  }
+  expect((await end(gym)).status).toBe('completed_partial');
+  await allHeard(gym);
+  expect(told).toEqual([]);
+});
+
+test('what a session that is over was still sending stays off the device of the next one', async () => {
+  const gym = await openGym();
+  logSet(gym, 8);
+  spoil({ procedure: LOG, effect: { kind: 'drop' } });
+  gym.workout().flush();
+  for (let count = 0; count < 3; count++) await moment();
+  await gym.dieAndReopen();
+  mend();
+  await allHeard(gym);
+  for (let count = 0; count < 50; count++) await moment();
+  expect(await deviceRecord('workoutWrites').read()).toEqual([]);
+});
+
+test('a set that gets lost while the service gives its workout up is in it all the same', async () => {
+  const gym = await openGym();
+  logSet(gym, 8);
+  endedByService(gym.there(), 'inactivity_timeout', new Date());
+  spoil({ procedure: LOG, effect: { kind: 'drop' }, times: 3 });
+  await allHeard(gym);
+  expect(repsThere(gym)).toEqual([8]);
+  expect(told).toEqual([]);
 });

@@ -18,7 +18,8 @@ export async function endWorkout(
   const running = () => workout.shown.get()?.session ?? null;
   // Nothing can be ended of which the service may never have heard.
   if (isProvisionalSession(running())) await soon(workout.flush);
-  const sessionId = running()?.id ?? shownId;
+  const before = running();
+  const sessionId = before?.id ?? shownId;
   try {
     return await soon(async () => {
       workout.sendLostSets();
@@ -28,7 +29,8 @@ export async function endWorkout(
       return (await ended).session;
     });
   } catch (error) {
-    const session = running();
+    // Where only the answer got lost, nothing runs any more.
+    const session = running() ?? before;
     if (!wasLost(error) || session?.id !== sessionId) throw error;
     // That it isn't saved yet is no news.
     takeRefusal(error);

@@ -25,8 +25,8 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
   const [opened, setOpened] = useState<number | null>(null);
   const isUnnamed = Number.isNaN(asked) && opened === null;
   const today = isUnnamed && training.data ? buildWorkoutWeekView(training.data, movement) : null;
-  // The page stays with its session, also when that is moved or midnight passes.
-  if (today) setOpened(today.todayIndex ?? 0);
+  // Once it is known for sure, the page stays with its session, also when that is moved or midnight passes.
+  if (today && !training.isFetching) setOpened(today.todayIndex ?? 0);
   const sessionIndex = Number.isNaN(asked) ? (opened ?? today?.todayIndex ?? 0) : asked;
   const program = training.data?.program ?? null;
   const planSession = program?.sessions[sessionIndex] ?? null;

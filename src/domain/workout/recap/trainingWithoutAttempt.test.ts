@@ -1,7 +1,7 @@
 import type { Training } from '@/contracts/training/records';
+import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
+import { openApp, traineeWith } from '@/testing/trainee';
 import { trainingWithoutAttempt } from './trainingWithoutAttempt';
-
-type Known = Pick<Training, 'program' | 'trainingHistory'>;
 
 const entry = (
   id: string,
@@ -21,7 +21,7 @@ const training = {
       entry('free', '2026-03-02', null),
     ],
   },
-} as unknown as Known;
+} as unknown as Training;
 
 test.each([
   ['again', ['last week', 'first', 'other', 'free'], ['completed', 'completed']],
@@ -37,6 +37,55 @@ test.each([
 
 test('a week that knows nothing of it stays the same', () => {
   expect(trainingWithoutAttempt(training, 'unknown')).toBe(training);
-  const bare = { program: null, trainingHistory: null };
+  const bare = { program: null, trainingHistory: null } as Training;
   expect(trainingWithoutAttempt(bare, 'again')).toBe(bare);
+});
+
+test('after every workout and every discarded one, the phone tells the day as the service does', async () => {
+  const { api } = (await openApp(traineeWith('joined'))).session();
+  const read = () => api.training.current({});
+  const told = ({ program, todayTraining: today, trainingHistory }: Training) => ({
+    sessions: program?.sessions.map(({ completion }) => completion),
+    today: [today?.state, today?.sessionIndex, today?.sessionId],
+    entries: trainingHistory?.entries,
+  });
+  const { program } = await read();
+
+  /** The one that was planned, looked into, done once more, and one beside the programme. */
+  const workouts = [
+    [1, 2],
+    [0, 0],
+    [0, 1],
+    [1, 1],
+    [null, 1],
+  ] as const;
+  const ids: string[] = [];
+  for (const [index, sets] of workouts) {
+    const { session } = await api.workoutSession.start({
+      commandKey: `start the workout ${ids.length}`,
+      workoutPlanId: index === null ? null : program?.id,
+      planSessionTitle: program?.sessions[index ?? -1]?.title ?? null,
+      planSessionIndex: index,
+      exercises: [1, 2].map((slotIndex) => ({ slotIndex, name: 'סקוואט', targetSets: 3 })),
+    });
+    const running = await read();
+    const { id: sessionId } = session;
+    for (const { id } of session.exercises.slice(0, sets)) {
+      await api.workoutSession.logSet({
+        sessionId,
+        sessionExerciseId: id,
+        commandKey: id,
+        reps: 8,
+        loadKg: 40,
+      });
+    }
+    const ended = await api.workoutSession.finish({ sessionId });
+    expect(told(withWorkoutOver(running, ended.session))).toEqual(told(await read()));
+    ids.push(sessionId);
+  }
+  for (const sessionId of ids) {
+    const before = await read();
+    await api.workoutSession.discard({ sessionId, onlyThisAttempt: true });
+    expect(told(trainingWithoutAttempt(before, sessionId))).toEqual(told(await read()));
+  }
 });

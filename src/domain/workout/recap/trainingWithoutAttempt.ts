@@ -1,17 +1,15 @@
 import type { Training } from '@/contracts/training/records';
 import { completionByAttempts } from '@/domain/program/trainingAttempts';
+import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 
 /** A week's training as a discarded workout leaves it: its session counts as done as far as its other attempts went. */
-export function trainingWithoutAttempt<Known extends Pick<Training, 'program' | 'trainingHistory'>>(
-  training: Known,
-  attemptId: string,
-): Known {
-  const { program, trainingHistory: history } = training;
+export function trainingWithoutAttempt(training: Training, attemptId: string): Training {
+  const { program, trainingHistory: history, todayTraining: today } = training;
   const discarded = history?.entries.find(({ id }) => id === attemptId);
   if (!history || !discarded) return training;
   const isOfWeek = discarded.localDate >= history.weekStartLocalDate;
   const trainingHistory = { ...history, entries: history.entries.filter((entry) => entry !== discarded) };
-  return {
+  const without: Training = {
     ...training,
     trainingHistory,
     program: program && {
@@ -23,4 +21,7 @@ export function trainingWithoutAttempt<Known extends Pick<Training, 'program' | 
       ),
     },
   };
+  return today?.sessionId === attemptId
+    ? { ...without, todayTraining: todayAfterWorkouts(without) }
+    : without;
 }

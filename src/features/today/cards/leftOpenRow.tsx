@@ -33,6 +33,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
   const { workingSets, resetEffect } = leftOpenNotice(pending, history);
   const index = pending.planSessionIndex;
   const isWaiting = busy || resuming;
+  const hasSets = workingSets > 0 || pending.exercises.some(({ sets }) => sets.length > 0);
 
   const settle = (request: Promise<unknown>) =>
     request.catch((error: unknown) =>
@@ -55,7 +56,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
             {t('today:leftOpen.title', { day: PROGRAM_WEEKDAY_NAMES[weekday] })}
           </Text>
           <Text className="text-muted-foreground text-sm">
-            {t(workingSets > 0 ? 'today:leftOpen.bodySaved' : 'today:leftOpen.bodyEmpty')}
+            {t(hasSets ? 'today:leftOpen.bodySaved' : 'today:leftOpen.bodyEmpty')}
           </Text>
         </View>
       </View>

@@ -171,7 +171,7 @@ interface HeroProps {
   family: string | null;
 }
 
-function Hero({ context: { flow }, session, amounts, family }: HeroProps) {
+function Hero({ context: { flow, provisional }, session, amounts, family }: HeroProps) {
   const { image, label } = pickWorkoutArt(family, session.title, useBootstrap().data?.sex);
   const anchor = useCoverAnchor(image, label);
   return (
@@ -179,7 +179,7 @@ function Hero({ context: { flow }, session, amounts, family }: HeroProps) {
     <View ref={anchor} collapsable={false}>
       <WorkoutHeroCard image={image} label={label}>
         <View className="px-4 pt-4 pb-3">
-          {flow.view ? <LiveReadout view={flow.view} /> : <PlanReadout {...amounts} />}
+          {flow.view && !provisional ? <LiveReadout view={flow.view} /> : <PlanReadout {...amounts} />}
         </View>
       </WorkoutHeroCard>
     </View>
