@@ -16,26 +16,28 @@ const rest = () => act(async () => jest.advanceTimersByTime(1000));
 const travel = makeMutable(0);
 let chosen: number | null;
 
-function Question() {
+function Question({ glides }: { glides: boolean }) {
   const [value, setValue] = useState<number | null>(3);
   chosen = value;
-  return <EffortSlider label="מאמץ" value={value} onChange={setValue} travel={travel} />;
+  return <EffortSlider label="מאמץ" value={value} onChange={setValue} travel={travel} glides={glides} />;
 }
 
 /** Asks with step 3 chosen, on a track on which each step takes 75 points. */
-async function ask() {
-  await render(<Question />, { wrapper: FakePhone });
+async function ask(glides = false) {
+  await render(<Question glides={glides} />, { wrapper: FakePhone });
   const [track] = screen.getByTestId('effort-slider').children;
   if (!track || typeof track === 'string') throw new Error('the slider has no track');
   await fireEvent(track, 'layout', { nativeEvent: { layout: { width: 300 } } });
   await rest();
 }
 
-const drag = (...way: number[]) =>
+const drag = (...way: number[]) => dragAt(0, ...way);
+/** Lifts at that speed. */
+const dragAt = (velocityX: number, ...way: number[]) =>
   act(() =>
     fireGestureHandler(
       getByGestureTestId('effort-drag'),
-      way.map((x) => ({ x, velocityX: 0 })),
+      way.map((x) => ({ x, velocityX })),
     ),
   );
 
@@ -68,4 +70,16 @@ test('a key moves the thumb', async () => {
   });
   await rest();
   expect(travel.get()).toBe(0.75);
+});
+
+test.each([
+  ['runs on in its direction', -500, 5],
+  ["doesn't turn back when it stopped before it was let go", 500, 4],
+])('a thumb that glides %s', async (_, velocityX, step) => {
+  await ask(true);
+  await dragAt(velocityX, 150, 124, 96, velocityX < 0 ? 50 : 81);
+  await act(async () => {
+    for (const take of takeWaiting()) take();
+  });
+  expect(chosen).toBe(step);
 });

@@ -63,6 +63,8 @@ export function EffortSlider({
   const [width, setWidth] = useState(0);
   /** The step under the finger. */
   const held = useSharedValue<number | null>(null);
+  /** Which way it went last: to stop before it lifts may be measured as a speed in the other direction. */
+  const heading = useSharedValue(0);
   const own = useSharedValue(value === null ? 0 : effortShare(value));
   const share = followed ?? own;
   const still = useReducedMotionPref();
@@ -100,7 +102,9 @@ export function EffortSlider({
         'worklet';
         const position = effortPosition(x, width);
         if (position === null) return;
-        share.set(effortShare(position));
+        const next = effortShare(position);
+        if (next !== share.get()) heading.set(Math.sign(next - share.get()));
+        share.set(next);
         const step = clampEffort(position);
         if (step === held.get()) return;
         held.set(step);
@@ -112,7 +116,8 @@ export function EffortSlider({
         if (step === null) return;
         const position = effortPosition(x, width) ?? step;
         const stepsASecond = (-velocityX / width) * (EFFORT_MAX - EFFORT_MIN);
-        const rest = glides ? landingStep(position, stepsASecond) : step;
+        const runsOn = glides && Math.sign(stepsASecond) === heading.get();
+        const rest = glides ? landingStep(position, runsOn ? stepsASecond : 0) : step;
         held.set(null);
         settle(rest);
         if (rest !== step) scheduleOnRN(choose, rest, true);
