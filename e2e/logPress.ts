@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
-import { startApp, traineeWith } from './walks/app';
+import { pressOnceSeen, startApp, traineeWith } from './walks/app';
 
 /** A phone of few means. */
 const SLOWER = 4;
@@ -62,7 +62,7 @@ export async function timeLogPresses(): Promise<{ log: number[]; empty: number[]
     // The tab lies under the workout and follows it, as it does for whoever trains.
     const page = await app.open('/training', { trainee });
     await page.getByTestId('lobby-live-resume').tap();
-    await page.getByTestId('focus-timer-skip').tap();
+    await pressOnceSeen(page.getByTestId('focus-timer-skip'));
     await page.getByTestId('focus-warmup-card').waitFor({ state: 'detached' });
     await page.evaluate(addEmptyButton, EMPTY);
     const processor = await page.context().newCDPSession(page);
