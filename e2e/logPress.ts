@@ -10,27 +10,24 @@ const PILL = 'focus-set-primary';
 const EMPTY = 'empty-button';
 const LOG_SET = t('training:session.focus.logSet');
 
-/** Runs in the page: how long after the finger has left a button what it says is painted anew. */
+/** Runs in the page: how long after the finger has left a button the browser shows what came of it. */
 function pressedUntilPainted(name: string): Promise<number> {
   const button = document.querySelector(`[data-testid="${name}"]`) as Element;
   return new Promise((painted) => {
-    let liftedAt = 0;
-    addEventListener(
-      'pointerup',
-      ({ timeStamp }) => {
-        liftedAt = timeStamp;
-      },
-      { capture: true, once: true },
-    );
+    let changedAt = Number.POSITIVE_INFINITY;
     const change = new MutationObserver(() => {
+      changedAt = performance.now();
       change.disconnect();
-      requestAnimationFrame(() => {
-        const { port1, port2 } = new MessageChannel();
-        port1.onmessage = () => painted(performance.now() - liftedAt);
-        port2.postMessage(null);
-      });
     });
     change.observe(button, { attributeFilter: ['aria-label'] });
+    const press = new PerformanceObserver((entries) => {
+      const click = entries.getEntriesByName('click')[0];
+      if (!click) return;
+      press.disconnect();
+      // A button that changes only after that picture has answered nobody yet.
+      painted(Math.max(click.duration, changedAt - click.startTime));
+    });
+    press.observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
   });
 }
 
