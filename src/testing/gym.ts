@@ -1,24 +1,10 @@
+import { waitFor } from '@testing-library/react-native';
 import { createLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { createSessionLogging } from '@/domain/workout/flow/sessionLogging';
 import { readSessionDrafts } from '@/domain/workout/kept/sessionDrafts';
 import { buildSessionScreenView } from '@/domain/workout/view/screenView';
 import { objectOfSession, sessionObject } from '@/session/sessionObject';
 import { type OpenedApp, openApp, traineeWith } from './trainee';
-
-const inTime = globalThis.setTimeout;
-
-/** The app's waits pass a hundred times faster in this test file. */
-export function hurry(): void {
-  const quickly = (run: () => void, ms = 0) => inTime(run, ms / 100);
-  beforeAll(() => {
-    globalThis.setTimeout = Object.assign(quickly, inTime) as typeof inTime;
-  });
-  afterAll(() => {
-    globalThis.setTimeout = inTime;
-  });
-}
-
-export const moment = () => new Promise((soon) => inTime(soon, 1));
 
 /** A phone whose owner is in the middle of a workout of three exercises, without any screen. */
 export async function openGym() {
@@ -64,7 +50,7 @@ export async function openGym() {
 
     async dieAndReopen(): Promise<void> {
       workout = workoutOf(await this.reopenElsewhere());
-      while (!workout.shown.get()) await moment();
+      await waitFor(() => expect(workout.shown.get()).toBeDefined());
     },
   };
 }

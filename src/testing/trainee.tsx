@@ -16,6 +16,7 @@ import { openSession } from '../../service/trainees';
 import { fakeAdapter } from './fakeAdapter';
 import { FakePhone } from './fakePhone';
 import { connectNetwork } from './network';
+import { pass } from './pass';
 
 // A phone with the app, whose calls are answered by the local service in the same process.
 
@@ -102,7 +103,7 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
   };
   running.add(app);
 
-  while (session.getSession().state.status === 'restoring') await new Promise((soon) => setTimeout(soon, 1));
+  while (session.getSession().state.status === 'restoring') await pass(10);
   const { api, state } = session.getSession();
   if (state.status === 'authenticated') {
     const { verifiedPhone } = await queryClient.fetchQuery(bootstrapQuery(api));

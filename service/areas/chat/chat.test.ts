@@ -3,11 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { switches } from '../../switches';
-import { pace } from './pace';
 
-beforeAll(() => {
-  pace.stepMs = 0;
-});
 afterEach(() => switches.clear());
 
 type Input = Parameters<TraineeApiClient['chat']['sendStream']>[0];

@@ -12,7 +12,6 @@ import { loggedMealOf } from '../nutrition/ledger';
 import { attachedMeal, attachedRecipe } from './coach/cards';
 import { type Asked, answerOf } from './coach/coach';
 import { conversationOf, newMessage } from './conversations';
-import { pace } from './pace';
 import type { Message } from './records';
 
 const { chat: procedures } = signedIn;
@@ -91,6 +90,8 @@ const send = procedures.send.handler(({ input, context: { trainee, origin } }) =
   return replyOf(answer);
 });
 
+/** How long the coach takes from one event of an answer to the next. */
+const STEP_MS = 60;
 const MOST_STEPS = 12;
 
 /** The text as it grows, a few words at a time. */
@@ -109,11 +110,11 @@ const sendStream = procedures.sendStream.handler(async function* ({ input, conte
   // Whoever stops listening finds the whole answer in the conversation.
   try {
     yield { type: 'status' as const, status: 'working' as const };
-    await wait(pace.stepMs);
+    await wait(STEP_MS);
     yield { type: 'beat' as const };
     for (const text of growing(answer.content)) {
       yield { type: 'text' as const, text };
-      await wait(pace.stepMs);
+      await wait(STEP_MS);
       if (fault === 'silent') await new Promise(() => {});
     }
   } finally {

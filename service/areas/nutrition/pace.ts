@@ -1,2 +1,2 @@
-/** How long the reading of a meal takes, from one word to the next. Tests don't wait. */
+/** How long the reading of a meal takes, from one word to the next. Walks shorten it. */
 export const pace = { stepMs: 600 };

@@ -1,9 +1,8 @@
-import { render } from '@testing-library/react-native';
-import { hurry, moment, openGym } from '@/testing/gym';
+import { render, waitFor } from '@testing-library/react-native';
+import { openGym } from '@/testing/gym';
+import { moment } from '@/testing/pass';
 import { mend, spoil } from '@/testing/trainee';
 import { SessionLife } from './sessionLife';
-
-hurry();
 
 test('a set logged without a connection is sent whatever page the app opens at next', async () => {
   const gym = await openGym();
@@ -20,6 +19,5 @@ test('a set logged without a connection is sent whatever page the app opens at n
   mend();
   expect(gym.there().exercises[0]?.sets).toEqual([]);
   await render(<SessionLife ready />, { wrapper: app.wrapper });
-  while (!gym.there().exercises[0]?.sets.length) await moment();
-  expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8 }]);
+  await waitFor(() => expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8 }]));
 });

@@ -5,45 +5,19 @@ import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import type { SetWrite } from '@/domain/workout/cache/workoutWrites';
 import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
+import { pass, until } from '@/testing/pass';
+import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { conversationOfToday } from '../../../service/areas/chat/conversations';
-import { pace } from '../../../service/areas/chat/pace';
 import type { Effect } from '../../../service/switches';
 import { type ChatOutbox, useChatOutbox } from './chatOutbox';
 import type { OutgoingThread } from './messageLine';
 import { outgoing } from './outgoing';
 
 const MESSAGES = 60;
-/** Waiting is no part of the test: a second lasts five milliseconds. */
-const HASTE = 200;
-
-/** Numbers from 0 to 1 that are the same in every run. */
-function seeded(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
-}
 
 // What goes wrong on the way is told there.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation());
-beforeAll(() => {
-  pace.stepMs = 0;
-  const start = setTimeout;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / HASTE)) as typeof setTimeout);
-});
-
-const moments = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms * HASTE)));
-
-async function until(isSo: () => boolean) {
-  for (let waited = 0; !isSo(); waited += 1) {
-    if (waited > 2000) throw new Error('it never came to that');
-    await moments(1);
-  }
-}
 
 async function inHand(app: OpenedApp): Promise<ChatOutbox> {
   while (app.session().state.status !== 'authenticated') await act(() => app.session().retryRestore());
@@ -77,6 +51,7 @@ test.each([11, 12, 13, 14, 15])(
     const random = seeded(seed);
     const { conversation, id, ...first } = await writing();
     let { app, outbox } = first;
+    spoil({ effect: { kind: 'delay', ms: 200 } });
     spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
     spoil({ procedure: 'chat.sendStream', effect: { kind: 'stall', after: 2 }, every: 11 });
 
@@ -92,7 +67,7 @@ test.each([11, 12, 13, 14, 15])(
           break;
         }
         if (outbox.threads.get()[id]?.failure) await act(() => outbox.retry(id));
-        await moments(1);
+        await pass(Math.ceil(250 * random()));
       }
     }
     mend();
@@ -174,7 +149,7 @@ test('a failed message keeps nobody waiting in another conversation', async () =
 
 test('a long conversation that takes its time on a slow line holds nothing up', async () => {
   const { write, thread, said } = await writing();
-  spoil({ procedure: 'chat.history', effect: { kind: 'delay', ms: 17_000 / HASTE } });
+  spoil({ procedure: 'chat.history', effect: { kind: 'delay', ms: 17_000 } });
   await write('א');
   await write('ב');
   await until(() => thread()?.messages.length === 0);

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { capturePantryPhoto } from './capturePantryPhoto';
 import type { DinnerStep } from './dinnerChips';
@@ -5,19 +7,10 @@ import { createDinnerTalk } from './dinnerTalk';
 
 jest.mock('./capturePantryPhoto', () => ({ capturePantryPhoto: jest.fn() }));
 
-const start = setTimeout;
-beforeEach(() => {
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
-});
-
 async function talking(trainee = traineeWith('joined')) {
   const app = await openApp(trainee);
   const talk = createDinnerTalk(app.session().api, app.queryClient);
-  const at = async (step: DinnerStep) => {
-    while (talk.view.get().step !== step) await new Promise((soon) => start(soon, 1));
-  };
+  const at = (step: DinnerStep) => waitFor(() => expect(talk.view.get().step).toBe(step));
   talk.open('ערב טוב');
   await at('how');
   return {
@@ -82,7 +75,7 @@ test('a question is left to the coach, and ends what was still coming', async ()
   expect(hear('כמה חלבון יש בעוף?')).toBe(false);
   close();
   const said = view.get();
-  await new Promise((later) => start(later, 50));
+  await pass(5000);
   expect(view.get()).toBe(said);
   expect(said).toMatchObject({ step: 'closed', typing: false });
 });

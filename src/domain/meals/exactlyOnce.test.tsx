@@ -8,15 +8,18 @@ import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
+import { pass, until } from '@/testing/pass';
+import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { settleJobs } from '../../../service/areas/nutrition/background';
 import { commitDraft } from '../../../service/areas/nutrition/drafts';
 import { logMeal, mealsOfDay } from '../../../service/areas/nutrition/ledger';
-import { pace } from '../../../service/areas/nutrition/pace';
 import { draftOfPhotos } from '../../../service/areas/nutrition/photoReading';
 import { answerPhoto } from '../../../service/areas/nutrition/photos';
 import type { LoggedMeal } from '../../../service/areas/nutrition/records';
 import { clock } from '../../../service/clock';
 import type { Effect } from '../../../service/switches';
+import type { Trainee } from '../../../service/trainee';
 import {
   closeMealPhotoFlow,
   getMealPhotoFlow,
@@ -48,17 +51,6 @@ jest.mock('@/platform/imageEditor', () => ({
 
 const MEALS = 200;
 const isSentence = (meal: number) => meal % 3 > 0;
-/** Waiting is no part of the test: a second lasts five milliseconds. */
-const HASTE = 200;
-
-/** Numbers from 0 to 1 that are the same in every run. */
-function seeded(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
-}
 
 beforeEach(() => {
   // What goes wrong on the way is told there.
@@ -67,17 +59,20 @@ beforeEach(() => {
 });
 
 beforeAll(() => {
-  pace.stepMs = 0;
   let files = 0;
   URL.createObjectURL = () => `blob:${++files}`;
   URL.revokeObjectURL = () => {};
-  const start = setTimeout;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / HASTE)) as typeof setTimeout);
 });
 
-const moments = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms * HASTE)));
+/** By then the app has sent a meal as often as it does by itself. */
+const GIVEN_UP_MS = 20_000;
+
+/** What the trainee has eaten, once the service has read all that it was told. */
+async function mealsOf(trainee: Trainee) {
+  await pass(2000);
+  settleJobs(trainee);
+  return trainee.meals;
+}
 
 async function inHand(app: OpenedApp) {
   while (app.session().state.status !== 'authenticated') await act(() => app.session().retryRestore());
@@ -97,17 +92,11 @@ const photograph = (picture: string) => {
   startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
 };
 
-async function until(isSo: () => boolean) {
-  for (let waited = 0; !isSo(); waited += 1) {
-    if (waited > 500) throw new Error('it never came to that');
-    await moments(1);
-  }
-}
-
 test('200 meals over a connection that loses every third answer, in an app that is killed now and then', async () => {
   const random = seeded(7);
   const trainee = traineeWith('joined');
   let app = await openApp(trainee);
+  spoil({ effect: { kind: 'delay', ms: 500 } });
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   let composer = await inHand(app);
 
@@ -122,24 +111,24 @@ test('200 meals over a connection that loses every third answer, in an app that 
       await act(() => void composer.current.send());
     } else await act(() => photograph(`picture ${meal}`));
 
-    const lifetime = random() < 0.4 ? Math.ceil(random() * 20) : Number.POSITIVE_INFINITY;
+    const lifetime = random() < 0.4 ? Math.ceil(random() * 15) : Number.POSITIVE_INFINITY;
     for (let age = 0; !isLogged(meal); age += 1) {
       if (age >= lifetime) {
         app = await app.restart();
         composer = await inHand(app);
         break;
       }
-      await moments(1);
+      await pass(Math.ceil(2000 * random()));
       if (getMealPhotoFlow().phase === 'failed') await act(() => retryMealPhotoRead());
       if (composer.current.sentence) await act(() => void composer.current.send());
     }
     await act(closeMealPhotoFlow);
   }
   mend();
-  while (mealsUnderWay.all().length > 0) await moments(5);
+  await until(() => mealsUnderWay.all().length === 0);
 
   const photos = await Promise.all(
-    trainee.meals.map(async ({ meal, pictures }) => {
+    (await mealsOf(trainee)).map(async ({ meal, pictures }) => {
       const [picture] = pictures ?? [];
       if (!picture) return meal.name;
       const photo = await answerPhoto(new Request(`https://photos.test/photos/${picture.read}`));
@@ -227,7 +216,7 @@ describe('a photo whose page was left while its meal was saved', () => {
   test('is logged although the save never got through', async () => {
     const { trainee } = await leftWhileSaving({ kind: 'drop' });
     await until(() => mealsUnderWay.all().length === 0);
-    expect(trainee.meals).toHaveLength(1);
+    expect(await mealsOf(trainee)).toHaveLength(1);
     expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
   });
 
@@ -236,7 +225,7 @@ describe('a photo whose page was left while its meal was saved', () => {
     mend();
     await inHand(await app.restart());
     await until(() => mealsUnderWay.all().length === 0);
-    expect(trainee.meals).toHaveLength(1);
+    expect(await mealsOf(trainee)).toHaveLength(1);
   });
 });
 
@@ -249,7 +238,7 @@ test.each([
     const trainee = traineeWith('joined');
     const app = await openApp(trainee);
     const { result } = await renderHook(() => useSessionObject(mealPhotoReader), { wrapper: app.wrapper });
-    spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 20 } });
+    spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 4000 } });
     const captureKey = randomUUID();
     const uri = folder('cache', 'Camera').write('asked.jpg', btoa('asked'));
     const shots = stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]);
@@ -259,7 +248,7 @@ test.each([
     await until(() => getMealPhotoFlow().phase === 'clarifying');
     expect(trainee.meals).toHaveLength(1);
     if (phase === 'review') {
-      spoil({ procedure: 'nutrition.reviseMealPhotoDraft', effect: { kind: 'delay', ms: 20 } });
+      spoil({ procedure: 'nutrition.reviseMealPhotoDraft', effect: { kind: 'delay', ms: 4000 } });
       await act(() => {
         updateMealPhotoCorrections(getMealPhotoFlow(), 'answers', () => ({ which: 'פסטה' }));
         settleMealPhotoClarify(true);
@@ -268,7 +257,8 @@ test.each([
     expect(getMealPhotoFlow().phase).toBe(phase);
     await act(() => result.current.discard());
     await until(() => trainee.meals.length === 0);
-    await moments(30);
+    // Whatever was still under way has arrived.
+    await pass(6000);
     expect(trainee.meals).toEqual([]);
   },
 );
@@ -283,7 +273,7 @@ test('a photo that could not be read for want of a connection is sent by the nex
   mend();
   await inHand(await app.restart());
   await until(() => mealsUnderWay.all().length === 0);
-  expect(trainee.meals).toHaveLength(1);
+  expect(await mealsOf(trainee)).toHaveLength(1);
   expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
 });
 
@@ -301,8 +291,8 @@ test('a photo that is read a day late is logged into the day of its meal', async
     onlineManager.setOnline(false);
     onlineManager.setOnline(true);
   });
-  await until(() => trainee.meals.length > 0);
-  expect(trainee.meals.map(({ localDate }) => localDate)).toEqual(['2026-01-01']);
+  await until(() => mealsUnderWay.all().length === 0);
+  expect((await mealsOf(trainee)).map(({ localDate }) => localDate)).toEqual(['2026-01-01']);
 });
 
 test('a photo whose day ends before its meal is saved stands in that day alone', async () => {
@@ -316,12 +306,12 @@ test('a photo whose day ends before its meal is saved stands in that day alone',
     { wrapper: app.wrapper },
   );
   await until(() => result.current.data !== undefined);
-  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'delay', ms: 50 } });
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'delay', ms: 10_000 } });
   await act(() => photograph('late'));
   await until(() => getMealPhotoFlow().phase === 'saving');
   for (const draft of trainee.nutrition.drafts) draft.localDate = '2026-01-01';
   await until(() => getMealPhotoFlow().phase === 'landed');
-  await moments(5);
+  await pass(1000);
   expect(result.current.data?.meals).toEqual([]);
 });
 
@@ -335,8 +325,8 @@ test('a sentence that waits in the composer is sent by the next start', async ()
   await until(() => composer.current.sentence === 'ביצה');
   mend();
   await inHand(await app.restart());
-  await until(() => trainee.meals.length > 0 && mealsUnderWay.all().length === 0);
-  expect(trainee.meals).toHaveLength(1);
+  await until(() => mealsUnderWay.all().length === 0);
+  expect(await mealsOf(trainee)).toHaveLength(1);
 });
 
 test('a sentence that was lost while the next one was written is sent by itself', async () => {
@@ -346,11 +336,12 @@ test('a sentence that was lost while the next one was written is sent by itself'
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
   await act(() => composer.current.type('לחם'));
-  await moments(100);
+  await pass(GIVEN_UP_MS);
   mend();
   await act(() => void composer.current.send());
   await until(() => mealsUnderWay.all().length === 0);
-  expect(trainee.meals.map(({ meal }) => meal.name).sort()).toEqual(['ביצה', 'לחם מלא']);
+  const names = (await mealsOf(trainee)).map(({ meal }) => meal.name);
+  expect(names.sort()).toEqual(['ביצה', 'לחם מלא']);
 });
 
 test('a sentence that was lost after its page had been left is sent by itself', async () => {
@@ -367,7 +358,7 @@ test('a sentence that was lost after its page had been left is sent by itself', 
   await act(() => result.current.type('ביצה'));
   await act(() => void result.current.send());
   await rerender({ inView: false });
-  await moments(100);
+  await pass(GIVEN_UP_MS);
   expect(result.current.sentence).toBe('');
   mend();
   await act(() => {
@@ -375,7 +366,7 @@ test('a sentence that was lost after its page had been left is sent by itself', 
     onlineManager.setOnline(true);
   });
   await until(() => mealsUnderWay.all().length === 0);
-  expect(trainee.meals).toHaveLength(1);
+  expect(await mealsOf(trainee)).toHaveLength(1);
 });
 
 test('a photo that follows while the one before is still saved leaves that one its way', async () => {
@@ -384,10 +375,10 @@ test('a photo that follows while the one before is still saved leaves that one i
   spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' }, times: 4 });
   await act(() => photograph('first'));
   await until(() => getMealPhotoFlow().phase === 'saving');
-  spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 100 } });
+  spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 20_000 } });
   await act(() => photograph('second'));
   await until(() => mealsUnderWay.all().length === 0);
-  expect(trainee.meals).toHaveLength(2);
+  expect(await mealsOf(trainee)).toHaveLength(2);
 });
 
 test('what is told while the line hangs comes as often as it was told, into its own day', async () => {
@@ -413,10 +404,11 @@ test('what is told while the line hangs comes as often as it was told, into its 
   });
   expect(elsewhere).toBeDefined();
   // Until the calls that hang are given up.
-  await moments(650);
-  await until(() => trainee.meals.length === 2);
+  await pass(130_000);
+  await until(() => mealsUnderWay.all().length === 0);
+  const meals = await mealsOf(trainee);
   clock.set(new Date());
-  expect(trainee.meals.map(({ localDate }) => localDate)).toEqual([today, today]);
+  expect(meals.map(({ localDate }) => localDate)).toEqual([today, today]);
 });
 
 test.each([
@@ -440,7 +432,7 @@ test.each([
 
     answerWith(503);
     await inHand(await app.restart());
-    await moments(100);
+    await pass(GIVEN_UP_MS);
     const [told] = mealsUnderWay.all();
     if (!told) throw new Error('the meal is gone');
     answerWith(status);

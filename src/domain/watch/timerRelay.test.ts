@@ -1,6 +1,7 @@
 import { createSharedState } from '@/platform/sharedState';
 import { fakeWatch } from '@/testing/fakeWatch';
-import { hurry, moment, openGym } from '@/testing/gym';
+import { openGym } from '@/testing/gym';
+import { moment } from '@/testing/pass';
 import { relayTimer, type SetClock } from './timerRelay';
 
 jest.mock('@/platform/nativeModule', () => ({
@@ -8,7 +9,6 @@ jest.mock('@/platform/nativeModule', () => ({
     name === 'WidgetBridge' ? jest.requireActual('@/testing/fakeWatch').fakeWatch.module : null,
 }));
 
-hurry();
 afterEach(fakeWatch.forget);
 
 test('the clock of a set runs on both, and tells what became of it', async () => {
@@ -41,12 +41,10 @@ test('the clock of a set runs on both, and tells what became of it', async () =>
   const context = { exerciseName: '', setOrdinal: 1, setTotal: 3 };
   gym.logging().confirm(done, row.slotId, null, context, [], commandKey);
   await moment();
-  await moment();
   expect(shows()).toMatchObject({ phase: 'finished', seconds: 20 });
 
   clock.set({ ...own, rowKey: next.key, endsAt: Date.now() + 60_000 });
   clock.set(null);
-  await moment();
   await moment();
   expect(shows()).toMatchObject({ phase: 'discarded' });
   stop();

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { currentDialog } from '@/platform/dialogs';
+import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
-import { pace } from '../../../service/areas/chat/pace';
 import { clock } from '../../../service/clock';
 import { todayOf } from '../../../service/days';
 import type { Trainee } from '../../../service/trainee';
@@ -14,9 +14,6 @@ const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
-beforeAll(() => {
-  pace.stepMs = 0;
-});
 beforeEach(() => jest.clearAllMocks());
 
 async function openChat(trainee: Trainee, params: ChatParams = {}) {
@@ -35,7 +32,7 @@ async function say(text: string) {
 
 async function pressInHeader(name: string) {
   // Its buttons take no press in the moment after one has come or gone.
-  await act(() => new Promise<void>((later) => setTimeout(later, 420)));
+  await pass(420);
   await fireEvent.press(screen.getByLabelText(name));
 }
 

@@ -1,27 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAddMealAgain } from './useAddMealAgain';
 
-const start = setTimeout;
-const after = (ms: number) => new Promise((goOn) => start(goOn, ms));
-
-/** The app's waits pass a hundred times faster. */
-beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
-});
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
 test('a meal that took the service more than two minutes is the same one when it is pressed again', async () => {
   const trainee = traineeWith('joined', 'mealsToday');
   const before = trainee.meals.length;
   const mealId = trainee.meals[0]?.meal.id;
   const app = await openApp(trainee);
-  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'delay', ms: 1300 }, times: 1 });
+  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'delay', ms: 130_000 }, times: 1 });
   expect(await addOnNewPage(app, mealId)).toBe(false);
   expect(await addOnNewPage(app, mealId)).toBe(true);
-  await after(200);
+  await pass(20_000);
   expect(trainee.meals).toHaveLength(before + 1);
 });
 

@@ -9,10 +9,6 @@ import { useTodaySuggestions } from './useMealDiscovery';
 const DAY_MS = 86_400_000;
 
 test('a recipe stands in the day once, although its answers got lost and it was pressed again', async () => {
-  const start = setTimeout;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => start(run, ms / 100)) as typeof setTimeout);
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   const { result } = await renderHook(
@@ -23,8 +19,8 @@ test('a recipe stands in the day once, although its answers got lost and it was 
     }),
     { wrapper: app.wrapper },
   );
-  while (!result.current.ideas || !result.current.day) await act(() => new Promise((soon) => start(soon, 5)));
-  const [idea] = result.current.ideas;
+  await waitFor(() => expect(result.current).toMatchObject({ ideas: [{}, {}, {}], day: {} }));
+  const [idea] = result.current.ideas ?? [];
   if (!idea) throw new Error('no idea was seeded');
   const eat = () =>
     act(() =>

@@ -1,11 +1,11 @@
+import { waitFor } from '@testing-library/react-native';
 import { deviceRecord } from '@/session/deviceRecords';
 import { followUntold } from '@/session/sending/refusals';
-import { type Gym, hurry, moment, openGym } from '@/testing/gym';
+import { type Gym, openGym } from '@/testing/gym';
+import { moment } from '@/testing/pass';
 import { mend, spoil } from '@/testing/trainee';
 import { startWorkout } from '../../../../service/areas/workoutSession/start';
 import { endWorkout } from '../../../../service/areas/workoutSession/workouts';
-
-hurry();
 
 const context = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3 };
 const told: string[] = [];
@@ -53,10 +53,9 @@ test('sets that nothing can take any more are counted to the trainee, but for th
   spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'loseAnswer' }, times: 1 });
   const [first] = gym.rows();
   if (first) gym.logging().confirm({ ...first, reps: 9 }, first.slotId, null, context);
-  while (repsThere(gym).length === 0) {
-    gym.workout().flush();
-    await moment();
-  }
+  gym.workout().flush();
+  await moment();
+  expect(repsThere(gym)).toEqual([9]);
   await logInCellar(gym, 2);
   for (const slot of gym.there().exercises) slot.skippedAt = new Date().toISOString();
   endWorkout(gym.there(), 'user_finished', new Date());
@@ -65,8 +64,7 @@ test('sets that nothing can take any more are counted to the trainee, but for th
     .workout()
     .flush()
     .catch(() => {});
-  while (told.length === 0) await moment();
-  expect(told).toEqual(['שני סטים מהאימון שהסתיים לא נשמרו']);
+  await waitFor(() => expect(told).toEqual(['שני סטים מהאימון שהסתיים לא נשמרו']));
   expect(gym.workout().waiting.get()).toEqual([]);
   stop();
 });
@@ -86,8 +84,7 @@ test('a set that the service will never take is told once, and then its workout 
   await gym.dieAndReopen();
   const { flush, waiting, failures } = gym.workout();
   while (waiting.get().length > 0) await flush().catch(() => {});
-  while (told.length === 0) await moment();
-  expect(told).toEqual(['סט אחד מהאימון שהסתיים לא נשמר']);
+  await waitFor(() => expect(told).toEqual(['סט אחד מהאימון שהסתיים לא נשמר']));
   expect([gym.there().status, failures.get()]).toEqual(['completed_partial', []]);
   expect(await deviceRecord('workoutWrites').read()).toEqual([]);
   stop();

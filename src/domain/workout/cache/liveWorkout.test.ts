@@ -1,9 +1,9 @@
-import { type Gym, hurry, moment, openGym } from '@/testing/gym';
+import { waitFor } from '@testing-library/react-native';
+import { type Gym, openGym } from '@/testing/gym';
+import { moment } from '@/testing/pass';
 import { spoil } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
-
-hurry();
 
 const context = { exerciseName: 'לחיצה', setOrdinal: 1, setTotal: 3 };
 
@@ -50,7 +50,7 @@ test('a set that was taken back stays away when its log reaches the service afte
   const procedure = 'workoutSession.logSet';
   spoil({ procedure, effect: { kind: 'drop' }, times: 2 });
   // Longer than the app waits for an answer.
-  spoil({ procedure, effect: { kind: 'delay', ms: 300 }, times: 3 });
+  spoil({ procedure, effect: { kind: 'delay', ms: 15_000 }, times: 3 });
   gym.logging().confirm({ ...row, reps: 8 }, row.slotId, null, context);
   const sent = flush();
   await moment();
@@ -58,7 +58,7 @@ test('a set that was taken back stays away when its log reaches the service afte
   if (logged) gym.logging().removeRow(logged, logged.slotId);
   await sent;
   const setsThere = () => gym.there().exercises.flatMap(({ sets }) => sets);
-  while (setsThere().length === 0) await moment();
+  await waitFor(() => expect(setsThere()).toHaveLength(1));
   await read();
   await flush();
   expect(setsThere()).toEqual([]);

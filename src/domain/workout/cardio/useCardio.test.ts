@@ -1,11 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { hurry } from '@/testing/gym';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { endWorkout } from '../flow/endWorkout';
 import { useStartCardio } from './useCardio';
-
-hurry();
 
 test('cardio can begin right after a workout whose end the service hasn’t heard of', async () => {
   const trainee = traineeWith('joined', 'runningWorkout');

@@ -1,13 +1,12 @@
 import { deviceRecord } from '@/session/deviceRecords';
 import { followUntold } from '@/session/sending/refusals';
-import { type Gym, hurry, moment, openGym } from '@/testing/gym';
+import { type Gym, openGym } from '@/testing/gym';
+import { moment, pass } from '@/testing/pass';
 import { mend, spoil } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { startWorkout } from '../../../../service/areas/workoutSession/start';
 import { endWorkout as endedByService } from '../../../../service/areas/workoutSession/workouts';
 import { endWorkout } from './endWorkout';
-
-hurry();
 
 const NEXT = { commandKey: 'start the next one', exercises: [{ slotIndex: 1, name: 'מתח', targetSets: 3 }] };
 const LOG = 'workoutSession.logSet';
@@ -39,7 +38,7 @@ test('where the line hangs, a workout is soon over all the same, and the next on
   const gym = await openGym();
   const first = gym.there();
   // Longer than anybody waits.
-  spoil({ effect: { kind: 'delay', ms: 500 } });
+  spoil({ effect: { kind: 'delay', ms: 60_000 } });
   expect((await end(gym)).status).toBe('completed_partial');
   const { shown, waiting, writes } = gym.workout();
   expect(shown.get()).toEqual({ session: null });
@@ -134,7 +133,7 @@ test('a workout of whose start nobody has heard can’t be ended yet', async () 
   const gym = await openGym();
   await end(gym);
   const { writes, shown } = gym.workout();
-  spoil({ procedure: 'workoutSession.start', effect: { kind: 'delay', ms: 80 } });
+  spoil({ procedure: 'workoutSession.start', effect: { kind: 'delay', ms: 8000 } });
   const start = writes.start(NEXT);
   await expect(end(gym)).rejects.toThrow();
   expect(shown.get()?.session?.status).toBe('in_progress');
@@ -160,7 +159,7 @@ test('the end of a workout doesn’t stay on the phone because another one runs'
   const first = gym.there();
   endedByService(first, 'user_finished', new Date());
   startWorkout(gym.trainee, NEXT);
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'delay', ms: 30 } });
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'delay', ms: 3000 } });
   const ended = endWorkout(gym.workout(), { sessionId: first.id, effortRating: null });
   await gym.workout().read();
   await ended;
@@ -183,11 +182,12 @@ test('what a session that is over was still sending stays off the device of the 
   logSet(gym, 8);
   spoil({ procedure: LOG, effect: { kind: 'drop' } });
   gym.workout().flush();
-  for (let count = 0; count < 3; count++) await moment();
+  await moment();
   await gym.dieAndReopen();
   mend();
   await allHeard(gym);
-  for (let count = 0; count < 50; count++) await moment();
+  // It would have been sent again by now.
+  await pass(5000);
   expect(await deviceRecord('workoutWrites').read()).toEqual([]);
 });
 

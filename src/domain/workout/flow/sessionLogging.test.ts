@@ -1,6 +1,8 @@
 import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
-import { type Gym, hurry, moment, openGym } from '@/testing/gym';
+import { type Gym, openGym } from '@/testing/gym';
+import { moment, pass } from '@/testing/pass';
+import { seeded } from '@/testing/seeded';
 import { mend, spoil } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
@@ -10,18 +12,12 @@ import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { lastingIdOf, setRowKey } from '../sets/rowKeys';
 import { endWorkout } from './endWorkout';
 
-hurry();
-
 const context = { exerciseName: 'סקוואט', setOrdinal: 1, setTotal: 3 };
 
 /** Somebody who remembers every set, and does this and that; the same for the same seed. */
 function somebody(gym: Gym, seed: number) {
   const remembered = new Map<string, string>();
-  let state = seed;
-  const roll = () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
+  const roll = seeded(seed);
   const upTo = (count: number) => 1 + Math.floor(roll() * count);
   const oneOf = <One>(list: readonly One[]) => list[Math.floor(roll() * list.length)] as One;
 
@@ -45,6 +41,9 @@ function somebody(gym: Gym, seed: number) {
   return {
     look,
     allAreThere,
+
+    /** Some tap as fast as they can, others look around first. */
+    breathe: () => pass(Math.ceil(2000 ** roll())),
 
     /** One thing that people do between two breaths. */
     act() {
@@ -89,6 +88,11 @@ function somebody(gym: Gym, seed: number) {
 }
 
 function loseSome() {
+  spoil({ effect: { kind: 'delay', ms: 300 } });
+  // What is asked later may be answered before it.
+  spoil({ effect: { kind: 'delay', ms: 3000 }, every: 5 });
+  // Longer than the app waits.
+  spoil({ effect: { kind: 'delay', ms: 12_000 }, every: 17 });
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   spoil({ effect: { kind: 'drop' }, every: 7 });
 }
@@ -112,7 +116,7 @@ test('a thousand changes over a connection that loses every third answer leave e
         .workout()
         .read()
         .catch(() => {});
-    await moment();
+    await trainee.breathe();
   }
   await trainee.comeBackUp();
 });
@@ -124,7 +128,7 @@ test('a phone that dies again and again opens with every set, and sends what it 
     goDownstairs();
     for (let count = 0; count < 20; count++) {
       trainee.act();
-      await moment();
+      await trainee.breathe();
     }
     mend();
     await gym.dieAndReopen();
@@ -139,7 +143,7 @@ test.each([3, 4, 5, 6, 7, 8])('a workout that ends on a bad line has every set (
   loseSome();
   for (let count = 0; count < 30; count++) {
     trainee.act();
-    if (count % 3 === 0) await moment();
+    if (count % 3 === 0) await trainee.breathe();
   }
   // Worst where nothing else gets through than the question how things stand.
   spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'drop' }, times: seed });
@@ -181,20 +185,23 @@ test('without a connection a set stays logged and its rest goes on', async () =>
   expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 8, loadKg: 60 }]);
 });
 
+/** By then the device has written down what the service may not have heard yet. */
+const writtenDown = () => pass(1);
+
 test('a rest goes on after the system has ended the app, until its set is taken back', async () => {
   const gym = await openGym();
   const row = firstOpenRow(gym);
   gym.logging().confirm(row, row.slotId, 90, context);
   dispatchRest({ type: 'ADD_REST', sec: 300, at: Date.now() });
   const { rest } = shell.get();
-  await moment();
+  await writtenDown();
   await gym.dieAndReopen();
   expect(shell.get().rest).toEqual({ ...rest, target: expect.any(Number) });
 
   const [logged] = gym.rows();
   if (logged) gym.logging().removeRow(logged, logged.slotId);
   expect(shell.get().rest.phase).toBe('idle');
-  await moment();
+  await writtenDown();
   await gym.dieAndReopen();
   expect(shell.get().rest.phase).toBe('idle');
 });
@@ -208,7 +215,7 @@ test.each([
     const gym = await openGym();
     const row = firstOpenRow(gym);
     gym.logging().confirm(row, row.slotId, 60, context);
-    await moment();
+    await writtenDown();
     turnClock(minutes * 60_000);
     await gym.dieAndReopen();
     turnClock(-minutes * 60_000);

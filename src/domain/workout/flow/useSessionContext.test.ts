@@ -1,14 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
-import { hurry } from '@/testing/gym';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
 import { todaysChangesDate, updateTodaysChanges } from './todaysChanges';
 import { useSessionContext } from './useSessionContext';
-
-hurry();
 
 async function openWorkout(session: string, start?: string, trainee = traineeWith('trained')) {
   const app = await openApp(trainee);
@@ -48,9 +45,7 @@ test('from the link that starts a workout to its rating, with answers lost on th
   });
   expect(flow()).toMatchObject({ stage: 'summary', summary: { setCount: 2, volumeKg: 800 }, effort: 4 });
   await waitFor(() => expect(flow().summary).toMatchObject({ setCount: 2, complete: false }));
-  await waitFor(() => expect(trainee.workouts.at(-1)?.session).toMatchObject({ effortRating: 4 }), {
-    timeout: 5000,
-  });
+  await waitFor(() => expect(trainee.workouts.at(-1)?.session).toMatchObject({ effortRating: 4 }));
   await waitFor(() => expect(flow().session === null).toBe(true));
   expect(shell.get().rest.phase).toBe('idle');
   await waitFor(() => expect(context().settled).toBe(true));

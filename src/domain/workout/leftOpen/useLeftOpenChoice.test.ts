@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { deviceToday } from '@/session/days/dates';
 import { shell } from '@/session/shell/shellState';
-import { hurry, moment } from '@/testing/gym';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { useLeftOpenChoice } from './useLeftOpenChoice';
 import { useLeftOpenWorkout, useResumePartial } from './useLeftOpenWorkout';
@@ -10,7 +10,6 @@ jest.mock('expo-router', () => ({
   useRouter: () => ({ push: jest.fn() }),
   useNavigation: () => ({ isFocused: () => true }),
 }));
-hurry();
 
 const ZONE = 'Asia/Jerusalem';
 
@@ -33,10 +32,8 @@ test.each(['keep', 'discard'] as const)(
     await act(() => result.current.training[answer]());
     expect(result.current.today.pending).toBeNull();
     await act(() => result.current.resume(null));
-    // As long as the undo would have stood.
-    await act(async () => {
-      for (let count = 0; count < 150; count++) await moment();
-    });
+    // Longer than the undo would have stood.
+    await pass(10_000);
     expect(shell.get().toast).toBeNull();
     expect(trainee.workouts.at(-1)?.session).toMatchObject({
       id: left?.id,

@@ -1,12 +1,12 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { getMealPhotoFlow, startMealPhotoRead } from '@/domain/meals/flow/mealPhotoFlow';
 import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
 import { mealSender } from '@/domain/meals/underWay/mealSender';
 import { folder } from '@/platform/files';
 import { useSessionObject } from '@/session/sessionObject';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { pace } from '../../../../service/areas/nutrition/pace';
 import { useMealCamera } from './useMealCamera';
 
 jest.mock('expo-router', () => ({
@@ -29,9 +29,8 @@ test('a meal whose camera was left while it was read is logged although the save
   jest.spyOn(console, 'warn').mockImplementation();
   URL.createObjectURL = () => 'blob:shot';
   URL.revokeObjectURL = () => {};
-  pace.stepMs = 0;
   const trainee = traineeWith('joined');
-  const { wrapper } = await openApp(trainee);
+  const { wrapper, session } = await openApp(trainee);
   await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(mealSender)], {
     wrapper,
   });
@@ -42,5 +41,7 @@ test('a meal whose camera was left while it was read is logged although the save
   await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));
   expect(getMealPhotoFlow().phase).toBe('reading');
   await camera.unmount();
-  await waitFor(() => expect(trainee.meals).toHaveLength(1), { timeout: 400_000 });
+  // By then the app has tried whatever it can.
+  await pass(60_000);
+  expect((await session().api.nutrition.daily({})).meals).toHaveLength(1);
 });

@@ -11,8 +11,8 @@ import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import { mealsUnderWay } from '@/domain/meals/underWay/mealsUnderWay';
 import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { pace } from '../../../../service/areas/nutrition/pace';
 import { useMealPhotoReview } from './useMealPhotoReview';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
@@ -32,10 +32,6 @@ async function openReview() {
   const { result } = await renderHook(useMealPhotoReview, { wrapper });
   return result;
 }
-
-beforeAll(() => {
-  pace.stepMs = 0;
-});
 
 beforeEach(() => {
   // What goes wrong on the way is told there.
@@ -92,9 +88,10 @@ test('a name that is too long is cut, and the meal saved', async () => {
   const { result } = await renderHook(useMealPhotoReview, { wrapper });
   const { nutrition } = session().api;
   await nutrition.enqueueMeal({ kind: 'text', requestId: randomUUID(), sentence: 'לבדוק ביצה' });
-  const isWaiting = async () => (await nutrition.pendingMeals({}))[0];
-  while (!(await isWaiting())) await new Promise((soon) => setTimeout(soon, 5));
-  const pending = await nutrition.pendingMeal({ draftId: (await isWaiting())?.draftId ?? '' });
+  // It is read by then.
+  await pass(3000);
+  const [waiting] = await nutrition.pendingMeals({});
+  const pending = await nutrition.pendingMeal({ draftId: waiting?.draftId ?? '' });
   if (!pending) throw new Error('nothing waits');
   await act(() => void resumeMealPhotoReview(pending.reading));
   await act(() => result.current.onName('תבשיל '.repeat(40)));

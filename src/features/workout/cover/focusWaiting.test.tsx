@@ -1,10 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { t } from '@/session/i18n/t';
-import { hurry } from '@/testing/gym';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { FocusWaiting } from './focusWaiting';
-
-hurry();
 
 test('whoever waits long for a workout has a way out, until it has come', async () => {
   const { wrapper } = await openApp(traineeWith('joined'));
