@@ -1,6 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import type { KeyboardChatScrollViewProps } from 'react-native-keyboard-controller';
 import { makeMutable } from 'react-native-reanimated';
+import { pass } from '@/testing/pass';
 import { ChatScrollView } from './chatScrollView';
 
 const mockKeyboard = { progress: makeMutable(0), shift: makeMutable(0) };
@@ -19,7 +20,7 @@ const rise = (part: number) =>
   act(async () => {
     mockKeyboard.progress.set(part);
     mockKeyboard.shift.set(-300 * part);
-    await new Promise((soon) => setTimeout(soon, 100));
+    await pass(100);
   });
 
 test.each([

@@ -1,6 +1,6 @@
-import { act } from '@testing-library/react-native';
 import { isValidElement, type ReactNode } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { pass } from './pass';
 
 /** By then a screen reader has gone on to whatever it was led to. */
 const LED_MS = 700;
@@ -24,7 +24,7 @@ export function listen(): () => Promise<string[]> {
   const { calls } = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock;
   let heard = calls.length;
   return async () => {
-    await act(() => new Promise((led) => setTimeout(led, LED_MS)));
+    await pass(LED_MS);
     const views = calls.slice(heard) as unknown as [{ props?: Spoken }][];
     heard = calls.length;
     // What has gone leads nowhere.

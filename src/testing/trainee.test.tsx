@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { keptState, useKeptState } from '@/session/keptState';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { moment } from './pass';
 import { openApp, spoil, traineeWith } from './trainee';
 
 const words = keptState<string[]>('todaysChanges', { initial: [], parse: (stored) => stored as string[] });
@@ -26,6 +27,6 @@ test('an app that was killed opens again with what the phone has stored, and not
   await waitFor(() => expect(anew.current[0]).toEqual(['stored']));
   expect(again.session().state.status).toBe('authenticated');
   expect(again.queryClient).not.toBe(app.queryClient);
-  await new Promise((resolve) => setTimeout(resolve, 40));
+  await moment();
   expect(heard).not.toHaveBeenCalled();
 });

@@ -5,6 +5,7 @@ import { t } from '@/session/i18n/t';
 import { objectOfSession } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { clearToast } from '@/session/shell/toasts';
+import { moment } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { UntoldRefusals } from './untoldRefusals';
 
@@ -36,7 +37,7 @@ test('a refusal is told in passing once the trainee has left the screen where th
 test('a refusal that its screen tells is told once', async () => {
   const { stage } = await skipInVain();
   await waitFor(() => expect(stage.result.current.failed).toBe(true));
-  await new Promise((later) => setTimeout(later, 20));
+  await moment();
   expect(shell.get().toast).toBeNull();
 });
 

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { currentDialog } from '@/platform/dialogs';
+import { moment } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useDevNewTester } from './useDevNewTester';
 import { useDevOnboardingReset } from './useDevOnboardingReset';
@@ -19,7 +20,6 @@ afterEach(() => {
 });
 
 const REFUSED = { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' } as const;
-const soon = () => new Promise((done) => setTimeout(done, 20));
 
 async function open() {
   const app = await openApp(traineeWith('trained'));
@@ -39,7 +39,7 @@ test('two presses make one tester, who begins with the interview', async () => {
   const before = await phone();
   await act(async () => {
     await Promise.all([tools().newTester?.(), tools().newTester?.()]);
-    await soon();
+    await moment();
   });
   expect(await phone()).not.toBe(before);
   expect(mockRouter.replace.mock.calls).toEqual([['/onboarding?step=04']]);
@@ -53,7 +53,7 @@ test.each([
   spoil({ procedure, effect: REFUSED });
   await act(async () => {
     await tools().newTester?.();
-    await soon();
+    await moment();
   });
   expect(currentDialog()?.title).toContain(words);
   expect(app.session().state.status).toBe(status);
@@ -65,10 +65,10 @@ test('a reset forgets the interview and signs out; one that is refused leaves al
   const reset = () =>
     act(async () => {
       tools().reset();
-      await soon();
+      await moment();
       currentDialog()?.choose('delete');
-      await soon();
-      await soon();
+      await moment();
+      await moment();
     });
   spoil({ procedure: 'dev.resetOnboarding', effect: REFUSED });
   await reset();

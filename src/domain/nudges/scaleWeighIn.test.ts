@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { persistHealthConsent } from '@/domain/walks/healthConsent';
 import { appHealth } from '@/platform/health.web';
 import { notifications } from '@/platform/notifications.web';
+import { moment } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useScaleWeighIn } from './useScaleWeighIn';
 
@@ -35,7 +36,6 @@ const returnToApp = () =>
       if (event === 'change') listener('active');
     }
   });
-const moment = () => act(() => new Promise((soon) => setTimeout(soon, 50)));
 const shown = async () => (await notifications.shown()).map(({ data }) => data.tap);
 
 beforeEach(() => {

@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { notificationPermission } from '@/domain/notifications/notificationPermission';
 import { notifications } from '@/platform/notifications';
 import { queryKeys } from '@/session/query/queryKeys';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { addMealsOfToday } from '../../../service/seeds/meals';
 import { localReminders } from './localReminders';
@@ -105,7 +106,7 @@ test('a weigh-in keeps the reminder of its own day away, not that of the next, w
   await waitFor(async () => expect((await idsOf())[0]).toBe(next));
 
   spoil({ effect: { kind: 'drop' } });
-  await act(() => new Promise((resolve) => setTimeout(resolve, 16 * 3_600_000)));
+  await pass(16 * 3_600_000);
   const sync = jest.spyOn(localReminders, 'sync');
   await act(() => {
     for (const [, listener] of listen.mock.calls) listener('active');

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { appHealth } from '@/platform/health.web';
 import { objectOfSession } from '@/session/sessionObject';
+import { moment } from '@/testing/pass';
 import { type OpenedApp, openApp, traineeWith } from '@/testing/trainee';
 import { closeWalk } from './closeWalk';
 import { saveKeptWalks } from './finishWalkToHealth';
@@ -12,7 +13,6 @@ jest.mock('@/platform/health', () => jest.requireActual('@/platform/health.web')
 const { health } = jest.requireMock('@/platform/health');
 
 const MINUTE_MS = 60_000;
-const moment = () => new Promise((soon) => setTimeout(soon, 50));
 
 beforeEach(() => {
   const granted = (['ExerciseSession', 'ExerciseRoute'] as const).flatMap((recordType) => [

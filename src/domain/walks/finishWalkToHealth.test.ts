@@ -1,6 +1,7 @@
 import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
 import { forgetSessionRecords } from '@/session/deviceRecords';
+import { moment } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { readActivityHistory } from './activityHistory';
 import { finishWalkToHealth, saveKeptWalks } from './finishWalkToHealth';
@@ -193,7 +194,7 @@ test('over a walk that was written and then the app was closed, no second one is
     await new Promise(() => {});
   });
   finishWalkToHealth(start, after(600), 'walk', way(600));
-  await new Promise((soon) => setTimeout(soon, 50));
+  await moment();
   expect(appHealth.sessions).toHaveLength(1);
   await app.restart();
   jest.restoreAllMocks();

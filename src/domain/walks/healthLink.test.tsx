@@ -3,6 +3,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { appHealth } from '@/platform/health.web';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { sessionScopeOf } from '@/session/sessionScope';
+import { pass } from '@/testing/pass';
 import { type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { finishWalkToHealth } from './finishWalkToHealth';
 import { useAppleHealth } from './useAppleHealth';
@@ -15,8 +16,6 @@ const stepsOn = (daysBack: number, value: number) => {
   at.setHours(9, 0, 0, 0);
   appHealth.amounts.push({ what: 'Steps', at: at.toISOString(), value });
 };
-
-const pass = (ms: number) => new Promise((later) => setTimeout(later, ms));
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});

@@ -1,4 +1,5 @@
 import { location } from '@/platform/location';
+import { moment } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import {
   clearActivityRoute,
@@ -31,8 +32,6 @@ const walkOn = (from: number, to: number) =>
     5,
   );
 
-const settled = () => new Promise((soon) => setTimeout(soon, 50));
-
 test('a walk over which the app was closed goes on where it was, and is nobody else’s', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
@@ -42,7 +41,7 @@ test('a walk over which the app was closed goes on where it was, and is nobody e
   if (!startedAt) throw new Error('No walk has begun');
   await startActivityRoute(startedAt, sessionId);
   await walkOn(0, 4);
-  await settled();
+  await moment();
 
   const again = await app.restart();
   expect(getWalkFlow().phase).toBe('idle');
@@ -50,12 +49,12 @@ test('a walk over which the app was closed goes on where it was, and is nobody e
   expect(getActiveWalkMode()).toBe('run');
   await resumeActivityRoute(startedAt, sessionId);
   await walkOn(4, 8);
-  await settled();
+  await moment();
   expect(await readActivityRoute(startedAt, 'another session')).toEqual([]);
   expect(await readActivityRoute(startedAt, sessionId)).toHaveLength(8);
   expect(endWalk()?.toISOString()).toBe(startedAt);
   expect(endWalk()).toBeNull();
-  await settled();
+  await moment();
   expect(await restoreWalkFlow(sessionId)).toBeNull();
 });
 
@@ -63,7 +62,7 @@ test('a walk leaves with its session', async () => {
   const { sessionId } = (await openApp(traineeWith('joined'))).session();
   const startedAt = startWalk(sessionId) ?? '';
   await startActivityRoute(startedAt, sessionId);
-  await settled();
+  await moment();
   await clearWalkFlow();
   await clearActivityRoute(sessionId);
   expect(await restoreWalkFlow(sessionId)).toBeNull();

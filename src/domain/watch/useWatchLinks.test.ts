@@ -11,6 +11,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { shell } from '@/session/shell/shellState';
 import { fakeWatch } from '@/testing/fakeWatch';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import type { SetClock } from './timerRelay';
 import { useWatchLinks } from './useWatchLinks';
@@ -54,7 +55,7 @@ async function openWorkout() {
 }
 
 /** Longer than the echo of a move, and than what the phone waits for quiet. */
-const quiet = () => act(() => new Promise((soon) => setTimeout(soon, 600)));
+const quiet = () => pass(600);
 
 afterEach(fakeWatch.forget);
 

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { endWalk, getWalkFlow, restoreWalkFlow, startWalk } from '@/domain/walks/walkFlow';
 import { appHealth } from '@/platform/health.web';
 import { fakeWatch } from '@/testing/fakeWatch';
+import { moment, pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { chooseWalk, walkRoute } from './chooseWalk';
 import { commandLiveWalk, liveWalk, mirrorDisconnected } from './liveWalk';
@@ -49,8 +50,6 @@ async function openPhone() {
       fakeWatch.say({ ...walk(changes), at: changes.at ?? Date.now() + 1 }),
   };
 }
-const pass = (ms: number) => new Promise((later) => setTimeout(later, ms));
-const moment = () => pass(50);
 
 beforeEach(() => {
   jest.restoreAllMocks();

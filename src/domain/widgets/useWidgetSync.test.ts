@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { widgetSnapshotSchema } from '@/contracts/devices/widgets';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
+import { moment } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { forgetDeviceTokens, widgetApiOrigin } from './deviceTokens';
 import { useWidgetSync } from './useWidgetSync';
@@ -24,7 +25,6 @@ jest.mock('@/platform/nativeModule', () => ({
     },
 }));
 
-const moment = () => act(() => new Promise((soon) => setTimeout(soon, 50)));
 const useSync = () => {
   useNutritionDay();
   useWidgetSync();

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { dispatchRest } from '@/session/shell/restTimer';
+import { moment } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { useWorkoutCard } from './useWorkoutCard';
 
@@ -26,7 +27,6 @@ jest.mock('@/platform/nativeModule', () => ({
 }));
 
 const said = () => mockAsked.splice(0);
-const moment = () => act(() => new Promise((soon) => setTimeout(soon, 20)));
 
 test('one card goes through a workout and its rests, and leaves with it', async () => {
   const trainee = traineeWith('variedProgram', 'runningWorkout');

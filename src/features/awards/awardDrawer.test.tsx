@@ -1,5 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { sampleAward } from '@/contracts/journey/sampleJourney';
+import { pass } from '@/testing/pass';
 import { openApp } from '@/testing/trainee';
 import { AwardDrawer } from './awardDrawer';
 import { AwardOrb } from './awardOrb';
@@ -22,6 +23,6 @@ test('where no coin can be drawn, its number and all that is said of it still sh
   expect(await screen.findByText(/נכנסים לקצב/)).toBeOnTheScreen();
   expect(screen.getByText(/בפברואר/)).toBeOnTheScreen();
   expect(screen.getByText('10', { includeHiddenElements: true } as never)).toBeTruthy();
-  await act(() => new Promise((drawn) => setTimeout(drawn, 1000)));
+  await pass(1000);
   expect(screen.getByTestId('award-medallion')).toBeOnTheScreen();
 });

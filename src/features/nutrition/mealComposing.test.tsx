@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { NutritionScreen } from './nutritionScreen';
 
@@ -27,7 +28,7 @@ test('who types a meal has the day drawn no second time', async () => {
   const { wrapper, queryClient } = await openApp(traineeWith('joined', 'mealsToday'));
   await render(<NutritionScreen tellsMeal={false} onTellsMeal={jest.fn()} />, { wrapper });
   await screen.findByTestId('meals');
-  while (queryClient.isFetching() > 0) await new Promise((soon) => setTimeout(soon, 10));
+  while (queryClient.isFetching() > 0) await pass(10);
   const drawn = mockDrawn;
   for (const words of ['ב', 'בי', 'ביצ']) {
     await fireEvent.changeText(screen.getByTestId('meal-composer'), words);

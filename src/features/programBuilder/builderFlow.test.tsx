@@ -1,5 +1,6 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { useProgramImport } from '@/domain/program/import/programImport';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { BuilderFlow } from './builderFlow';
 
@@ -13,7 +14,7 @@ test('what was said of the week is gone on the page of its first day', async () 
   await render(<BuilderFlow />, { wrapper });
   const goOn = async () => {
     // Nobody answers a page that has only just come.
-    await act(() => new Promise((seen) => setTimeout(seen, 450)));
+    await pass(450);
     await fireEvent.press(screen.getByTestId('program-builder-continue'));
   };
 

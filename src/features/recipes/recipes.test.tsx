@@ -1,5 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
+import { moment } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RecipeScreen } from './recipeScreen';
 import { RecommendationsScreen } from './recommendationsScreen';
@@ -51,7 +52,7 @@ test.each([
     button.props.onClick();
   });
   await waitFor(() => expect(onLogged).toHaveBeenCalled());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await moment();
   expect(onLogged.mock.calls).toEqual([[expect.any(String), isHere]]);
   expect(trainee.meals).toHaveLength(1);
 });

@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { PrivacyScreen } from './privacyScreen';
 
@@ -22,7 +23,7 @@ test('consent that is taken back stays so, though the first request came late', 
   spoil({ ...TRACKING, effect: { kind: 'drop' }, times: 1 });
   await fireEvent.press(tracking());
   await fireEvent.press(tracking());
-  await act(() => new Promise((later) => setTimeout(later, 1500)));
+  await pass(1500);
   expect(tracking()).not.toBeChecked();
   await waitFor(() => expect(account.measurementTracking).toBe('declined'));
 });

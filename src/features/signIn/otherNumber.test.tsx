@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { STEP } from '@/domain/intake/steps';
+import { pass } from '@/testing/pass';
 import { CODE, openApp, spoil, unknownPhone } from '@/testing/trainee';
 import { useSignIn } from './useSignIn';
 
@@ -19,7 +20,6 @@ async function open() {
     return page().phoneE164;
   }
   const type = (code: string) => act(() => page().setCode(code));
-  const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
   const signedInAs = async () => (await app.session().api.bootstrap()).verifiedPhone;
   async function goBack() {
     await act(() => page().goBack());

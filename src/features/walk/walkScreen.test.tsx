@@ -7,6 +7,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { appHealth } from '@/platform/health.web';
 import { EXERCISE_TYPES } from '@/platform/healthRecords';
 import { t } from '@/session/i18n/t';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import type { TextKey } from '@/texts/texts';
 import { WalkScreen } from './walkScreen';
@@ -117,7 +118,7 @@ test('who sets out with the watch during the countdown has one walk', async () =
   await press('activity-countdown-skip');
   await act(async () => liveWalk.set(ofTheWatch));
   answer();
-  await act(() => new Promise((later) => setTimeout(later, 100)));
+  await pass(100);
   expect(getWalkFlow().phase).toBe('idle');
 });
 
@@ -131,7 +132,7 @@ test('a walk that the watch has paused stands still here, and is ended from ther
   const stands = new RegExp(`^${t('app:activity.live.walk.elapsed')}: 10:00`);
   await screen.findByLabelText(stands);
   await says('common:states.paused');
-  await act(() => new Promise((armed) => setTimeout(armed, 3000)));
+  await pass(3000);
   screen.getByLabelText(stands);
   await press('activity-finish');
   await screen.findByTestId('activity-completion');

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { bindWalkCommands, liveWalk } from '@/domain/watch/liveWalk';
 import type { WalkLiveMessage } from '@/domain/watch/messages';
 import { t } from '@/session/i18n/t';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { WalkScreen } from './walkScreen';
 
@@ -57,7 +58,7 @@ test('a walk of the watch is paused, and ended only once the press that paused i
   await say({ state: 'paused' });
   await act(() => fireEvent.press(screen.getByTestId('activity-finish')));
   expect(command).toHaveBeenCalledTimes(1);
-  await act(() => new Promise((armed) => setTimeout(armed, 600)));
+  await pass(600);
   await act(() => fireEvent.press(screen.getByTestId('activity-finish')));
   await act(() => fireEvent.press(screen.getByTestId('activity-finish')));
   expect(command.mock.calls).toEqual([['pause'], ['end']]);

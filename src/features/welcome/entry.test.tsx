@@ -2,6 +2,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { moment } from '@/testing/pass';
 import { OnboardingEntry } from './entry';
 
 let mockSignedIn = false;
@@ -48,7 +49,7 @@ const buttons = () =>
     .map((button) => button.props['aria-label'] ?? button.props.accessibilityLabel);
 
 // The animations' own thread starts with a real frame.
-beforeAll(() => new Promise((started) => setTimeout(started, 50)));
+beforeAll(moment);
 
 async function open({ signedIn = false, kycStep = 'complete' } = {}) {
   jest.useFakeTimers();

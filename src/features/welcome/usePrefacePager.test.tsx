@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createGestureController } from 'react-native-gesture-handler/jest-utils';
+import { moment } from '@/testing/pass';
 import { settleMs, usePrefacePager } from './usePrefacePager';
 
 let mockWeakPhone = false;
@@ -13,7 +14,7 @@ const mockTick = jest.fn();
 jest.mock('@/ui/kit/press/haptics', () => ({ selectionTick: () => mockTick() }));
 
 // The animations' own thread starts with a real frame.
-beforeAll(() => new Promise((started) => setTimeout(started, 50)));
+beforeAll(moment);
 
 const WIDTH = 750;
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));

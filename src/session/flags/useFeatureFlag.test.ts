@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import type { FeatureFlagKey } from '@/contracts/shared/featureFlags';
+import { moment } from '@/testing/pass';
 import { featureFlagsStorageKey, readFeatureFlags } from './flagStore';
 import { useFeatureFlag } from './useFeatureFlag';
 
@@ -43,7 +44,7 @@ test('until the record comes, the flags last seen for this account hold, and for
 
   mockSession = signedIn('s2');
   const other = await flag();
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await moment();
   expect(other.current).toBe(false);
 
   mockBootstrap = { verifiedPhone: 'a', featureFlags: {} };

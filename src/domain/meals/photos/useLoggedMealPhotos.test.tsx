@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { folder } from '@/platform/files';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { rememberLoggedMealPhoto } from './keptPlates';
 import { useLoggedMealPhotos } from './useLoggedMealPhotos';
@@ -31,7 +32,7 @@ test("a photo that this phone keeps stands, whatever the service's answer brings
     await rememberLoggedMealPhoto(MEAL, [{ uri, temporaryFile: true }]);
   });
   expect(result.current).toBe('blob:own');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  await pass(200);
   expect(result.current).toBe('blob:own');
 });
 

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
+import { pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { type BuilderPlace, NEW_DAY } from './builderPlace';
 import { useProgramImport } from './programImport';
@@ -249,7 +250,7 @@ test('a change that the service is slow to carry out is carried out once', async
   spoil({ procedure: 'programImport.fix', effect: { kind: 'delay', ms: 13_000 }, times: 1 });
   await builder.do(({ write }) => write([{ kind: 'removeLine', sessionIndex: 0, lineIndex: 0 }]));
   await waitFor(() => expect(builder.state().writes.underWay).toBe(false), { timeout: 30_000 });
-  await new Promise((later) => setTimeout(later, 13_000));
+  await pass(13_000);
   expect(trainee.imports.at(-1)?.draft.sessions[0]?.lines).toHaveLength(2);
 });
 
@@ -287,7 +288,7 @@ test('what comes late for a draft that was given up never touches the next one',
   await builder.do(({ write }) => write([DAY, { ...DAY, rawTitle: 'גב' }]));
   await builder.do(({ leave }) => leave());
   await builder.begin();
-  await new Promise((later) => setTimeout(later, 600));
+  await pass(600);
   expect(trainee.imports).toHaveLength(2);
   expect(builder.draft().draft.sessions).toEqual([]);
   expect(trainee.imports.at(-1)?.draft.sessions).toEqual([]);
@@ -301,7 +302,7 @@ test('a text that is still being read when the trainee leaves doesn’t close wh
   await builder.do(({ readText }) => readText('יום א׳\nPlank 3x30 sec'));
   await builder.do(({ leave }) => leave());
   await builder.begin();
-  await new Promise((later) => setTimeout(later, 400));
+  await pass(400);
   await builder.do(({ write }) => write([DAY]));
   await builder.settled();
   expect(builder.state().notice).toBeNull();

@@ -1,5 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { makeMutable } from 'react-native-reanimated';
+import { pass } from '@/testing/pass';
 import { openApp } from '@/testing/trainee';
 import { ThreadScroll } from './threadScroll';
 
@@ -38,7 +39,7 @@ async function reading(y: number) {
     { wrapper },
   );
   const { props } = screen.getByTestId('chat-thread');
-  const settled = () => act(() => new Promise((soon) => setTimeout(soon, 100)));
+  const settled = () => pass(100);
   const scrollTo = (place: number) =>
     props.onScroll({
       nativeEvent: {
@@ -53,7 +54,7 @@ async function reading(y: number) {
   props.onScrollBeginDrag();
   scrollTo(y);
   props.onScrollEndDrag();
-  await act(() => new Promise((later) => setTimeout(later, 200)));
+  await pass(200);
   jest.clearAllMocks();
   return { props, settled, scrollTo };
 }

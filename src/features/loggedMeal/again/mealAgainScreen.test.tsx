@@ -1,4 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { moment } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { MealAgainScreen } from './mealAgainScreen';
 
@@ -38,7 +39,7 @@ test('a double tap adds a meal once, and goes back by one page', async () => {
     button.props.onClick();
   });
   await waitFor(() => expect(onBack).toHaveBeenCalled());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await moment();
   expect(onBack).toHaveBeenCalledTimes(1);
   expect(trainee.meals).toHaveLength(before + 1);
 });

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { openDraft } from '../../../../service/areas/nutrition/drafts';
 import { usePendingMealReview } from './usePendingMealReview';
@@ -17,6 +18,6 @@ test('a draft that is slow to come opens once, however often it is asked for', a
   const { result } = await renderHook(() => usePendingMealReview(id, true), { wrapper });
   await act(() => result.current.reload());
   await waitFor(() => expect(result.current.status).toBe('ready'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await pass(300);
   expect(result.current.status).toBe('ready');
 });

@@ -5,6 +5,7 @@ import { useIntakeOver } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { useReopenIntake } from '@/domain/profile/useReopenIntake';
+import { moment, pass } from '@/testing/pass';
 import { CODE, mend, type OpenedApp, openApp, spoil, traineeWith, unknownPhone } from '@/testing/trainee';
 import { seedTrainee } from '../../../../service/trainees';
 import { useOnboardingFlow } from './useOnboardingFlow';
@@ -46,7 +47,7 @@ async function openFlow(app: OpenedApp, step?: string) {
     wrapper: app.wrapper,
   });
   // What is read at the start arrives.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  await moment();
   const flow = () => result.current;
   const stands = (at: OnboardingStepId) => waitFor(() => expect(flow().stepId).toBe(at));
   async function press(next?: OnboardingStepId) {
@@ -300,7 +301,7 @@ test('who goes back while a page is being saved stays there', async () => {
   await press();
   await act(() => flow().goBack());
   await stands(STEP.goals);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await pass(100);
   expect([flow().stepId, flow().busy]).toEqual([STEP.goals, false]);
 });
 
@@ -365,10 +366,8 @@ test('nothing leads back into the interview while the programme is being built',
   const { flow, press } = await open(traineeAtHandoff());
   await press();
   await waitFor(() => expect(flow().programBuild.state.phase).not.toBe('idle'));
-  await act(() => {
-    flow().goBack();
-    return new Promise((resolve) => setTimeout(resolve, 50));
-  });
+  await act(() => flow().goBack());
+  await moment();
   expect(flow().stepId).toBe(STEP.summary);
 });
 

@@ -2,6 +2,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import { DeviceEventEmitter } from 'react-native';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { t } from '@/session/i18n/t';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { ProgramImportSheet } from './programImportSheet';
 
@@ -40,7 +41,7 @@ test('a programme isn’t taken behind the question whether to leave it', async 
   await press('program-import-confirm');
   await pressLabelled(t('ui:sheet.close'));
   await screen.findByTestId('program-import-leave');
-  await act(() => new Promise((later) => setTimeout(later, 500)));
+  await pass(500);
   expect(trainee.training.plan?.program.id).toBe(before);
   await press('program-import-leave');
   await waitFor(() => expect(trainee.imports.at(-1)?.isOpen).toBe(false));

@@ -5,6 +5,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
+import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { TextKey } from '@/texts/texts';
 import { NotificationsScreen } from './notificationsScreen';
@@ -106,7 +107,7 @@ test('what becomes of a save concerns only the sheet in which it began', async (
     await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));
     await pressRow('10:00');
     await turnHour();
-    await act(() => new Promise((later) => setTimeout(later, 700)));
+    await pass(700);
     expect(hour()).toHaveAccessibilityValue({ text: '11' });
     expect(screen.queryByTestId('reminder-error')).toBeNull();
     await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));

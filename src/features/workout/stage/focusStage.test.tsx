@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { listen } from '@/testing/listen';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { FocusScreen } from '../focusScreen';
@@ -18,7 +19,7 @@ const button = (name: string) => screen.findByTestId(name, HIDDEN_TOO);
 
 async function press(name: string) {
   // Buttons take no press in the moment after their words have changed.
-  await act(async () => new Promise((later) => setTimeout(later, 420)));
+  await pass(420);
   await fireEvent.press(await button(name));
 }
 

@@ -2,6 +2,7 @@ import { act, configure, fireEvent, render, screen, waitFor } from '@testing-lib
 import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { moment } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { OverflowMenuProps } from '@/ui/chrome/overflowMenu';
 import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
@@ -79,11 +80,11 @@ test('a rating that is changed while the first one is on its way stays changed',
   await screen.findByRole('button', { name: 'עריכה' });
   spoil({ procedure: 'workoutSession.rate', effect: { kind: 'delay', ms: 300 }, times: 1 });
   await rateHarder();
-  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  await moment();
   spoil({ procedure: 'workoutSession.rate', effect: { kind: 'delay', ms: 1500 } });
   await rateHarder();
   await waitFor(() => expect(last.effortRating).toBe(3));
-  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  await moment();
   expect(shownRating()).toHaveAccessibilityValue({ now: 4 });
   await waitFor(() => expect(last.effortRating).toBe(4));
 });

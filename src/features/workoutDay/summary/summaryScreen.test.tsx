@@ -1,5 +1,6 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { shell } from '@/session/shell/shellState';
+import { moment, pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
@@ -57,7 +58,7 @@ test('one press hands over rating and note, celebrates what was earned, and leav
   const goOn = await screen.findByTestId('award-close');
   expect(mockRouter.replace).not.toHaveBeenCalled();
   // Nobody takes leave of an award in the moment in which it comes.
-  await act(() => new Promise((soon) => setTimeout(soon, 450)));
+  await pass(450);
   await fireEvent.press(goOn);
   await waitFor(() =>
     expect(mockRouter.replace).toHaveBeenCalledWith(`/workout?session=${mockParams.session}`),
@@ -133,7 +134,7 @@ test('without a connection the rating waits on the phone, also through a restart
   await rateHarder();
   spoil({ effect: { kind: 'drop' } });
   await press(DONE);
-  await act(() => new Promise((soon) => setTimeout(soon, 50)));
+  await moment();
   expect(session().effortRatingSource).not.toBe('user');
   mend();
   await endWorkout(trainee, await app.restart());
