@@ -12,6 +12,7 @@ import { loggedMealOf } from '../nutrition/ledger';
 import { attachedMeal, attachedRecipe } from './coach/cards';
 import { type Asked, answerOf } from './coach/coach';
 import { conversationOf, newMessage } from './conversations';
+import { pace } from './pace';
 import type { Message } from './records';
 
 const { chat: procedures } = signedIn;
@@ -90,8 +91,6 @@ const send = procedures.send.handler(({ input, context: { trainee, origin } }) =
   return replyOf(answer);
 });
 
-/** How long the coach takes from one event of an answer to the next. */
-const STEP_MS = 60;
 const MOST_STEPS = 12;
 
 /** The text as it grows, a few words at a time. */
@@ -110,11 +109,11 @@ const sendStream = procedures.sendStream.handler(async function* ({ input, conte
   // Whoever stops listening finds the whole answer in the conversation.
   try {
     yield { type: 'status' as const, status: 'working' as const };
-    await wait(STEP_MS);
+    await wait(pace.stepMs);
     yield { type: 'beat' as const };
     for (const text of growing(answer.content)) {
       yield { type: 'text' as const, text };
-      await wait(STEP_MS);
+      await wait(pace.stepMs);
       if (fault === 'silent') await new Promise(() => {});
     }
   } finally {

@@ -50,7 +50,8 @@ function startJob(trainee: Trainee, input: BackgroundMealInput): MealJob {
   };
 }
 
-const stepOf = ({ createdAt }: MealJob) => (clock.now().getTime() - createdAt.getTime()) / pace.stepMs;
+const stepOf = ({ createdAt }: MealJob) =>
+  pace.stepMs === 0 ? STEPS : (clock.now().getTime() - createdAt.getTime()) / pace.stepMs;
 
 /** What goes on by itself, brought up to now. */
 export function settleJobs(trainee: Trainee): void {

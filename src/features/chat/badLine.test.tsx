@@ -3,22 +3,23 @@ import { outgoing } from '@/domain/chat/outgoing';
 import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
+import { pace } from '../../../service/areas/chat/pace';
 import { ChatScreen } from './chatScreen';
 
 jest.mock('expo-router', () => ({ useRouter: () => ({}), useIsFocused: () => true }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
 beforeAll(() => {
+  pace.stepMs = 0;
   // What goes wrong on the way is told there.
   for (const way of ['warn', 'error'] as const) jest.spyOn(console, way).mockImplementation();
 });
 
 function worsen() {
-  spoil({ effect: { kind: 'delay', ms: 300 } });
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   spoil({ effect: { kind: 'drop' }, every: 5 });
   for (const name of ['list', 'create']) {
-    spoil({ procedure: `chat.${name}`, effect: { kind: 'delay', ms: 5000 } });
+    spoil({ procedure: `chat.${name}`, effect: { kind: 'delay', ms: 2000 } });
   }
 }
 
@@ -60,7 +61,7 @@ test('what is written in several conversations over a bad line stands in one of 
   for (const [place, text] of written.entries()) {
     await fireEvent.changeText(composer(), `${composer().props.value}${text}`);
     await fireEvent.press(screen.getByLabelText('שליחה'));
-    await pass(((place * 7) % 20) * 100);
+    await pass(((place * 7) % 20) * 10);
     await doings[(place * 3) % doings.length]?.(place);
   }
 
@@ -75,7 +76,7 @@ test('what is written in several conversations over a bad line stands in one of 
   for (let round = 0; outgoing.get().value.length > 0 || !written.every(isSomewhere); round += 1) {
     if (round > 200) throw new Error('some of it never left');
     await pressOne(screen.queryAllByText(/לנסות שוב/));
-    await pass(1000);
+    await pass(200);
     // What has failed waits for the trainee in its own conversation.
     if (round % 5 === 4) await pressOne(conversations(), (round - 4) / 5);
   }

@@ -4,6 +4,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
+import { pace } from '../../../service/areas/chat/pace';
 import { clock } from '../../../service/clock';
 import { todayOf } from '../../../service/days';
 import type { Trainee } from '../../../service/trainee';
@@ -14,6 +15,9 @@ const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
+beforeAll(() => {
+  pace.stepMs = 0;
+});
 beforeEach(() => jest.clearAllMocks());
 
 async function openChat(trainee: Trainee, params: ChatParams = {}) {

@@ -6,6 +6,7 @@ import { dispatchShell, shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { pace } from '../../../service/areas/nutrition/pace';
 import type { Trainee } from '../../../service/trainee';
 import { NutritionScreen } from './nutritionScreen';
 
@@ -22,6 +23,9 @@ jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notif
 
 const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
 
+beforeAll(() => {
+  pace.stepMs = 0;
+});
 beforeEach(() => jest.clearAllMocks());
 afterEach(() => act(() => dispatchShell({ type: 'CLEAR_DATE' })));
 

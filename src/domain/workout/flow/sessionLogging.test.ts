@@ -87,12 +87,14 @@ function somebody(gym: Gym, seed: number) {
   };
 }
 
-function loseSome() {
+/** What is asked later may be answered before it, and some is answered only once the app has given it up. */
+function slowDown() {
   spoil({ effect: { kind: 'delay', ms: 300 } });
-  // What is asked later may be answered before it.
   spoil({ effect: { kind: 'delay', ms: 3000 }, every: 5 });
-  // Longer than the app waits.
   spoil({ effect: { kind: 'delay', ms: 12_000 }, every: 17 });
+}
+
+function loseSome() {
   spoil({ effect: { kind: 'loseAnswer' }, every: 3 });
   spoil({ effect: { kind: 'drop' }, every: 7 });
 }
@@ -109,6 +111,7 @@ test('a thousand changes over a connection that loses every third answer leave e
   const gym = await openGym();
   const trainee = somebody(gym, 1);
   goDownstairs();
+  slowDown();
   for (let count = 0; count < 1000; count++) {
     trainee.act();
     if (count % 10 === 0)
@@ -141,6 +144,7 @@ test.each([3, 4, 5, 6, 7, 8])('a workout that ends on a bad line has every set (
   const gym = await openGym();
   const trainee = somebody(gym, seed);
   loseSome();
+  slowDown();
   for (let count = 0; count < 30; count++) {
     trainee.act();
     if (count % 3 === 0) await trainee.breathe();
