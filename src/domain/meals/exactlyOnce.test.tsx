@@ -4,11 +4,13 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { sampleMeal } from '@/contracts/nutrition/sampleMeals';
 import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
+import { dayClock } from '@/session/days/dayClock';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { commitDraft } from '../../../service/areas/nutrition/drafts';
 import { logMeal, mealsOfDay } from '../../../service/areas/nutrition/ledger';
 import { pace } from '../../../service/areas/nutrition/pace';
@@ -46,6 +48,7 @@ jest.mock('@/platform/imageEditor', () => ({
   }),
 }));
 
+const DAY_MS = 86_400_000;
 const MEALS = 200;
 const isSentence = (meal: number) => meal % 3 > 0;
 /** Waiting is no part of the test: a second lasts five milliseconds. */
@@ -336,6 +339,25 @@ test('a sentence that waits in the composer is sent by the next start', async ()
   mend();
   await inHand(await app.restart());
   await until(() => trainee.meals.length > 0 && mealsUnderWay.all().length === 0);
+  expect(trainee.meals).toHaveLength(1);
+});
+
+test('a sentence that was heard, but not answered, stands in its own day when that has ended', async () => {
+  const trainee = traineeWith('joined');
+  const composer = await inHand(await openApp(trainee));
+  spoil({ effect: { kind: 'loseAnswer' }, procedure: 'nutrition.enqueueMeal' });
+  await act(() => composer.current.type('ביצה'));
+  await act(() => void composer.current.send());
+  await until(() => composer.current.sentence === 'ביצה');
+  mend();
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(composer.current.sentence).toBe('');
+    await until(() => mealsUnderWay.all().length === 0);
+  } finally {
+    turnClock(-DAY_MS);
+  }
   expect(trainee.meals).toHaveLength(1);
 });
 

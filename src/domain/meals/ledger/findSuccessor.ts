@@ -3,8 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { Meal } from '@/contracts/nutrition/ledger';
 import { foodDayAt } from '@/session/days/foodDayNow';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { getMealCommits } from './mealCommits';
-import { mealIn, rememberedDay } from './rememberedDay';
+import { rememberedDay, rememberedMeal } from './rememberedDay';
 
 /** The answer that tells may get lost as the one before it did. */
 const TRIES = 5;
@@ -17,16 +16,17 @@ const isShared = ({ occurredAt }: MealTrace) => Date.parse(occurredAt) % 60_000 
 
 /**
  * The meal that stands in the place of one that has been changed: it was eaten at the same moment. All that is told later
- * for a past day stands at noon, so that only a meal that has gone has one, and of several only that of the same name.
+ * for a past day stands at noon, so that only a meal that has gone has one, and of several only that of the same name. Who
+ * doesn't only want to look at it asks for the same name in any case, to be `sure`.
  */
 export async function findSuccessor(
   { nutrition }: TraineeApiClient,
   client: QueryClient,
   mealId: string,
-  trace?: MealTrace,
+  { trace, sure = false }: { trace?: MealTrace; sure?: boolean } = {},
 ): Promise<string | undefined> {
   const day = rememberedDay(client, mealId);
-  const before = mealIn(day, mealId, getMealCommits()) ?? trace;
+  const before = rememberedMeal(client, mealId) ?? trace;
   if (!before) return undefined;
   const localDate = day?.localDate ?? foodDayAt(client, new Date(before.occurredAt));
   const { meals } = await sendAgain((signal) => nutrition.daily({ localDate }, { signal }), { tries: TRIES });
@@ -34,7 +34,7 @@ export async function findSuccessor(
   const fresh = meals.filter(
     ({ id, occurredAt }) => occurredAt === before.occurredAt && !day?.meals.some((other) => other.id === id),
   );
-  const [successor, ...others] =
-    fresh.length > 1 || (!day && isShared(before)) ? fresh.filter(({ name }) => name === before.name) : fresh;
+  const goesByName = fresh.length > 1 || (isShared(before) && (sure || !day));
+  const [successor, ...others] = goesByName ? fresh.filter(({ name }) => name === before.name) : fresh;
   return others.length > 0 ? undefined : successor?.id;
 }

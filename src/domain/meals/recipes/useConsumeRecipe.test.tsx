@@ -1,7 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { dayClock } from '@/session/days/dayClock';
+import { useSessionObject } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { mealSender } from '../underWay/mealSender';
+import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { useNutritionDay } from '../useNutritionDay';
 import { useConsumeRecipe } from './useConsumeRecipe';
 import { useTodaySuggestions } from './useMealDiscovery';
@@ -73,6 +76,25 @@ test('a recipe of last night isn’t in today’s list, though today couldn’t 
   } finally {
     turnClock(-DAY_MS);
   }
+});
+
+test('a recipe over whose log the app was closed is logged by the next start', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({ ...useConsumeRecipe(), ideas: useTodaySuggestions().data?.recipes }),
+    { wrapper: app.wrapper },
+  );
+  await waitFor(() => expect(result.current.ideas).toHaveLength(3));
+  const [idea] = result.current.ideas ?? [];
+  if (!idea) throw new Error('no idea was seeded');
+  spoil({ procedure: 'mealDiscovery.consume', effect: { kind: 'silence' } });
+  await act(() => void result.current.consume(ids(idea)));
+  mend();
+  const { wrapper } = await app.restart();
+  await renderHook(() => useSessionObject(mealSender), { wrapper });
+  await waitFor(() => expect(trainee.meals.map(({ meal }) => meal.name)).toEqual([idea.nameHe]));
+  await waitFor(() => expect(mealsUnderWay.all()).toEqual([]));
 });
 
 const ids = ({ recipeId, recipeVersionId }: { recipeId: string; recipeVersionId: string }) => ({

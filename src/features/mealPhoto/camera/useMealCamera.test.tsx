@@ -24,12 +24,16 @@ jest.mock('@/platform/imageEditor', () => ({
   }),
 }));
 
-test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
+beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(console, 'warn').mockImplementation();
   URL.createObjectURL = () => 'blob:shot';
   URL.revokeObjectURL = () => {};
   pace.stepMs = 0;
+});
+
+/** Sends a shot, and leaves the camera while it is read. */
+async function leaveWhileRead(note?: string) {
   const trainee = traineeWith('joined');
   const { wrapper } = await openApp(trainee);
   await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(mealSender)], {
@@ -37,10 +41,22 @@ test('a meal whose camera was left while it was read is logged although the save
   });
   const camera = await renderHook(useMealCamera, { wrapper });
   spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 1000 } });
-  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
   const uri = folder('cache', 'Camera').write('shot.jpg', btoa('shot'));
-  await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));
+  await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }]), { note }));
   expect(getMealPhotoFlow().phase).toBe('reading');
   await camera.unmount();
+  return trainee;
+}
+
+test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
+  const trainee = await leaveWhileRead();
   await waitFor(() => expect(trainee.meals).toHaveLength(1), { timeout: 400_000 });
+});
+
+test('one about which something is asked then waits in its day', async () => {
+  const trainee = await leaveWhileRead('שאלה');
+  await waitFor(() => expect(trainee.nutrition.drafts).toEqual([expect.objectContaining({ waits: true })]));
+  expect(getMealPhotoFlow().phase).toBe('idle');
+  expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
 });
