@@ -43,13 +43,15 @@ const REST: Choice = {
   reply: 'גם מנוחה היא חלק מהתוכנית. את האימון אפשר להעביר ליום אחר.',
 };
 
+const hoursOf = (halfHours: number): string => (halfHours === 4 ? 'שעתיים' : `${halfHours / 2} שעות`);
+
 const NOTHING_TO_CHANGE = 'אין היום אימון שאפשר לשנות.';
 
 const CHECK_INS: Record<ChatCheckInKind, CheckIn> = {
   short_night: {
     title: 'אחרי לילה קצר',
     question: ({ sleepHalfHours }) =>
-      `${sleepHalfHours ? `רק ${sleepHalfHours / 2} שעות שינה הלילה` : 'הלילה היה קצר'}. מה מתאים להיום?`,
+      `${sleepHalfHours ? `רק ${hoursOf(sleepHalfHours)} שינה הלילה` : 'הלילה היה קצר'}. מה מתאים להיום?`,
     choices: [LIGHT, AS_USUAL, REST],
   },
   busy_evening: {

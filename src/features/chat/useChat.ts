@@ -142,10 +142,15 @@ export function useChat(params: ChatParams) {
     /** For what is drawn many times: it stays the same function. */
     say: useLatest((text: string) => send(text, false)),
     removeMessage: useLatest((messageId: string) => {
-      if (id === null) return;
-      removeMessage(client, api, { conversationId: id, messageId }).catch((error: unknown) =>
-        heedFailure('chat', 'chat.removeMessage', error),
-      );
+      if (id === null) return words.drop(messageId);
+      const known = messages.find((message) => message.id === messageId);
+      // What waits for its answer would be sent once more, and what waits to be sent goes by its own id.
+      const putBack = outbox.close(id, known?.sendId ?? messageId);
+      if (!known) return;
+      removeMessage(client, api, { conversationId: id, messageId }).catch((error: unknown) => {
+        heedFailure('chat', 'chat.removeMessage', error);
+        putBack();
+      });
     }),
     remove(conversationId: string) {
       conversation.remove(conversationId, outbox.close(conversationId));

@@ -6,30 +6,41 @@ import { stepsOf } from '../../../health/steps';
 import { drink, waterToday } from '../../../water/water';
 import type { Answer } from '../answer';
 import { dayCard } from '../cards';
-import { number, numberIn } from '../wording';
+import { number } from '../wording';
 
 const CUP_ML = 250;
 
-/** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים": a small number counts cups. */
+const COUNTS: Record<string, number | undefined> = { חצי: 0.5, שני: 2, שתי: 2, שלוש: 3, ארבע: 4, חמש: 5 };
+const SIZES: Record<string, number | undefined> = { כוס: CUP_ML, ליטר: 1000 };
+const AMOUNT = /(\d+(?:\.\d+)?|חצי|שני|שתי|שלוש|ארבע|חמש)?\s*(כוס|ליטר|מ["״]ל|מים|$)/;
+
+/** "כמה שתיתי?" and "עוד לא שתיתי" tell of no water, nor does coffee. */
+const NO_WATER = /כמה|לא שתיתי|(?<![א-ת])(קפה|תה|מיץ|בירה|יין)/;
+
+/** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים", "חצי ליטר": a small number by itself counts cups. */
 function drunkIn(text: string): number | null {
-  // "כמה שתיתי?" is a question.
-  if (!/שתיתי|תרש|תוסיפ|להוסיף/.test(text) || text.includes('כמה')) return null;
-  const amount = numberIn(text) ?? 1;
-  const ml = Math.round(amount < 20 ? amount * CUP_ML : amount);
+  if (!/שתיתי|תרש|תוסיפ|להוסיף/.test(text) || NO_WATER.test(text)) return null;
+  const [, figure = '1', unit = ''] = AMOUNT.exec(text) ?? [];
+  const count = (COUNTS[figure] ?? Number(figure)) + (text.includes('וחצי') ? 0.5 : 0);
+  const ml = Math.round(count * (SIZES[unit] ?? (count < 20 ? CUP_ML : 1)));
   return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
 }
+
+/** Other words end like water: "ימים", "פעמים", "מתאימים". */
+const IS_ASKED = /(?<![א-ת])[הובלכש]?מים|שתיתי|צעדים|הלכתי/;
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
   words: ['מים', 'שתיתי', 'צעדים', 'הלכתי'],
   say({ trainee, text }) {
+    if (!IS_ASKED.test(text)) return null;
     const today = todayOf(trainee);
     if (text.includes('אתמול')) {
       return { content: 'זה מה שנרשם אתמול.', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
     }
     const drunk = drunkIn(text);
     if (drunk) drink(trainee, randomUUID(), drunk);
-    if (text.includes('צעדים') || text.includes('הלכתי')) {
+    if (!drunk && /צעדים|הלכתי/.test(text)) {
       const steps = stepsOf(trainee, today)?.steps;
       const content = steps
         ? `היום: **${number(steps)}** צעדים.`
