@@ -336,6 +336,9 @@ test('a sentence that waits in the composer is sent by the next start', async ()
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
   await until(() => composer.current.sentence === 'ביצה');
+  // What is changed and changed back is still the same.
+  await act(() => composer.current.type('ביצים'));
+  await act(() => composer.current.type('ביצה'));
   mend();
   await inHand(await app.restart());
   await until(() => trainee.meals.length > 0 && mealsUnderWay.all().length === 0);

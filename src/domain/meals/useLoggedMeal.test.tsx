@@ -1,8 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { replaceMeal } from '../../../service/areas/nutrition/ledger';
+import { logMeal, removeMeal, replaceMeal } from '../../../service/areas/nutrition/ledger';
+import type { Effect } from '../../../service/switches';
 import { ratingSkips, skipRating } from './ratingSkips';
 import { mealSender } from './underWay/mealSender';
 import { useLoggedMeal } from './useLoggedMeal';
@@ -82,16 +84,45 @@ test.each([
   await waitFor(() => expect(result.current.page.meal).toBeUndefined());
 });
 
-test('a meal over whose deletion the app was closed is deleted by the next start', async () => {
-  const { app, trainee, logged, result } = await openMeal((day, today) => day === today);
+test('meals over whose deletion the app was closed are deleted by the next start, each once', async () => {
+  const { app, trainee, result } = await openMeal((day, today) => day === today);
+  const deleted = trainee.meals.slice(-2).map(({ meal }) => meal.id);
   spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'silence' } });
-  await act(() => void result.current.writes.deleteMeal(logged.meal.id).catch(() => {}));
+  await act(() => {
+    for (const id of deleted) result.current.writes.deleteMeal(id).catch(() => {});
+  });
   mend();
-  const { wrapper } = await app.restart();
+  const { wrapper, queryClient } = await app.restart();
   await renderHook(() => useSessionObject(mealSender), { wrapper });
-  // In this process, the call of the app that was closed has its turn until it is given up.
+  // In this process, the calls of the app that was closed have their turn until they are given up.
   await act(() => new Promise((soon) => setTimeout(soon, 130_000)));
+  await waitFor(() => expect(trainee.meals.filter(({ meal }) => deleted.includes(meal.id))).toEqual([]));
+  const sent = queryClient.getMutationCache().getAll();
+  expect(sent.map(({ state }) => state.variables)).toEqual(deleted);
+});
+
+test.each<['before' | 'after', string, Effect]>([
+  ['before', 'another phone was quicker', { kind: 'delay', ms: 1000 }],
+  ['after', 'the answer got lost', { kind: 'loseAnswer' }],
+])('a deletion leaves one that was told in the same words %s it, though %s', async (when, _, effect) => {
+  const { app, trainee, logged, result } = await openMeal((day, today) => day < today);
+  const { meal, localDate } = logged;
+  const tellAgain = () => logMeal(trainee, localDate, { ...meal, id: randomUUID() });
+  const readAnew = () => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot });
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
+  const before = when === 'before' && tellAgain();
+  await act(readAnew);
+  spoil({ procedure: 'nutrition.deleteMeal', effect, times: 1 });
+  let deletion: Promise<unknown> | undefined;
+  await act(() => {
+    deletion = result.current.writes.deleteMeal(meal.id);
+  });
+  if (before) removeMeal(trainee, meal.id);
   await waitFor(() => expect(trainee.meals).not.toContain(logged));
+  const twin = before || tellAgain();
+  await act(readAnew);
+  await act(() => deletion);
+  expect(trainee.meals.map((one) => one.meal)).toContain(twin);
 });
 
 test.each([

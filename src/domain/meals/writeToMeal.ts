@@ -6,7 +6,7 @@ import { findSuccessor } from './ledger/findSuccessor';
 import { committedMealId } from './ledger/mealCommits';
 import { MEAL_PATIENCE } from './ledger/mealPatience';
 import { inTurnOfMeal } from './ledger/mealTurns';
-import { rememberedMeal } from './ledger/rememberedDay';
+import { rememberedDay } from './ledger/rememberedDay';
 
 interface MealWrite<Answer> {
   /** May come twice: the second time it has to leave the meal as it is. */
@@ -25,7 +25,8 @@ export function writeToMeal<Answer extends { status: string; mealId?: string | n
   openedId: string,
   { send, insists = false }: MealWrite<Answer>,
 ): Promise<Answer> {
-  const seen = rememberedMeal(client, openedId);
+  // It may be read anew without the meal before an answer comes.
+  const day = rememberedDay(client, openedId);
 
   async function write(mealId: string, whatHappened?: () => Promise<Answer | undefined>): Promise<Answer> {
     const answer = await sendAgain((signal) => send(mealId, signal), { ...MEAL_PATIENCE, whatHappened });
@@ -39,7 +40,7 @@ export function writeToMeal<Answer extends { status: string; mealId?: string | n
     async function writeToSuccessor(): Promise<Answer | undefined> {
       const known = committedMealId(mealId);
       const successor =
-        known === mealId ? await findSuccessor(api, client, mealId, { trace: seen, sure: true }) : known;
+        known === mealId ? await findSuccessor(api, client, mealId, { day, sure: true }) : known;
       if (!successor) return undefined;
       await followMeal(mealId, successor);
       return write(successor);

@@ -15,14 +15,18 @@ interface Unanswered {
 /** The requests that wait for an answer or have lost it, by whose they are and what they log. */
 const unanswered = new Map<string, Unanswered>();
 
-/** Sends a request to log a meal. Until one is answered, every request for `what` carries the same id. */
+/**
+ * Sends a request to log a meal. Until one is answered, every request for `what` carries the same id: that of one that an
+ * earlier run of the app `left`, if there is any.
+ */
 export async function logOnce<Answer>(
   what: string,
   send: (requestId: string) => Promise<Answer>,
+  left: string = randomUUID(),
 ): Promise<Answer> {
   const key = `${sessionScope.get()} ${what}`;
   const before = unanswered.get(key);
-  const requestId = before && Date.now() - before.at < SAME_MEAL_MS ? before.requestId : randomUUID();
+  const requestId = before && Date.now() - before.at < SAME_MEAL_MS ? before.requestId : left;
   const hold = (isLost: boolean) => unanswered.set(key, { requestId, at: Date.now(), isLost });
   /** Another press for the same meal may have been answered. */
   const isOpen = () => unanswered.get(key)?.requestId === requestId;

@@ -9,7 +9,7 @@ import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { CONSUME_RECIPE_KEY } from '../ledger/mealMutations';
 import type { OptimisticRecipeMeal } from '../ledger/optimisticMeal';
-import { mealsUnderWay } from '../underWay/mealsUnderWay';
+import { type MealUnderWay, mealsUnderWay } from '../underWay/mealsUnderWay';
 
 type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
   /** Shows the meal in today at once; it stays on the device. */
@@ -52,11 +52,18 @@ export function useConsumeRecipe() {
     onError: () => void happened(client, 'meal'),
   });
 
-  const consume = ({ optimistic, ...recipe }: Omit<RecipeLog, 'requestId'>) =>
-    logOnce(recipe.recipeVersionId, (requestId) => {
+  function consume({ optimistic, ...recipe }: Omit<RecipeLog, 'requestId'>) {
+    const localDate = foodDayNow(client);
+    const send = (requestId: string) => {
       // Should the app be closed over it, the next start logs it.
-      mealsUnderWay.begin({ kind: 'recipe', requestId, localDate: foodDayNow(client), recipe });
+      mealsUnderWay.begin({ kind: 'recipe', requestId, localDate, recipe });
       return mutateAsync({ ...recipe, requestId, optimistic }).finally(() => mealsUnderWay.end(requestId));
-    });
+    };
+    const isSame = (meal: MealUnderWay) =>
+      meal.kind === 'recipe' &&
+      meal.localDate === localDate &&
+      meal.recipe.recipeVersionId === recipe.recipeVersionId;
+    return logOnce(recipe.recipeVersionId, send, mealsUnderWay.all().find(isSame)?.requestId);
+  }
   return { consume, data, isError, isPending };
 }

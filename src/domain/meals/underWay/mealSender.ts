@@ -113,8 +113,8 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
   }
 
   async function send(meal: MealUnderWay): Promise<void> {
-    if (meal.kind === 'deletion') return takeBackMeal({ api, queryClient }, meal.requestId);
     sending.add(meal.requestId);
+    if (meal.kind === 'deletion') return takeBackMeal({ api, queryClient }, meal.requestId);
     const outcome = await submitAny(meal);
     sending.delete(meal.requestId);
     if (outcome === 'waits' || !isCurrent()) return;

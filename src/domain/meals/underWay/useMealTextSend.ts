@@ -61,7 +61,9 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
 
   function type(next: string): void {
     const before = unanswered.current;
-    if (before && next.trim() !== before.sentence) mealsUnderWay.end(before.requestId);
+    // Whoever changes it and takes that back has the same meal again.
+    if (before && next.trim() === before.sentence) mealsUnderWay.begin({ kind: 'text', ...before });
+    else if (before) mealsUnderWay.end(before.requestId);
     hold(next);
   }
 
