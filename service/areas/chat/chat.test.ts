@@ -207,6 +207,16 @@ test('what is agreed on for today changes no other day', async () => {
   expect(session.exercises).toHaveLength(9);
 });
 
+test('a session that is put off meanwhile isn’t made another one for today', async () => {
+  const { api, say } = await talkingWith('trainsToday');
+  const { todayTraining } = await api.training.current({});
+  const cards = [await say('אני עייפה'), await say('יש לי רק 40 דקות')];
+  await api.training.skipSession({ planSessionIndex: todayTraining?.sessionIndex ?? -1 });
+  for (const { id: messageId } of cards) {
+    expect(await api.chat.applyWorkoutProposal({ messageId })).toMatchObject({ status: 'refused' });
+  }
+});
+
 test('a session that the weekly review moves stands on its new day', async () => {
   const { api, say } = await talkingWith('trainsToday');
   const { id, weeklyReview } = await say('איך היה השבוע?');
@@ -280,8 +290,12 @@ test('what was said of water and sets is written down, and corrected where the t
 test.each([
   ['שתיתי 2 כוסות', 500],
   ['שתיתי חצי ליטר מים', 500],
-  ['תרשום 400 מ״ל מים', 400],
+  ['תרשום 400 מל מים', 400],
+  ['שתיתי 300 מיליליטר היום', 300],
+  ['שתיתי שמונה כוסות', 2000],
+  ['שתיתי ליטר וחצי', 1500],
   ['הלכתי 3000 צעדים ושתיתי שלוש כוסות מים', 750],
+  ['תרשום 3000 צעדים', 0],
   ['עוד לא שתיתי מים היום', 0],
   ['שתיתי כוס קפה', 0],
 ])('"%s" is %i millilitres of water', async (text, totalMl) => {

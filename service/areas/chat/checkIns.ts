@@ -43,7 +43,8 @@ const REST: Choice = {
   reply: 'גם מנוחה היא חלק מהתוכנית. את האימון אפשר להעביר ליום אחר.',
 };
 
-const hoursOf = (halfHours: number): string => (halfHours === 4 ? 'שעתיים' : `${halfHours / 2} שעות`);
+const FEW_HOURS: Record<number, string | undefined> = { 1: 'חצי שעה', 2: 'שעה', 3: 'שעה וחצי', 4: 'שעתיים' };
+const hoursOf = (halfHours: number): string => FEW_HOURS[halfHours] ?? `${halfHours / 2} שעות`;
 
 const NOTHING_TO_CHANGE = 'אין היום אימון שאפשר לשנות.';
 

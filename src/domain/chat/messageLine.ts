@@ -69,16 +69,17 @@ export function createMessageLine(
   }
 
   async function carryOut(message: OutgoingMessage): Promise<void> {
+    // It may be taken back, or deleted, at any moment.
+    const isWanted = () => isCurrent() && queue.jobs().includes(message);
     fail(null);
     if (tried.has(message.sendId) && (await lookUp(message)) === 'answered') return settle(message);
     for (const delay of [...RETRY_DELAYS_MS, undefined]) {
       await listener.prepare();
-      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      if (!isWanted()) return;
       const { reply, error, isTaken } = await ask(message);
-      if (!isCurrent()) return;
+      if (!isWanted()) return;
       const standing = reply === undefined ? await lookUp(message) : await awaitThread();
-      // It may have been taken back meanwhile.
-      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      if (!isWanted()) return;
       if (standing === 'answered') return settle(message, reply, isTaken);
       if (delay === undefined || !isTransportFailure(error)) {
         heedFailure('chat', 'chat.sendStream', error);

@@ -376,6 +376,23 @@ test('a message that is deleted while it waits for its answer isn’t sent again
   expect(screen.getAllByTestId('chat-user')).toHaveLength(1);
 });
 
+test.each([
+  ['while the coach answers it', { kind: 'stall', after: 1 } as const],
+  ['once it has been answered', { kind: 'delay', ms: 300 } as const],
+])('a message that the trainee deletes %s is gone', async (_, effect) => {
+  const trainee = traineeWith('joined');
+  await openChat(trainee);
+  spoil({ procedure: 'chat.sendStream', effect });
+  await say('טעות');
+  screen.getByText(/טעות/).props.onAccessibilityAction({ nativeEvent: { actionName: 'delete' } });
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual(['טעות']));
+  if (effect.kind === 'delay') await settled();
+  currentDialog()?.choose('confirm');
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual([]));
+  await waitFor(() => expect(screen.queryByTestId('chat-user')).toBeNull());
+  await settled();
+});
+
 test('a question about a meal that was corrected meanwhile is about the meal as it is now', async () => {
   const trainee = traineeWith('joined', 'mealsToday');
   const mealId = trainee.meals[0]?.meal.id ?? '';

@@ -6,28 +6,32 @@ import { stepsOf } from '../../../health/steps';
 import { drink, waterToday } from '../../../water/water';
 import type { Answer } from '../answer';
 import { dayCard } from '../cards';
-import { number } from '../wording';
+import { number, numberIn } from '../wording';
 
 const CUP_ML = 250;
+const LITRE_ML = 1000;
 
-const COUNTS: Record<string, number | undefined> = { חצי: 0.5, שני: 2, שתי: 2, שלוש: 3, ארבע: 4, חמש: 5 };
-const SIZES: Record<string, number | undefined> = { כוס: CUP_ML, ליטר: 1000 };
-const AMOUNT = /(\d+(?:\.\d+)?|חצי|שני|שתי|שלוש|ארבע|חמש)?\s*(כוס|ליטר|מ["״]ל|מים|$)/;
+const COUNTS = new Map(
+  Object.entries({ רבע: 0.25, חצי: 0.5, שני: 2, שתי: 2, שלוש: 3, ארבע: 4, חמש: 5, שש: 6, שבע: 7, שמונה: 8 }),
+);
 
-/** "כמה שתיתי?" and "עוד לא שתיתי" tell of no water, nor does coffee. */
-const NO_WATER = /כמה|לא שתיתי|(?<![א-ת])(קפה|תה|מיץ|בירה|יין)/;
+/** "כמה שתיתי?" and "עוד לא שתיתי" tell of no water, nor does coffee, nor who wants to be reminded. */
+const NO_WATER = /כמה|לא שתיתי|תזכורת|(?<![א-ת])(קפה|תה|מיץ|בירה|יין)(?![א-ת])/;
 
 /** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים", "חצי ליטר": a small number by itself counts cups. */
 function drunkIn(text: string): number | null {
-  if (!/שתיתי|תרש|תוסיפ|להוסיף/.test(text) || NO_WATER.test(text)) return null;
-  const [, figure = '1', unit = ''] = AMOUNT.exec(text) ?? [];
-  const count = (COUNTS[figure] ?? Number(figure)) + (text.includes('וחצי') ? 0.5 : 0);
-  const ml = Math.round(count * (SIZES[unit] ?? (count < 20 ? CUP_ML : 1)));
+  if (!/שתיתי|(תרש|תוסי|להוסיף).*מים/.test(text) || NO_WATER.test(text)) return null;
+  // Whoever has walked as well tells two numbers.
+  const said = text.replace(/\S+ צעדים/, '');
+  const [word = 1] = said.split(/\s+/).flatMap((one) => COUNTS.get(one) ?? []);
+  const count = (numberIn(said) ?? word) + (said.includes('וחצי') ? 0.5 : 0);
+  const isInCups = said.includes('כוס') || count < 20;
+  const ml = Math.round(count * (/(?<!מילי)ליטר/.test(said) ? LITRE_ML : isInCups ? CUP_ML : 1));
   return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
 }
 
-/** Other words end like water: "ימים", "פעמים", "מתאימים". */
-const IS_ASKED = /(?<![א-ת])[הובלכש]?מים|שתיתי|צעדים|הלכתי/;
+/** Other words end like water: "ימים", "פעמים", "שמים". */
+const IS_ASKED = /(?<![א-ת])[הובלכ]?מים|שתיתי|צעדים|הלכתי/;
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {

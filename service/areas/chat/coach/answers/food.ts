@@ -44,7 +44,9 @@ export const food: Answer = {
       return { content: `עוד לא נרשמה ארוחה היום.${goal}` };
     }
     const last = trainee.meals.findLast(({ localDate }) => localDate === today);
-    const rest = targets ? ` ${restOf(left.kcal, (amount) => `נשארו ${amount} להמשך היום.`)}` : '';
+    // Who has eaten more than the day's energy isn't praised for it.
+    const rest =
+      targets && left.kcal !== 0 ? ` ${restOf(left.kcal, (amount) => `נשארו ${amount} להמשך היום.`)}` : '';
     return {
       content: `עד עכשיו ${number(Math.round(kcal))} קלוריות ו־${number(Math.round(proteinG))} גרם חלבון.${rest}`,
       attachedMeal: last ? attachedMeal(last, origin) : null,

@@ -39,6 +39,7 @@ export const lighter: Answer = {
         },
       }),
       ifApproved: () =>
+        plannedToday(trainee)?.sessionIndex === sessionIndex &&
         armLightSession(trainee, sessionIndex).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר להקל אותו עכשיו.',

@@ -48,6 +48,7 @@ export const shorter: Answer = {
         },
       }),
       ifApproved: () =>
+        plannedToday(trainee)?.sessionIndex === sessionIndex &&
         armShortSession(trainee, sessionIndex, minutes).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר לקצר אותו עכשיו.',

@@ -36,9 +36,9 @@ export const workout: Answer = {
     const today = trainingOfDay(trainee, calendarTodayOf(trainee));
     const isFree = today.state === 'rest' || today.state === 'unplanned';
     const next = isFree ? nextOf(trainee, sessions) : undefined;
-    // What was done today may be no session of the programme.
     const session = sessions[today.sessionIndex ?? next?.index ?? -1];
-    const title = session ? nameOfSession(session) : today.title;
+    // What was done today may be no session of the programme, or cardio in the place of one.
+    const title = today.title ?? (session && nameOfSession(session));
     if (!title) return sessions.length ? { content: 'השבוע לא נשארו אימונים. עכשיו תור המנוחה.' } : null;
     const name = `**${title}**`;
     const attachedWorkout = session && sessionCard(session);
