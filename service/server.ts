@@ -33,6 +33,8 @@ export async function startServer({ port, app }: Options): Promise<Server> {
       else sendJson(response, 500, { json: { code: 'INTERNAL_SERVER_ERROR', status: 500, message: '' } });
     });
   });
+  // An idle connection that is closed just as the next call sets out loses that call.
+  server.keepAliveTimeout = 0;
   if ('bundler' in app) {
     server.on('upgrade', (request, socket, head) => {
       const onward = forward(request, app.bundler);

@@ -82,9 +82,5 @@ export const nativeAnswers = ({ secrets, problems }) => ({
       timestamp: 0,
     }),
   },
-  FileSystem: {
-    cacheDirectory: 'file:///cache/',
-    documentDirectory: 'file:///files/',
-    listAsRecords: () => [],
-  },
+  FileSystem: { cacheDirectory: 'file:///cache/', documentDirectory: 'file:///files/' },
 });

@@ -7,7 +7,9 @@ import { featureFlags, kotlinSpecs, nativeSpecs } from './nativeSpecs.mjs';
 import { createUiThread } from './uiThread.mjs';
 import { createViews } from './views.mjs';
 
-const REALM = readFileSync(join(import.meta.dirname, 'realm.js'), 'utf8');
+const read = (file) => readFileSync(join(import.meta.dirname, file), 'utf8');
+const REALM = read('realm.js');
+const FILES = read('files.js');
 const newRealm = () => {
   const realm = createContext(constants.DONT_CONTEXTIFY);
   return [realm, runInContext(REALM, realm)];
@@ -215,6 +217,7 @@ export function startPhone({ bundle, service, secrets = new Map(), prepare }) {
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => main.Object(),
     expo: { ...classes, modules: byName(expo), getViewConfig: viewConfig, uuidv4: randomUUID },
   });
+  runInContext(FILES, main);
   prepare?.((code) => runInContext(code, main));
 
   onMain(() => new Script(readFileSync(bundle, 'utf8'), { filename: 'app.js' }).runInContext(main));
@@ -224,6 +227,11 @@ export function startPhone({ bundle, service, secrets = new Map(), prepare }) {
   return {
     ...views,
     problems,
+    /** Hands a background task what the system has for it. */
+    wake(taskName, data) {
+      const event = { data, error: null, executionInfo: { eventId: randomUUID(), taskName } };
+      onMain(() => expo('ExpoTaskManager').emit('TaskManager.executeTask', inMain(event)));
+    },
     /** Follows a link to a page of the app. */
     open: (path) =>
       onMain(() =>

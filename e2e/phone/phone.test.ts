@@ -58,14 +58,18 @@ async function isSound(phone: Phone, where: string): Promise<void> {
   assert.deepEqual(phone.problems.splice(0), [], where);
 }
 
-/** Taps the button now and then, where it is, until that has led somewhere. */
-async function press({ press }: Phone, testID: string, isDone: () => boolean): Promise<void> {
+/** Does it now and then until that has led somewhere. */
+async function until(isDone: () => boolean, what: string, act: () => unknown): Promise<void> {
   for (let tries = 0; !isDone(); tries += 1) {
-    assert.ok(tries < 40, `${testID} led nowhere`);
-    press(testID);
+    assert.ok(tries < 40, `${what} led nowhere`);
+    act();
     await rest(700);
   }
 }
+
+/** Taps the button, where it is. */
+const press = ({ press }: Phone, name: string, isDone: () => boolean): Promise<void> =>
+  until(isDone, name, () => press(name));
 
 walk('the app starts for somebody new', async () => {
   await isSound(await start(), 'the welcome');
@@ -101,4 +105,29 @@ walk('a workout is logged', async () => {
     ),
   );
   await isSound(phone, 'the rest after a set');
+});
+
+walk('a meal is logged by its photo', async () => {
+  const trainee = traineeWith('joined');
+  const phone = await start(trainee);
+  await settle(phone);
+  phone.open('meal-camera');
+  await press(phone, t('app:nutrition.capture.modeGallery'), () => phone.press('meal-send'));
+  await press(phone, 'meal-send', () => trainee.meals.length > 0);
+  await isSound(phone, 'the meal');
+});
+
+walk('a walk is followed with the app away', async () => {
+  const phone = await start(traineeWith('joined'));
+  await settle(phone);
+  phone.open('walk');
+  await press(phone, 'activity-start', () => phone.press('activity-countdown-skip'));
+  const now = clock.now().getTime();
+  const locations = [0, 1].map((minutes) => ({
+    coords: { latitude: 32 + minutes / 1000, longitude: 34.8, accuracy: 5 },
+    timestamp: now + minutes * 60_000,
+  }));
+  const isShown = () => phone.texts().includes('0.11');
+  await until(isShown, 'the way', () => phone.wake('zorvik-active-route', { locations }));
+  await isSound(phone, 'the walk');
 });

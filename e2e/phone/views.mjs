@@ -202,10 +202,13 @@ export function createViews({ main, thread, onMain, report }) {
       Array.from(reachable(), ({ props }) => props.text)
         .filter((text) => typeof text === 'string')
         .map((text) => text.replace(/[\u200e\u200f\u2066-\u2069]/g, '')),
-    /** Taps the last control of that name, as a screen reader does; answers whether there is one. */
-    press(testID) {
+    /** Taps the last control of that id or label, as a screen reader does; answers whether there is one. */
+    press(name) {
       const button = [...reachable()].findLast(
-        ({ props }) => props.testID === testID && props.onClick && !props.accessibilityState?.disabled,
+        ({ props }) =>
+          [props.testID, props.accessibilityLabel].includes(name) &&
+          props.onClick &&
+          !props.accessibilityState?.disabled,
       );
       if (button) send(button, 'topClick');
       return button !== undefined;

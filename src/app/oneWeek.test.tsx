@@ -12,7 +12,7 @@ import { useTraining } from '@/domain/program/useTraining';
 import { buildProgramView } from '@/domain/program/view/programView';
 import { finishedInWeek } from '@/domain/program/week/publishedWeeks';
 import { startSessionCard } from '@/domain/program/week/startSessionCard';
-import { trainedOnDay } from '@/domain/program/week/weekDays';
+import { sessionsOfDay, trainedOnDay } from '@/domain/program/week/weekDays';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { buildProgressEntrySeeds, weightStartFor } from '@/domain/progress/bodyEntries';
 import { buildGlanceTiles } from '@/domain/progress/glanceTiles';
@@ -123,7 +123,20 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
       training: running ? lobby.head : lobby.lead?.kind === 'workout' && lobby.lead.session.title,
       widget: widget?.next.title,
       ...(!running && { reminder: reminder?.title }),
-      programme: buildProgramView(program, now).sessions[owed.sessionIndex ?? -1]?.title,
+      ...(running?.kind !== 'cardio' && {
+        programme: buildProgramView(program, now).sessions[owed.sessionIndex ?? -1]?.title,
+      }),
+    };
+  },
+  'what was trained today': ({ today, lobby }) => {
+    const rows = today.day.workouts.filter(({ state }) => state.startsWith('completed'));
+    const done = lobby.thisWeek
+      .flatMap((day) => (day.today ? sessionsOfDay(day) : []))
+      .filter(({ state }) => state === 'done' || state === 'partial');
+    const names = (titles: string[]) => titles.sort().join();
+    return {
+      today: names(rows.map(({ title }) => title)),
+      training: names(done.map(({ session }) => session.title)),
     };
   },
   'how long is it': ({ today, widget, reminder, running }) => {
@@ -228,6 +241,10 @@ async function live(...pieces: Parameters<typeof traineeWith>) {
       }
     },
     end: () => endWorkout(workout(), { sessionId: pages().running?.id ?? '', effortRating: null }),
+    async walkInstead() {
+      await api.training.startCardio({ commandKey: randomUUID(), templateId: 'steady' });
+      await happen('workout');
+    },
     async eat() {
       const { recipes } = await api.mealDiscovery.recommendations({});
       const { recipeId = '', recipeVersionId = '' } = recipes[0] ?? {};
@@ -307,6 +324,9 @@ const PEOPLE: [string, Parameters<typeof traineeWith>, Event[]][] = [
       ['has another workout ahead', (life) => life.hours(24)],
       ['comes back after five weeks', (life) => life.hours(35 * 24)],
       ['weighs in after them', (life) => life.pages().writes.logWeight({ valueKg: 70.2 })],
+      ['walks in the place of the workout', (life) => life.walkInstead()],
+      ['has walked', (life) => life.lift(1)],
+      ['ends the walk', (life) => life.end()],
     ],
   ],
   [

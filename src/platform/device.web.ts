@@ -1,5 +1,7 @@
+import Constants from 'expo-constants';
+
 /** Facts of the installed app and of the device. What a browser doesn't know is null. */
-export const appVersion: string | null = null;
+export const appVersion: string | null = Constants.expoConfig?.version ?? null;
 export const appBuild: string | null = null;
 export const deviceModel: string | null = null;
 export const osName: string | null = 'web';

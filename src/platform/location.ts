@@ -14,6 +14,11 @@ const access = ({ granted, canAskAgain, android }: Location.LocationPermissionRe
 
 /** The phone's way, as precise as it tells it. */
 const ON_THE_WAY = { accuracy: Location.Accuracy.BestForNavigation, distanceInterval: 5 };
+/**
+ * With the app away, what was found in this time is handed over together: Android starts a job each time, and puts an app's
+ * jobs off once they have taken too long in all.
+ */
+const AWAY_INTERVAL_MS = 10_000;
 
 export const location = {
   readAccess: async (): Promise<LocationAccess> => access(await Location.getForegroundPermissionsAsync()),
@@ -39,6 +44,7 @@ export const location = {
   async startUpdates(task: string, notification: LastingNotification): Promise<boolean> {
     await Location.startLocationUpdatesAsync(task, {
       ...ON_THE_WAY,
+      deferredUpdatesInterval: AWAY_INTERVAL_MS,
       activityType: Location.ActivityType.Fitness,
       pausesUpdatesAutomatically: false,
       showsBackgroundLocationIndicator: true,

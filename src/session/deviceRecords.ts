@@ -18,6 +18,7 @@ export const DEVICE_RECORDS = {
   chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session' },
   chatDraft: { key: 'trainee.chat-draft.1.', scope: 'session' },
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
+  waterUnderWay: { key: 'trainee.water-under-way.1.', scope: 'session' },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
   mealRatingSkips: { key: 'meal-rating:skipped:v1', scope: 'device' },

@@ -20,6 +20,7 @@ export const chatCardsTexts = {
   'app:chatCards.change.keep': 'להשאיר',
   'app:chatCards.change.sending': 'משנים…',
   'app:chatCards.change.applied': 'השינוי נכנס לתוכנית',
+  'app:chatCards.change.appliedToday': 'השינוי אושר לאימון הזה',
   'app:chatCards.change.kept': 'נשאר כמו שהיה',
   'app:chatCards.change.rejected': 'ממשיכים בלי השינוי הזה',
   'app:chatCards.change.stale': 'התוכנית השתנתה מאז, וההצעה כבר לא מתאימה',

@@ -165,7 +165,7 @@ export const progressTexts = {
   'pages:progress.glance.goalMet': 'הגעת ליעד',
   'pages:progress.glance.ofGoal': 'מתוך {{amount}}',
   'pages:progress.glance.firstWeighIn': 'להישקל',
-  'pages:progress.glance.recordPromise': 'יגיע עם האימונים',
+  'pages:progress.glance.recordPromise': 'יגיע בקרוב',
   'pages:progress.glance.fromPrevious': '{{amount}} מהקודם',
   'pages:progress.glance.trendUp': 'עלייה של {{amount}}',
   'pages:progress.glance.trendDown': 'ירידה של {{amount}}',

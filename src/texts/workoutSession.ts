@@ -159,7 +159,7 @@ export const workoutSessionTexts = {
   'training:session.focus.timerLeft': 'טיימר, נשארו {{time}}',
   'training:session.focus.timerExtend': 'עוד דקה',
   'training:session.focus.timerShorten': 'דקה פחות',
-  'training:session.focus.alreadyLogged': 'הסט כבר רשום',
+  'training:session.focus.alreadyLogged': 'הסט נרשם',
   'training:session.focus.stationSuperset': 'סופר־סט',
   'training:session.focus.pairFirst': 'א',
   'training:session.focus.pairSecond': 'ב',

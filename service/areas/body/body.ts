@@ -4,6 +4,7 @@ import { clock } from '../../clock';
 import { calendarDayOf, dayOf, daysBetween, todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { hasAnswered } from '../intake/intakeSteps';
 import type { Measurement, WeighIn } from './records';
 
 const { progress: procedures } = signedIn;
@@ -52,7 +53,7 @@ export function measure(
 /** When the trainee last stood on the scales and took the tape, and whether it is time again. */
 export function checkinsOf(trainee: Trainee): TraineeBootstrap['checkins'] {
   const { account, weighIns, measurements } = trainee;
-  if (account.kycStep !== 'complete' && !account.kycAnsweredAt) return null;
+  if (!hasAnswered(trainee)) return null;
   const today = todayOf(trainee);
   const since = (readings: { localDate: string }[]) => {
     const last = readings.at(-1);

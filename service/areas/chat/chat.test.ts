@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { TraineeApiClient } from '@/contracts/client';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
+import { calendarTodayOf } from '../../days';
 import { switches } from '../../switches';
 
 afterEach(() => switches.clear());
@@ -202,6 +203,16 @@ test('what is agreed on for today changes no other day', async () => {
   expect(session.exercises).toHaveLength(9);
 });
 
+test('a session that is put off meanwhile isn’t made another one for today', async () => {
+  const { api, say } = await talkingWith('trainsToday');
+  const { todayTraining } = await api.training.current({});
+  const cards = [await say('אני עייפה'), await say('יש לי רק 40 דקות')];
+  await api.training.skipSession({ planSessionIndex: todayTraining?.sessionIndex ?? -1 });
+  for (const { id: messageId } of cards) {
+    expect(await api.chat.applyWorkoutProposal({ messageId })).toMatchObject({ status: 'refused' });
+  }
+});
+
 test('a session that the weekly review moves stands on its new day', async () => {
   const { api, say } = await talkingWith('trainsToday');
   const { id, weeklyReview } = await say('איך היה השבוע?');
@@ -270,6 +281,57 @@ test('what was said of water and sets is written down, and corrected where the t
   expect((await say('תיקון: 6 חזרות')).liveWorkoutCard).toMatchObject({
     setId: latest?.kind === 'set_saved' && latest.setId,
   });
+});
+
+test.each([
+  ['שתיתי 2 כוסות', 500],
+  ['שתיתי חצי ליטר מים', 500],
+  ['תרשום 400 מל מים', 400],
+  ['שתיתי 300 מיליליטר היום', 300],
+  ['שתיתי שמונה כוסות', 2000],
+  ['שתיתי ליטר וחצי', 1500],
+  ['הלכתי 3000 צעדים ושתיתי שלוש כוסות מים', 750],
+  ['תרשום 3000 צעדים', 0],
+  ['עוד לא שתיתי מים היום', 0],
+  ['שתיתי כוס קפה', 0],
+])('"%s" is %i millilitres of water', async (text, totalMl) => {
+  const { api, say } = await talkingWith('joined');
+  await say(text);
+  expect(await api.water.current({})).toMatchObject({ totalMl });
+});
+
+test('who asks how many days to rest hears nothing of water', async () => {
+  const { say } = await talkingWith('joined');
+  expect((await say('כמה ימים לנוח בין אימונים?')).dayCard).toBeNull();
+});
+
+test('what was done today is told by its own name, and can’t be made lighter any more', async () => {
+  const { trainee, say } = await talkingWith('trainsToday', 'trained');
+  const [workout] = trainee.workouts;
+  if (!workout) throw new Error('no workout');
+  const { session } = workout;
+  const today = { ...session, id: randomUUID(), planSessionIndex: null, planSessionTitle: 'אימון חופשי' };
+  trainee.workouts.push({ ...workout, localDate: calendarTodayOf(trainee), session: today });
+  expect((await say('מה האימון של היום?')).content).toContain('אימון חופשי');
+  expect((await say('אני עייפה')).content).toContain('כבר נעשה');
+});
+
+test('a set that is told is written down where the trainee trains, by its number among the working sets', async () => {
+  const { api, say } = await talkingWith('runningWorkout');
+  const { session } = await api.workoutSession.active();
+  const slot = session?.exercises.at(-1);
+  if (!session || !slot) throw new Error('no workout');
+  const log = { sessionId: session.id, sessionExerciseId: slot.id, reps: 12 };
+  await api.workoutSession.logSet({ ...log, commandKey: randomUUID(), setKind: 'warmup' });
+  const { liveWorkoutCard: card } = await say('עשיתי 10 חזרות עם 40 קילו');
+  expect(card).toMatchObject({ sessionExerciseId: slot.id, setNumber: 1 });
+});
+
+test('of a meal that was deleted meanwhile the coach says that it is gone', async () => {
+  const { api, trainee, conversationId, messages } = await talkingWith('joined', 'mealsToday');
+  const mealId = trainee.meals.pop()?.meal.id ?? '';
+  await api.chat.send({ conversationId, text: 'כמה חלבון היה בה?', meal: { mealId } });
+  expect((await messages()).at(-1)?.content).toMatch(/כבר לא ביומן/);
 });
 
 test('who is hungry and vegan is not offered eggs', async () => {

@@ -43,13 +43,16 @@ const REST: Choice = {
   reply: 'גם מנוחה היא חלק מהתוכנית. את האימון אפשר להעביר ליום אחר.',
 };
 
+const FEW_HOURS: Record<number, string | undefined> = { 1: 'חצי שעה', 2: 'שעה', 3: 'שעה וחצי', 4: 'שעתיים' };
+const hoursOf = (halfHours: number): string => FEW_HOURS[halfHours] ?? `${halfHours / 2} שעות`;
+
 const NOTHING_TO_CHANGE = 'אין היום אימון שאפשר לשנות.';
 
 const CHECK_INS: Record<ChatCheckInKind, CheckIn> = {
   short_night: {
     title: 'אחרי לילה קצר',
     question: ({ sleepHalfHours }) =>
-      `${sleepHalfHours ? `רק ${sleepHalfHours / 2} שעות שינה הלילה` : 'הלילה היה קצר'}. מה מתאים להיום?`,
+      `${sleepHalfHours ? `רק ${hoursOf(sleepHalfHours)} שינה הלילה` : 'הלילה היה קצר'}. מה מתאים להיום?`,
     choices: [LIGHT, AS_USUAL, REST],
   },
   busy_evening: {

@@ -53,7 +53,7 @@ function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }:
         content: text,
         sendId,
         attachedRecipe: recipe ? attachedRecipe(recipe, origin) : null,
-        attachedMeal: meal ? attachedMeal(meal, origin) : null,
+        attachedMeal: meal && meal !== 'gone' ? attachedMeal(meal, origin) : null,
       }),
     );
     firstExperienceOf(trainee).repliedAt ??= clock.now().toISOString();
@@ -76,7 +76,7 @@ const askedBy = (trainee: Trainee, origin: string, { text, meal, recipe }: Sent)
   trainee,
   origin,
   text: text.replace(QUOTE, '') || text,
-  meal: meal ? loggedMealOf(trainee, meal.mealId) : undefined,
+  meal: meal && (loggedMealOf(trainee, meal.mealId) ?? 'gone'),
   recipe: recipe ? recipeOf(recipe.recipeId, recipe.recipeVersionId) : undefined,
 });
 

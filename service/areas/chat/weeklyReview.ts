@@ -1,5 +1,6 @@
 import type { WeeklyReviewCard, WeeklyReviewOption, WeeklyReviewWeekday } from '@/contracts/chat/cards';
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { SessionCompletionState } from '@/contracts/training/records';
 import { calendarTodayOf, todayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
@@ -7,7 +8,7 @@ import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
 import { dateInWeek, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
-import { expiryOfCard, letExpire, nameOfSession, sessionsOfWeek } from './coach/cards';
+import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './coach/cards';
 import { messageOf } from './conversations';
 import { checkSafety } from './proposals';
 
@@ -68,7 +69,7 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
       { id: 'no_change', fits: !move?.fits && unloggedDays <= 1 },
     ],
     choice: null,
-    expiresAt: expiryOfCard(),
+    expiresAt: untilEndOf(trainee, shiftDayKey(trainingWeek, 6)),
   };
 }
 

@@ -4,7 +4,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { weigh } from '../body/body';
 import { followDays } from '../training/programs';
-import { completeIntake, passStep } from './intakeSteps';
+import { completeIntake, hasAnswered, passStep } from './intakeSteps';
 
 /** The weight that was told begins the line, or goes on with it, and the next weigh-in sets out from it. */
 function weighAsAnswered(trainee: Trainee): void {
@@ -25,9 +25,10 @@ export const kyc = {
   answers: {
     save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
       if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
+      const { t02 } = trainee.answers;
       trainee.answers = { ...trainee.answers, [input.step]: input.answers };
-      if (input.step === 't02') followDays(trainee);
-      if (trainee.account.kycStep === 'complete') weighAsAnswered(trainee);
+      if (input.step === 't02') followDays(trainee, t02?.preferredDays ?? []);
+      if (hasAnswered(trainee)) weighAsAnswered(trainee);
       return { ok: true as const };
     }),
     get: signedIn.kyc.answers.get.handler(({ context }) => ({ answers: context.trainee.answers })),
@@ -35,13 +36,14 @@ export const kyc = {
   review: {
     complete: signedIn.kyc.review.complete.handler(({ context: { trainee }, errors }) => {
       const { account } = trainee;
-      const isFirst = account.kycStep === 'summary';
+      const isOpen = account.kycStep !== 'handoff' && account.kycStep !== 'complete';
       if (!passStep(trainee, 'summary')) throw errors.KYC_STEP_OUT_OF_ORDER();
-      if (isFirst) {
+      if (isOpen) {
+        account.kycStep = 'handoff';
         account.kycAnsweredAt = clock.now().toISOString();
         weighAsAnswered(trainee);
       }
-      if (isFirst && !account.consent.whatsappOptIn) completeIntake(trainee);
+      if (isOpen && !account.consent.whatsappOptIn) completeIntake(trainee);
       return { next: account.kycStep === 'handoff' ? ('handoff' as const) : ('complete' as const) };
     }),
   },

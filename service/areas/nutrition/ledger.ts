@@ -81,7 +81,7 @@ export function logMeal(
   return logged;
 }
 
-/** A changed meal stands in its place under a new id, and so do its foods. What waits to correct it follows. */
+/** A changed meal stands in its place under a new id, and so do its foods. What waits to correct it, or was saved of it, follows. */
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return undefined;
@@ -92,9 +92,9 @@ export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<M
     id: randomUUID(),
     items: items.map((item) => ({ ...item, id: randomUUID() })),
   };
-  for (const draft of trainee.nutrition.drafts) {
-    if (draft.replaces === mealId) draft.replaces = logged.meal.id;
-  }
+  const { drafts, favorites } = trainee.nutrition;
+  for (const draft of drafts) if (draft.replaces === mealId) draft.replaces = logged.meal.id;
+  for (const one of favorites) if (one.sourceMealId === mealId) one.sourceMealId = logged.meal.id;
   return logged.meal;
 }
 

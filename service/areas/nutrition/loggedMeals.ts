@@ -12,9 +12,12 @@ import {
   mealItemOf,
   nameOf,
   type Portion,
+  partsOf,
   portionsIn,
   readingItemOf,
   scaledItem,
+  shareOf,
+  shareOfItem,
   sumTotals,
 } from './portions';
 import { scenarioOf } from './scenarios';
@@ -62,11 +65,10 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
   if (meal.items.length > 0 && items.length === 0) return { status: 'nothing_to_log' as const, mealId: null };
   // A share of what was served, of which less may have been left by now.
   const share = portionEaten ? portionEaten / (meal.aftermath?.portionEaten ?? 1) : 1;
-  const eaten =
-    share === 1 ? items : items.map((item) => (item.grams ? scaledItem(item, item.grams * share) : item));
+  const eaten = share === 1 ? items : items.map((item) => shareOfItem(item, share));
   const replaced = replaceMeal(trainee, mealId, {
     ...(name && { name }),
-    ...(meal.items.length > 0 && withTotals(eaten)),
+    ...(meal.items.length > 0 ? withTotals(eaten) : { totals: shareOf(meal.totals, share) }),
     ...(portionEaten && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten } }),
   });
   return { status: 'updated' as const, mealId: replaced?.id ?? null };
@@ -75,8 +77,8 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
 const correctMeal = procedures.correctMeal.handler(({ input, context: { trainee } }) => {
   const { corrections } = trainee.nutrition;
   const known = corrections[input.requestId];
-  // What wasn't understood may be tried again.
-  if (known && known.status !== 'unread') return known;
+  // What wasn't understood, or came too late for a meal, may be tried again.
+  if (known && known.status !== 'unread' && known.status !== 'not_found') return known;
   const answer = correct(trainee, input);
   corrections[input.requestId] = answer;
   return answer;
@@ -107,7 +109,7 @@ function correct(
     return { status: 'needs_review', mealId, draftId: draft.id };
   }
   if (saysNothing(told)) return { status: 'unread', mealId };
-  const items = heeding(told, meal.items, {
+  const items = heeding(told, partsOf(meal), {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
       ...mealItemOf(
@@ -116,7 +118,7 @@ function correct(
       ),
       photo: place?.photo,
     }),
-    scale: (item, share) => (item.grams ? scaledItem(item, item.grams * share) : item),
+    scale: shareOfItem,
   });
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
   const isSameFood = told.removed.length + told.put.length === 0;

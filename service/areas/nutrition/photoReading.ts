@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { isDeepStrictEqual } from 'node:util';
 import { ORPCError } from '@orpc/server';
 import type { MealPhoto, MealPhotoProgress, MealPhotoReading } from '@/contracts/nutrition/photoReading';
 import { signedIn } from '../../procedures';
@@ -122,11 +123,19 @@ const reviseMealPhotoDraft = procedures.reviseMealPhotoDraft.handler(
 const reportMealPhoto = procedures.reportMealPhoto.handler(({ input, context: { trainee, origin } }) => {
   const draft = draftOf(trainee, input.draftId);
   if (!draft) return { status: 'expired' as const };
+  const before = { items: draft.items, name: draft.name };
+  applyAnswers(draft, input.answers);
+  applyCorrections(draft, input.corrections);
+  draft.name = input.name ?? draft.name;
+  if (draft.mealId !== null && !isDeepStrictEqual(before, { items: draft.items, name: draft.name })) {
+    // It was logged already, and has been changed since: the answer got lost, or another phone was quicker.
+    draft.replaces = draft.mealId;
+    draft.mealId = null;
+  }
   const replacedMealId = draft.replaces ?? undefined;
   if (draft.mealId === null) {
-    applyAnswers(draft, input.answers);
-    applyCorrections(draft, input.corrections);
-    draft.name = input.name ?? draft.name;
+    if (replacedMealId && !loggedMealOf(trainee, replacedMealId))
+      return { status: 'meal_not_found' as const };
     if (draft.scenario === 'stubborn' && input.answers.length > 0) {
       const { items, questions } = draft;
       draft.scenario = 'plain';

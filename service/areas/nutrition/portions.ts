@@ -1,4 +1,4 @@
-import type { MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
+import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { FOODS, type Food } from './foods';
@@ -147,13 +147,42 @@ export function sumTotals(parts: readonly { totals: NullableMacroTotals }[]): Re
 /** The item at another amount of the same food. */
 export function scaledItem(item: MealItem, grams: number): MealItem {
   if (!item.grams) return { ...item, grams, amountFrom: 'stated' };
-  const scale = grams / item.grams;
-  const scaled = Object.entries(item.totals).map(([nutrient, value]) => [
-    nutrient,
-    value === null || value === undefined ? null : rounded(value * scale),
-  ]);
-  return { ...item, grams, totals: Object.fromEntries(scaled), amountFrom: 'stated' };
+  return { ...item, grams, totals: shareOf(item.totals, grams / item.grams), amountFrom: 'stated' };
 }
+
+export function shareOf(totals: NullableMacroTotals, share: number): NullableMacroTotals {
+  const scaled = Object.entries(totals).map(([nutrient, value]) => [
+    nutrient,
+    value === null || value === undefined ? null : rounded(value * share),
+  ]);
+  return Object.fromEntries(scaled);
+}
+
+/** So much of the item as it stands. */
+export const shareOfItem = (item: MealItem, share: number): MealItem =>
+  item.grams ? scaledItem(item, item.grams * share) : { ...item, totals: shareOf(item.totals, share) };
+
+/** What a meal is made of. A dish of which nobody knows the foods is one by itself. */
+export const partsOf = ({
+  id,
+  name,
+  items,
+  totals,
+}: Pick<Meal, 'id' | 'name' | 'items' | 'totals'>): MealItem[] =>
+  items.length > 0
+    ? items
+    : [
+        {
+          id,
+          name,
+          quantityText: null,
+          grams: null,
+          unit: 'g',
+          totals,
+          pricedBy: 'unknown',
+          amountFrom: 'unknown',
+        },
+      ];
 
 const NAMED_FOODS = 3;
 const AND = new Intl.ListFormat('he');

@@ -42,6 +42,17 @@ test('a correction keeps the name that the trainee gave, and one that says nothi
   expect(answer.status).toBe('unread');
 });
 
+test('a dish of which only the whole is known keeps its values, and can be halved', async () => {
+  const { api, trainee } = signedInWith('joined', 'mealsToday');
+  const dish = () => trainee.meals.find(({ meal }) => meal.fromRecipe)?.meal ?? plateOf(trainee);
+  const { kcal } = dish().totals;
+  await api.nutrition.updateMeal({ mealId: dish().id, items: [], portionEaten: 0.5 });
+  expect(dish().totals.kcal).toBe((kcal ?? 0) / 2);
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c15';
+  await api.nutrition.correctMeal({ mealId: dish().id, requestId, sentence: 'ועוד 100 גרם בננה' });
+  expect(dish().totals.kcal).toBe((kcal ?? 0) / 2 + 89);
+});
+
 test('a meal that is told of another day stands at an hour of that day', async () => {
   const { api, trainee } = signedInWith('joined');
   const localDate = shiftDayKey(todayOf(trainee), -2);

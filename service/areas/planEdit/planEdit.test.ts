@@ -54,6 +54,15 @@ test('the programme itself changes, and stays explained', async () => {
   expect(first).toBeGreaterThan(0);
 });
 
+test('a workout that was cut short can be taken up again after its programme was edited', async () => {
+  const { api, trainee } = signedInWith('joined', 'runningWorkout');
+  const sessionId = trainee.workouts.at(-1)?.session.id ?? '';
+  await api.workoutSession.finish({ sessionId });
+  await save(api, { kind: 'add_exercise', sessionIndex: 0, exerciseKey: 'Face Pull' });
+  const { session } = await api.workoutSession.resumePartial({ sessionId });
+  expect(session.status).toBe('in_progress');
+});
+
 test('an edit that makes no sense is refused, and the programme stays as it was', async () => {
   const { api } = signedInWith('joined', 'injured');
   const { id, keys, working } = await sessionOf(api);

@@ -78,18 +78,28 @@ function begin(
 }
 
 /**
- * The trainee likes other days. As many as before are a move, which the programme follows; with more or fewer it keeps its
- * own until it is updated.
+ * The trainee likes other days than `before`. As many as the programme has are its own now; with more or fewer it follows
+ * only a move of one of its days, until it is updated.
  */
-export function followDays(trainee: Trainee): void {
+export function followDays(trainee: Trainee, before: readonly TraineeWeekday[]): void {
   const { plan } = trainee.training;
-  const days = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
-  if (!plan || ![plan.days.length, plan.program.sessions.length].includes(days.length)) return;
+  if (!plan) return;
+  const liked = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
+  const fits = [plan.days.length, plan.program.sessions.length].includes(liked.length);
+  const days = fits ? liked : withMove(plan, before, liked);
   const today = calendarTodayOf(trainee);
   plan.days = days.map((weekday, place) => {
     const before = plan.days[place];
     return before?.weekday === weekday ? before : { weekday, since: today };
   });
+}
+
+function withMove({ days }: Plan, before: readonly TraineeWeekday[], after: readonly TraineeWeekday[]) {
+  const own = days.map(({ weekday }) => weekday);
+  const gone = before.filter((day) => !after.includes(day));
+  const [next, ...others] = after.filter((day) => !before.includes(day));
+  const isMove = next && gone.length === 1 && others.length === 0 && !own.includes(next);
+  return isMove ? inWeekOrder(own.map((day) => (gone.includes(day) ? next : day))) : own;
 }
 
 /** The trainee's days for so many sessions. When some are too many, those go first that are over this week. */
@@ -160,11 +170,13 @@ export function replacePlan(
   return id;
 }
 
-/** Changes the present programme. Workouts that began under it stay its own. */
+/** Changes the present programme. Workouts that began under it stay its own, and can be taken up again. */
 export function revisePlan(trainee: Trainee, plan: Plan, changes: Partial<WorkoutProgram>): string {
   const id = randomUUID();
   if (changes.sessions) plan.rationale = explained(plan, changes.sessions);
-  plan.earlierIds.push(plan.program.id);
+  for (const { session } of trainee.workouts) {
+    if (session.workoutPlanId === plan.program.id) session.workoutPlanId = id;
+  }
   plan.program = withNewLoads(trainee, { ...plan.program, ...changes, id });
   trainee.training.prepared = null;
   return id;

@@ -16,7 +16,7 @@ export type Plan = Pick<BuiltProgram, 'program' | 'rationale'> & {
   /** The weekdays of its sessions. Those that the trainee likes may be others by now. */
   days: { weekday: TraineeWeekday; since: string }[];
   builtOn: string;
-  /** Every change gives the programme another id; workouts may have begun under these. */
+  /** Those of the programmes before it, under which workouts may have begun. */
   earlierIds: string[];
   /** The exercises whose last set gets lighter on the way, by their keys. */
   dropSets: Record<string, DropSet>;

@@ -10,9 +10,11 @@ import type {
 } from '@/contracts/training/records';
 import type { TrainedSets } from '@/contracts/training/volumeZones';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
+import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { plannedSets, weeklySets } from '../../coaching/weeklySets';
 import { calendarTodayOf, daysBetween, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
+import { exerciseOfId } from '../exercises/exerciseRecords';
 import type { Workout } from '../workoutSession/records';
 import { endLeftOpen, finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
@@ -178,12 +180,18 @@ export const minutesOf = ({ session: { durationSeconds } }: Workout): number | n
 export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): WeeklyMuscleSets {
   const weekStart = weekStartOf(localDate);
   const planned = plannedSets(sessionsNow(trainee, plan).flatMap(({ exercises }) => exercises));
-  const done = workoutsOfWeek(trainee, weekStart).flatMap(({ session }) => session.exercises.map(doneSets));
+  const done = workoutsOfWeek(trainee, weekStart).flatMap(({ session }) =>
+    slotsByExercise(session.exercises).map(doneSets),
+  );
   return weeklySets(weekStart, planned, done, plan.request);
 }
 
-const doneSets = ({ metadata, sets }: WorkoutSessionExercise): TrainedSets => ({
-  primaryMuscles: metadata?.primaryMuscles ?? [],
-  secondaryMuscles: metadata?.secondaryMuscles,
-  sets: sets.filter(({ setKind }) => setKind === 'working').length,
-});
+/** By the exercise itself: the slot's own record of it tells only of the present one. */
+function doneSets({ performedExerciseId, sets }: WorkoutSessionExercise): TrainedSets {
+  const exercise = exerciseOfId(performedExerciseId ?? '');
+  return {
+    primaryMuscles: exercise?.muscles ?? [],
+    secondaryMuscles: exercise?.secondary,
+    sets: sets.filter(({ setKind }) => setKind === 'working').length,
+  };
+}

@@ -212,7 +212,7 @@ test('a heavier load that was agreed to stands on the rows of the next workout, 
   clock.set(now);
 });
 
-test('what was lifted before a swap stays with its exercise, in the history and among the records', async () => {
+test('what was lifted before a swap stays with its exercise, in the history, the week and the records', async () => {
   const { api, trainee } = signedInWith('joined');
   const first = await begin(api);
   const log = (sessionId: string, sessionExerciseId: string, loadKg: number) =>
@@ -224,11 +224,12 @@ test('what was lifted before a swap stays with its exercise, in the history and 
   await api.workoutSession.swap({ sessionId: first.sessionId, sessionExerciseId: first.squat, target });
   await log(first.sessionId, first.squat, 10);
   await api.workoutSession.finish({ sessionId: first.sessionId });
-  const { completedSets } = await api.training.current({});
+  const { completedSets, weeklyMuscleSets } = await api.training.current({});
   expect(completedSets.map(({ exerciseName, loadKg }) => [exerciseName, loadKg])).toEqual([
     [SQUAT.name, 60],
     [PLANK.name, 10],
   ]);
+  expect(weeklyMuscleSets?.groups).toContainEqual(expect.objectContaining({ group: 'legs', done: 1 }));
 
   clock.set(new Date(now.getTime() + 120_000));
   const { sessionId, squat } = await begin(api);

@@ -87,7 +87,8 @@ export function endWorkout(
   } satisfies Partial<WorkoutSessionView>);
 }
 
-const workingSets = ({ sets }: WorkoutSessionExercise) => sets.filter(({ setKind }) => setKind === 'working');
+export const workingSets = ({ sets }: WorkoutSessionExercise) =>
+  sets.filter(({ setKind }) => setKind === 'working');
 /** Of two with the same load, the one with more repetitions. */
 export const heaviestSet = (slot: WorkoutSessionExercise) =>
   workingSets(slot).toSorted(

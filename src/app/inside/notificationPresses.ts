@@ -23,6 +23,7 @@ import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { dispatchShell } from '@/session/shell/shellState';
 import { showToast } from '@/session/shell/toasts';
 import { type Session, useSession } from '@/session/useSession';
 import { whenAppLanded } from '@/ui/chrome/appLanded';
@@ -114,11 +115,15 @@ export function NotificationPresses(): null {
   const open: Open = (href) => {
     closeSheets();
     const { path, params } = partsOf(href);
-    // Over another page a tab would open with the other tabs a second time.
-    if (APP_TABS.some((tab) => tab.href === path)) router.dismissTo(href);
-    // There is one walk at a time, whatever page tells of it.
-    else if (path === '/walk' && here === path) router.setParams(params ?? {});
-    else router.push(href);
+    if (APP_TABS.some((tab) => tab.href === path)) {
+      // It is about today, and the food page may still be on a past day.
+      dispatchShell({ type: 'CLEAR_DATE' });
+      // Over another page a tab would open with the other tabs a second time.
+      router.dismissTo(href);
+    } else if (path === '/walk' && here === path) {
+      // There is one walk at a time, whatever page tells of it.
+      router.setParams(params ?? {});
+    } else router.push(href);
   };
   useNotificationTaps([
     reminderPress(open),

@@ -48,9 +48,11 @@ function QuickActions() {
   const path = usePathname();
   const training = useTraining().data;
   const running = useRunningWorkout();
+  const held = useBootstrap(false).data?.safetyHeld === true;
   const tiles = quickTiles({
     resting: Boolean(training?.program) && training?.todayTraining?.state === 'rest',
     working: Boolean(running),
+    held,
   });
   const clock = useWalkClock();
   const mode = useActiveWalkMode();

@@ -2,18 +2,20 @@ import { t } from '@/session/i18n/t';
 import { quickCards, quickTiles } from './quickActions';
 
 const MEALS = ['meal', 'my-meals', 'discover'];
+const ORDINARY = { resting: false, working: false, held: false };
 
 test.each([
-  ['on an ordinary day', { resting: false, working: false }, [...MEALS, 'workout']],
-  ['on a day of rest', { resting: true, working: false }, MEALS],
-  ['while one runs', { resting: false, working: true }, MEALS],
-])('a workout is offered when there is one to begin: %s', (_, day, ids) => {
-  expect(quickTiles(day).map(({ id }) => id)).toEqual(ids);
+  ['on an ordinary day', {}, [...MEALS, 'workout']],
+  ['on a day of rest', { resting: true }, MEALS],
+  ['while one runs', { working: true }, MEALS],
+  ['during a safety hold', { held: true }, ['my-meals', 'discover', 'workout']],
+])('what can be done now is offered: %s', (_, day, ids) => {
+  expect(quickTiles({ ...ORDINARY, ...day }).map(({ id }) => id)).toEqual(ids);
 });
 
 test('each tab has its own actions', () => {
   const related = (path: string) =>
-    quickTiles({ resting: false, working: false })
+    quickTiles(ORDINARY)
       .filter(({ tabs }) => tabs.includes(path))
       .map(({ id }) => id);
   expect(related('/nutrition')).toEqual(MEALS);

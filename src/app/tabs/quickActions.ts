@@ -64,9 +64,9 @@ const TILES: readonly QuickTile[] = [
   },
 ];
 
-/** A workout is no use on a day of rest, nor while one runs. */
-export const quickTiles = ({ resting, working }: { resting: boolean; working: boolean }) =>
-  TILES.filter(({ id }) => id !== 'workout' || !(resting || working));
+/** A workout is no use on a day of rest, nor while one runs; and during a safety hold meals aren't photographed. */
+export const quickTiles = ({ resting, working, held }: Record<'resting' | 'working' | 'held', boolean>) =>
+  TILES.filter(({ id }) => !(id === 'workout' && (resting || working)) && !(id === 'meal' && held));
 
 const WALK_CLIP = {
   day: require('../../../assets/videos/quick-walk.webm'),

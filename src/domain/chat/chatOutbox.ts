@@ -1,9 +1,9 @@
-import { workoutTold } from '@/domain/workout/cache/workoutTold';
 import { onAppReturn } from '@/platform/appState';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
 import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
 import type { ChatReference } from './chatReference';
@@ -117,9 +117,9 @@ function createChatOutbox(session: SessionTools) {
     /** Sends once more what has failed. */
     retry: (conversationId: string) => lines.get(conversationId)?.goOn(),
     takeBack: (conversationId: string) => lines.get(conversationId)?.takeBack(),
-    /** For a conversation that is removed. Answers what brings its messages back, should it stay after all. */
-    close(conversationId: string): () => void {
-      const left = lines.get(conversationId)?.close() ?? [];
+    /** For a conversation that is removed, or one message of it. Answers what brings it back, should it stay. */
+    close(conversationId: string, sendId?: string): () => void {
+      const left = lines.get(conversationId)?.close(sendId) ?? [];
       return () => {
         if (!isCurrent() || left.length === 0) return;
         outgoing.update((kept) => [...kept, ...left]);

@@ -1,6 +1,7 @@
 import type { Href } from 'expo-router';
 import type { TraineeChatSendInput } from '@/contracts/chat/chat';
 import type { ConversationMessage } from '@/contracts/chat/messages';
+import { committedMealId } from '@/domain/meals/ledger/mealCommits';
 
 interface Shown {
   nameHe: string;
@@ -10,14 +11,21 @@ interface Shown {
 
 /** The logged meal or the recipe that a message is about. */
 export type ChatReference =
-  | (Shown & { kind: 'meal'; mealId: string })
+  | (Shown & {
+      kind: 'meal';
+      mealId: string;
+      /** ISO. With its name, the meal is found by it under the id that it has now. */
+      loggedAt?: string;
+    })
   | (Shown & { kind: 'recipe'; recipeId: string; recipeVersionId: string });
 
 /** How a message takes it along. */
 export function referencePayload(
   reference: ChatReference | null,
 ): Required<Pick<TraineeChatSendInput, 'meal' | 'recipe'>> {
-  if (reference?.kind === 'meal') return { meal: { mealId: reference.mealId }, recipe: null };
+  // It may have been changed since it was chosen, and stand under another id.
+  if (reference?.kind === 'meal')
+    return { meal: { mealId: committedMealId(reference.mealId) }, recipe: null };
   if (reference?.kind !== 'recipe') return { meal: null, recipe: null };
   const { recipeId, recipeVersionId } = reference;
   return { meal: null, recipe: { recipeId, recipeVersionId } };
@@ -31,13 +39,16 @@ export function referenceFromMessage({
 }: ConversationMessage): ChatReference | null {
   if (attachedRecipe) return { kind: 'recipe', ...attachedRecipe };
   if (direction === 'out' || !attachedMeal) return null;
-  const { mealId, title, imageUrl, imageBlurhash } = attachedMeal;
-  return { kind: 'meal', mealId, nameHe: title, imageUrl, imageBlurhash };
+  const { mealId, title, loggedAt, imageUrl, imageBlurhash } = attachedMeal;
+  return { kind: 'meal', mealId, nameHe: title, loggedAt, imageUrl, imageBlurhash };
 }
 
 /** The page that it opens. */
 export function referenceRoute(reference: ChatReference): Href {
-  if (reference.kind === 'meal') return { pathname: '/logged-meal', params: { mealId: reference.mealId } };
+  if (reference.kind === 'meal') {
+    const { mealId, nameHe: name, loggedAt: at } = reference;
+    return { pathname: '/logged-meal', params: { mealId, ...(at && { name, at }) } };
+  }
   const { recipeId, recipeVersionId } = reference;
   return { pathname: '/recipe/[recipeId]', params: { recipeId, recipeVersionId } };
 }

@@ -1,6 +1,7 @@
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
 import type { BrowserOutgoingMessage, ReplyOption } from '@/contracts/chat/messages';
 import { errorCode } from '@/session/failures';
+import { readAnew } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { createPause } from '@/session/sending/pause';
 import { createSendQueue } from '@/session/sending/sendQueue';
@@ -68,21 +69,25 @@ export function createMessageLine(
   }
 
   async function carryOut(message: OutgoingMessage): Promise<void> {
+    // It may be taken back, or deleted, at any moment.
+    const isWanted = () => isCurrent() && queue.jobs().includes(message);
     fail(null);
     if (tried.has(message.sendId) && (await lookUp(message)) === 'answered') return settle(message);
     for (const delay of [...RETRY_DELAYS_MS, undefined]) {
       await listener.prepare();
-      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      if (!isWanted()) return;
       const { reply, error, isTaken } = await ask(message);
-      if (!isCurrent()) return;
+      if (!isWanted()) return;
       const standing = reply === undefined ? await lookUp(message) : await awaitThread();
-      // It may have been taken back meanwhile.
-      if (!isCurrent() || !queue.jobs().includes(message)) return;
+      if (!isWanted()) return;
       if (standing === 'answered') return settle(message, reply, isTaken);
       if (delay === undefined || !isTransportFailure(error)) {
         heedFailure('chat', 'chat.sendStream', error);
-        // The conversation was removed on another device.
-        if (errorCode(error) === 'NOT_FOUND') return drop([message], true);
+        // The conversation was removed on another device, which whoever looks at it hears now.
+        if (errorCode(error) === 'NOT_FOUND') {
+          readAnew(queryClient, queryKeys.chat(conversationId));
+          return drop(queue.jobs(), true);
+        }
         fail(standing);
         return pause.wait();
       }
@@ -150,7 +155,8 @@ export function createMessageLine(
   }
 
   function drop(messages: readonly OutgoingMessage[], returned: boolean) {
-    for (const message of messages) {
+    // Words that are given back go before those that are there.
+    for (const message of messages.toReversed()) {
       queue.refuse(message, new Error('taken back'));
       listener.settled(message, returned);
     }
@@ -200,11 +206,13 @@ export function createMessageLine(
     takeBack() {
       if (failure) drop(queue.jobs().slice(0, 1), failure === 'unsent');
     },
-    /** Lets go of everything; answers what that was. */
-    close(): readonly OutgoingMessage[] {
-      const left = queue.jobs();
+    /** Lets go of everything, or of one message; answers what that was. */
+    close(sendId?: string): readonly OutgoingMessage[] {
+      const jobs = queue.jobs();
+      const left = sendId ? jobs.filter((one) => one.sendId === sendId) : jobs;
+      if (left.length === 0) return left;
       drop(left, false);
-      turn?.abort();
+      if (left[0] === jobs[0]) turn?.abort();
       return left;
     },
   };

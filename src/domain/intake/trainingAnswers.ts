@@ -15,12 +15,27 @@ export const completeAnswers = ({
 }: TrainingAnswersDraft): TraineeT01Answers | null =>
   trainingBackground && { ...answers, trainingBackground };
 
-/** The order in which equipment was chosen means nothing. */
-export const areSameAnswers = (one: TraineeT01Answers, other: TraineeT01Answers): boolean =>
-  one.trainingLevel === other.trainingLevel &&
-  one.trainingBackground === other.trainingBackground &&
-  one.sessionLength === other.sessionLength &&
+/** The order in which it was chosen means nothing. */
+const isSameKit = (one: TraineeT01Answers, other: TraineeT01Answers): boolean =>
   [...one.equipment].sort().join() === [...other.equipment].sort().join();
+
+const isSameExperience = (one: TraineeT01Answers, other: TraineeT01Answers): boolean =>
+  one.trainingLevel === other.trainingLevel && one.trainingBackground === other.trainingBackground;
+
+export const areSameAnswers = (one: TraineeT01Answers, other: TraineeT01Answers): boolean =>
+  one.sessionLength === other.sessionLength && isSameKit(one, other) && isSameExperience(one, other);
+
+/** What stands now, with what was changed between `before` and `after`: another phone may have changed the rest. */
+export function withChanges(
+  now: TraineeT01Answers,
+  before: TraineeT01Answers,
+  after: TraineeT01Answers,
+): TraineeT01Answers {
+  const { sessionLength } = after.sessionLength === before.sessionLength ? now : after;
+  const { equipment } = isSameKit(before, after) ? now : after;
+  const { trainingLevel, trainingBackground } = isSameExperience(before, after) ? now : after;
+  return { sessionLength, equipment, trainingLevel, trainingBackground };
+}
 
 /** "60 דקות", "חדר כושר ועוד 2", "בינוני" */
 export function answerFacts(

@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAwardCelebrations } from './useAwardCelebrations';
+import { useJourney } from './useJourney';
 
 test('awards are celebrated one after the other, and once, wherever the next celebration begins', async () => {
   const trainee = traineeWith('trainedLong', 'awardsUnseen');
@@ -28,6 +29,24 @@ test('awards are celebrated one after the other, and once, wherever the next cel
   await waitFor(() => expect(new Set(trainee.seenAwards)).toEqual(new Set(celebrated)), {
     timeout: 4000,
   });
+});
+
+test('what another phone has celebrated since the journey was read is over', async () => {
+  const trainee = traineeWith('trainedLong', 'awardsUnseen');
+  const app = await openApp(trainee);
+  const { result: journey } = await renderHook(() => useJourney(), { wrapper: app.wrapper });
+  await waitFor(() => expect(journey.current.data?.awards.some(({ unseen }) => unseen)).toBe(true));
+  trainee.seenAwards = journey.current.data?.awards.map(({ key }) => key) ?? [];
+
+  const shown: unknown[] = [];
+  const look = () => {
+    const celebrations = useAwardCelebrations(true);
+    shown.push(celebrations.current);
+    return celebrations;
+  };
+  const { result } = await renderHook(look, { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.draining).toBe(false));
+  expect(shown.filter(Boolean)).toEqual([]);
 });
 
 test('a journey that can’t be read keeps nobody waiting', async () => {

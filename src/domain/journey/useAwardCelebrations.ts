@@ -33,13 +33,15 @@ export function useAwardCelebrations(enabled: boolean) {
   const known = useSessionObject(celebrated);
   const seen = useSharedState(known);
   const awards = enabled && data ? data.awards : [];
-  const current = awards.find(({ key, unseen }) => unseen && !seen.includes(key)) ?? null;
+  // What was read before may have been celebrated on another phone.
+  const isRead = isFetchedAfterMount || isError;
+  const current = (isRead && awards.find(({ key, unseen }) => unseen && !seen.includes(key))) || null;
   return {
     current,
     /** All of them, earned or not. */
     awards,
     /** There is still something to celebrate, or to wait for. */
-    draining: enabled && (current !== null || !(isFetchedAfterMount || isError)),
+    draining: enabled && (current !== null || !isRead),
     dismiss() {
       if (!current) return;
       const { key } = current;

@@ -4,6 +4,7 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { sampleMeal } from '@/contracts/nutrition/sampleMeals';
 import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
+import { dayClock } from '@/session/days/dayClock';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
@@ -11,6 +12,7 @@ import { shell } from '@/session/shell/shellState';
 import { pass, until } from '@/testing/pass';
 import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { settleJobs } from '../../../service/areas/nutrition/background';
 import { commitDraft } from '../../../service/areas/nutrition/drafts';
 import { logMeal, mealsOfDay } from '../../../service/areas/nutrition/ledger';
@@ -49,6 +51,7 @@ jest.mock('@/platform/imageEditor', () => ({
   }),
 }));
 
+const DAY_MS = 86_400_000;
 const MEALS = 200;
 const isSentence = (meal: number) => meal % 3 > 0;
 
@@ -323,9 +326,31 @@ test('a sentence that waits in the composer is sent by the next start', async ()
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
   await until(() => composer.current.sentence === 'ביצה');
+  // What is changed and changed back is still the same.
+  await act(() => composer.current.type('ביצים'));
+  await act(() => composer.current.type('ביצה'));
   mend();
   await inHand(await app.restart());
   await until(() => mealsUnderWay.all().length === 0);
+  expect(await mealsOf(trainee)).toHaveLength(1);
+});
+
+test('a sentence that was heard, but not answered, stands in its own day when that has ended', async () => {
+  const trainee = traineeWith('joined');
+  const composer = await inHand(await openApp(trainee));
+  spoil({ effect: { kind: 'loseAnswer' }, procedure: 'nutrition.enqueueMeal' });
+  await act(() => composer.current.type('ביצה'));
+  await act(() => void composer.current.send());
+  await until(() => composer.current.sentence === 'ביצה');
+  mend();
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(composer.current.sentence).toBe('');
+    await until(() => mealsUnderWay.all().length === 0);
+  } finally {
+    turnClock(-DAY_MS);
+  }
   expect(await mealsOf(trainee)).toHaveLength(1);
 });
 

@@ -1,10 +1,16 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { replaceMeal } from '../../../service/areas/nutrition/ledger';
+import { useSessionObject } from '@/session/sessionObject';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { logMeal, removeMeal, replaceMeal } from '../../../service/areas/nutrition/ledger';
+import type { Effect } from '../../../service/switches';
 import { ratingSkips, skipRating } from './ratingSkips';
+import { mealSender } from './underWay/mealSender';
 import { useLoggedMeal } from './useLoggedMeal';
 import { useLoggedMealWrites } from './useLoggedMealWrites';
+
+const REQUEST_ID = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11';
 
 async function openMeal(find: (day: string, today: string) => boolean) {
   const trainee = traineeWith('trained', 'mealsToday');
@@ -71,11 +77,52 @@ test.each([
     const { updateMeal, correctMeal, deleteMeal } = result.current.writes;
     const corrected = procedure.endsWith('updateMeal')
       ? updateMeal({ mealId, items: [{ itemId, grams: 70 }] })
-      : correctMeal({ mealId, requestId: '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11', sentence: 'ביצה' });
+      : correctMeal({ mealId, requestId: REQUEST_ID, sentence: 'ביצה' });
     await Promise.all([corrected, deleteMeal(mealId)]);
   });
   expect(trainee.meals).not.toContain(logged);
   await waitFor(() => expect(result.current.page.meal).toBeUndefined());
+});
+
+test('meals over whose deletion the app was closed are deleted by the next start, each once', async () => {
+  const { app, trainee, result } = await openMeal((day, today) => day === today);
+  const deleted = trainee.meals.slice(-2).map(({ meal }) => meal.id);
+  spoil({ procedure: 'nutrition.deleteMeal', effect: { kind: 'silence' } });
+  await act(() => {
+    for (const id of deleted) result.current.writes.deleteMeal(id).catch(() => {});
+  });
+  mend();
+  const { wrapper, queryClient } = await app.restart();
+  await renderHook(() => useSessionObject(mealSender), { wrapper });
+  // In this process, the calls of the app that was closed have their turn until they are given up.
+  await act(() => new Promise((soon) => setTimeout(soon, 130_000)));
+  await waitFor(() => expect(trainee.meals.filter(({ meal }) => deleted.includes(meal.id))).toEqual([]));
+  const sent = queryClient.getMutationCache().getAll();
+  expect(sent.map(({ state }) => state.variables)).toEqual(deleted);
+});
+
+test.each<['before' | 'after', string, Effect]>([
+  ['before', 'another phone was quicker', { kind: 'delay', ms: 1000 }],
+  ['after', 'the answer got lost', { kind: 'loseAnswer' }],
+])('a deletion leaves one that was told in the same words %s it, though %s', async (when, _, effect) => {
+  const { app, trainee, logged, result } = await openMeal((day, today) => day < today);
+  const { meal, localDate } = logged;
+  const tellAgain = () => logMeal(trainee, localDate, { ...meal, id: randomUUID() });
+  const readAnew = () => app.queryClient.refetchQueries({ queryKey: queryKeys.nutritionRoot });
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
+  const before = when === 'before' && tellAgain();
+  await act(readAnew);
+  spoil({ procedure: 'nutrition.deleteMeal', effect, times: 1 });
+  let deletion: Promise<unknown> | undefined;
+  await act(() => {
+    deletion = result.current.writes.deleteMeal(meal.id);
+  });
+  if (before) removeMeal(trainee, meal.id);
+  await waitFor(() => expect(trainee.meals).not.toContain(logged));
+  const twin = before || tellAgain();
+  await act(readAnew);
+  await act(() => deletion);
+  expect(trainee.meals.map((one) => one.meal)).toContain(twin);
 });
 
 test.each([
@@ -163,4 +210,47 @@ test('the coach’s card of a meal leads to it after a correction and a restart'
   const { wrapper } = await openApp(trainee);
   const { result } = await renderHook(() => useLoggedMeal(id, true, { name, occurredAt }), { wrapper });
   await waitFor(() => expect(result.current.meal?.id).toBe(logged.meal.id));
+});
+
+describe.each(['today', 'a past day'])('a meal of %s that another phone has changed since', (when) => {
+  type Do = (
+    writes: ReturnType<typeof useLoggedMealWrites>,
+    mealId: string,
+    itemId: string,
+  ) => Promise<{ status: string }>;
+  test.each<[string, Do, object | null]>([
+    [
+      'takes an amount',
+      ({ updateMeal }, mealId, itemId) => updateMeal({ mealId, items: [{ itemId, grams: 70 }] }),
+      { items: expect.arrayContaining([expect.objectContaining({ grams: 70 })]) },
+    ],
+    [
+      'takes a portion',
+      ({ updateMeal }, mealId) => updateMeal({ mealId, items: [], portionEaten: 0.5 }),
+      { aftermath: { portionEaten: 0.5 } },
+    ],
+    [
+      'takes a rating',
+      ({ setAftermath }, mealId) => setAftermath({ mealId, rating: 'loved' }),
+      { aftermath: { rating: 'loved' } },
+    ],
+    [
+      'takes a sentence',
+      ({ correctMeal }, mealId) => correctMeal({ mealId, requestId: REQUEST_ID, sentence: 'ועוד בננה' }),
+      { items: expect.arrayContaining([expect.objectContaining({ name: 'בננה' })]) },
+    ],
+    ['is deleted', ({ deleteMeal }, mealId) => deleteMeal(mealId), null],
+  ])('%s', async (_, write, outcome) => {
+    const { trainee, logged, result } = await openMeal(
+      (day, today) => (when === 'today') === (day === today),
+    );
+    await waitFor(() => expect(result.current.page.meal).toBeDefined());
+    const { id, items } = logged.meal;
+    const { length } = trainee.meals;
+    replaceMeal(trainee, id, {});
+    await act(() => write(result.current.writes, id, items[0]?.id ?? ''));
+    if (outcome) expect(logged.meal).toMatchObject(outcome);
+    else expect(trainee.meals).not.toContain(logged);
+    expect(trainee.meals).toHaveLength(outcome ? length : length - 1);
+  });
 });

@@ -31,7 +31,7 @@ function useLoggedMealDay(
       const answer = await api.nutrition.loggedMeal({ mealId });
       if (answer) return answer;
       // It may have been changed, and the answer that told of it been lost.
-      const successor = await findSuccessor(api, client, mealId, trace);
+      const successor = await findSuccessor(api, client, mealId, { trace });
       if (successor) await followMeal(mealId, successor);
       return null;
     },

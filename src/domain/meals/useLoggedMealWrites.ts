@@ -1,18 +1,14 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { Meal, SetMealAftermathInput } from '@/contracts/nutrition/ledger';
 import type { MEAL_PORTION_FRACTIONS } from '@/contracts/nutrition/limits';
-import type { LoggedMealItemAdd, LoggedMealItemEdit } from '@/contracts/nutrition/meals';
+import type { LoggedMealItemAdd, LoggedMealItemEdit, LoggedMealUpdate } from '@/contracts/nutrition/meals';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { mealDeletion } from './deleteMeal';
-import { followMeal } from './followMeal';
 import { editsOfNow } from './ledger/editsOfNow';
-import { getMealCommits } from './ledger/mealCommits';
-import { MEAL_PATIENCE } from './ledger/mealPatience';
-import { inTurnOfMeal } from './ledger/mealTurns';
-import { mealIn, rememberedDay } from './ledger/rememberedDay';
-import { updateMealSurely } from './ledger/updateMealSurely';
+import { rememberedMeal } from './ledger/rememberedDay';
+import { writeToMeal } from './writeToMeal';
 
 type MealUpdate = {
   mealId: string;
@@ -42,37 +38,32 @@ export function useLoggedMealWrites() {
 
   const update = useMutation({
     mutationFn({ added, ...change }: MealUpdate) {
-      const seen = mealIn(rememberedDay(client, change.mealId), change.mealId, getMealCommits());
-      return inTurnOfMeal(change.mealId, async (mealId) => {
-        const items = mealId === change.mealId ? change.items : await itemsOfNow(mealId, change.items, seen);
-        if (!items) return { status: 'not_found' as const, mealId: null };
-        const answer = await updateMealSurely(api, client, {
-          ...change,
-          mealId,
-          items,
-          ...(added?.length && { added }),
-        });
-        if (answer.status === 'updated' && answer.mealId) await followMeal(mealId, answer.mealId);
-        return answer;
+      const seen = rememberedMeal(client, change.mealId);
+      return writeToMeal(api, client, change.mealId, {
+        async send(mealId, signal): Promise<LoggedMealUpdate> {
+          const items =
+            mealId === change.mealId ? change.items : await itemsOfNow(mealId, change.items, seen);
+          if (!items) return { status: 'not_found', mealId: null };
+          const input = { ...change, mealId, items, ...(added?.length && { added }) };
+          return api.nutrition.updateMeal(input, { signal });
+        },
+        insists: true,
       });
     },
     onSettled,
   });
   const correct = useMutation({
     mutationFn: (input: MealSentence) =>
-      inTurnOfMeal(input.mealId, async (mealId) => {
-        const answer = await sendAgain(
-          (signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
-          MEAL_PATIENCE,
-        );
-        if (answer.status === 'updated' && answer.mealId) await followMeal(mealId, answer.mealId);
-        return answer;
+      writeToMeal(api, client, input.mealId, {
+        send: (mealId, signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
       }),
     onSettled,
   });
   const aftermath = useMutation({
     mutationFn: (input: SetMealAftermathInput) =>
-      inTurnOfMeal(input.mealId, (mealId) => api.nutrition.setMealAftermath({ ...input, mealId })),
+      writeToMeal(api, client, input.mealId, {
+        send: (mealId, signal) => api.nutrition.setMealAftermath({ ...input, mealId }, { signal }),
+      }),
     onSettled,
   });
   const remove = useMutation(mealDeletion(api, client));

@@ -36,6 +36,13 @@ export function useNutritionDay(localDate?: LocalDate, enabled = true) {
     ? {
         queryKey: queryKeys.nutrition(localDate),
         queryFn: () => api.nutrition.daily({ localDate }),
+        // Without a connection, what was read while it was today is all there is.
+        initialData() {
+          const asToday = client.getQueryState<DailyLedger>(queryKeys.nutritionToday(localDate));
+          return asToday?.dataUpdatedAt ? asToday.data : undefined;
+        },
+        initialDataUpdatedAt: 0,
+        select: (day: DailyLedger): DailyLedger => ({ ...day, isToday: day.localDate === today }),
       }
     : {
         ...nutritionTodayQuery(api, today),

@@ -19,10 +19,14 @@ jest.mock('@/platform/notifications', () => ({
 }));
 
 test('the notification follows the end of the rest, however fast it moves', async () => {
+  // The app was closed over a rest.
+  await restNotification.schedule(500);
   const { rerender, unmount } = await renderHook<void, { endsAt: number | null }>(
     ({ endsAt }) => useRestNotification(endsAt),
-    { initialProps: { endsAt: 1000 } },
+    { initialProps: { endsAt: null } },
   );
+  await waitFor(() => expect(mockPending.size).toBe(0));
+  await rerender({ endsAt: 1000 });
   await rerender({ endsAt: 2000 });
   await rerender({ endsAt: 3000 });
   await waitFor(() => expect([...mockPending]).toEqual([['rest-timer', 3000]]));

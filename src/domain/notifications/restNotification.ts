@@ -23,17 +23,20 @@ export const restNotification = {
   cancel: (): Promise<void> => inTurn(() => notifications.cancel(ID)),
 };
 
+function cancel(): void {
+  restNotification.cancel().catch((error: unknown) => {
+    console.warn('[rest-timer] failed to cancel the end-of-rest notification', error);
+  });
+}
+
 /** Keeps the notification at the end of the running rest, in epoch milliseconds; null when none runs. */
 export function useRestNotification(endsAt: number | null): void {
   useEffect(() => {
-    if (endsAt === null) return;
+    // An earlier run of the app may have left one, of a workout that has ended elsewhere since.
+    if (endsAt === null) return cancel();
     restNotification.schedule(endsAt).catch((error: unknown) => {
       console.warn('[rest-timer] failed to schedule the end-of-rest notification', error);
     });
-    return () => {
-      restNotification.cancel().catch((error: unknown) => {
-        console.warn('[rest-timer] failed to cancel the end-of-rest notification', error);
-      });
-    };
+    return cancel;
   }, [endsAt]);
 }

@@ -1,3 +1,4 @@
+import { minutesCovered } from '@/domain/walks/minutesCovered';
 import { notifications } from '@/platform/notifications';
 import { type LocalDate, localDateOf } from '@/session/days/dates';
 import { formatNumber } from '@/session/format';
@@ -27,23 +28,14 @@ const sent = accountList('shortNightsSent', 7);
 const atHour = (day: Date, hour: number, daysBack = 0): Date =>
   new Date(day.getFullYear(), day.getMonth(), day.getDate() - daysBack, hour);
 
-/** What a phone and a watch have both noted counts once. */
-export function asleepMinutes(intervals: readonly SleepInterval[], now: Date): number {
+function asleepMinutes(intervals: readonly SleepInterval[], now: Date): number {
   const nightStart = atHour(now, NIGHT_BEGINS, 1).getTime();
-  const spans = intervals
-    .map(({ start, end }) => ({
+  return minutesCovered(
+    intervals.map(({ start, end }) => ({
       start: Math.max(start.getTime(), nightStart),
       end: Math.min(end.getTime(), now.getTime()),
-    }))
-    .filter(({ start, end }) => end > start)
-    .sort((one, other) => one.start - other.start);
-  let asleep = 0;
-  let until = 0;
-  for (const { start, end } of spans) {
-    asleep += Math.max(0, end - Math.max(start, until));
-    until = Math.max(until, end);
-  }
-  return asleep / MINUTE_MS;
+    })),
+  );
 }
 
 /** How short the night was, in half hours, and when it ended; null for one that was long enough, or isn't known. */

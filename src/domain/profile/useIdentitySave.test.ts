@@ -51,6 +51,14 @@ test('a name shows at once, goes back when it is refused, and is saved the next 
   expect(trainee.account).toMatchObject({ displayName: 'ליאור', addressGender: 'feminine' });
 });
 
+test('another form of address leaves the name that another phone has given since', async () => {
+  const { trainee, result, settled } = await open();
+  trainee.account.displayName = 'רות';
+  await act(() => result.current.saveProfile({ displayName: 'נועה', sex: 'f', gender: 'neutral' }));
+  await settled();
+  expect(trainee.account).toMatchObject({ displayName: 'רות', addressGender: 'neutral' });
+});
+
 test('who has left the page meanwhile still hears of a refusal', async () => {
   const { unmount, result } = await open();
   refuseLate();

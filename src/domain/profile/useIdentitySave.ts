@@ -6,6 +6,7 @@ import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
+import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -42,6 +43,8 @@ export function useIdentitySave() {
   const profile = useMutation({
     mutationFn(input: TraineeProfileSaveInput) {
       const { displayName, sex, gender } = input;
+      const shown = queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
+      const isRenamed = displayName !== shown?.displayName;
       return writeOptimistically(queryClient, {
         event: 'identity',
         paint: () =>
@@ -49,7 +52,12 @@ export function useIdentitySave() {
             queryKeys.bootstrap,
             (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
           ),
-        send: () => save('profile', (signal) => api.profile.save(input, { signal })),
+        send: () =>
+          save(randomUUID(), async (signal) => {
+            // The name goes along with every change. One that was only looked at may be another by now.
+            const now = isRenamed ? input : await api.bootstrap(undefined, { signal });
+            return api.profile.save({ ...input, displayName: now.displayName ?? displayName }, { signal });
+          }),
       });
     },
     onMutate: clearSaveError,

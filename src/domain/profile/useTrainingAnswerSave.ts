@@ -3,27 +3,41 @@ import type { TraineeKycAnswers, TraineeKycAnswersSaveInput } from '@/contracts/
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { saveLine } from '@/session/sending/saveLine';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
 type TrainingAnswer = Extract<TraineeKycAnswersSaveInput, { step: 't01' | 't02' }>;
 
-/** Saves what the programme is built from. It is pending until screens show all that follows from it. */
+const answerLine = saveLine();
+
+/**
+ * Saves what the programme is built from: a whole answer, made from those that the service holds now. It is pending until
+ * screens show all that follows from it.
+ */
 export function useTrainingAnswerSave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const save = useSessionObject(answerLine);
   return useMutation({
-    mutationFn: (answer: TrainingAnswer) =>
+    mutationFn: (change: (now: TraineeKycAnswers) => TrainingAnswer) =>
       writeOptimistically(queryClient, {
         event: 'answer',
-        send: () => sendAgain((signal) => api.kyc.answers.save(answer, { signal })),
-        accept: () =>
+        send: () =>
+          save(randomUUID(), async (signal) => {
+            const now = await api.kyc.answers.get(undefined, { signal });
+            const answer = change(now.answers);
+            await api.kyc.answers.save(answer, { signal });
+            return answer;
+          }),
+        accept: ({ step, answers }) =>
           queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
             queryKeys.kycAnswers,
-            (known) => known && { answers: { ...known.answers, [answer.step]: answer.answers } },
+            (known) => known && { answers: { ...known.answers, [step]: answers } },
           ),
       }),
     onSuccess() {

@@ -6,6 +6,7 @@ import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { sessionObject, useSessionObject } from '@/session/sessionObject';
 
 /** A programme takes seconds to build, also where the connection is good. */
@@ -44,6 +45,7 @@ export const programRebuild = sessionObject(({ api }) => {
     wishes,
     planId = unanswered?.planId,
   }: Rebuild): Promise<ProgramGenerationOutcome> {
+    await workoutTold(api);
     const request = { wishes, planId: planId === undefined ? await currentId() : planId };
     const isRepeated = JSON.stringify(unanswered) === JSON.stringify(request);
     const outcome =

@@ -145,7 +145,7 @@ test('the tiles tell the page in a breath', () => {
   expect(buildGlanceTiles({ ...facts, progress }).map(glanceTileSpoken)).toEqual([
     'צעדים היום, 9,500, הגעת ליעד',
     'משקל, 80 ק״ג, בלי שינוי, 1 במרץ',
-    'שיא אחרון, עוד אין, יגיע עם האימונים',
+    'שיא אחרון, עוד אין, יגיע בקרוב',
   ]);
   const uncounted = { ...progress, steps: { ...progress.steps, days: [] } };
   expect(buildGlanceTiles({ ...facts, progress: uncounted })[0]).toMatchObject({

@@ -11,6 +11,7 @@ import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
@@ -75,7 +76,9 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
 
   /** Whether the service has this as the day's last reading, for when its answers got lost. */
   async function newest(kind: 'weight' | 'measurements', day: LocalDate, value: number, name?: string) {
-    const summary = await api.progress.summary({ rangeDays: 7 });
+    const summary = await sendAgain((signal) => api.progress.summary({ rangeDays: 7 }, { signal }), {
+      tries: 1,
+    });
     const last = summary[kind].findLast((point) => point.localDate === day && point.name === name);
     return last?.value === value ? last : undefined;
   }

@@ -29,7 +29,7 @@ const training: DayTraining = {
   preferredDays: ['tue', 'thu'],
   moves: [],
   localDate: '2026-03-03',
-  doneToday: false,
+  trainedToday: false,
 };
 
 const shape = (fires: ReminderFire[], more: Partial<Parameters<typeof shapeDayFires>[0]> = {}) => {
@@ -50,10 +50,15 @@ const namedAfter = (title: string) => t('app:reminderNotice.workoutNamedTitle', 
 
 test.each<[string, Partial<DayTraining>, string[]]>([
   ['is named after the session', {}, [`workout-3-18:00: ${namedAfter('רגליים')}`]],
-  ['falls silent once the day is done', { doneToday: true }, []],
-  ['falls silent once it was done on a free day', { doneToday: true, preferredDays: ['sun'] }, []],
+  ['falls silent once the day is done', { trainedToday: true }, []],
+  ['falls silent once it was done on a free day', { trainedToday: true, preferredDays: ['sun'] }, []],
   ['falls silent while the trainee trains', { sessions: [session('רגליים', 'in_progress')] }, []],
   ['falls silent when the session is skipped', { sessions: [session('רגליים', 'skipped')] }, []],
+  [
+    'falls silent once the session is done on a journey, though it is tomorrow at home',
+    { localDate: '2026-03-04', sessions: [session('רגליים', 'completed', at(3, '17:00'))] },
+    [],
+  ],
   [
     'rings in its own words when the session was done on another day',
     { sessions: [session('רגליים', 'completed', at(1, '10:00'))] },
@@ -127,6 +132,6 @@ test('after half past seven only a brief that has rung stands for the rest of th
 
 test('a session is ahead until it is done', () => {
   expect(sessionStillAheadToday(training, at(3, '06:00'))).toBe(true);
-  expect(sessionStillAheadToday({ ...training, doneToday: true }, at(3, '06:00'))).toBe(false);
+  expect(sessionStillAheadToday({ ...training, trainedToday: true }, at(3, '06:00'))).toBe(false);
   expect(sessionStillAheadToday(training, at(4, '06:00'))).toBe(false);
 });

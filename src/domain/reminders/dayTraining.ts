@@ -19,7 +19,8 @@ export interface DayTraining {
   /** This week's. */
   moves: readonly SessionMove[];
   localDate: LocalDate;
-  doneToday: boolean;
+  /** Today's training is done, or under way, whichever session it is. */
+  trainedToday: boolean;
 }
 
 const DONE = ['completed', 'completed_partial'];
@@ -39,7 +40,7 @@ export const dayTrainingOf = ({
   preferredDays: preferredTrainingDays,
   moves: weekMoves(trainingHistory),
   localDate,
-  doneToday: todayTraining !== undefined && DONE.includes(todayTraining.state),
+  trainedToday: [...DONE, 'in_progress'].includes(todayTraining?.state ?? ''),
 });
 
 const areOfOneWeek = (date: LocalDate, other: LocalDate): boolean =>
@@ -73,18 +74,20 @@ export const isMovedAway = (training: DayTraining | null, date: LocalDate): bool
  */
 export function outcomeOn(
   date: LocalDate,
-  { doneToday, localDate }: DayTraining,
+  { trainedToday, localDate }: DayTraining,
   session: SessionOfDay | undefined,
   now: Date,
 ): 'drop' | 'plain' | 'name' {
   const isKnown = localDate === localDateOf(now) && areOfOneWeek(date, localDate);
-  if (isKnown && doneToday && date === localDate) return 'drop';
+  if (isKnown && trainedToday && date === localDate) return 'drop';
   if (!session) return 'plain';
   const { state, lastCompletedAt } = session;
+  const isDone = DONE.includes(state);
+  // Where the trainee is at home it may be tomorrow already.
+  if (isDone && lastCompletedAt && localDateOf(new Date(lastCompletedAt)) === date) return 'drop';
   if (!isKnown) return 'name';
   if (state === 'skipped' || state === 'in_progress') return 'drop';
-  if (!DONE.includes(state)) return 'name';
-  return lastCompletedAt && localDateOf(new Date(lastCompletedAt)) === date ? 'drop' : 'plain';
+  return isDone ? 'plain' : 'name';
 }
 
 /** Whether a session of today is still to be done. */

@@ -65,7 +65,7 @@ function trainingAt(now: Date): DayTraining {
     preferredDays: ['mon', 'thu'],
     moves: isMoved(now) ? [{ sessionIndex: 1, weekday: 'fri' }] : [],
     localDate: localDateOf(now),
-    doneToday: isDone && now.getDay() === MONDAY,
+    trainedToday: isDone && now.getDay() === MONDAY,
   };
 }
 

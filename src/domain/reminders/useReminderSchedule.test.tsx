@@ -43,6 +43,20 @@ test('the phone rings what is left of the day, and nothing once the trainee must
   await waitFor(async () => expect(await idsOf()).toEqual([]));
 });
 
+test('nobody is reminded of a meal that is logged already, however late the day is read', async () => {
+  await notifications.requestAccess();
+  const trainee = traineeWith('joined', 'mealsToday');
+  const lunch = { id: 'lunch', kind: 'meal' as const, label: null, localTime: '13:00', enabled: true };
+  trainee.reminders = { enabled: true, list: [{ ...lunch, daysOfWeek: EVERY_DAY }] };
+  const { wrapper } = await openApp(trainee);
+  spoil({ procedure: 'nutrition.daily', effect: { kind: 'delay', ms: 5000 }, times: 1 });
+  const schedule = jest.spyOn(notifications, 'schedule');
+  await renderHook(useReminderSchedule, { wrapper });
+  await waitFor(async () => expect(await idsOf()).toHaveLength(6), { timeout: 10_000 });
+  expect(schedule).toHaveBeenCalledTimes(6);
+  schedule.mockRestore();
+});
+
 test('reminders are laid as soon as the system lets them ring', async () => {
   const readAccess = jest.spyOn(notifications, 'readAccess');
   readAccess.mockResolvedValue({ granted: false, canAskAgain: true });

@@ -29,17 +29,17 @@ export function useReminderSchedule(): void {
   const { api, state, sessionGeneration, isSessionCurrent } = useSession();
   const signedIn = state.status === 'authenticated';
   const { data: reminders, refetch } = useReminders(signedIn);
-  const { data: nutrition } = useNutritionDay(undefined, signedIn);
+  const nutrition = useNutritionDay(undefined, signedIn);
   const { data: bootstrap, dataUpdatedAt } = useBootstrap();
   const isAllowed = useSharedState(notificationsAllowed);
   const training = useTraining(undefined, signedIn);
   const coaching = useCoachingNotifications(signedIn);
 
   // As texts, so that a reading that brings nothing new plans nothing anew.
-  const mealTimes = (nutrition?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');
+  const mealTimes = (nutrition.data?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');
   const todays = useTrainingNow(training.data);
   const trainingText = JSON.stringify(todays ? dayTrainingOf(todays) : null);
-  const isFetched = training.isFetched && coaching.isFetched;
+  const isFetched = nutrition.isFetched && training.isFetched && coaching.isFetched;
   const briefOn = coaching.data?.preferences.morning_brief === true;
   const isKnown = signedIn && bootstrap !== undefined;
   const isHeld = bootstrap?.safetyHeld === true;

@@ -5,6 +5,7 @@ import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { saveLine } from '@/session/sending/saveLine';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { asUpdate } from './reminderDraft';
@@ -29,7 +30,7 @@ export function useUpdateReminders() {
     mutationFn(change: (stored: Reminders) => UpdateRemindersInput) {
       let sent = '';
       /** When an answer got lost, the change may stand already. */
-      const read = async (signal?: AbortSignal) => {
+      const read = async (signal: AbortSignal) => {
         const stored = await api.settings(undefined, { signal });
         return { stored, isChanged: JSON.stringify(asUpdate(stored)) === sent };
       };
@@ -42,7 +43,7 @@ export function useUpdateReminders() {
       };
       return save(randomUUID(), send, {
         async whatHappened() {
-          const { stored, isChanged } = await read();
+          const { stored, isChanged } = await sendAgain(read, { tries: 1 });
           return isChanged ? stored : undefined;
         },
       });

@@ -1,6 +1,5 @@
 import type { Training, TrainingHistoryEntry, TrainingToday } from '@/contracts/training/records';
-import { sessionTitle } from '@/domain/program/planSession';
-import { isPerformedAttempt } from '@/domain/program/trainingAttempts';
+import { attemptTitle, isPerformedAttempt } from '@/domain/program/trainingAttempts';
 import { todayExtrasOf } from '@/domain/program/week/todayAttempt';
 import { t } from '@/session/i18n/t';
 
@@ -42,15 +41,12 @@ export function buildTodayWorkouts(training: Training): TodayWorkoutRow[] {
   const extras = new Set(
     todayExtrasOf(trainingHistory, today, localDate).map(({ attemptSessionId }) => attemptSessionId),
   );
-  const titleOf = (index: number | null, otherwise: string | null) => {
-    const session = program?.sessions[index ?? -1];
-    return session ? sessionTitle(session) : (otherwise ?? t('today:model.training'));
-  };
   const attempts = (trainingHistory?.entries ?? [])
     .filter((entry) => entry.localDate === localDate)
     .filter((entry) => entry.status === 'in_progress' || isPerformedAttempt(entry))
-    .map(({ id, status, sessionTitle: title, programSessionIndex: sessionIndex }): TodayWorkoutRow => {
-      const row = { id, title: titleOf(sessionIndex, title), state: status, sessionIndex };
+    .map((entry): TodayWorkoutRow => {
+      const { id, status, programSessionIndex: sessionIndex } = entry;
+      const row = { id, title: attemptTitle(entry, program), state: status, sessionIndex };
       if (!extras.has(id)) return { ...row, detail: t(DETAILS[status]) };
       const detail = t(
         status === 'completed_partial' ? 'today:workouts.extraPartial' : 'today:workouts.extra',
@@ -62,10 +58,14 @@ export function buildTodayWorkouts(training: Training): TodayWorkoutRow[] {
   if (state === 'rest' || state === 'unplanned' || state === 'unavailable') return attempts;
   const id = sessionId ?? `planned-${sessionIndex}`;
   if (attempts.some((attempt) => attempt.id === id)) return attempts;
-  return [
-    ...attempts,
-    { id, title: titleOf(sessionIndex, title), detail: t(DETAILS[state]), state, sessionIndex },
-  ];
+  const row = {
+    id,
+    title: title ?? t('today:model.training'),
+    detail: t(DETAILS[state]),
+    state,
+    sessionIndex,
+  };
+  return [...attempts, row];
 }
 
 /** The workout that runs, or else the one that waits. */

@@ -127,17 +127,18 @@ test('a ride too long for the phone to keep is kept with fewer points', async ()
   expect(appHealth.sessions[0]?.route).toHaveLength(hours / 2);
 });
 
-test.each<[string, number, number, number, string]>([
-  ['another app was along', 600, EXERCISE_TYPES.WALKING, 400, 'duplicate'],
-  ['another app kept two minutes of it', 600, EXERCISE_TYPES.WALKING, 120, 'saved'],
-  ['another app kept a ride at that time', 61, EXERCISE_TYPES.BIKING, 60, 'saved'],
-  ['it was over at once', 59, EXERCISE_TYPES.BIKING, 60, 'tooShort'],
-])('when %s, a walk is told as such', async (_, seconds, exerciseType, otherSeconds, outcome) => {
+test.each<[string, number, number, [from: number, until: number], string]>([
+  ['another app was along', 600, EXERCISE_TYPES.WALKING, [0, 400], 'duplicate'],
+  ['a watch had been started before it', 600, EXERCISE_TYPES.WALKING, [-90, 700], 'duplicate'],
+  ['another app kept two minutes of it', 600, EXERCISE_TYPES.WALKING, [0, 120], 'saved'],
+  ['another app kept a ride at that time', 61, EXERCISE_TYPES.BIKING, [0, 60], 'saved'],
+  ['it was over at once', 59, EXERCISE_TYPES.BIKING, [0, 60], 'tooShort'],
+])('when %s, a walk is told as such', async (_, seconds, exerciseType, [from, until], outcome) => {
   await openApp(traineeWith('joined'));
   await health.addSession({
     exerciseType,
-    startTime: start.toISOString(),
-    endTime: after(otherSeconds).toISOString(),
+    startTime: after(from).toISOString(),
+    endTime: after(until).toISOString(),
     route: [],
   });
   expect((await finishWalkToHealth(start, after(seconds), 'walk', way(seconds))).saved).toBe(outcome);

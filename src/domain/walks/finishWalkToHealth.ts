@@ -41,12 +41,16 @@ export const alreadyRecorded = (
     return activityModeFromHealth(asHealthKitType(session.exerciseType)) === mode && isMost;
   });
 
+/** The store finds a session by its beginning, and a watch may have been started long before the phone. */
+const LONGEST_LEAD_MS = 24 * 3_600_000;
+
 /** `distanceKm` is what the store lacks. */
 async function save(walk: FinishedWalk, distanceKm: number | null): Promise<WalkSaveOutcome> {
   const { startsAt, endsAt } = walk;
   if (isWalkTooShort(startsAt, endsAt)) return 'tooShort';
   try {
-    const isThere = alreadyRecorded(await readSessionsBetween(startsAt, endsAt), walk);
+    const earliest = new Date(startsAt.getTime() - LONGEST_LEAD_MS);
+    const isThere = alreadyRecorded(await readSessionsBetween(earliest, endsAt), walk);
     if (!isThere && !(await writeWalkSession(walk))) return 'failed';
     if (distanceKm) await writeWalkDistance(walk, distanceKm);
     return isThere ? 'duplicate' : 'saved';

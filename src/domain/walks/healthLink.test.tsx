@@ -1,4 +1,5 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { currentDialog } from '@/platform/dialogs';
 import { appHealth } from '@/platform/health.web';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -100,6 +101,27 @@ test('after it is stopped nothing is sent, though a try was lost before', async 
     await connected;
   });
   expect(trainee.health.steps).toEqual({});
+});
+
+test('access that is taken and given in the system’s settings counts at once, also for a walk that had to wait', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const health = await openHealth(await openApp(traineeWith('joined')));
+  await act(() => health.current.requestPermissions());
+  const { granted } = appHealth;
+  const comeBackWith = (access: typeof granted) =>
+    act(async () => {
+      appHealth.granted = access;
+      for (const [, listener] of listen.mock.calls) listener('active');
+    });
+
+  await comeBackWith([]);
+  await waitFor(() => expect(health.current.stepsGrantMissing).toBe(true));
+  await finishWalkToHealth(new Date(Date.now() - 600_000), new Date());
+  expect(appHealth.sessions).toEqual([]);
+
+  await comeBackWith(granted);
+  await waitFor(() => expect(appHealth.sessions).toHaveLength(1));
+  expect(health.current.stepsGrantMissing).toBe(false);
 });
 
 test('a store that never answers keeps nobody from connecting it', async () => {

@@ -1,3 +1,4 @@
+import { onAppReturn } from '@/platform/appState';
 import { health } from '@/platform/health';
 import type { HealthAccess } from '@/platform/healthRecords';
 import { createSharedState } from '@/platform/sharedState';
@@ -101,6 +102,20 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
     if (isCurrent() && (await saveKeptWalks()) && isCurrent()) await happened(queryClient, 'walk');
   }
 
+  async function mayKeepWalks(): Promise<boolean> {
+    try {
+      return (await grantedHealthConnectWrites()).has('ExerciseSession');
+    } catch (error) {
+      console.error('[health-connect] walk authorization failed', error);
+      return false;
+    }
+  }
+  // Access is given and taken in the system's settings, too.
+  listen(onAppReturn, async () => {
+    probe();
+    if (await mayKeepWalks()) keepWaitingWalks();
+  });
+
   /** Asks the trainee for access; a question that failed counts as answered with nothing. */
   async function request(what: string): Promise<HealthLinkState['reads']> {
     change({ busy: true });
@@ -164,11 +179,7 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
 
   /** A walk begins whatever the trainee answers: without access it waits on the phone until it may be kept. */
   async function prepareWalk(): Promise<void> {
-    try {
-      if ((await grantedHealthConnectWrites()).has('ExerciseSession') || !isCurrent()) return;
-    } catch (error) {
-      console.error('[health-connect] walk authorization failed', error);
-    }
+    if ((await mayKeepWalks()) || !isCurrent()) return;
     await request('walk ');
   }
 

@@ -194,6 +194,9 @@ export function toLocationsForSaving({
     : points.map(({ at, ...place }) => ({ ...place, time: new Date(at).toISOString() }));
 }
 
+/** How many this run of the app has written: whoever shows what the store tells reads it anew. */
+export const walksWritten = createSharedState(0);
+
 /** Answers whether it was allowed to. */
 export async function writeWalkSession(walk: FinishedWalk): Promise<boolean> {
   const writable = await grantedHealthConnectWrites();
@@ -209,6 +212,7 @@ export async function writeWalkSession(walk: FinishedWalk): Promise<boolean> {
     console.error('[health-connect] the route was refused, saving the walk without it', error);
     await health.addSession({ ...session, route: [] });
   }
+  walksWritten.set(walksWritten.get() + 1);
   return true;
 }
 

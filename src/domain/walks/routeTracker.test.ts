@@ -9,7 +9,7 @@ import {
 } from './routeTracker';
 
 /** What a phone does that is asked to follow itself with the app away. */
-const mockPhone = { follows: false, refuses: false, begun: 0, watched: 0 };
+const mockPhone = { follows: false, refuses: false, begun: 0, ended: 0, watched: 0 };
 jest.mock('@/platform/location', () => ({
   location: {
     readAccess: async () => ({ granted: true, canAskAgain: false }),
@@ -20,7 +20,7 @@ jest.mock('@/platform/location', () => ({
       return true;
     },
     async stopUpdates() {
-      mockPhone.follows = false;
+      Object.assign(mockPhone, { follows: false, ended: mockPhone.ended + 1 });
     },
     async watch() {
       mockPhone.watched += 1;
@@ -39,7 +39,7 @@ const tell = (latitude: number, at = Date.now()) =>
   });
 
 async function setOut() {
-  Object.assign(mockPhone, { follows: false, refuses: false, begun: 0, watched: 0 });
+  Object.assign(mockPhone, { follows: false, refuses: false, begun: 0, ended: 0, watched: 0 });
   const { sessionId } = (await openApp(traineeWith('joined'))).session();
   return { sessionId, begin: () => startActivityRoute(startedAt, sessionId) };
 }
@@ -60,7 +60,8 @@ test('a phone that has fallen silent is followed anew once it is taken out, and 
   await begin();
   await tell(32, Date.now() - 61_000);
   await wakeActivityRoute(startedAt, sessionId);
-  expect(mockPhone).toMatchObject({ follows: true, begun: 2 });
+  // What it has found in the pocket may be on its way still.
+  expect(mockPhone).toMatchObject({ follows: true, begun: 2, ended: 0 });
   await tell(32.001);
   await wakeActivityRoute(startedAt, sessionId);
   expect(mockPhone.begun).toBe(2);

@@ -83,12 +83,16 @@ async function watchInstead(): Promise<void> {
   });
 }
 
-async function follow(): Promise<void> {
+/**
+ * Where the phone is followed already, it begins anew only if asked to. It isn't stopped for that: what it has found with the
+ * app away may wait to be handed over still, and would be lost.
+ */
+async function follow(anew = false): Promise<void> {
   if (!(await location.readAccess()).granted) return;
   stopWatching?.();
   stopWatching = null;
   try {
-    if (await location.areUpdatesRunning(ROUTE_TASK)) return;
+    if (!anew && (await location.areUpdatesRunning(ROUTE_TASK))) return;
     const isFollowed = await location.startUpdates(ROUTE_TASK, {
       title: t('app:activity.routeNotification.title'),
       body: t('app:activity.routeNotification.body'),
@@ -109,7 +113,7 @@ export async function prepareActivityRouteAccess(): Promise<void> {
 }
 
 /** Before the start, so that no step of it is lost to the search for satellites: what is heard until then is nobody's way. */
-export const warmUpActivityRoute = (): Promise<void> => inTurn(follow);
+export const warmUpActivityRoute = (): Promise<void> => inTurn(() => follow());
 
 export const startActivityRoute = (activityId: string, sessionId: string | null): Promise<void> =>
   inTurn(async () => {
@@ -127,11 +131,7 @@ export const resumeActivityRoute = (activityId: string, sessionId: string | null
   inTurn(async () => {
     if (!sessionId) return;
     const owner = await ownerOf(activityId, sessionId);
-    if (!isSame(await withRecord(read), owner)) return;
-    await stopTracking().catch((error: unknown) => {
-      console.error('[activity] could not reset route tracking on resume', error);
-    });
-    await follow();
+    if (isSame(await withRecord(read), owner)) await follow(true);
   });
 
 /** A phone that is carried tells of itself more often. */

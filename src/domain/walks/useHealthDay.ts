@@ -1,4 +1,8 @@
+import { deviceToday } from '@/session/days/dates';
+import { phoneTimeZone } from '@/session/days/phoneTimeZone';
+import { usePhoneDay } from '@/session/days/useToday';
 import { type HealthWorkoutRow, readTodayWorkouts } from './healthStore';
+import { minutesCovered } from './minutesCovered';
 import { useAppleHealth } from './useAppleHealth';
 import { useHealthReading } from './useHealthReading';
 
@@ -22,8 +26,18 @@ export const NO_HEALTH_DAY: HealthDay = {
   extras: [],
 };
 
+const MINUTE_MS = 60_000;
+
+/** Two apps may have followed the same outing. */
 const minutesOf = (rows: readonly HealthWorkoutRow[]): number =>
-  rows.reduce((sum, { minutes }) => sum + minutes, 0);
+  Math.round(
+    minutesCovered(
+      rows.map(({ startedAt, minutes }) => {
+        const start = Date.parse(startedAt);
+        return { start, end: start + minutes * MINUTE_MS };
+      }),
+    ),
+  );
 
 /** Of equals, the one that began first. */
 const longest = (rows: readonly HealthWorkoutRow[]): HealthWorkoutRow | null =>
@@ -32,8 +46,8 @@ const longest = (rows: readonly HealthWorkoutRow[]): HealthWorkoutRow | null =>
     null,
   );
 
-async function readHealthDay(): Promise<HealthDay> {
-  const rows = await readTodayWorkouts(new Date());
+async function readHealthDay(date: Date): Promise<HealthDay> {
+  const rows = await readTodayWorkouts(date);
   if (rows.length === 0) return NO_HEALTH_DAY;
   const walks = rows.filter(({ kind }) => kind === 'walk');
   return {
@@ -46,5 +60,14 @@ async function readHealthDay(): Promise<HealthDay> {
   };
 }
 
-export const useHealthDay = (): HealthDay =>
-  useHealthReading(useAppleHealth(), readHealthDay) ?? NO_HEALTH_DAY;
+async function readNow() {
+  const now = new Date();
+  return { date: deviceToday(phoneTimeZone(), now), day: await readHealthDay(now) };
+}
+
+export function useHealthDay(): HealthDay {
+  const today = usePhoneDay();
+  const reading = useHealthReading(useAppleHealth(), readNow);
+  // What was read before midnight is yesterday's.
+  return reading?.date === today ? reading.day : NO_HEALTH_DAY;
+}

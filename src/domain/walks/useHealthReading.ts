@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { walksWritten } from './healthStore';
 import type { AppleHealthState } from './useAppleHealth';
 import { useWhenSeen } from './useWhenSeen';
 
 /**
- * What the phone's health store tells now, read anew whenever the screen is seen; undefined as long as nothing could be
- * read. Without `read` it isn't asked.
+ * What the phone's health store tells now, read anew whenever the screen is seen and when a walk has been kept; undefined
+ * as long as nothing could be read. Without `read` it isn't asked.
  */
 export function useHealthReading<Reading>(
   { available, enabled, captureReadGuard }: AppleHealthState,
@@ -26,5 +27,7 @@ export function useHealthReading<Reading>(
     if (latest.current === mine && isWanted()) setReading(() => told);
   }
   useWhenSeen(isOn, look, rhythm);
+  const lookAgain = useEffectEvent(look);
+  useEffect(() => (isOn ? walksWritten.subscribe(() => void lookAgain()) : undefined), [isOn]);
   return isOn ? reading : undefined;
 }

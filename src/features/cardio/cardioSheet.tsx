@@ -65,9 +65,11 @@ export function LobbyCardioSheet({ open, onClose, onStarted, onNotice }: LobbyCa
     start(
       { templateId },
       {
-        onSuccess({ status }) {
-          if (status === 'started') return onStarted(planSessionIndex);
-          onNotice(noticeOf(status));
+        onSuccess(outcome) {
+          // Since it was offered, it may have become another session's turn.
+          if (outcome.status === 'started')
+            return onStarted(outcome.session.replacesPlanSessionIndex ?? planSessionIndex);
+          onNotice(noticeOf(outcome.status));
           onClose();
         },
         onError: () => onNotice(t('pages:workouts.lobby.cardioStartFailed')),

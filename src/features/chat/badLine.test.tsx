@@ -6,7 +6,11 @@ import { newMessage, openConversation } from '../../../service/areas/chat/conver
 import { pace } from '../../../service/areas/chat/pace';
 import { ChatScreen } from './chatScreen';
 
-jest.mock('expo-router', () => ({ useRouter: () => ({}), useIsFocused: () => true }));
+jest.mock('expo-router', () => ({
+  useRouter: () => ({}),
+  useNavigation: () => ({ isFocused: () => true }),
+  useIsFocused: () => true,
+}));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
 beforeAll(() => {

@@ -1,10 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { todayMessageHref } from '@/domain/chat/todayMessage';
+import { mealSuperseded } from '@/domain/meals/ledger/mealCommits';
 import { currentDialog } from '@/platform/dialogs';
 import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
 import { pace } from '../../../service/areas/chat/pace';
+import { replaceMeal } from '../../../service/areas/nutrition/ledger';
 import { clock } from '../../../service/clock';
 import { todayOf } from '../../../service/days';
 import type { Trainee } from '../../../service/trainee';
@@ -12,7 +14,12 @@ import type { ChatParams } from './chatParams';
 import { ChatScreen } from './chatScreen';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
-jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
+const mockNavigation = { isFocused: () => true };
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useNavigation: () => mockNavigation,
+  useIsFocused: () => true,
+}));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 
 beforeAll(() => {
@@ -350,4 +357,63 @@ test('a question from another page takes nothing with it of the meal that words 
   await waitFor(() => expect(talkOf(trainee)[0]).toMatchObject(question));
   expect(composer()).toHaveProp('value', 'טעים?');
   expect(isAboutMeal()).toBe(true);
+});
+
+test('a message that is deleted while it waits for its answer isn’t sent again', async () => {
+  const trainee = traineeWith('joined');
+  await openChat(trainee);
+  await say('ניתוק');
+  await screen.findByTestId('chat-failure');
+  const removal = fireEvent(screen.getByText(/ניתוק/), 'accessibilityAction', {
+    nativeEvent: { actionName: 'delete' },
+  });
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  currentDialog()?.choose('confirm');
+  await removal;
+  await settled();
+  await say('היי');
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual(['היי']));
+  await settled();
+  expect(screen.getAllByTestId('chat-user')).toHaveLength(1);
+});
+
+test.each([
+  ['while the coach answers it', { kind: 'stall', after: 1 } as const],
+  ['once it has been answered', { kind: 'delay', ms: 300 } as const],
+])('a message that the trainee deletes %s is gone', async (_, effect) => {
+  const trainee = traineeWith('joined');
+  await openChat(trainee);
+  spoil({ procedure: 'chat.sendStream', effect });
+  await say('טעות');
+  screen.getByText(/טעות/).props.onAccessibilityAction({ nativeEvent: { actionName: 'delete' } });
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual(['טעות']));
+  if (effect.kind === 'delay') await settled();
+  currentDialog()?.choose('confirm');
+  await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual([]));
+  await waitFor(() => expect(screen.queryByTestId('chat-user')).toBeNull());
+  await settled();
+});
+
+test('a question about a meal that was corrected meanwhile is about the meal as it is now', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const mealId = trainee.meals[0]?.meal.id ?? '';
+  await openChat(trainee, { mealId, nameHe: 'ארוחת בוקר' });
+  const corrected = replaceMeal(trainee, mealId, { name: 'שקשוקה' });
+  mealSuperseded(mealId, corrected?.id ?? '');
+  await say('טעים?');
+  await waitFor(() => expect(talkOf(trainee)[0]?.attachedMeal).toMatchObject({ title: 'שקשוקה' }));
+  await settled();
+});
+
+test('what was written in a conversation that another phone has removed is the trainee’s again, in its order', async () => {
+  const trainee = traineeWith('joined');
+  asked(trainee, []);
+  await openChat(trainee);
+  await screen.findByText(/מה מתאים לך/);
+  trainee.chat.conversations = [];
+  spoil({ procedure: 'chat.sendStream', effect: { kind: 'delay', ms: 300 } });
+  await say('ראשון');
+  await say('שני');
+  await waitFor(() => expect(composer()).toHaveProp('value', 'ראשון\nשני'));
+  await waitFor(() => expect(screen.queryByText(/מה מתאים לך/)).toBeNull());
 });

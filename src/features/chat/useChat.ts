@@ -5,13 +5,14 @@ import { NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
 import { removeMessage } from '@/domain/chat/conversations';
 import { replyTo, todayQuote } from '@/domain/chat/quotes';
-import { standingOf } from '@/domain/chat/thread';
+import { readThread, standingOf } from '@/domain/chat/thread';
 import { isFromToday } from '@/domain/chat/todayMessage';
 import { useDinnerFlow } from '@/domain/dinner/useDinnerFlow';
 import { todayTitle } from '@/domain/today/greeting';
 import { useSharedState } from '@/platform/sharedState';
 import { analytics } from '@/session/analytics/tracker';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { type ChatParams, readChatParams } from './chatParams';
@@ -141,11 +142,21 @@ export function useChat(params: ChatParams) {
     send,
     /** For what is drawn many times: it stays the same function. */
     say: useLatest((text: string) => send(text, false)),
-    removeMessage: useLatest((messageId: string) => {
-      if (id === null) return;
-      removeMessage(client, api, { conversationId: id, messageId }).catch((error: unknown) =>
-        heedFailure('chat', 'chat.removeMessage', error),
-      );
+    removeMessage: useLatest(async (messageId: string) => {
+      if (id === null) return words.drop(messageId);
+      // One that the conversation didn't show yet went by the id under which it was sent.
+      const find = (all: readonly ConversationMessage[] = []) =>
+        all.find((one) => one.direction === 'in' && [one.id, one.sendId].includes(messageId));
+      const known = find(messages);
+      // What waits for its answer would be sent once more.
+      const putBack = outbox.close(id, known?.sendId ?? messageId);
+      // What was on its way may have arrived.
+      const message = known ?? find((await sendAgain(() => readThread(api, id)).catch(() => null))?.messages);
+      if (!message) return;
+      removeMessage(client, api, { conversationId: id, messageId: message.id }).catch((error: unknown) => {
+        heedFailure('chat', 'chat.removeMessage', error);
+        putBack();
+      });
     }),
     remove(conversationId: string) {
       conversation.remove(conversationId, outbox.close(conversationId));

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpleRun';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -9,7 +9,6 @@ import { minutesShortLabel } from '@/domain/words/durations';
 import { useStartCardio } from '@/domain/workout/cardio/useCardio';
 import { useWhenIdle } from '@/platform/useWhenIdle';
 import { t } from '@/session/i18n/t';
-import { useIsShown } from '@/session/sending/useIsShown';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -29,7 +28,7 @@ const NOTICES = {
 export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
   const router = useRouter();
   const most = useLineLimit();
-  const isShown = useIsShown();
+  const navigation = useNavigation();
   const { mutateAsync, isPending } = useStartCardio();
   const [notice, setNotice] = useState<keyof typeof NOTICES | 'gone' | null>(null);
   const { active, planSessionIndex, options } = card;
@@ -41,9 +40,10 @@ export function CardioOfferCard({ card }: { card: LiveWorkoutCardioCard }) {
     // The service offers what it can start.
     const wanted = { templateId: templateId as CardioTemplateId, planSessionIndex };
     const outcome = await mutateAsync(wanted).catch(() => null);
-    if (!isShown()) return;
     if (outcome?.status === 'started') {
-      router.push(sessionHref(outcome.session.replacesPlanSessionIndex ?? planSessionIndex));
+      // Not from a page that the trainee has opened meanwhile.
+      if (navigation.isFocused())
+        router.push(sessionHref(outcome.session.replacesPlanSessionIndex ?? planSessionIndex));
     } else if (outcome) setNotice(outcome.status === 'strength_open' ? 'open' : 'gone');
     else setNotice('failed');
   });

@@ -114,7 +114,7 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
             tone={isDead ? 'faded' : status === 'applied' ? 'done' : 'plain'}
             icon={OUTCOME_ICONS[status]}
           >
-            {t(`app:chatCards.change.${status}`)}
+            {status === 'applied' ? view.applied : t(`app:chatCards.change.${status}`)}
           </CardNote>
         </View>
       )}

@@ -12,6 +12,8 @@ interface ChangeView {
   beforeLine: string | null;
   note: string | null;
   approve: string;
+  /** Once it is approved. */
+  applied: string;
 }
 
 const TITLES = {
@@ -25,6 +27,7 @@ export function changeView({ today, scope, beforeHe, afterHe }: WorkoutProposalC
   const words = {
     label: t(isToday ? 'app:chatCards.change.labelToday' : 'app:chatCards.change.labelPlan'),
     approve: t(isToday ? 'app:chatCards.change.approveToday' : 'app:chatCards.change.approve'),
+    applied: t(isToday ? 'app:chatCards.change.appliedToday' : 'app:chatCards.change.applied'),
   };
   if (!today) {
     const beforeLine = t('app:chatCards.change.was', { before: beforeHe });

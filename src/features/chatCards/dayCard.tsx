@@ -7,6 +7,7 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import { View, type ViewInstance } from 'react-native';
 import type { DayCard as DayRecord } from '@/contracts/chat/messages';
 import { useWater } from '@/domain/today/water/useWater';
+import { useToday } from '@/session/days/useToday';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
@@ -23,13 +24,18 @@ import { useWaterPanel, WaterPanel } from './waterPanel';
 const inMl = (ml: number) => t('app:chatCards.day.ml', { amount: fmt(ml) });
 
 /** The water and the steps of a day. Today's water can be added to. */
-export const DayCard = ({ card }: { card: DayRecord }) => (
-  <CardFrame testID="day-card">
-    {card.isToday ? <WaterOfToday card={card} /> : <WaterOfThatDay card={card} />}
-    <CardSeparator />
-    <StepsRow card={card} />
-  </CardFrame>
-);
+export function DayCard({ card }: { card: DayRecord }) {
+  const { food: today } = useToday();
+  // What was read yesterday still says that it is of today.
+  const isToday = card.isToday && card.day >= today;
+  return (
+    <CardFrame testID="day-card">
+      {isToday ? <WaterOfToday card={card} /> : <WaterOfThatDay card={card} />}
+      <CardSeparator />
+      <StepsRow card={card} isToday={isToday} />
+    </CardFrame>
+  );
+}
 
 const WaterOfThatDay = ({ card: { loggedWaterMl, waterEntries, logged } }: { card: DayRecord }) => (
   <>
@@ -39,7 +45,7 @@ const WaterOfThatDay = ({ card: { loggedWaterMl, waterEntries, logged } }: { car
       title={t('app:chatCards.day.waterThatDay')}
       value={waterEntries > 0 ? inMl(loggedWaterMl) : t('app:chatCards.day.waterNoneThatDay')}
     />
-    {logged && <Logged amountMl={logged.amountMl} />}
+    {logged && <Logged amountMl={logged.amountMl} isPast />}
   </>
 );
 
@@ -83,7 +89,7 @@ function WaterOfToday({ card }: { card: DayRecord }) {
   );
 }
 
-function StepsRow({ card: { isToday, steps } }: { card: DayRecord }) {
+function StepsRow({ card: { steps }, isToday }: { card: DayRecord; isToday: boolean }) {
   const source = steps?.source;
   return (
     <FigureRow
@@ -132,7 +138,14 @@ const FigureRow = ({ icon, tone = 'plain', title, value, caption, children }: Fi
   </View>
 );
 
-const Logged = ({ ref, amountMl }: { ref?: Ref<ViewInstance>; amountMl: number }) => (
+interface LoggedProps {
+  ref?: Ref<ViewInstance>;
+  amountMl: number;
+  /** It stands on no other page any more. */
+  isPast?: boolean;
+}
+
+const Logged = ({ ref, amountMl, isPast = false }: LoggedProps) => (
   <CardNews
     ref={ref}
     testID="day-card-logged"
@@ -145,7 +158,7 @@ const Logged = ({ ref, amountMl }: { ref?: Ref<ViewInstance>; amountMl: number }
       <NumericText className="font-sans-semibold text-sm">
         {t('app:chatCards.day.logged', { amount: fmt(amountMl) })}
       </NumericText>
-      <Text className="text-muted-foreground text-xs">{t('app:chatCards.day.sameEntry')}</Text>
+      {!isPast && <Text className="text-muted-foreground text-xs">{t('app:chatCards.day.sameEntry')}</Text>}
     </View>
   </CardNews>
 );

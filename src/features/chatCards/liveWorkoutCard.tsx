@@ -53,7 +53,8 @@ function SetReceipt({ card, say }: { card: LiveWorkoutSetCard; say: (text: strin
   const session = useActiveWorkoutSession(card.active).data?.session;
   // Sets before it may have gone since, or the set itself.
   const slot = session?.exercises.find(({ id }) => id === sessionExerciseId);
-  const setNumber = session ? slot?.sets.find(({ id }) => id === setId)?.setIndex : card.setNumber;
+  const working = slot?.sets.filter(({ setKind }) => setKind === 'working') ?? [];
+  const setNumber = session ? working.findIndex(({ id }) => id === setId) + 1 : card.setNumber;
   const canFix = isLive && !isDeleted && Boolean(setNumber);
   return (
     <CardFrame

@@ -4,16 +4,25 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { threadQuery } from '@/domain/chat/thread';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { currentDialog } from '@/platform/dialogs';
+import { dayClock } from '@/session/days/dayClock';
 import { useSession } from '@/session/useSession';
 import { listen } from '@/testing/listen';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { MessageCards } from './messageCards';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
-jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+jest.mock('expo-router', () => ({
+  useRouter: () => mockRouter,
+  useNavigation: () => ({ isFocused: () => true }),
+}));
 
+const DAY_MS = 24 * 3_600_000;
 const say = jest.fn();
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  dayClock.reset();
+});
 
 /** The cards of a conversation's last message. */
 function LastCards({ conversationId }: { conversationId: string }) {
@@ -137,6 +146,20 @@ test('water that is added in the chat is written down once', async () => {
   expect(await heard()).toEqual([expect.stringMatching(/^נרשמו 500 מ״ל/)]);
   expect(screen.getByText(/1,000 מ״ל/)).toBeOnTheScreen();
   expect(await api.water.current({})).toMatchObject({ totalMl: 1000 });
+});
+
+test('on the next day, a card of today’s water tells of that day, and takes no more of it', async () => {
+  await asked('כמה מים שתיתי היום?', 'joined', 'waterToday');
+  await screen.findByTestId('day-card-add');
+  spoil({ effect: { kind: 'silence' } });
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(screen.getByText(/מים שנרשמו באותו יום/)).toBeOnTheScreen();
+    expect(screen.queryByTestId('day-card-add')).toBeNull();
+  } finally {
+    turnClock(-DAY_MS);
+  }
 });
 
 test('an exercise that is swapped in the chat is another one in the running workout', async () => {

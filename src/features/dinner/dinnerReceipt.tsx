@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import type { PantryRecipe } from '@/domain/dinner/dinnerEntry';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { dispatchShell } from '@/session/shell/shellState';
 import { BUBBLE_TAIL_WIDTH } from '@/ui/chat/chatMetrics';
 import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -26,7 +27,11 @@ export function DinnerReceipt({ recipe: { nameHe, nutrition } }: { recipe: Pantr
       analyticsKind="row"
       role="button"
       aria-label={[title, meta, t('app:dinnerFlow.receipt.open')].join(', ')}
-      onPress={() => router.dismissTo('/nutrition')}
+      onPress={() => {
+        // The food page may still be on a past day.
+        dispatchShell({ type: 'CLEAR_DATE' });
+        router.dismissTo('/nutrition');
+      }}
       className="max-w-11/12 flex-row items-center gap-3 self-start rounded-card border border-brand bg-brand/10 px-3.5 py-2.5 active:opacity-80"
       style={{ marginStart: BUBBLE_TAIL_WIDTH }}
     >

@@ -135,6 +135,23 @@ test('a sentence that was not understood goes back into its field, and is the sa
   expect(screen.getByTestId('meal-correction')).toHaveProp('value', '');
 });
 
+test('half of a meal that was told twice, because no answer came, is half of it', async () => {
+  const { trainee, mealId } = await openMeal();
+  const grams = plate(trainee)?.items[0]?.grams ?? 0;
+  spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 2 });
+  await fireEvent.changeText(await screen.findByTestId('meal-correction'), 'אכלתי חצי');
+  await press('meal-correction-send');
+  await waitFor(() => expect(toast().tone).toBe('failure'));
+  await waitFor(() => expect(plate(trainee)?.id).not.toBe(mealId));
+  // By now the page stands on the meal as it was changed.
+  await waitFor(() =>
+    expect(screen.getByTestId(`meal-item-${plate(trainee)?.items[0]?.id}`)).toBeOnTheScreen(),
+  );
+  await press('meal-correction-send');
+  await waitFor(() => expect(toast().tone).toBe('receipt'));
+  expect(plate(trainee)?.items[0]?.grams).toBe(grams / 2);
+});
+
 test('whoever leaves after a meal is asked how it was; half of it is left over', async () => {
   const { trainee } = await openMeal(60);
   const before = plate(trainee)?.totals.kcal ?? 0;

@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import { getMealPhotoFlow, subscribeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { isMealId } from '@/domain/meals/ledger/isMealId';
+import { committedMealId } from '@/domain/meals/ledger/mealCommits';
 import { type MealSentence, useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
 import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
@@ -81,8 +82,10 @@ export function useMealCorrection(mealId: string | undefined) {
       showToast(t('app:nutrition.relog.saving'), { tone: 'notice' });
       return false;
     }
-    const isSame = last.current?.mealId === mealId && last.current.sentence === sentence;
-    const request = isSame && last.current ? last.current : { mealId, sentence, requestId: randomUUID() };
+    const before = last.current;
+    // It may have been heard, and the meal have another id by that.
+    const isSame = before?.sentence === sentence && committedMealId(before.mealId) === mealId;
+    const request = isSame ? before : { mealId, sentence, requestId: randomUUID() };
     last.current = request;
     const isHere = () => visit.current === visited;
     setReading(sentence);

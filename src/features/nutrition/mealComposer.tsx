@@ -34,22 +34,14 @@ interface MealComposerProps {
   type: (sentence: string) => void;
   canSend: boolean;
   send: () => void;
-  /** A meal of another day can be told, but not photographed. */
-  pastDay?: boolean;
+  /** A meal of another day, or during a safety hold, can be told, but not photographed. */
+  hasCamera: boolean;
   /** Somebody writes, and the keyboard is up. */
   onBegun: () => void;
 }
 
 /** What somebody ate, in their own words or as a photo, at the foot of the day. */
-export function MealComposer({
-  ref,
-  sentence,
-  type,
-  canSend,
-  send,
-  pastDay = false,
-  onBegun,
-}: MealComposerProps) {
+export function MealComposer({ ref, sentence, type, canSend, send, hasCamera, onBegun }: MealComposerProps) {
   const [writing, setWriting] = useState(false);
   const begun = useEffectEvent(onBegun);
   useEffect(() => {
@@ -91,7 +83,7 @@ export function MealComposer({
           canSend={canSend}
           onSend={send}
           onWriting={setWriting}
-          leading={!pastDay && <CameraSeat hidden={writing} />}
+          leading={hasCamera && <CameraSeat hidden={writing} />}
         />
       </View>
     </AnimatedView>

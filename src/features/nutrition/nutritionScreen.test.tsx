@@ -75,6 +75,12 @@ testAt('noon', 'night')('a meal of another day is told for that day, and not pho
   expect(trainee.meals.at(-1)).toMatchObject({ localDate: yesterday, meal: { name: 'בננה' } });
 });
 
+test('during a safety hold meals are told, not photographed', async () => {
+  await openDay(traineeWith('joined', 'safetyHold'));
+  expect(screen.getByTestId('meal-composer')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('לצלם ארוחה')).toBeNull();
+});
+
 test('a removed meal leaves the day at once, and comes back when the service refuses', async () => {
   const trainee = await openDay(traineeWith('joined', 'mealsToday'));
   const salmon = screen.getByLabelText(/^סלמון בתנור/);
@@ -92,15 +98,20 @@ test('a removed meal leaves the day at once, and comes back when the service ref
   expect(trainee.meals).toHaveLength(3);
 });
 
-test('a day that begins without a connection has nothing eaten yet, and is marked as old', async () => {
+test('a day that begins without a connection has nothing eaten yet; the one before can be looked at', async () => {
   await openDay(traineeWith('joined', 'mealsToday'));
   expect(total()).toHaveAccessibleName(/^סך הקלוריות, 868 /);
   spoil({ effect: { kind: 'drop' } });
+  // What couldn't be read is told there.
+  jest.spyOn(console, 'error').mockImplementation();
   turnClock(DAY_MS);
   try {
     await act(() => dayClock.watch(0, 0)());
     expect(await screen.findByTestId('query-state-stale')).toBeOnTheScreen();
     expect(total()).toHaveAccessibleName(/^סך הקלוריות, 0 /);
+    await fireEvent.press(screen.getByLabelText('יום קודם'));
+    await waitFor(() => expect(total()).toHaveAccessibleName(/^סך הקלוריות, 868 /));
+    expect(screen.getByTestId('nutrition-way-today')).toBeOnTheScreen();
   } finally {
     turnClock(-DAY_MS);
   }

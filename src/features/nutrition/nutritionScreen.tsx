@@ -82,7 +82,7 @@ export function NutritionScreen({ tellsMeal, onTellsMeal }: NutritionScreenProps
           <MealComposer
             {...telling}
             ref={composer}
-            pastDay={pastDay !== undefined}
+            hasCamera={pastDay === undefined && !isHeld}
             // Where the meal will appear stays in sight above the keyboard.
             onBegun={() => mealsBlock.current && reveal(mealsBlock.current)}
           />
@@ -95,7 +95,7 @@ export function NutritionScreen({ tellsMeal, onTellsMeal }: NutritionScreenProps
         dateRow={dateRow}
         kcalLeft={ideas.kcalLeft}
         provisional={provisional}
-        onPhoto={() => router.push(MEAL_CAMERA_HREF)}
+        onPhoto={isHeld ? undefined : () => router.push(MEAL_CAMERA_HREF)}
         onIdeas={ideas.open}
         onBackToToday={backToToday}
       >

@@ -5,7 +5,7 @@ import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
 import { showDialog } from '@/platform/dialogs';
 import { dayClock } from '@/session/days/dayClock';
 import { objectOfSession } from '@/session/sessionObject';
-import { shell } from '@/session/shell/shellState';
+import { dispatchShell, shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
@@ -91,6 +91,15 @@ test('the page follows the planned workout from its start to its end', async () 
   await said(/^(סיימת|.*עשית חלק)/);
   await figure(/^מים/);
   expect(await screen.findByTestId(/^today-workout-completed/)).toBeOnTheScreen();
+});
+
+test('the day’s food leads to that day, whichever the food page was left on', async () => {
+  dispatchShell({ type: 'APPLY_DATE', value: '2020-01-01' });
+  await openToday('joined', 'trainsToday', 'mealsToday');
+  await hears('today-focus-tile-nutrition', /^תזונה, [1-9]/);
+  await press('today-focus-tile-nutrition');
+  expect(mockRouter.push).toHaveBeenCalledWith('/nutrition');
+  expect(shell.get().pickedDate).toBe('');
 });
 
 test('whom the coach has stopped for their health isn’t urged to train, but can', async () => {

@@ -1,4 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router';
+import { remainingOf } from '@/domain/meals/recipes/mealIdeas';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useHealthWorkoutsSync } from '@/domain/today/health/useHealthWorkoutsSync';
 import { buildLandscapeDay } from '@/domain/today/landscapeDay';
@@ -76,6 +77,7 @@ export function useTodayPage() {
     nutritionPending: nutrition.isPending,
     nutritionFailed: nutrition.isError && !nutrition.data,
     refreshNutrition: nutrition.refetch,
+    kcalLeft: remainingOf(nutrition.data).kcal,
     steps,
     healthDay,
     day,

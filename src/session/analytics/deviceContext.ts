@@ -1,4 +1,3 @@
-import Constants from 'expo-constants';
 import {
   appBuild,
   appVersion,
@@ -28,7 +27,7 @@ const fact = (text: string | null | undefined) => text?.slice(0, LONGEST_FACT) |
 
 export const readDeviceContext = (): DeviceContext => ({
   platform: 'android',
-  appVersion: fact(appVersion ?? Constants.expoConfig?.version),
+  appVersion: fact(appVersion),
   buildNumber: fact(appBuild),
   osName: fact(osName),
   osVersion: fact(osVersion),

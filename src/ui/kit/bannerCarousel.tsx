@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { Platform, type ScrollViewInstance, View } from 'react-native';
+import { Platform, type ScrollViewInstance, useWindowDimensions, View } from 'react-native';
 import Animated, {
   type SharedValue,
   useAnimatedRef,
@@ -42,7 +42,8 @@ interface BannerCarouselProps {
 /** Wide pages to swipe through, the first at the right. */
 export function BannerCarousel(props: BannerCarouselProps) {
   const { pages, page, onPageChange, renderPage, gutter = BANNER_CAROUSEL_GUTTER, fill = false } = props;
-  const [width, setWidth] = useState(0);
+  // It mostly fills the screen. Pages that came only once it is measured would push down all that lies under them.
+  const [width, setWidth] = useState(useWindowDimensions().width);
   const pageWidth = Math.max(0, width - 2 * gutter);
   const shown = nearestPage(page, pages.length);
   const progress = useSharedValue(shown);
@@ -50,7 +51,8 @@ export function BannerCarousel(props: BannerCarouselProps) {
   return (
     <View
       className={fill ? 'grow' : undefined}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // Hidden, as on a tab that was left, it has none: the pages stay for when it is shown again.
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
     >
       {pageWidth > 0 && pages.length === 1 && (
         <View className={fill ? 'grow' : undefined} style={{ paddingHorizontal: gutter }}>

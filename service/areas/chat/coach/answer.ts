@@ -8,8 +8,8 @@ export type Asked = {
   trainee: Trainee;
   origin: string;
   text: string;
-  /** What the message is about. */
-  meal?: LoggedMeal;
+  /** What the message is about. A meal may have been deleted since it was chosen. */
+  meal?: LoggedMeal | 'gone' | null;
   recipe?: BookRecipe;
 };
 

@@ -1,4 +1,5 @@
 import type { AttachedWorkout, ConversationMessage, DayCard } from '@/contracts/chat/messages';
+import { logicalDayOfKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { clock } from '../../../clock';
 import { calendarTodayOf, todayOf } from '../../../days';
@@ -11,7 +12,7 @@ import { PLATE_BLURHASH, photoUrl } from '../../nutrition/photos';
 import type { LoggedMeal } from '../../nutrition/records';
 import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
 import { waterOfDay } from '../../water/water';
-import type { Approval } from '../records';
+import type { Said } from './answer';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
@@ -65,6 +66,15 @@ export function plannedToday(trainee: Trainee) {
   return state === 'planned' && sessionIndex !== null && session ? { sessionIndex, session } : null;
 }
 
+/** To whoever would like today's session to be another one, and has done it already. */
+export function alreadyTrained(trainee: Trainee): Said | null {
+  const { state } = trainingOfDay(trainee, calendarTodayOf(trainee));
+  if (state === 'completed') return { content: 'האימון של היום כבר נעשה. עכשיו תור המנוחה.' };
+  return state === 'completed_partial'
+    ? { content: 'חלק מהאימון של היום כבר נעשה, וביום כזה זה מספיק.' }
+    : null;
+}
+
 export const sessionCard = (session: WorkoutProgram['sessions'][number]): AttachedWorkout => ({
   kind: 'session',
   title: nameOfSession(session),
@@ -86,17 +96,17 @@ export const sessionCard = (session: WorkoutProgram['sessions'][number]): Attach
 
 const PROPOSAL_MS = 24 * 60 * 60 * 1000;
 
-export const expiryOfCard = (): string => new Date(clock.now().getTime() + PROPOSAL_MS).toISOString();
+const endOfProposal = (): Date => new Date(clock.now().getTime() + PROPOSAL_MS);
+
+/** For what is proposed for that day, or the week that it ends: approved later, it would change another one. */
+export function untilEndOf({ account: { timezone: timeZone } }: Trainee, day: string): string {
+  const { end } = logicalDayOfKey(day, { timeZone, dayStartHour: 0 });
+  return new Date(Math.min(end.getTime(), endOfProposal().getTime())).toISOString();
+}
 
 /** What nobody has answered in time can't be answered any more. */
 export function letExpire(card: { status: string; expiresAt: string } | null | undefined): void {
   if (card?.status === 'pending' && card.expiresAt <= clock.now().toISOString()) card.status = 'expired';
-}
-
-/** What is proposed for today. Approved tomorrow, it would change another day. */
-export function forToday(trainee: Trainee, approve: Approval): Approval {
-  const day = calendarTodayOf(trainee);
-  return () => (calendarTodayOf(trainee) === day ? approve() : 'ההצעה הייתה ליום אחר.');
 }
 
 export const proposal = (
@@ -105,7 +115,7 @@ export const proposal = (
 ): Card<'workoutProposal'> => ({
   status: 'pending',
   advisories: [],
-  expiresAt: expiryOfCard(),
+  expiresAt: endOfProposal().toISOString(),
   today: null,
   why: null,
   ...card,

@@ -3,18 +3,23 @@ import type { LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 
 /**
  * Edits to a meal as the trainee saw it, for the one that has taken its place since: there its foods may have other ids.
- * Null when one of them can't be told any more.
+ * What was to be removed and has gone needs no edit. Null when one of them can't be told any more.
  */
 export function editsOfNow(
   edits: readonly LoggedMealItemEdit[],
   seen: Meal | undefined,
   now: Meal,
 ): LoggedMealItemEdit[] | null {
-  const placed = edits.flatMap((edit): LoggedMealItemEdit | [] => {
-    if (now.items.some(({ id }) => id === edit.itemId)) return edit;
+  const placed: LoggedMealItemEdit[] = [];
+  for (const edit of edits) {
+    const isThere = now.items.some(({ id }) => id === edit.itemId);
     const before = seen?.items.find(({ id }) => id === edit.itemId);
-    const [same, ...others] = now.items.filter(({ name }) => before && name === before.name);
-    return same && others.length === 0 ? { ...edit, itemId: same.id } : [];
-  });
-  return placed.length === edits.length ? placed : null;
+    const alike = (meal: Meal | undefined) => meal?.items.filter(({ name }) => name === before?.name) ?? [];
+    const [then, left] = [alike(seen), alike(now)];
+    const same = before && then.length === left.length ? left[then.indexOf(before)] : undefined;
+    if (isThere) placed.push(edit);
+    else if (same) placed.push({ ...edit, itemId: same.id });
+    else if (!before || !edit.removed || left.length > then.length) return null;
+  }
+  return placed;
 }

@@ -5,26 +5,44 @@ import { sessionScope } from '@/session/sessionScope';
 /** A press that follows a lost answer within this time means the same meal, not another one. */
 const SAME_MEAL_MS = 15 * 60_000;
 
-/** The requests that wait for an answer or have lost it, by whose they are and what they log. */
-const unanswered = new Map<string, { requestId: string; at: number }>();
+interface Unanswered {
+  requestId: string;
+  at: number;
+  /** No answer comes any more. */
+  isLost: boolean;
+}
 
-/** Sends a request to log a meal. Until one is answered, every request for `what` carries the same id. */
+/** The requests that wait for an answer or have lost it, by whose they are and what they log. */
+const unanswered = new Map<string, Unanswered>();
+
+/**
+ * Sends a request to log a meal. Until one is answered, every request for `what` carries the same id: that of one that an
+ * earlier run of the app `left`, if there is any.
+ */
 export async function logOnce<Answer>(
   what: string,
   send: (requestId: string) => Promise<Answer>,
+  left: string = randomUUID(),
 ): Promise<Answer> {
   const key = `${sessionScope.get()} ${what}`;
   const before = unanswered.get(key);
-  const requestId = before && Date.now() - before.at < SAME_MEAL_MS ? before.requestId : randomUUID();
-  const hold = () => unanswered.set(key, { requestId, at: Date.now() });
-  hold();
+  const requestId = before && Date.now() - before.at < SAME_MEAL_MS ? before.requestId : left;
+  const hold = (isLost: boolean) => unanswered.set(key, { requestId, at: Date.now(), isLost });
+  /** Another press for the same meal may have been answered. */
+  const isOpen = () => unanswered.get(key)?.requestId === requestId;
+  hold(false);
   try {
     const answer = await send(requestId);
-    unanswered.delete(key);
+    if (isOpen()) unanswered.delete(key);
     return answer;
   } catch (error) {
-    if (wasLost(error)) hold();
-    else unanswered.delete(key);
+    if (isOpen() && wasLost(error)) hold(true);
+    else if (isOpen()) unanswered.delete(key);
     throw error;
   }
+}
+
+/** Whoever takes a meal back has seen what was logged: from then on a press means another one. */
+export function forgetLostLogs(): void {
+  for (const [key, { isLost }] of unanswered) if (isLost) unanswered.delete(key);
 }

@@ -35,3 +35,7 @@ export function rememberedDay(
     days.find((day) => mealIn(day, mealId, commits))
   );
 }
+
+/** The meal as the phone has read it last. */
+export const rememberedMeal = (client: QueryClient, mealId: string): Meal | undefined =>
+  mealIn(rememberedDay(client, mealId), mealId, getMealCommits());

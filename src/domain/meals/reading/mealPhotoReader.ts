@@ -132,5 +132,5 @@ export const mealPhotoReader = sessionObject((tools: SessionTools) => {
     else wasAway = true;
   });
   follow();
-  return { revise, save, discard: () => discardMealPhoto(tools) };
+  return { revise, save, discard: () => discardMealPhoto(tools), sendLater: capture.sendLater };
 });

@@ -3,11 +3,11 @@ import type { MealPhotoReport } from '@/contracts/nutrition/readingProcedures';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import type { SessionTools } from '@/session/sessionObject';
+import { followMeal } from '../followMeal';
 import { seedCommittedDay } from '../ledger/committedDay';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { REPORT_MEAL_PHOTO_KEY } from '../ledger/mealMutations';
 import type { OptimisticPhotoMeal } from '../ledger/optimisticMeal';
-import { moveLoggedMealPhoto } from '../photos/keptPlates';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 import { declarationOf, readPlateBodies, uploadPlate } from '../photos/plateUpload';
 import { keepPlates } from './keepPlates';
@@ -40,7 +40,7 @@ async function send(
   if (answer.status !== 'committed' && answer.status !== 'added') return answer;
   const { mealId, photoUploads } = answer;
   if (answer.status === 'committed') {
-    if (answer.replacedMealId) await moveLoggedMealPhoto(answer.replacedMealId, mealId);
+    if (answer.replacedMealId) await followMeal(answer.replacedMealId, mealId);
     mealPhotoCommitted(draftId, mealId);
   }
   mealArrived(mealId);

@@ -1,12 +1,17 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { dayClock } from '@/session/days/dayClock';
+import { useSessionObject } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { mealSender } from '../underWay/mealSender';
+import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { useNutritionDay } from '../useNutritionDay';
 import { useConsumeRecipe } from './useConsumeRecipe';
 import { useTodaySuggestions } from './useMealDiscovery';
 
 const DAY_MS = 86_400_000;
+const AN_HOUR_MS = 3_600_000;
 
 test('a recipe stands in the day once, although its answers got lost and it was pressed again', async () => {
   const trainee = traineeWith('joined');
@@ -69,6 +74,43 @@ test('a recipe of last night isn’t in today’s list, though today couldn’t 
   } finally {
     turnClock(-DAY_MS);
   }
+});
+
+test.each([
+  ['by the next start', false],
+  ['once, although it is pressed again while that has no connection', true],
+])('a recipe over whose log the app was closed is logged %s', async (_, isPressedAgain) => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({ ...useConsumeRecipe(), ideas: useTodaySuggestions().data?.recipes }),
+    { wrapper: app.wrapper },
+  );
+  await waitFor(() => expect(result.current.ideas).toHaveLength(3));
+  const [idea] = result.current.ideas ?? [];
+  if (!idea) throw new Error('no idea was seeded');
+  spoil({ procedure: 'mealDiscovery.consume', effect: { kind: 'silence' } });
+  await act(() => void result.current.consume(ids(idea)));
+  mend();
+  const { wrapper } = await app.restart();
+  if (isPressedAgain) spoil({ procedure: 'mealDiscovery.consume', effect: { kind: 'drop' }, times: 1 });
+  // By then nothing of the first press is in memory.
+  turnClock(AN_HOUR_MS);
+  try {
+    const next = await renderHook(() => [useSessionObject(mealSender), useConsumeRecipe()] as const, {
+      wrapper,
+    });
+    if (isPressedAgain) {
+      await waitFor(() => expect(mealsUnderWay.left()).toHaveLength(1));
+      await act(() => next.result.current[1].consume(ids(idea)));
+      await act(() => onlineManager.setOnline(false));
+      await act(() => onlineManager.setOnline(true));
+    }
+    await waitFor(() => expect(mealsUnderWay.all()).toEqual([]));
+  } finally {
+    turnClock(-AN_HOUR_MS);
+  }
+  expect(trainee.meals.map(({ meal }) => meal.name)).toEqual([idea.nameHe]);
 });
 
 const ids = ({ recipeId, recipeVersionId }: { recipeId: string; recipeVersionId: string }) => ({

@@ -1,6 +1,7 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { matchQuery, type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import { happened, readAnew } from '@/session/query/events';
+import { foodDayNow } from '@/session/days/foodDayNow';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { isTransportFailure } from '@/session/sending/wasLost';
 import { useSession } from '@/session/useSession';
@@ -8,6 +9,7 @@ import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { CONSUME_RECIPE_KEY } from '../ledger/mealMutations';
 import type { OptimisticRecipeMeal } from '../ledger/optimisticMeal';
+import { type MealUnderWay, mealsUnderWay } from '../underWay/mealsUnderWay';
 
 type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
   /** Shows the meal in today at once; it stays on the device. */
@@ -15,6 +17,19 @@ type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
 };
 
 const MOST_RETRIES = 2;
+
+/**
+ * What the service tells of today from now on holds: the meal may have another id by then, or have been deleted on another
+ * phone.
+ */
+function landOnceRead(client: QueryClient, requestId: string): void {
+  const stop = client.getQueryCache().subscribe((event) => {
+    const isRead = event.type === 'updated' && event.action.type === 'success' && !event.action.manual;
+    if (!isRead || !matchQuery({ queryKey: queryKeys.nutritionTodayRoot }, event.query)) return;
+    stop();
+    mealLanded(requestId);
+  });
+}
 
 /** Logs a recipe as eaten, once, however often its answer gets lost on the way. */
 export function useConsumeRecipe() {
@@ -30,17 +45,25 @@ export function useConsumeRecipe() {
         mealPhotoCommitted(requestId, mealId);
         mealArrived(mealId);
       }
-      const isTold = happened(client, 'meal');
-      if (mealId) return isTold;
-      // Without an id nothing else tells that the meal in the day is this one.
-      await readAnew(client, queryKeys.nutritionRoot);
-      mealLanded(requestId);
+      landOnceRead(client, requestId);
+      await happened(client, 'meal');
     },
     // It may have been logged all the same.
     onError: () => void happened(client, 'meal'),
   });
 
-  const consume = (recipe: Omit<RecipeLog, 'requestId'>) =>
-    logOnce(recipe.recipeVersionId, (requestId) => mutateAsync({ ...recipe, requestId }));
+  function consume({ optimistic, ...recipe }: Omit<RecipeLog, 'requestId'>) {
+    const localDate = foodDayNow(client);
+    const send = (requestId: string) => {
+      // Should the app be closed over it, the next start logs it.
+      mealsUnderWay.begin({ kind: 'recipe', requestId, localDate, recipe });
+      return mutateAsync({ ...recipe, requestId, optimistic }).finally(() => mealsUnderWay.end(requestId));
+    };
+    const isSame = (meal: MealUnderWay) =>
+      meal.kind === 'recipe' &&
+      meal.localDate === localDate &&
+      meal.recipe.recipeVersionId === recipe.recipeVersionId;
+    return logOnce(recipe.recipeVersionId, send, mealsUnderWay.all().find(isSame)?.requestId);
+  }
   return { consume, data, isError, isPending };
 }

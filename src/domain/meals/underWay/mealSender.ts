@@ -4,17 +4,27 @@ import { onAppReturn } from '@/platform/appState';
 import { shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
+import { takeBackMeal } from '../deleteMeal';
 import { filesOf } from '../photos/mealPhotoSubject';
 import { preparePhotos } from '../photos/preparePhotos';
 import { disposeMealPhotoFiles } from '../photos/stagedPhotos';
 import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
-import { filesUnderWay, type MealUnderWay, mealsUnderWay, type PhotoUnderWay } from './mealsUnderWay';
+import {
+  filesUnderWay,
+  type MealUnderWay,
+  mealsUnderWay,
+  type PhotoUnderWay,
+  type RecipeUnderWay,
+  type SentenceUnderWay,
+} from './mealsUnderWay';
 
+type Outcome = 'taken' | 'waits' | 'lost';
 type Enqueue = (meal: EnqueuedMeal) => ReturnType<TraineeApiClient['nutrition']['enqueueMeal']>;
 
 const disposeFiles = (uris: readonly string[]) =>
@@ -62,9 +72,9 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
 
   /** One that got lost on the way waits for the next occasion. */
   async function submit(
-    { requestId, localDate, ...meal }: MealUnderWay,
+    { requestId, localDate, ...meal }: PhotoUnderWay | SentenceUnderWay,
     enqueue: Enqueue,
-  ): Promise<'taken' | 'waits' | 'lost'> {
+  ): Promise<Outcome> {
     const told = { requestId, localDate, sentence: meal.kind === 'text' ? meal.sentence : '' };
     try {
       await queryClient.getMutationCache().build(queryClient, enqueueing(enqueue)).execute(told);
@@ -76,12 +86,36 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
     }
   }
 
+  async function submitPhotos(meal: PhotoUnderWay): Promise<Outcome> {
+    const shots = await openShots(meal);
+    if (!shots) return 'lost';
+    const outcome = await submit(meal, enqueuePhotos(meal, shots.images));
+    disposeFiles(shots.copies);
+    return outcome;
+  }
+
+  /** The service takes whatever it hears of for a meal of today. */
+  async function eat({ requestId, localDate, recipe }: RecipeUnderWay): Promise<Outcome> {
+    if (localDate !== foodDayNow(queryClient)) return 'lost';
+    try {
+      const { status } = await api.mealDiscovery.consume({ ...recipe, requestId });
+      happened(queryClient, 'meal');
+      return status === 'logged' ? 'taken' : 'lost';
+    } catch (error) {
+      const waits = maySendLater(error) || !heedFailure('meal-background', 'log a recipe under way', error);
+      return waits ? 'waits' : 'lost';
+    }
+  }
+
+  function submitAny(meal: Exclude<MealUnderWay, { kind: 'deletion' }>): Promise<Outcome> {
+    if (meal.kind === 'photo') return submitPhotos(meal);
+    return meal.kind === 'recipe' ? eat(meal) : submit(meal, enqueueSentence(api));
+  }
+
   async function send(meal: MealUnderWay): Promise<void> {
     sending.add(meal.requestId);
-    const shots = meal.kind === 'photo' ? await openShots(meal) : null;
-    const enqueue = meal.kind === 'text' ? enqueueSentence(api) : enqueuePhotos(meal, shots?.images ?? []);
-    const outcome = meal.kind === 'photo' && !shots ? 'lost' : await submit(meal, enqueue);
-    disposeFiles(shots?.copies ?? []);
+    if (meal.kind === 'deletion') return takeBackMeal({ api, queryClient }, meal.requestId);
+    const outcome = await submitAny(meal);
     sending.delete(meal.requestId);
     if (outcome === 'waits' || !isCurrent()) return;
     if (outcome === 'lost') showToast(t('app:nutrition.background.lost'), { tone: 'failure' });

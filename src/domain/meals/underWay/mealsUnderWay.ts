@@ -1,3 +1,4 @@
+import type { TraineeApiClient } from '@/contracts/client';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { isRecord } from '@/session/isRecord';
@@ -12,13 +13,22 @@ export type PhotoUnderWay = Told & {
   shots: Pick<MealPhotoSubject, 'uri' | 'mimeType' | 'frame' | 'framedUri' | 'scan'>[];
   note?: string;
 };
-type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
-export type MealUnderWay = PhotoUnderWay | SentenceUnderWay;
+export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
+export type RecipeUnderWay = Told & {
+  kind: 'recipe';
+  recipe: Omit<Parameters<TraineeApiClient['mealDiscovery']['consume']>[0], 'requestId'>;
+};
+/** Of the meal that it is named after. */
+type DeletionUnderWay = Told & { kind: 'deletion' };
+export type MealUnderWay = PhotoUnderWay | SentenceUnderWay | RecipeUnderWay | DeletionUnderWay;
+
+/** What each kind can't be without. */
+const CONTENT = { photo: 'shots', text: 'sentence', recipe: 'recipe', deletion: 'requestId' };
 
 const isMeal = (value: unknown): value is MealUnderWay =>
   isRecord(value) &&
   typeof value.requestId === 'string' &&
-  (value.kind === 'text' ? typeof value.sentence === 'string' : Array.isArray(value.shots));
+  Object.entries(CONTENT).some(([kind, field]) => value.kind === kind && Boolean(value[field]));
 
 export const parseMealsUnderWay = (stored: unknown): MealUnderWay[] | null =>
   Array.isArray(stored) ? stored.filter(isMeal) : null;
@@ -28,7 +38,9 @@ export const filesUnderWay = (meals: readonly MealUnderWay[]): string[] =>
     .flatMap((meal) => (meal.kind === 'photo' ? meal.shots : []))
     .flatMap(({ uri, framedUri }) => (framedUri ? [uri, framedUri] : [uri]));
 
-/** Meals that the trainee has handed in and the service hasn't answered for: they outlive an app that is closed. */
+/**
+ * Meals that the trainee has handed in or deleted, and the service hasn't answered for: they outlive an app that is closed.
+ */
 const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
   initial: [],
   parse: parseMealsUnderWay,

@@ -1,9 +1,10 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { requestMealNotifications } from '@/domain/notifications/notificationPermission';
 import { randomUUID } from '@/platform/crypto';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
+import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
@@ -29,11 +30,29 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
    * Should the app be closed over it, the next start sends it.
    */
   const unanswered = useRef<EnqueuedMeal | null>(null);
+  const today = useToday().food;
+  const day = pastDay ?? today;
 
   function hold(next: string): void {
     held.current = next;
     draw(next);
   }
+
+  /** It will be sent without the composer. */
+  function leave({ requestId }: EnqueuedMeal): void {
+    mealsUnderWay.leave(requestId);
+    showToast(t('app:nutrition.background.later'), { tone: 'notice' });
+  }
+
+  const goTo = useEffectEvent((localDate: LocalDate) => {
+    const meal = unanswered.current;
+    if (!meal || meal.localDate === localDate || meal.sentence !== held.current.trim()) return;
+    unanswered.current = null;
+    hold('');
+    leave(meal);
+  });
+  // Sent from another day, or once its own has ended, it might come to stand in both.
+  useEffect(() => goTo(day), [day]);
 
   /** Only into the day for which it was told. */
   function restore({ sentence: lost, localDate }: Pick<EnqueuedMeal, 'sentence' | 'localDate'>): void {
@@ -42,7 +61,9 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
 
   function type(next: string): void {
     const before = unanswered.current;
-    if (before && next.trim() !== before.sentence) mealsUnderWay.end(before.requestId);
+    // Whoever changes it and takes that back has the same meal again.
+    if (before && next.trim() === before.sentence) mealsUnderWay.begin({ kind: 'text', ...before });
+    else if (before) mealsUnderWay.end(before.requestId);
     hold(next);
   }
 
@@ -51,10 +72,7 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
       unanswered.current = meal;
       hold(meal.sentence);
       showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });
-    } else {
-      mealsUnderWay.leave(meal.requestId);
-      showToast(t('app:nutrition.background.later'), { tone: 'notice' });
-    }
+    } else leave(meal);
   }
 
   async function send(): Promise<void> {

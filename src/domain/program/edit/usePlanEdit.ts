@@ -6,6 +6,7 @@ import { failure } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { useSession } from '@/session/useSession';
 import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
@@ -41,12 +42,13 @@ export function usePlanEdit(seen: SeenSession) {
         event: 'week',
         paint: () => paint((session) => changedPlanSession(session, change)),
         send: () =>
-          inTurn(() =>
-            sendAgain((signal) => save(api, seen, change, { signal }), {
+          inTurn(async () => {
+            await workoutTold(api);
+            return sendAgain((signal) => save(api, seen, change, { signal }), {
               whatHappened: () =>
                 sendAgain((signal) => savedAlready(api, seen, change, { signal }), { tries: 1 }),
-            }),
-          ),
+            });
+          }),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
         accept: ({ planId: id }) =>
           changeHeldTrainings(queryClient, (training) =>

@@ -5,20 +5,26 @@ import type { ProgramImportConfirmResult } from '@/contracts/training/validatorC
 import { errorCode } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
+import { workoutTold } from '@/session/sending/workoutTold';
 import type { OpenImport } from './importFlow';
 
 /** Until then nobody can leave; the service checks a whole programme. */
 const DEADLINE_MS = 20_000;
 
 /** Makes the draft the trainee's programme, if the service's checks let it pass. */
-export const confirmDraft = (api: TraineeApiClient, open: OpenImport): Promise<ProgramImportConfirmResult> =>
-  sendAgain((signal) => api.programImport.confirm({ importId: open.view.importId }, { signal }), {
+export async function confirmDraft(
+  api: TraineeApiClient,
+  open: OpenImport,
+): Promise<ProgramImportConfirmResult> {
+  await workoutTold(api);
+  return sendAgain((signal) => api.programImport.confirm({ importId: open.view.importId }, { signal }), {
     tries: 3,
     deadline: DEADLINE_MS,
     pause: () => 0,
     whatHappened: async (error) =>
       wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, open) : undefined,
   });
+}
 
 /**
  * The draft may have become the programme without our hearing of it: it is open no longer, and another programme than

@@ -6,6 +6,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
@@ -35,6 +36,7 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
    * request again by themselves. Then there is another programme.
    */
   async function respond(proposalId: string, decision: Decision) {
+    await workoutTold(api);
     const trainings = queryClient.getQueriesData<Training>({ queryKey: queryKeys.training() });
     const before = trainings.map(([, training]) => training?.program?.id);
     let sent = 0;

@@ -11,6 +11,7 @@ import { errorCode, failure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { useSession } from '@/session/useSession';
 
 export type OfferStatus = 'idle' | 'busy' | 'failed';
@@ -80,6 +81,7 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
       accept({
         id,
         async request() {
+          await workoutTold(api);
           const { status: answer } = await api.training.acceptCoachSignal({ kind: given.kind });
           if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
         },

@@ -42,6 +42,23 @@ test.each([
   expect(drunk()).toEqual(drunkThen);
 });
 
+test('a cup over which the app was closed is sent by the next start, on the same day', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(() => useWater(), { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.data).toBeDefined());
+  spoil({ procedure: 'water.add', effect: { kind: 'silence' } });
+  await act(() => void result.current.addWater(250));
+  expect(result.current.data?.totalMl).toBe(250);
+  mend();
+  const { wrapper } = await app.restart();
+  const next = await renderHook(() => useWater(), { wrapper });
+  await waitFor(() => expect(next.result.current).toMatchObject({ saving: false, data: { totalMl: 250 } }));
+  // Until the call of the app that was closed is given up.
+  await act(() => new Promise((soon) => setTimeout(soon, 60_000)));
+  expect(trainee.water.map(({ amountMl }) => amountMl)).toEqual([250]);
+});
+
 test('a cup that was taken although no answer came hasn’t failed', async () => {
   const { water, drunk } = await openWater();
   spoil({ procedure: 'water.add', effect: { kind: 'loseAnswer' }, times: 3 });

@@ -2,6 +2,9 @@ import type { WaterDay, WaterEntryInput } from '@/contracts/today/water';
 import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
+import { isRecord } from '@/session/isRecord';
+import { keptState } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { createSaveLine } from '@/session/sending/saveLine';
@@ -26,6 +29,15 @@ export const untold = (
     (entry) => entry.day === day && !water?.entries.some(({ id }) => id === entry.input.entryId),
   );
 
+const isEntry = (value: unknown): value is WaterEntry =>
+  isRecord(value) && typeof value.day === 'string' && isRecord(value.input);
+
+/** What is being sent, so that it outlives an app that is closed over it. */
+const underWay = keptState<readonly WaterEntry[]>('waterUnderWay', {
+  initial: [],
+  parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
+});
+
 /** The water on its way to the service, on whichever screen it was entered. */
 export const waterEntries = sessionObject((tools) => {
   const { api, queryClient } = tools;
@@ -44,7 +56,10 @@ export const waterEntries = sessionObject((tools) => {
   /** Answers whether it was taken. One that wasn't is left to the caller, who may send it again. */
   async function send(entry: WaterEntry, ifNot?: 'failed'): Promise<boolean> {
     const { input } = entry;
+    const others = (entries: readonly WaterEntry[]) =>
+      entries.filter((one) => one.input.entryId !== input.entryId);
     move(entry, 'sending');
+    underWay.update((entries) => [...others(entries), entry]);
     try {
       await writeOptimistically(queryClient, {
         event: 'water',
@@ -58,6 +73,8 @@ export const waterEntries = sessionObject((tools) => {
       move(entry, isHeard ? ifNot : undefined);
       // Nobody is there any more to be told.
       return !isHeard;
+    } finally {
+      if (tools.isCurrent()) underWay.update(others);
     }
   }
   const sendAll = async (entries: readonly WaterEntry[]): Promise<boolean> =>
@@ -65,6 +82,22 @@ export const waterEntries = sessionObject((tools) => {
 
   const failedOn = (day: LocalDate) =>
     untold(day, queryClient.getQueryData(queryKeys.water(day)), state.get().failed);
+
+  /** Those that an earlier run of the app was closed over. */
+  let isTakenUp = false;
+  function takeUp(): void {
+    const { value, ready } = underWay.get();
+    if (isTakenUp || !ready) return;
+    isTakenUp = true;
+    const ours = state.get().sending.map(({ input }) => input.entryId);
+    const left = value.filter(({ input }) => !ours.includes(input.entryId));
+    underWay.update((entries) => entries.filter((entry) => !left.includes(entry)));
+    // The service would take what was drunk yesterday for today's.
+    const today = foodDayNow(queryClient);
+    sendAll(left.filter(({ day }) => day === today));
+  }
+  tools.listen(underWay.subscribe, takeUp);
+  takeUp();
 
   const presses = new Map<number, Promise<boolean>>();
   return {

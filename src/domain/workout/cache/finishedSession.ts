@@ -4,6 +4,7 @@ import type { Training } from '@/contracts/training/records';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
 import { deviceToday } from '@/session/days/dates';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import type { WorkoutAnswer } from './sendWrite';
 
@@ -26,10 +27,10 @@ function paintWorkoutOver(queryClient: QueryClient, session: WorkoutSessionView)
   );
 }
 
-/** It has ended on another device: the day doesn't offer it again until its training is read anew. */
+/** It has ended on another device: the day doesn't offer it again, also where nothing can be read anew. */
 export function paintEndedElsewhere(queryClient: QueryClient, session: WorkoutSessionView): void {
   paintWorkoutOver(queryClient, { ...session, status: statusAtEnd(session) });
-  queryClient.invalidateQueries({ queryKey: queryKeys.trainingRoot, refetchType: 'none' });
+  happened(queryClient, 'workout');
 }
 
 /** As the service will tell it. */

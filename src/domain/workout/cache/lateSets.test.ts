@@ -47,6 +47,24 @@ test.each(['inactivity_timeout', 'user_finished'] as const)(
   },
 );
 
+test('a set that is corrected and one that is taken back as the service gives the workout up end so', async () => {
+  const gym = await openGym();
+  for (const reps of [8, 9]) {
+    const row = gym.rows().find(({ setId }) => setId === null);
+    if (row) gym.logging().confirm({ ...row, reps }, row.slotId, null, context);
+  }
+  await gym.workout().flush();
+  const [first, second] = gym.rows();
+  if (!first || !second) throw new Error('The sets are gone');
+  gym.logging().removeRow(first, first.slotId);
+  gym.logging().confirm({ ...second, reps: 10 }, second.slotId, null, context);
+  endWorkout(gym.there(), 'inactivity_timeout', new Date());
+  await gym.workout().read();
+  await gym.workout().flush();
+  expect(repsThere(gym)).toEqual([10]);
+  expect(gym.there().status).toBe('completed_partial');
+});
+
 test('sets that nothing can take any more are counted to the trainee, but for those that had arrived', async () => {
   const gym = await openGym();
   const stop = followUntold(({ text }) => told.push(text));

@@ -10,6 +10,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { holdRefusal } from '@/session/sending/refusals';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { tellWorkoutBy } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { legacyRowsEdit } from '../kept/legacyRows';
@@ -144,6 +145,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     const answer = await inTime((signal) => api.workoutSession.get({ sessionId }, { signal }));
     ended = answer.session;
     if (isWritten(ended, write)) return answer;
+    if (ended.status === 'in_progress') return sendTo(ended);
     if (ended.status === 'completed') throw refusal;
     // Unless the trainee means to go on with it. Put first, since the next answer may get lost.
     const isWanted = (other: WorkoutWrite) => other.kind === 'resume' && other.input.sessionId === sessionId;
@@ -175,7 +177,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function hear(session: WorkoutSessionView | null) {
     if (session?.status === 'in_progress') {
-      if (told?.id !== session.id) takenBack = [];
+      if (told?.id !== session.id) {
+        takenBack = [];
+        if (told) paintEndedElsewhere(queryClient, told);
+      }
       // What is as it was stays the same object, and isn't drawn again.
       told = replaceEqualDeep(told, session);
       nameSlots(session, outbox.waiting());
@@ -377,6 +382,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     else outbox.flush();
   });
   listen(followRest, device.keepRest);
+  tellWorkoutBy(api, outbox.flush);
 
   return {
     /** Undefined until something is known. */

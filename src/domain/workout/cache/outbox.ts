@@ -9,6 +9,7 @@ import {
   isOn,
   isSameThing,
   isWork,
+  isWorkOf,
   quietMsOf,
   settles,
   type WorkoutWrite,
@@ -82,12 +83,15 @@ export function createOutbox(service: Service) {
 
   /**
    * An exercise isn't given up so soon when sets were done on it: they would go with it. Nor is what was done in a workout
-   * that is over: no screen could send it again.
+   * that is over, or ends with it: no screen could send it again.
    */
   const isWorthMore = ({ rounds, write: lost }: Job): boolean =>
     rounds < MOST_ROUNDS &&
     ((isWork(lost) && !service.isOnScreen(lost)) ||
-      jobs().some(({ write }) => write.kind === 'set' && isOn(write, lost)));
+      jobs().some(
+        ({ write }) =>
+          (write.kind === 'set' && isOn(write, lost)) || (write.kind === 'finish' && isWorkOf(lost, write)),
+      ));
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);

@@ -1,5 +1,6 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { failure } from '@/session/failures';
 import { wireCount } from '../sets/sessionRow';
 import { findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
 
@@ -46,12 +47,15 @@ export async function sendWrite(
   }
 }
 
-function sendSet(api: Api, write: SetWrite, told: WorkoutSessionView | null, options: Options) {
+async function sendSet(api: Api, write: SetWrite, told: WorkoutSessionView | null, options: Options) {
   const { sessionId, loadKg, setKind } = write;
   const setId = findSet(told, write)?.id;
+  const isToLog = write.filed && write.isNew;
+  // Only its workout tells the id by which the service knows a set.
+  if (!isToLog && told?.id !== sessionId) throw failure('the workout isn’t running', 'SESSION_NOT_LIVE');
   if (!write.filed) return api.deleteSet({ sessionId, setId: setId ?? write.setId }, options);
   const values = { ...wireCount(write.count, write.hold), loadKg };
-  if (setId || !write.isNew) {
+  if (setId || !isToLog) {
     return api.editSet({ sessionId, setId: setId ?? write.setId, ...values }, options);
   }
   const { setId: commandKey, slotId: sessionExerciseId } = write;

@@ -106,9 +106,10 @@ export const settles = (later: WorkoutWrite, earlier: WorkoutWrite): boolean =>
   isSameThing(later, earlier) ||
   (later.kind === 'remove' && earlier.kind === 'set' && later.input.sessionExerciseId === earlier.slotId);
 
-/** Whether a write is about the exercise that the other one adds. */
-export const isOn = (write: WorkoutWrite, added: WorkoutWrite): boolean =>
-  added.kind === 'add' && JSON.stringify(write).includes(provisionalSlotId(added.input.commandKey));
+/** Whether a write is about the exercise that the other one brings in. */
+export const isOn = (write: WorkoutWrite, bringing: WorkoutWrite): boolean =>
+  (bringing.kind === 'add' && JSON.stringify(write).includes(provisionalSlotId(bringing.input.commandKey))) ||
+  (bringing.kind === 'swap' && write.kind === 'set' && write.slotId === bringing.input.sessionExerciseId);
 
 /** A value is often changed again within a moment; one request serves for all of that. */
 export function quietMsOf(write: WorkoutWrite): number {

@@ -10,12 +10,11 @@ import { logRequestFailure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { workoutTold } from '@/session/sending/workoutTold';
 import { useSession } from '@/session/useSession';
 import { createSessionCommandKey } from '../cache/commandKey';
 import { type LiveWorkout, useLiveWorkout } from '../cache/liveWorkout';
-import { workoutTold } from '../cache/workoutTold';
 
-/** The service offers nothing while it takes a workout that has just ended for a running one. */
 async function offerOf(api: TraineeApiClient, trigger: CardioTrigger): Promise<CardioOptionsOutcome> {
   await workoutTold(api);
   return api.training.cardioOptions({ trigger });

@@ -93,6 +93,26 @@ test.each([2, 5, 9])('a last set that gets lost %i times is in the workout that 
   expect(told).toEqual([]);
 });
 
+test.each([0, 1])(
+  'a swap that gets lost three times is in the workout with the %i sets after it',
+  async (sets) => {
+    const gym = await openGym();
+    spoil({ procedure: 'workoutSession.swap', effect: { kind: 'drop' }, times: 3 });
+    const [{ id: sessionExerciseId = '' } = {}] = gym.there().exercises;
+    const target = { kind: 'free_text', name: 'קפיצות' } as const;
+    gym.workout().writes.swap({ sessionId: gym.sessionId, sessionExerciseId, target });
+    if (sets > 0) {
+      logSet(gym, 8);
+      await allHeard(gym);
+    }
+    await end(gym);
+    await allHeard(gym);
+    expect(gym.there().exercises[0]).toMatchObject({ performedName: 'קפיצות' });
+    expect(repsThere(gym)).toHaveLength(sets);
+    expect(told).toEqual([]);
+  },
+);
+
 test('a set that was given up before, because nobody answered, is sent again as the workout ends', async () => {
   const gym = await openGym();
   logSet(gym, 8);

@@ -22,6 +22,7 @@ export function useHeldWords(outbox: ChatOutbox) {
       sendTo(conversationId: string) {
         for (const { text, reference } of take()) outbox.send({ conversationId, text, reference });
       },
+      drop: (sendId: string) => outbox.held.set(outbox.held.get().filter((one) => one.sendId !== sendId)),
       /** Nobody knows any more where they belong: they are the trainee's again. */
       giveBack: () => outbox.giveBack(take()),
     };

@@ -1,8 +1,7 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import type { ConversationMessage, ReplyOption } from '@/contracts/chat/messages';
 import type { OutgoingMessage } from '@/domain/chat/outgoing';
 import { analytics } from '@/session/analytics/tracker';
-import { useIsShown } from '@/session/sending/useIsShown';
 
 /** Other ids are no check-in's, and would be refused. */
 const CHECK_IN_OPTION = /^[a-z_]{1,32}$/;
@@ -19,7 +18,7 @@ interface ReplyOptions {
 /** The answers that the coach offers, and what becomes of a chosen one. */
 export function useReplyOptions({ last, reply, answer }: ReplyOptions) {
   const router = useRouter();
-  const isShown = useIsShown();
+  const navigation = useNavigation();
   const told = last?.direction === 'out' && last.sendId === reply?.sendId ? reply?.options : null;
   const offered = last?.replyOptions?.length ? last.replyOptions : told;
   return {
@@ -31,7 +30,8 @@ export function useReplyOptions({ last, reply, answer }: ReplyOptions) {
       analytics.track('checkin_replied', { via: 'chip' });
       answer(text, { messageId: last.id, optionId: option.id }).then(
         (isTaken) => {
-          if (isTaken && option.opens === 'training' && isShown()) router.dismissTo('/training');
+          // Not from a page that the trainee has opened meanwhile.
+          if (isTaken && option.opens === 'training' && navigation.isFocused()) router.dismissTo('/training');
         },
         // The trainee took it back.
         () => {},

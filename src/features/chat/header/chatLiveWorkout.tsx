@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { guideOf } from '@/domain/exercises/movementGuide';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useFocusCursorMark } from '@/domain/workout/focus/cursorMemory';
 import { liveSessionGlance } from '@/domain/workout/focus/liveSessionGlance';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
@@ -23,7 +24,8 @@ const LIST_SHARE = 0.45;
 
 function useRunningWorkout() {
   const session = useActiveWorkoutSession().data?.session;
-  const glance = session && session.kind !== 'cardio' ? liveSessionGlance(session, null) : null;
+  const mark = useFocusCursorMark(session?.id);
+  const glance = session && session.kind !== 'cardio' ? liveSessionGlance(session, null, mark) : null;
   return session && glance ? { session, glance } : null;
 }
 

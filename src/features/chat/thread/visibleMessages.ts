@@ -41,7 +41,7 @@ export function waitingMessage({
   const message = { id, direction: 'in', content: text, createdAt: writtenAt } as const;
   if (reference?.kind === 'recipe') return localMessage({ ...message, attachedRecipe: reference });
   if (reference?.kind !== 'meal') return localMessage(message);
-  const { nameHe: title, ...meal } = reference;
-  const attachedMeal = { ...meal, title, calories: null, proteinG: null, loggedAt: writtenAt };
+  const { nameHe: title, loggedAt = writtenAt, ...meal } = reference;
+  const attachedMeal = { ...meal, title, calories: null, proteinG: null, loggedAt };
   return localMessage({ ...message, attachedMeal });
 }

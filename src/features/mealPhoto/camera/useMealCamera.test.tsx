@@ -24,11 +24,15 @@ jest.mock('@/platform/imageEditor', () => ({
   }),
 }));
 
-test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
+beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(console, 'warn').mockImplementation();
   URL.createObjectURL = () => 'blob:shot';
   URL.revokeObjectURL = () => {};
+});
+
+/** Sends a shot, leaves the camera while it is read, and stays away for a minute. */
+async function leaveWhileRead(note?: string) {
   const trainee = traineeWith('joined');
   const { wrapper, session } = await openApp(trainee);
   await renderHook(() => [useSessionObject(mealPhotoReader), useSessionObject(mealSender)], {
@@ -36,12 +40,25 @@ test('a meal whose camera was left while it was read is logged although the save
   });
   const camera = await renderHook(useMealCamera, { wrapper });
   spoil({ procedure: 'nutrition.analyzeMealPhoto', effect: { kind: 'delay', ms: 1000 } });
-  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
   const uri = folder('cache', 'Camera').write('shot.jpg', btoa('shot'));
-  await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }])));
+  await act(() => startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true }]), { note }));
   expect(getMealPhotoFlow().phase).toBe('reading');
   await camera.unmount();
   // By then the app has tried whatever it can.
   await pass(60_000);
-  expect((await session().api.nutrition.daily({})).meals).toHaveLength(1);
+  const { meals } = await session().api.nutrition.daily({});
+  return { meals, drafts: trainee.nutrition.drafts };
+}
+
+test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
+  const { meals } = await leaveWhileRead();
+  expect(meals).toHaveLength(1);
+});
+
+test('one about which something is asked then waits in its day', async () => {
+  const { drafts } = await leaveWhileRead('שאלה');
+  expect(drafts).toEqual([expect.objectContaining({ waits: true })]);
+  expect(getMealPhotoFlow().phase).toBe('idle');
+  expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
 });

@@ -9,9 +9,12 @@ import {
   useMealPhotoFlow,
 } from '@/domain/meals/flow/mealPhotoFlow';
 import { keepMealShotInGallery, useMealGalleryRead } from '@/domain/meals/photos/mealGallery';
+import { mealPhotoReader } from '@/domain/meals/reading/mealPhotoReader';
+import { needsTrainee } from '@/domain/meals/reading/reviewRules';
 import type { CameraHandle, Flash } from '@/platform/camera';
 import { useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import type { MealCameraMode, Size } from './frameShapes';
@@ -126,6 +129,7 @@ let cameras = 0;
 /** The camera goes once the meal that it was opened for is done with; and a meal that has landed, with the camera. */
 function useLeaveAfterFlow() {
   const router = useRouter();
+  const { sendLater } = useSessionObject(mealPhotoReader);
   const path = usePathname();
   const { phase } = useMealPhotoFlow();
   const sawFlow = useRef(false);
@@ -142,9 +146,9 @@ function useLeaveAfterFlow() {
     cameras += 1;
     return () => {
       cameras -= 1;
-      closeWhenSaved();
+      goOnWithoutCamera(sendLater);
     };
-  }, []);
+  }, [sendLater]);
 
   return {
     now: () => leaveRoute(router, HOME),
@@ -154,15 +158,22 @@ function useLeaveAfterFlow() {
   };
 }
 
-/** Nobody looks at the meal any more: the flow ends as soon as the meal finds its way without it. */
-function closeWhenSaved(): void {
+/**
+ * Nobody looks at the meal any more: the flow ends as soon as the meal finds its way without it. One that wants something
+ * of the trainee goes the way of those that the app was closed over, and waits for them in its day.
+ */
+function goOnWithoutCamera(sendLater: () => void): void {
   const stop = subscribeMealPhotoFlow(look);
   function look() {
-    const { phase } = getMealPhotoFlow();
+    const flow = getMealPhotoFlow();
+    const { phase } = flow;
     if (cameras > 0 || phase === 'idle') stop();
     else if (phase === 'saving' || phase === 'landed') {
       stop();
       closeMealPhotoFlow();
+    } else if (phase === 'clarifying' || phase === 'failed' || needsTrainee(flow)) {
+      stop();
+      sendLater();
     }
   }
   look();

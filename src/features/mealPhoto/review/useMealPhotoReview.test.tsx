@@ -82,7 +82,7 @@ test('of a food without values another one is asked for', async () => {
   expect(result.current).toMatchObject({ canSave: true, incomplete: undefined });
 });
 
-test('a name that is too long is cut, and the meal saved', async () => {
+async function openDraft() {
   const trainee = traineeWith('joined');
   const { wrapper, session } = await openApp(trainee);
   const { result } = await renderHook(useMealPhotoReview, { wrapper });
@@ -94,6 +94,21 @@ test('a name that is too long is cut, and the meal saved', async () => {
   const pending = await nutrition.pendingMeal({ draftId: waiting?.draftId ?? '' });
   if (!pending) throw new Error('nothing waits');
   await act(() => void resumeMealPhotoReview(pending.reading));
+  return { trainee, result };
+}
+
+test('what is changed after a save that was heard, but not answered, is saved as well', async () => {
+  const { trainee, result } = await openDraft();
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'loseAnswer' }, times: 4 });
+  await act(() => result.current.save());
+  expect(getMealPhotoFlow()).toMatchObject({ phase: 'review', saveFailed: true });
+  await act(() => result.current.onGrams(result.current.items[0]?.id ?? '', 90));
+  await act(() => result.current.save());
+  expect(trainee.meals.map(({ meal }) => meal.items)).toEqual([[expect.objectContaining({ grams: 90 })]]);
+});
+
+test('a name that is too long is cut, and the meal saved', async () => {
+  const { trainee, result } = await openDraft();
   await act(() => result.current.onName('תבשיל '.repeat(40)));
   await act(() => result.current.save());
   expect(trainee.meals.map(({ meal }) => meal.name)).toEqual([expect.stringMatching(/^תבשיל.*ל$/)]);

@@ -16,7 +16,8 @@ export interface NutritionOnArtProps {
   /** What today still has room for, as far as that is known. */
   kcalLeft: number | null;
   provisional: number;
-  onPhoto: () => void;
+  /** Not there while nothing can be photographed. */
+  onPhoto?: () => void;
   onIdeas: () => void;
   onBackToToday: () => void;
 }
@@ -32,6 +33,21 @@ export function NutritionOnArt({
 }: NutritionOnArtProps) {
   const { pictureIn, out } = useSceneMotion();
   const address = useAddressSuffix();
+  const ideas = {
+    key: 'ideas',
+    title: t('app:mealDiscovery.heading'),
+    detail:
+      kcalLeft === null ? t('today:suggestions.title') : t('today:suggestions.left', { kcal: fmt(kcalLeft) }),
+    icon: SparkleIcon,
+    onPress: onIdeas,
+  };
+  const photo = onPhoto && {
+    key: 'photo',
+    title: t(`app:nutrition.photoCard.cta${address}`),
+    detail: t('app:nutrition.photoCard.line'),
+    icon: CameraIcon,
+    onPress: onPhoto,
+  };
   return (
     <>
       <View className="px-4">
@@ -39,27 +55,7 @@ export function NutritionOnArt({
       </View>
       {view.isToday ? (
         <AnimatedView key="ways" entering={pictureIn} exiting={out}>
-          <NutritionWays
-            ways={[
-              {
-                key: 'photo',
-                title: t(`app:nutrition.photoCard.cta${address}`),
-                detail: t('app:nutrition.photoCard.line'),
-                icon: CameraIcon,
-                onPress: onPhoto,
-              },
-              {
-                key: 'ideas',
-                title: t('app:mealDiscovery.heading'),
-                detail:
-                  kcalLeft === null
-                    ? t('today:suggestions.title')
-                    : t('today:suggestions.left', { kcal: fmt(kcalLeft) }),
-                icon: SparkleIcon,
-                onPress: onIdeas,
-              },
-            ]}
-          />
+          <NutritionWays ways={photo ? [photo, ideas] : [ideas]} />
         </AnimatedView>
       ) : (
         <AnimatedView key="back" entering={pictureIn} exiting={out} className="pb-5">

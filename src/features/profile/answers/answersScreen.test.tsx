@@ -33,6 +33,23 @@ test('another training day is refused once, stays as it was chosen, and then cha
   expect(await app.session().api.training.planFreshness({})).toMatchObject({ status: 'outdated' });
 });
 
+test('what another phone changes of the same answers meanwhile stays', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  await render(<AnswersScreen topic="training" />, { wrapper: app.wrapper });
+  await fireEvent.press(await screen.findByTestId('answers-fact-equipment'));
+  const { t01 } = trainee.answers;
+  if (t01) trainee.answers.t01 = { ...t01, sessionLength: '75' };
+  await fireEvent.press(screen.getByTestId('equipment-bands'));
+  await save();
+  await screen.findByText(/75 דקות/);
+  expect(trainee.answers.t01).toEqual({
+    ...t01,
+    sessionLength: '75',
+    equipment: [...(t01?.equipment ?? []), 'bands'],
+  });
+});
+
 test('what was never asked is asked on its own page', async () => {
   const app = await openApp(traineeWith('joined', 'untoldWeek'));
   await render(<AnswersScreen topic="training" />, { wrapper: app.wrapper });

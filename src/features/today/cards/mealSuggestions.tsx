@@ -22,8 +22,14 @@ import { useFontScale } from '@/ui/kit/text/textScale';
 /** Where the coach finds a dinner together with the trainee. */
 export const DINNER_FLOW_ROUTE = { pathname: '/chat', params: { flow: 'dinner' } } as const;
 
+interface TodayMealSuggestionsProps {
+  held: boolean;
+  /** Of the day's energy; null where nobody knows. */
+  kcalLeft: number | null;
+}
+
 /** Dishes for what the day has left, folded away until somebody wants to know. */
-export function TodayMealSuggestions({ held }: { held: boolean }) {
+export function TodayMealSuggestions({ held, kcalLeft }: TodayMealSuggestionsProps) {
   const { data, isError } = useTodaySuggestions();
   const [open, setOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
@@ -37,7 +43,7 @@ export function TodayMealSuggestions({ held }: { held: boolean }) {
         className="flex-row items-center gap-3 p-3"
         onPress={() => setOpen(!open)}
       >
-        <SuggestionsHeading kcalLeft={data?.remainingKcal ?? null} />
+        <SuggestionsHeading kcalLeft={kcalLeft} />
         <BlurImage
           source="today-nutrition-hub.webp"
           accessibilityLabel={t('today:landscape.nutritionArtAlt')}
@@ -99,7 +105,7 @@ function Suggestions({ suggestions, held }: SuggestionsProps) {
   );
 }
 
-const SuggestionsHeading = ({ kcalLeft }: { kcalLeft: number | null }) => (
+const SuggestionsHeading = ({ kcalLeft }: Pick<TodayMealSuggestionsProps, 'kcalLeft'>) => (
   <View className="min-w-0 flex-1 gap-0.5 ps-1">
     <Text className="font-sans-medium text-brand text-xs">{t('today:suggestions.label')}</Text>
     <Text className="font-sans-bold text-base">{t('today:suggestions.title')}</Text>

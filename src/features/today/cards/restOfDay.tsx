@@ -44,7 +44,7 @@ export function RestOfDay({ page }: { page: TodayPage }) {
         ))}
       <RestDayCard training={training} />
       <TodayWalkedCard walk={healthDay.walk} walkMinutes={healthDay.walkMinutes} />
-      <TodayMealSuggestions held={held} />
+      <TodayMealSuggestions held={held} kcalLeft={page.kcalLeft} />
     </>
   );
 }

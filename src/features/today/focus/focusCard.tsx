@@ -43,9 +43,10 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
     water.addWater(WATER_CUP_ML);
   };
   const index = owed?.sessionIndex ?? null;
-  const actions: Record<TodayFocusAction['kind'], () => void> = {
+  const actions: Record<TodayFocusAction['kind'], (() => void) | undefined> = {
     water: addCup,
-    meal: () => router.push(MEAL_CAMERA_HREF),
+    // The camera takes no meals of somebody on a safety hold.
+    meal: sources.stopped ? undefined : () => router.push(MEAL_CAMERA_HREF),
     start: () => router.push(workoutHref(index)),
     resume: () => router.push(sessionHref(index)),
     walk: () => router.push('/walk'),

@@ -8,6 +8,7 @@ import type { Water } from '@/domain/today/water/useWater';
 import { waterProgressReading, waterSpoken } from '@/domain/today/water/waterWords';
 import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
+import { dispatchShell } from '@/session/shell/shellState';
 
 export interface TodayFocusSources {
   day: LandscapeDay;
@@ -122,7 +123,11 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
       sources.onOpenWater();
       water.refetch();
     },
-    nutrition: () => router.push('/nutrition'),
+    nutrition() {
+      // The food page may still be on a past day.
+      dispatchShell({ type: 'CLEAR_DATE' });
+      router.push('/nutrition');
+    },
     training: () => router.push('/training'),
     steps: () => router.push('/progress'),
   };

@@ -56,7 +56,13 @@ export const MapExercise = ({ member, badge, finished = false, loud, progress, l
         </Text>
         {live && <LiveSets {...live} />}
         {line !== '' && (
-          <NumericText numberOfLines={1} className="text-muted-foreground text-xs">
+          // Its end, which a narrow phone would cut, tells the sets.
+          <NumericText
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.8}
+            className="text-muted-foreground text-xs"
+          >
             {line}
           </NumericText>
         )}

@@ -61,6 +61,22 @@ test('a session that is moved again before the first move has arrived ends on th
   expect(shell.get().toastTone).toBe('receipt');
 });
 
+test('a session moves, too, while its trainee would like more days than the programme has yet', async () => {
+  const { trainee, api, days, move } = await openDays();
+  const answers = {
+    sessionsPerWeek: 4,
+    preferredDays: ['sun' as const, 'tue' as const, 'thu' as const, 'sat' as const],
+  };
+  await api.kyc.answers.save({ step: 't02', answers });
+  await move('wed');
+  await waitFor(() => expect(shell.get().toast).toBe(t('training:dayMove.moved', { day: 'רביעי' })));
+  await waitFor(() =>
+    expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(['sun', 'wed', 'thu']),
+  );
+  expect(days()).toEqual(['sun', 'wed', 'thu']);
+  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu', 'sat']);
+});
+
 test('days that were changed elsewhere are not overwritten', async () => {
   const { api, days, move } = await openDays();
   const answers = { sessionsPerWeek: 3, preferredDays: ['mon' as const, 'tue' as const, 'fri' as const] };

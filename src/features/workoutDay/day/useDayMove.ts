@@ -91,7 +91,10 @@ async function takeBack(
 const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[]): boolean =>
   weekOrdered(one).join() === weekOrdered(other).join();
 
-/** The days are one answer of the interview: another device may have changed it meanwhile. */
+/**
+ * The days are one answer of the interview: another device may have changed it meanwhile. Until the programme is updated, it
+ * may also name more days than that has.
+ */
 async function saveDays(
   { kyc }: Pick<TraineeApiClient, 'kyc'>,
   before: readonly TraineeWeekday[],
@@ -101,7 +104,10 @@ async function saveDays(
   const { answers } = await kyc.answers.get(undefined, options);
   const stored = answers.t02;
   if (!stored) throw failure('there are no stored training days', 'NO_TRAINING_DAYS');
-  if (areSame(stored.preferredDays, next)) return;
-  if (!areSame(stored.preferredDays, before)) throw failure('the training days changed', STALE_DAYS);
-  await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays: next } }, options);
+  const others = stored.preferredDays.filter((day) => !before.includes(day) && !next.includes(day));
+  const preferredDays = weekOrdered([...others, ...next]);
+  if (areSame(stored.preferredDays, preferredDays)) return;
+  if (!areSame(stored.preferredDays, [...others, ...before]))
+    throw failure('the training days changed', STALE_DAYS);
+  await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays } }, options);
 }

@@ -13,7 +13,7 @@ export const useFontScale = (): number =>
   capFontScale(useWindowDimensions().fontScale, useTextScaleSurface());
 
 /** The least room for lines that hold more than words, in points of text at its usual size. */
-const ROOMY_WIDTH = 260;
+const ROOMY_WIDTH = 270;
 
 /** Large text on a narrow phone: a line's words need the room of what stands beside them. */
 export const useIsCramped = (): boolean => useWindowDimensions().width / useFontScale() < ROOMY_WIDTH;

@@ -1,8 +1,6 @@
-import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { avoidedBy } from '../../../mealDiscovery/avoided';
-import { totalsOfDay } from '../../../nutrition/ledger';
-import { targetsOf } from '../../../nutrition/targets';
+import { remainingOf } from '../../../mealDiscovery/recommend';
 import type { Asked, Said } from '../answer';
 import { number } from '../wording';
 
@@ -22,15 +20,15 @@ export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
     return { content: `**${nameHe}**: ${figures}, מוכן תוך ${totalMinutes} דקות. בחירה טובה.` };
   }
   if (!meal) return null;
+  if (meal === 'gone') return { content: 'הארוחה הזאת כבר לא ביומן. אפשר לשאול אותי על ארוחה אחרת.' };
   const { name, totals } = meal.meal;
   if (totals.kcal === null || totals.proteinG === null) {
     return { content: `על **${name}** אני עוד לא יודע מספיק. אפשר לכתוב בעמוד הארוחה מה היה בה, ואחשב.` };
   }
   const protein = Math.round(totals.proteinG);
   const verdict = protein >= ENOUGH_PROTEIN_G ? 'זו כמות יפה לארוחה אחת.' : moreProtein(trainee);
-  const targets = targetsOf(trainee);
-  const left = targets && Math.round(targets.proteinG - totalsOfDay(trainee, todayOf(trainee)).proteinG);
-  const rest = left && left > 0 ? ` להיום נשארו ${number(left)} גרם.` : '';
+  const { proteinG: left } = remainingOf(trainee);
+  const rest = left ? ` להיום נשארו ${number(left)} גרם.` : '';
   return {
     content: `ב**${name}** יש ${number(Math.round(totals.kcal))} קלוריות ו־${protein} גרם חלבון. ${verdict}${rest}`,
   };

@@ -9,27 +9,42 @@ import { dayCard } from '../cards';
 import { number, numberIn } from '../wording';
 
 const CUP_ML = 250;
+const LITRE_ML = 1000;
 
-/** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים": a small number counts cups. */
+const COUNTS = new Map(
+  Object.entries({ רבע: 0.25, חצי: 0.5, שני: 2, שתי: 2, שלוש: 3, ארבע: 4, חמש: 5, שש: 6, שבע: 7, שמונה: 8 }),
+);
+
+/** "כמה שתיתי?" and "עוד לא שתיתי" tell of no water, nor does coffee, nor who wants to be reminded. */
+const NO_WATER = /כמה|לא שתיתי|תזכורת|(?<![א-ת])(קפה|תה|מיץ|בירה|יין)(?![א-ת])/;
+
+/** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים", "חצי ליטר": a small number by itself counts cups. */
 function drunkIn(text: string): number | null {
-  // "כמה שתיתי?" is a question.
-  if (!/שתיתי|תרש|תוסיפ|להוסיף/.test(text) || text.includes('כמה')) return null;
-  const amount = numberIn(text) ?? 1;
-  const ml = Math.round(amount < 20 ? amount * CUP_ML : amount);
+  if (!/שתיתי|(תרש|תוסי|להוסיף).*מים/.test(text) || NO_WATER.test(text)) return null;
+  // Whoever has walked as well tells two numbers.
+  const said = text.replace(/\S+ צעדים/, '');
+  const [word = 1] = said.split(/\s+/).flatMap((one) => COUNTS.get(one) ?? []);
+  const count = (numberIn(said) ?? word) + (said.includes('וחצי') ? 0.5 : 0);
+  const isInCups = said.includes('כוס') || count < 20;
+  const ml = Math.round(count * (/(?<!מילי)ליטר/.test(said) ? LITRE_ML : isInCups ? CUP_ML : 1));
   return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
 }
+
+/** Other words end like water: "ימים", "פעמים", "שמים". */
+const IS_ASKED = /(?<![א-ת])[הובלכ]?מים|שתיתי|צעדים|הלכתי/;
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
   words: ['מים', 'שתיתי', 'צעדים', 'הלכתי'],
   say({ trainee, text }) {
+    if (!IS_ASKED.test(text)) return null;
     const today = todayOf(trainee);
     if (text.includes('אתמול')) {
       return { content: 'זה מה שנרשם אתמול.', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
     }
     const drunk = drunkIn(text);
     if (drunk) drink(trainee, randomUUID(), drunk);
-    if (text.includes('צעדים') || text.includes('הלכתי')) {
+    if (!drunk && /צעדים|הלכתי/.test(text)) {
       const steps = stepsOf(trainee, today)?.steps;
       const content = steps
         ? `היום: **${number(steps)}** צעדים.`

@@ -1,6 +1,7 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
+import { remainingOf } from '../../../mealDiscovery/recommend';
 import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
 import { targetsOf } from '../../../nutrition/targets';
 import type { Answer, Said } from '../answer';
@@ -16,32 +17,36 @@ function yesterday(trainee: Trainee): Said {
   return { content: `אתמול: ${sum}.\n\n${names.map((name) => `- ${name}`).join('\n')}` };
 }
 
+/** What is left of a goal, which nobody knows while a meal doesn't tell its part. */
+function restOf(left: number | null, tell: (left: string) => string): string {
+  if (left === null) return 'יש ארוחה שהמספרים שלה עוד חסרים, אז לא ידוע כמה נשאר.';
+  return left > 0 ? tell(number(left)) : 'הגעת ליעד של היום.';
+}
+
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
   words: ['אכלתי', 'לאכול', 'אוכל', 'קלורי', 'חלבון', 'ארוח', 'תזונה'],
   say({ trainee, origin, text }) {
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
+    const left = remainingOf(trainee);
     const targets = targetsOf(trainee);
     if (text.startsWith('אכלתי')) {
       return { content: 'בתיאבון! כדי שזה ייכנס לחישוב של היום, כותבים אותו גם בלשונית התזונה.' };
     }
     if (text.includes('אתמול')) return yesterday(trainee);
     if (text.includes('חלבון') && targets) {
-      const missing = Math.round(targets.proteinG - proteinG);
       const eaten = `עד עכשיו ${number(Math.round(proteinG))} גרם חלבון מתוך ${number(targets.proteinG)}.`;
-      return {
-        content:
-          missing > 0 ? `${eaten} עוד ${number(missing)} גרם ומגיעים ליעד.` : `${eaten} הגעת ליעד של היום.`,
-      };
+      return { content: `${eaten} ${restOf(left.proteinG, (grams) => `עוד ${grams} גרם ומגיעים ליעד.`)}` };
     }
     if (!mealsOfDay(trainee, today).length) {
       const goal = targets ? ` היעד להיום הוא ${number(targets.kcal)} קלוריות.` : '';
       return { content: `עוד לא נרשמה ארוחה היום.${goal}` };
     }
     const last = trainee.meals.findLast(({ localDate }) => localDate === today);
-    const left = targets && Math.round(targets.kcal - kcal);
-    const rest = left && left > 0 ? ` נשארו ${number(left)} להמשך היום.` : '';
+    // Who has eaten more than the day's energy isn't praised for it.
+    const rest =
+      targets && left.kcal !== 0 ? ` ${restOf(left.kcal, (amount) => `נשארו ${amount} להמשך היום.`)}` : '';
     return {
       content: `עד עכשיו ${number(Math.round(kcal))} קלוריות ו־${number(Math.round(proteinG))} גרם חלבון.${rest}`,
       attachedMeal: last ? attachedMeal(last, origin) : null,

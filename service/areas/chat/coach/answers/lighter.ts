@@ -1,7 +1,8 @@
+import { calendarTodayOf } from '../../../../days';
 import { armLightSession, lightVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { forToday, nameOfSession, plannedToday, proposal } from '../cards';
+import { alreadyTrained, nameOfSession, plannedToday, proposal, untilEndOf } from '../cards';
 
 /** Today's session with a set less of each exercise. */
 export const lighter: Answer = {
@@ -11,7 +12,7 @@ export const lighter: Answer = {
     if (!planned) {
       return liveWorkout(trainee)
         ? { content: 'אפשר להוריד משקל, או לדלג על הסט האחרון בכל תרגיל. גם ככה זה אימון.' }
-        : { content: 'אין היום אימון, אז זה בדיוק היום לנוח.' };
+        : (alreadyTrained(trainee) ?? { content: 'אין היום אימון, אז זה בדיוק היום לנוח.' });
     }
     const { session, sessionIndex } = planned;
     const variant = lightVariant(trainee, sessionIndex);
@@ -27,6 +28,7 @@ export const lighter: Answer = {
         summaryHe: 'אימון קל יותר להיום',
         beforeHe: `${sessionName}, ${before} סטים`,
         afterHe: `${sessionName}, ${after} סטים`,
+        expiresAt: untilEndOf(trainee, calendarTodayOf(trainee)),
         today: {
           sessionName,
           unit: 'sets',
@@ -36,11 +38,11 @@ export const lighter: Answer = {
           oneSetLessEach: working.every(({ prescribed }) => (prescribed?.sets ?? 0) > 1),
         },
       }),
-      ifApproved: forToday(trainee, () =>
+      ifApproved: () =>
+        plannedToday(trainee)?.sessionIndex === sessionIndex &&
         armLightSession(trainee, sessionIndex).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר להקל אותו עכשיו.',
-      ),
     };
   },
 };

@@ -7,34 +7,40 @@ import type { Trainee } from '../../../../trainee';
 import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { alternativesTo } from '../../../workoutSession/reading';
 import { addSet, removeSet } from '../../../workoutSession/sets';
-import { liveWorkout, recount } from '../../../workoutSession/workouts';
+import { liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
 import type { Answer, Said } from '../answer';
 
 // What the coach does in the middle of a workout; without one, other answers take the words.
 
 const USUAL_SETS = 3;
 
-/** The exercise at which the trainee stands. */
-const currentSlot = ({ exercises }: WorkoutSessionView): WorkoutSessionExercise | undefined =>
-  exercises.find(({ skippedAt, sets, targetSets }) => !skippedAt && sets.length < (targetSets ?? USUAL_SETS));
+const isOpen = (slot: WorkoutSessionExercise): boolean =>
+  !slot.skippedAt && workingSets(slot).length < (slot.targetSets ?? USUAL_SETS);
+
+/** The exercise at which the trainee stands: that of the latest set, until it is done. */
+function currentSlot(session: WorkoutSessionView): WorkoutSessionExercise | undefined {
+  const latest = latestSet(session)?.slot;
+  return latest && isOpen(latest) ? latest : session.exercises.find(isOpen);
+}
 
 const receipt = (
   { id: sessionId }: WorkoutSessionView,
   slot: WorkoutSessionExercise,
-  { id: setId, setIndex, reps, loadKg }: WorkoutSet,
+  set: WorkoutSet,
   state: 'saved' | 'edited' | 'deleted',
 ): Said['liveWorkoutCard'] => ({
   kind: 'set_saved',
   sessionId,
   sessionExerciseId: slot.id,
-  setId,
+  setId: set.id,
   active: true,
   exerciseName: slot.performedName,
-  setNumber: setIndex,
+  // Warm-ups have no number.
+  setNumber: workingSets(slot).indexOf(set) + 1 || null,
   plannedSets: slot.targetSets ?? null,
   state,
-  reps,
-  loadKg,
+  reps: set.reps,
+  loadKg: set.loadKg,
   perDumbbell: slot.equipment.includes('dumbbell'),
 });
 
@@ -54,10 +60,11 @@ export const setDone: Answer = {
     const figures = figuresIn(text);
     const set = slot && figures && addSet(session, slot, figures);
     if (!set) return null;
-    const left = (slot.targetSets ?? USUAL_SETS) - slot.sets.length;
+    const left = (slot.targetSets ?? USUAL_SETS) - workingSets(slot).length;
     const rest = left === 1 ? 'נשאר עוד סט אחד' : `נשארו עוד ${left} סטים`;
+    const next = currentSlot(session) ? 'ממשיכים לתרגיל הבא.' : 'זה כל האימון.';
     return {
-      content: left > 0 ? `יפה. ${rest} בתרגיל הזה.` : 'יפה, זה היה הסט האחרון. ממשיכים לתרגיל הבא.',
+      content: left > 0 ? `יפה. ${rest} בתרגיל הזה.` : `יפה, זה היה הסט האחרון. ${next}`,
       liveWorkoutCard: receipt(session, slot, set, 'saved'),
     };
   },
@@ -82,7 +89,7 @@ function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
     .findLast(({ content }) => FIX.test(content));
   const [, number, name] = asked?.content.match(FIX) ?? [];
   const slot = session.exercises.find(({ performedName }) => performedName === name);
-  const set = slot?.sets.find(({ setIndex }) => setIndex === Number(number));
+  const set = slot && workingSets(slot)[Number(number) - 1];
   return slot && set ? { slot, set } : latestSet(session);
 }
 

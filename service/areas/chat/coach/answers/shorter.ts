@@ -1,7 +1,8 @@
+import { calendarTodayOf } from '../../../../days';
 import { armShortSession, shortVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { forToday, nameOfSession, plannedToday, proposal } from '../cards';
+import { alreadyTrained, nameOfSession, plannedToday, proposal, untilEndOf } from '../cards';
 import { numberIn } from '../wording';
 
 const HALF_AN_HOUR = 30;
@@ -14,7 +15,9 @@ export const shorter: Answer = {
     if (!planned) {
       return liveWorkout(trainee)
         ? { content: 'האימון כבר התחיל. אפשר לסיים אותו בכל רגע, ומה שנעשה נשמר.' }
-        : { content: 'אין היום אימון לקצר. אם בא לך לזוז, גם הליכה קצרה עושה טוב.' };
+        : (alreadyTrained(trainee) ?? {
+            content: 'אין היום אימון לקצר. אם בא לך לזוז, גם הליכה קצרה עושה טוב.',
+          });
     }
     const { session, sessionIndex } = planned;
     const requestedMinutes = numberIn(text) ?? HALF_AN_HOUR;
@@ -34,6 +37,7 @@ export const shorter: Answer = {
         summaryHe: 'אימון קצר יותר להיום',
         beforeHe: before ? `${sessionName}, ${before} דקות` : sessionName,
         afterHe: `${sessionName}, ${variant.minutes} דקות`,
+        expiresAt: untilEndOf(trainee, calendarTodayOf(trainee)),
         today: {
           sessionName,
           unit: 'minutes',
@@ -43,11 +47,11 @@ export const shorter: Answer = {
           oneSetLessEach: false,
         },
       }),
-      ifApproved: forToday(trainee, () =>
+      ifApproved: () =>
+        plannedToday(trainee)?.sessionIndex === sessionIndex &&
         armShortSession(trainee, sessionIndex, minutes).status === 'armed'
           ? null
           : 'האימון השתנה מאז, ואי אפשר לקצר אותו עכשיו.',
-      ),
     };
   },
 };

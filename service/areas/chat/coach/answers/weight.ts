@@ -10,7 +10,7 @@ export const weight: Answer = {
     if (!first || !last) return { content: 'עוד אין כאן שקילות. אפשר להוסיף אחת בלשונית ההתקדמות.' };
     const change = Math.round(10 * (last.valueKg - first.valueKg)) / 10;
     const since = change
-      ? ` מאז השקילה הראשונה ${change < 0 ? 'ירדו' : 'נוספו'} ${number(Math.abs(change))} ק״ג.`
+      ? ` זה ${number(Math.abs(change))} ק״ג ${change < 0 ? 'פחות' : 'יותר'} מבשקילה הראשונה.`
       : '';
     const when = daysAgo(last.localDate, todayOf(trainee));
     return { content: `השקילה האחרונה: **${number(last.valueKg)} ק״ג**, ${when}.${since}` };

@@ -34,18 +34,21 @@ export const workout: Answer = {
   say({ trainee }) {
     const sessions = sessionsOfWeek(trainee);
     const today = trainingOfDay(trainee, calendarTodayOf(trainee));
-    const next = today.sessionIndex === null ? nextOf(trainee, sessions) : undefined;
+    const isFree = today.state === 'rest' || today.state === 'unplanned';
+    const next = isFree ? nextOf(trainee, sessions) : undefined;
     const session = sessions[today.sessionIndex ?? next?.index ?? -1];
-    if (!session) return sessions.length ? { content: 'השבוע לא נשארו אימונים. עכשיו תור המנוחה.' } : null;
-    const name = `**${nameOfSession(session)}**`;
-    const attachedWorkout = sessionCard(session);
+    // What was done today may be no session of the programme, or cardio in the place of one.
+    const title = today.title ?? (session && nameOfSession(session));
+    if (!title) return sessions.length ? { content: 'השבוע לא נשארו אימונים. עכשיו תור המנוחה.' } : null;
+    const name = `**${title}**`;
+    const attachedWorkout = session && sessionCard(session);
     if (today.state === 'in_progress') return { content: `${name} כבר התחיל.`, attachedWorkout };
     if (today.state === 'completed') return { content: `${name} כבר נעשה היום. יפה!`, attachedWorkout };
     if (today.state === 'completed_partial') {
       return { content: `חלק מ${name} כבר נעשה היום.`, attachedWorkout };
     }
     if (today.state === 'planned') {
-      const minutes = session.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
+      const minutes = session?.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
       return { content: `היום בתוכנית: ${name}${minutes}.`, attachedWorkout };
     }
     const when = next?.weekday ? ` ביום ${DAY_NAMES[next.weekday]}` : '';

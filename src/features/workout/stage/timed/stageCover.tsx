@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { BlurImage, type PictureSource } from '@/ui/kit/image/blurImage';
@@ -18,6 +18,8 @@ import { StageShelf } from '../shelf/stageShelf';
 const RING = { largest: 300, smallest: 200, margin: 12 };
 /** Around a ring inside a framed picture. */
 const FRAME = 60;
+/** On shorter screens, by height to width, the shelf leaves only the head in view of whoever runs in a tall picture. */
+const ROOM_FOR_RUNNER = 1.9;
 const VEIL = [0.65, 0.35, 0.45, 0.2];
 const GONE = FadeOut.duration(160);
 
@@ -63,6 +65,7 @@ export function StageCover({
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
   const ground = useTraineeColor('session-bg');
   const [height, setHeight] = useState(0);
+  const screen = useWindowDimensions();
   const room = height - 2 * (RING.margin + (isTall ? 0 : FRAME));
   const once = useSinglePress(says);
   const button = (
@@ -75,7 +78,13 @@ export function StageCover({
   );
   return (
     <AnimatedView testID={testID} exiting={GONE} className="absolute inset-0 bg-session-bg">
-      {picture && isTall && <BlurImage source={picture} className="absolute inset-0" />}
+      {picture && isTall && (
+        <BlurImage
+          source={picture}
+          contentPosition={screen.height / screen.width < ROOM_FOR_RUNNER ? 'top' : 'center'}
+          className="absolute inset-0"
+        />
+      )}
       <LinearGradient
         colors={VEIL.map((alpha) => withAlpha(ground, alpha)) as [string, string, ...string[]]}
         locations={[0, 0.3, 0.6, 1]}
