@@ -1,3 +1,4 @@
+import type { TraineeT02Answers } from '@/contracts/intake/kyc';
 import { signedInWith } from '../../clientForTests';
 
 test('who begins the questions anew and leaves them half way can still change every answer, and end them', async () => {
@@ -5,8 +6,8 @@ test('who begins the questions anew and leaves them half way can still change ev
   const { b03 } = (await api.kyc.answers.get()).answers;
   if (!b03) throw new Error('the body was never told');
   await api.kyc.reopen.start({});
-  const t02 = { sessionsPerWeek: 2, preferredDays: ['mon', 'wed'] } as const;
-  await api.kyc.answers.save({ step: 't02', answers: { ...t02, preferredDays: [...t02.preferredDays] } });
+  const t02: TraineeT02Answers = { sessionsPerWeek: 2, preferredDays: ['mon', 'wed'] };
+  await api.kyc.answers.save({ step: 't02', answers: t02 });
   await api.profile.save({ displayName: 'רות', sex: 'f' });
   await api.kyc.answers.save({ step: 'b03', answers: { ...b03, weightKg: 66 } });
   expect((await api.kyc.answers.get()).answers.t02).toEqual(t02);

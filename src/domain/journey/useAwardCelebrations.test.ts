@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryKeys } from '@/session/query/queryKeys';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useAwardCelebrations } from './useAwardCelebrations';
 import { useJourney } from './useJourney';
 
@@ -31,12 +31,15 @@ test('awards are celebrated one after the other, and once, wherever the next cel
   });
 });
 
-test('what another phone has celebrated since the journey was read is over', async () => {
+test('what another phone has celebrated since the journey was last read is over', async () => {
   const trainee = traineeWith('trainedLong', 'awardsUnseen');
   const app = await openApp(trainee);
   const { result: journey } = await renderHook(() => useJourney(), { wrapper: app.wrapper });
   await waitFor(() => expect(journey.current.data?.awards.some(({ unseen }) => unseen)).toBe(true));
   trainee.seenAwards = journey.current.data?.awards.map(({ key }) => key) ?? [];
+  spoil({ procedure: 'journey.get', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.journey }));
+  mend();
 
   const shown: unknown[] = [];
   const look = () => {

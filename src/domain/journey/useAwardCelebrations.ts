@@ -18,7 +18,7 @@ const celebrated = sessionObject(() => createSharedState<readonly string[]>([]))
 export function useAwardCelebrations(enabled: boolean) {
   const { api } = useSession();
   const { movement } = useToday();
-  const { data, isFetchedAfterMount, isError } = useQuery({
+  const { data, isFetchedAfterMount: isRead } = useQuery({
     queryKey: queryKeys.journeyToday(movement),
     queryFn: () =>
       withRequestDeadline(
@@ -34,7 +34,6 @@ export function useAwardCelebrations(enabled: boolean) {
   const seen = useSharedState(known);
   const awards = enabled && data ? data.awards : [];
   // What was read before may have been celebrated on another phone.
-  const isRead = isFetchedAfterMount || isError;
   const current = (isRead && awards.find(({ key, unseen }) => unseen && !seen.includes(key))) || null;
   return {
     current,

@@ -51,11 +51,13 @@ test('a name shows at once, goes back when it is refused, and is saved the next 
   expect(trainee.account).toMatchObject({ displayName: 'ליאור', addressGender: 'feminine' });
 });
 
-test('another form of address leaves the name that another phone has given since', async () => {
-  const { trainee, result, settled } = await open();
+test('another form of address leaves the name that another phone has given since, also on a slow line', async () => {
+  const { trainee, result } = await open();
   trainee.account.displayName = 'רות';
+  spoil({ effect: { kind: 'delay', ms: 5000 } });
   await act(() => result.current.saveProfile({ displayName: 'נועה', sex: 'f', gender: 'neutral' }));
-  await settled();
+  await waitFor(() => expect(result.current.saving).toBe(false), { timeout: 60_000 });
+  expect(result.current.saveError).toBeNull();
   expect(trainee.account).toMatchObject({ displayName: 'רות', addressGender: 'neutral' });
 });
 

@@ -6,14 +6,15 @@ import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
-import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
+import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
-import { useSessionObject } from '@/session/sessionObject';
+import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
@@ -24,7 +25,9 @@ interface GoalsInput {
   rebuildRequested: boolean;
 }
 
-const identityLine = saveLine();
+/** Each change starts from what the last one leaves. */
+const identityTurns = sessionObject(oneAtATime);
+const goalLine = saveLine();
 
 /** Saves who the trainee is and what they want. Both show at once. */
 export function useIdentitySave() {
@@ -32,7 +35,8 @@ export function useIdentitySave() {
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
-  const save = useSessionObject(identityLine);
+  const inTurn = useSessionObject(identityTurns);
+  const save = useSessionObject(goalLine);
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
   const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
@@ -53,10 +57,11 @@ export function useIdentitySave() {
             (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
           ),
         send: () =>
-          save(randomUUID(), async (signal) => {
+          inTurn(async () => {
             // The name goes along with every change. One that was only looked at may be another by now.
-            const now = isRenamed ? input : await api.bootstrap(undefined, { signal });
-            return api.profile.save({ ...input, displayName: now.displayName ?? displayName }, { signal });
+            const now = isRenamed ? input : await sendAgain((signal) => api.bootstrap(undefined, { signal }));
+            const whole = { ...input, displayName: now.displayName ?? displayName };
+            return sendAgain((signal) => api.profile.save(whole, { signal }));
           }),
       });
     },

@@ -1,39 +1,41 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import type { TraineeKycAnswers, TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
+import type { TraineeKycAnswers, TraineeT01Answers, TraineeT02Answers } from '@/contracts/intake/kyc';
+import { withChanges } from '@/domain/intake/trainingAnswers';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
-import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { saveLine } from '@/session/sending/saveLine';
-import { useSessionObject } from '@/session/sessionObject';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
-type TrainingAnswer = Extract<TraineeKycAnswersSaveInput, { step: 't01' | 't02' }>;
+type TrainingAnswer =
+  /** `before` stood there when the trainee began. What they left as it was stays as the service holds it now. */
+  | { step: 't01'; answers: TraineeT01Answers; before: TraineeT01Answers }
+  | { step: 't02'; answers: TraineeT02Answers };
 
-const answerLine = saveLine();
-
-/**
- * Saves what the programme is built from: a whole answer, made from those that the service holds now. It is pending until
- * screens show all that follows from it.
- */
+/** Saves what the programme is built from. It is pending until screens show all that follows from it. */
 export function useTrainingAnswerSave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
-  const save = useSessionObject(answerLine);
+
+  async function upToDate(answer: TrainingAnswer) {
+    if (answer.step === 't02') return answer;
+    const { step, answers, before } = answer;
+    const held = await sendAgain((signal) => api.kyc.answers.get(undefined, { signal }));
+    return { step, answers: withChanges(held.answers.t01 ?? before, before, answers) };
+  }
+
   return useMutation({
-    mutationFn: (change: (now: TraineeKycAnswers) => TrainingAnswer) =>
+    mutationFn: (answer: TrainingAnswer) =>
       writeOptimistically(queryClient, {
         event: 'answer',
-        send: () =>
-          save(randomUUID(), async (signal) => {
-            const now = await api.kyc.answers.get(undefined, { signal });
-            const answer = change(now.answers);
-            await api.kyc.answers.save(answer, { signal });
-            return answer;
-          }),
+        async send() {
+          const whole = await upToDate(answer);
+          await sendAgain((signal) => api.kyc.answers.save(whole, { signal }));
+          return whole;
+        },
         accept: ({ step, answers }) =>
           queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
             queryKeys.kycAnswers,

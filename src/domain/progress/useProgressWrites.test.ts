@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useProgressWrites } from './useProgressWrites';
 
-test('a weigh-in that meets only silence is taken back within a minute', async () => {
+test('a weigh-in that meets only silence is given up within a minute', async () => {
   const app = await openApp(traineeWith('trained'));
   const { result } = await renderHook(() => useProgressWrites(), { wrapper: app.wrapper });
   spoil({ effect: { kind: 'silence' } });

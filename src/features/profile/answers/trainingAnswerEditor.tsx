@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import { completeAnswers, type TrainingAnswersDraft, withChanges } from '@/domain/intake/trainingAnswers';
+import { completeAnswers, type TrainingAnswersDraft } from '@/domain/intake/trainingAnswers';
 import { useTrainingAnswerSave } from '@/domain/profile/useTrainingAnswerSave';
 import { TrainingAnswersSheet } from '@/features/intake/trainingAnswersSheet';
 import type { CopyAddress } from '@/session/i18n/address';
@@ -22,13 +22,13 @@ interface EditorProps<Step extends 't01' | 't02'> {
 }
 
 /** Closes once everything that the answer changes has followed; a refused one stays open as it is. */
-async function saveAndClose(save: Save, change: Parameters<Save['mutateAsync']>[0], onClose: () => void) {
+async function saveAndClose(save: Save, answer: Parameters<Save['mutateAsync']>[0], onClose: () => void) {
   if (save.isPending) return;
   try {
-    await save.mutateAsync(change);
+    await save.mutateAsync(answer);
     onClose();
   } catch (error) {
-    heedFailure('profile', 'save training answers', error);
+    heedFailure('profile', `save ${answer.step}`, error);
   }
 }
 
@@ -42,15 +42,6 @@ export function TrainingBackgroundEditor({
   const [draft, setDraft] = useState<TrainingAnswersDraft>(before);
   const save = useTrainingAnswerSave();
   const answers = completeAnswers(draft);
-
-  function press() {
-    if (!answers) return;
-    const change = ({ t01: now = before }: TraineeKycAnswers) => ({
-      step: 't01' as const,
-      answers: withChanges(now, before, answers),
-    });
-    saveAndClose(save, change, onClose);
-  }
   return (
     <TrainingAnswersSheet
       open
@@ -60,7 +51,13 @@ export function TrainingBackgroundEditor({
       onChange={(changed) => !save.isPending && setDraft(changed)}
       closeDisabled={save.isPending}
       note={t('app:profile.trainingEdit.consequence')}
-      footer={<SaveFooter save={save} disabled={!answers} onPress={press} />}
+      footer={
+        <SaveFooter
+          save={save}
+          disabled={!answers}
+          onPress={() => answers && saveAndClose(save, { step: 't01', answers, before }, onClose)}
+        />
+      }
     />
   );
 }
@@ -80,7 +77,7 @@ export function TrainingDaysEditor({ stored, onClose }: EditorProps<'t02'>) {
         <SaveFooter
           save={save}
           disabled={draft.sessionsPerWeek === 0}
-          onPress={() => saveAndClose(save, () => ({ step: 't02', answers: draft }), onClose)}
+          onPress={() => saveAndClose(save, { step: 't02', answers: draft }, onClose)}
         />
       }
     >
