@@ -9,6 +9,7 @@ export const workoutSessionTexts = {
   'training:session.startFailed': 'האימון לא התחיל. אפשר לנסות שוב.',
   'training:session.openTodayA11y': 'פתיחת האימון של היום',
   'training:session.resumeFailed': 'האימון לא נפתח. אפשר לנסות שוב.',
+  'training:session.resumeSuperseded': 'האימון הזה שייך לתוכנית הקודמת, ואי אפשר להמשיך אותו.',
   'training:session.resumeCta': 'לחזור לאימון',
   'training:session.sessionLive': 'אימון פעיל',
   'training:session.planOtherLiveNote': 'אימון אחר עוד פתוח. קודם מסיימים אותו.',

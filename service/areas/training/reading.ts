@@ -1,10 +1,11 @@
-import type { Training } from '@/contracts/training/records';
+import type { Training, TrainingToday } from '@/contracts/training/records';
 import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseGuide as guideOf } from '../exercises/exerciseRecords';
+import { isSuperseded } from '../workoutSession/workouts';
 import { programInWeek, trainingHistory, trainingOfDay, weeklySetsOf } from './trainingWeek';
 
 const { training: procedures } = signedIn;
@@ -34,11 +35,19 @@ const completedSets = ({ workouts }: Trainee, localDate: string): Training['comp
       ),
     );
 
+/** With a place in the programme, a workout that was cut short is offered to be gone on with. */
+function todayTraining(trainee: Trainee, localDate: string): TrainingToday {
+  const today = trainingOfDay(trainee, localDate);
+  const workout = trainee.workouts.find(({ session }) => session.id === today.sessionId);
+  const isCutOff = today.state === 'completed_partial' && workout && isSuperseded(trainee, workout.session);
+  return isCutOff ? { ...today, sessionIndex: null } : today;
+}
+
 const current = procedures.current.handler(({ input, context: { trainee } }) => {
   const localDate = input.localDate ?? calendarTodayOf(trainee);
   const { plan, review } = trainee.training;
   return {
-    todayTraining: trainingOfDay(trainee, localDate),
+    todayTraining: todayTraining(trainee, localDate),
     availability: plan ? ('available' as const) : ('empty' as const),
     localDate,
     program: plan && programInWeek(trainee, plan, localDate),

@@ -235,6 +235,16 @@ test('ten days of illness are no habit', async () => {
   expect((await api.training.offers({})).signals).toMatchObject([{ params: { actual: 2, planned: 3 } }]);
 });
 
+test('the rest of a workout that was cut short is offered until another programme is built', async () => {
+  const { api, trainee } = signedInWith('joined', 'runningWorkout');
+  const { id: sessionId = '', planSessionIndex } = trainee.workouts.at(-1)?.session ?? {};
+  await api.workoutSession.finish({ sessionId });
+  const today = async () => (await api.training.current({})).todayTraining;
+  expect(await today()).toMatchObject({ state: 'completed_partial', sessionIndex: planSessionIndex });
+  await api.training.rebuildProgram({});
+  expect(await today()).toMatchObject({ state: 'completed_partial', sessionIndex: null, sessionId });
+});
+
 test('a review is answered once', async () => {
   const { api } = signedInWith('trained', 'reviewDue');
   const { program, reviewProposal } = await api.training.current({});

@@ -4,7 +4,7 @@ import { calendarTodayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { performancesBefore } from './reading';
 import type { Workout } from './records';
-import { endLeftOpen, endWorkout, heaviestSet, liveWorkout, workoutOf } from './workouts';
+import { endLeftOpen, endWorkout, heaviestSet, isSuperseded, liveWorkout, workoutOf } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
 
@@ -56,12 +56,15 @@ const discard = procedures.discard.handler(({ input, context: { trainee }, error
   return { discarded: true as const };
 });
 
+/** With a place in the programme it is offered to be gone on with, so one of an earlier programme has none. */
 const pendingPartial = procedures.pendingPartial.handler(({ context: { trainee } }) => {
   endLeftOpen(trainee);
   const leftOpen = trainee.workouts.findLast(
     ({ session }) => session.status === 'completed_partial' && !session.reasonConfirmed,
   );
-  return { session: leftOpen?.session ?? null };
+  if (!leftOpen) return { session: null };
+  const { session } = leftOpen;
+  return { session: isSuperseded(trainee, session) ? { ...session, planSessionIndex: null } : session };
 });
 
 const confirmPartial = procedures.confirmPartial.handler(({ input, context: { trainee }, errors }) => {
@@ -77,8 +80,7 @@ const resumePartial = procedures.resumePartial.handler(({ input, context: { trai
   if (live?.session === session) return { session };
   if (live) throw errors.ACTIVE_SESSION_EXISTS({ data: { activeSessionId: live.session.id } });
   if (session.status !== 'completed_partial') throw errors.SESSION_NOT_LIVE();
-  const { plan } = trainee.training;
-  if (session.workoutPlanId && session.workoutPlanId !== plan?.program.id) throw errors.PLAN_SUPERSEDED();
+  if (isSuperseded(trainee, session)) throw errors.PLAN_SUPERSEDED();
   Object.assign(session, {
     status: 'in_progress',
     completionReason: null,

@@ -273,6 +273,11 @@ test('a workout that was left open waits for the trainee to keep it, go on or dr
 
   const other = signedInWith('joined', 'leftOpenWorkout');
   const left = (await other.api.workoutSession.pendingPartial()).session;
+  expect(left?.planSessionIndex).toEqual(expect.any(Number));
+  await other.api.training.rebuildProgram({});
+  expect(await other.api.workoutSession.pendingPartial()).toEqual({
+    session: { ...left, planSessionIndex: null },
+  });
   await other.api.workoutSession.confirmPartial({ sessionId: left?.id ?? '' });
   expect(await other.api.workoutSession.pendingPartial()).toEqual({ session: null });
 });

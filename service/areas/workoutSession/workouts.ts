@@ -64,6 +64,12 @@ export const finishedWorkouts = (trainee: Trainee): Workout[] => {
   return trainee.workouts.filter((workout) => workout !== live && workout.session.workingSetCount > 0);
 };
 
+/** Its programme has given way to another one: what is left of it can't be done any more. */
+export const isSuperseded = (
+  { training: { plan } }: Trainee,
+  { workoutPlanId }: Pick<WorkoutSessionView, 'workoutPlanId'>,
+): boolean => Boolean(workoutPlanId) && workoutPlanId !== plan?.program.id;
+
 export const volumeOf = (workouts: readonly Workout[]): number =>
   workouts.reduce((sum, { session }) => sum + session.workingVolumeKg, 0);
 

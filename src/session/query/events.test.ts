@@ -94,7 +94,7 @@ const WRITES: [TraineeEvent, string, SeedPiece[], Ask][] = [
     ['leftOpenWorkout'],
     async (api) => api.workoutSession.discard(await leftOpen(api)),
   ],
-  ['programme', 'built anew', ['trained'], (api) => api.training.rebuildProgram({})],
+  ['programme', 'built anew', ['trained', 'leftOpenWorkout'], (api) => api.training.rebuildProgram({})],
   [
     'programme',
     'with other days',

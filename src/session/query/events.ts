@@ -49,7 +49,7 @@ const OLD_AFTER = {
   /** How hard a finished workout was. */
   rating: [queryKeys.workoutSessionByIdRoot],
   /** Another programme. The answers that it was built from may be others, too. */
-  programme: [...TARGETS, ...WEEK, kycAnswers, journey],
+  programme: [...TARGETS, ...WEEK, partialSession, kycAnswers, journey],
   /** Other sessions, days or loads in the programme, for once or from now on. */
   week: WEEK,
   /** One of the interview's answers. */

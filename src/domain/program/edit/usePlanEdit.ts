@@ -4,7 +4,8 @@ import type { PlanEditResult } from '@/contracts/training/planEdit';
 import type { Training } from '@/contracts/training/records';
 import { failure } from '@/session/failures';
 import { oneAtATime } from '@/session/oneAtATime';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { queryKeys } from '@/session/query/queryKeys';
+import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { workoutTold } from '@/session/sending/workoutTold';
 import { useSession } from '@/session/useSession';
@@ -44,6 +45,8 @@ export function usePlanEdit(seen: SeenSession) {
         send: () =>
           inTurn(async () => {
             await workoutTold(api);
+            // A workout that has ended by this has the programme read anew, still without the change.
+            endReads(queryClient, [queryKeys.trainingRoot]);
             return sendAgain((signal) => save(api, seen, change, { signal }), {
               whatHappened: () =>
                 sendAgain((signal) => savedAlready(api, seen, change, { signal }), { tries: 1 }),

@@ -3,7 +3,7 @@ import { useLocalSearchParams, usePathname, useRouter } from 'expo-router';
 import type { ProgramReviewProposal, Training } from '@/contracts/training/records';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { workoutTold } from '@/session/sending/workoutTold';
@@ -37,6 +37,8 @@ export function useProgramReview(proposal: ProgramReviewProposal | null): Progra
    */
   async function respond(proposalId: string, decision: Decision) {
     await workoutTold(api);
+    // A workout that has ended by this has the programme read anew, still with the proposal.
+    endReads(queryClient, [queryKeys.trainingRoot]);
     const trainings = queryClient.getQueriesData<Training>({ queryKey: queryKeys.training() });
     const before = trainings.map(([, training]) => training?.program?.id);
     let sent = 0;

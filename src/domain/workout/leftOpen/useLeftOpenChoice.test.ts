@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { deviceToday } from '@/session/days/dates';
+import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
 import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
@@ -42,3 +43,14 @@ test.each(['keep', 'discard'] as const)(
     });
   },
 );
+
+test('a workout of an earlier programme can’t be gone on with, and its trainee hears why', async () => {
+  const trainee = traineeWith('joined', 'leftOpenWorkout');
+  const { wrapper, session } = await openApp(trainee);
+  const { result } = await renderHook(() => useResumePartial(trainee.workouts.at(-1)?.session.id), {
+    wrapper,
+  });
+  await session().api.training.rebuildProgram({});
+  await act(() => result.current.resume(null));
+  await waitFor(() => expect(shell.get().toast).toBe(t('training:session.resumeSuperseded')));
+});

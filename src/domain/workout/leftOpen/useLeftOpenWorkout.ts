@@ -3,6 +3,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { sessionHref } from '@/domain/program/workoutLinks';
 import { useSharedState } from '@/platform/sharedState';
 import { useDayOf } from '@/session/days/useToday';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -57,8 +58,13 @@ export function useResumePartial(sessionId: string | undefined) {
       happened(queryClient, 'workout');
       if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));
     },
-    onError: (error) =>
-      tellFailure('workout-session', 'resumePartial', error, t('training:session.resumeFailed')),
+    onError(error) {
+      const isSuperseded = errorCode(error) === 'PLAN_SUPERSEDED';
+      // The programme that offered it is another one by now.
+      if (isSuperseded) happened(queryClient, 'programme');
+      const text = t(isSuperseded ? 'training:session.resumeSuperseded' : 'training:session.resumeFailed');
+      tellFailure('workout-session', 'resumePartial', error, text);
+    },
   });
   return {
     resume: (planSessionIndex: number | null) => {
