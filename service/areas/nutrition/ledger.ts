@@ -81,7 +81,10 @@ export function logMeal(
   return logged;
 }
 
-/** A changed meal stands in its place under a new id, and so do its foods. What waits to correct it, or was saved of it, follows. */
+/**
+ * A changed meal stands in its place under a new id, and so do its foods. What waits to correct it, or was saved of it,
+ * follows.
+ */
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return undefined;

@@ -16,7 +16,7 @@ import { calendarTodayOf, daysBetween, weekdayOf, weekStartOf } from '../../days
 import type { Trainee } from '../../trainee';
 import { exerciseOfId } from '../exercises/exerciseRecords';
 import type { Workout } from '../workoutSession/records';
-import { endLeftOpen, finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
+import { endLeftOpen, finishedWorkouts, liveWorkout, workingSets } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
 import type { Plan, WeekChanges } from './records';
 
@@ -187,11 +187,11 @@ export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): W
 }
 
 /** By the exercise itself: the slot's own record of it tells only of the present one. */
-function doneSets({ performedExerciseId, sets }: WorkoutSessionExercise): TrainedSets {
-  const exercise = exerciseOfId(performedExerciseId ?? '');
+function doneSets(slot: WorkoutSessionExercise): TrainedSets {
+  const exercise = exerciseOfId(slot.performedExerciseId ?? '');
   return {
     primaryMuscles: exercise?.muscles ?? [],
     secondaryMuscles: exercise?.secondary,
-    sets: sets.filter(({ setKind }) => setKind === 'working').length,
+    sets: workingSets(slot).length,
   };
 }

@@ -27,7 +27,8 @@ export const mealDeletion = (api: TraineeApiClient, client: QueryClient) => ({
         sentId = mealId;
         const answer = await api.nutrition.deleteMeal({ mealId }, { signal });
         await forgetLoggedMealPhoto(mealId);
-        // The try whose answer got lost has deleted it. What stands at its moment may be another meal told in the same words.
+        // The try whose answer got lost has deleted it. What stands at its moment may be another meal, told in the same
+        // words.
         return isSentAgain && seen && isShared(seen) ? { status: 'deleted' as const } : answer;
       },
     });

@@ -84,8 +84,8 @@ async function watchInstead(): Promise<void> {
 }
 
 /**
- * Where the phone is followed already, it begins anew only if asked to. It isn't stopped for that: what it has found with the
- * app away may wait to be handed over still, and would be lost.
+ * Where the phone is followed already, it begins anew only if asked to. It isn't stopped for that: what it has found with
+ * the app away may wait to be handed over still, and would be lost.
  */
 async function follow(anew = false): Promise<void> {
   if (!(await location.readAccess()).granted) return;

@@ -48,26 +48,30 @@ export function NutritionOnArt({
     icon: CameraIcon,
     onPress: onPhoto,
   };
+  const back = {
+    key: 'today',
+    title: t('ui:datePicker.clear'),
+    detail: view.date,
+    icon: ArrowLeftIcon,
+    onPress: onBackToToday,
+  };
   return (
     <>
       <View className="px-4">
         <NutritionTotalCard view={view} provisional={provisional} />
       </View>
-      {view.isToday ? (
+      {view.isToday && photo ? (
         <AnimatedView key="ways" entering={pictureIn} exiting={out}>
-          <NutritionWays ways={photo ? [photo, ideas] : [ideas]} />
+          <NutritionWays ways={[photo, ideas]} />
         </AnimatedView>
       ) : (
-        <AnimatedView key="back" entering={pictureIn} exiting={out} className="pb-5">
-          <SingleNutritionWay
-            way={{
-              key: 'today',
-              title: t('ui:datePicker.clear'),
-              detail: view.date,
-              icon: ArrowLeftIcon,
-              onPress: onBackToToday,
-            }}
-          />
+        <AnimatedView
+          key={view.isToday ? 'ideas' : 'back'}
+          entering={pictureIn}
+          exiting={out}
+          className="pb-5"
+        >
+          <SingleNutritionWay way={view.isToday ? ideas : back} />
         </AnimatedView>
       )}
     </>

@@ -61,9 +61,9 @@ export function NutritionWays({ ways }: WaysProps) {
   );
 }
 
-/** The only way of a day. */
+/** The only way of a day. On a layer of its own: a browser might not round its corners otherwise. */
 export const SingleNutritionWay = ({ way }: { way: NutritionWay }) => (
-  <View style={{ paddingHorizontal: GUTTER }}>
+  <View className="web:will-change-transform" style={{ paddingHorizontal: GUTTER }}>
     <WayButton way={way} onPress={way.onPress} />
   </View>
 );
