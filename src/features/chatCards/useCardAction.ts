@@ -9,7 +9,7 @@ import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
-import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 
 type Change = (message: ConversationMessage) => ConversationMessage;
 
@@ -96,7 +96,7 @@ export function useCardAction() {
       const text = refused ?? failed;
       if (!isShown()) tellFailure('chat', name, error, text);
       else if (heedFailure('chat', name, error)) {
-        const mayHelp = !refused && (wasLost(error) || isServiceInTrouble(error));
+        const mayHelp = !refused && mayStillGoThrough(error);
         setProblem({ action: name, text, retry: mayHelp ? () => act(action) : null });
       }
     }

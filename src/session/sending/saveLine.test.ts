@@ -39,6 +39,36 @@ test.each([
   },
 );
 
+describe('a value that was given up and is carried out after a newer one', () => {
+  const SLOW_MS = 12_000;
+  test.each([
+    ['gives way to the newer one again', undefined, [67, 76, 67]],
+    ['leaves alone what another phone has saved since', 80, [67, 76, 80]],
+  ])('%s', async (_, elsewhere, reached) => {
+    jest.useFakeTimers();
+    const stored: number[] = [];
+    const save = createSaveLine({ isCurrent: () => true });
+    let isSlow = true;
+    const put = (value: number) =>
+      save(
+        'weight',
+        async () => {
+          if (!isSlow) return void stored.push(value);
+          isSlow = false;
+          await new Promise((later) => setTimeout(later, SLOW_MS));
+          stored.push(value);
+        },
+        { standing: { wanted: () => value, read: async () => stored.at(-1) } },
+      );
+    const saves = [put(76), put(67)];
+    await jest.advanceTimersByTimeAsync(SLOW_MS + 1000);
+    await Promise.all(saves);
+    if (elsewhere) stored.push(elsewhere);
+    await jest.runAllTimersAsync();
+    expect(stored).toEqual(reached);
+  });
+});
+
 test('what a trainee has left unsaved at the end of a session is not saved by the next', async () => {
   const save = createSaveLine({ isCurrent: () => false });
   const send = jest.fn();

@@ -1,14 +1,16 @@
 import { failure, SESSION_CHANGED } from '@/session/failures';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
+import { createLateArrivals, type Standing } from './lateArrivals';
 import { type Patience, sendAgain } from './sendAgain';
 import { createSendQueue } from './sendQueue';
-import { wasLost } from './wasLost';
+import { mayStillGoThrough, wasLost } from './wasLost';
 
 interface Save {
   /** What it is that gets a new value, such as one of several switches. */
   thing: string;
   send: (signal: AbortSignal) => Promise<unknown>;
   patience?: Patience<unknown>;
+  standing?: Standing;
 }
 
 /**
@@ -17,18 +19,28 @@ interface Save {
  * waits, and whoever asked for either hears what became of the newer.
  */
 export function createSaveLine({ isCurrent }: Pick<SessionTools, 'isCurrent'>) {
+  const lateArrivals = createLateArrivals<Save>({ isCurrent }, (save) => {
+    if (newerThan(save)) return;
+    queue.add({ ...save });
+    queue.work();
+  });
   const newerThan = (save: Save) =>
     queue.jobs().find((other) => other !== save && other.thing === save.thing);
 
   const queue = createSendQueue<Save, unknown>({
     isCurrent,
     async carryOut(save) {
-      const isWorthMore = (error: unknown) => wasLost(error) && !newerThan(save);
+      const isWorthMore = (error: unknown) => {
+        if (wasLost(error)) lateArrivals.givenUp(save);
+        return mayStillGoThrough(error) && !newerThan(save);
+      };
       try {
-        queue.land(save, await sendAgain(save.send, { isWorthMore, ...save.patience }));
+        const answer = await sendAgain(save.send, { ...save.patience, isWorthMore });
+        lateArrivals.landed(save);
+        queue.land(save, answer);
       } catch (error) {
         const newer = newerThan(save);
-        if (newer && wasLost(error)) queue.land(save, queue.follow(newer));
+        if (newer && mayStillGoThrough(error)) queue.land(save, queue.follow(newer));
         else queue.refuse(save, error);
       }
     },
@@ -41,9 +53,9 @@ export function createSaveLine({ isCurrent }: Pick<SessionTools, 'isCurrent'>) {
   return <Answer>(
     thing: string,
     send: (signal: AbortSignal) => Promise<Answer>,
-    patience?: Patience<Answer>,
+    { standing, ...patience }: Patience<Answer> & { standing?: Standing } = {},
   ): Promise<Answer> => {
-    const next = { thing, send, patience: patience as Patience<unknown> | undefined };
+    const next: Save = { thing, send, patience: patience as Patience<unknown>, standing };
     // The first in line is on its way.
     const waiting = queue
       .jobs()

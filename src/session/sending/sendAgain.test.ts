@@ -6,6 +6,7 @@ beforeEach(() => jest.useFakeTimers());
 const broken = () => Promise.reject(new TypeError('Network request failed'));
 const hanging = () => new Promise<string>(() => {});
 const refused = () => Promise.reject(failure('it is done already', 'NOT_OPEN'));
+const inTrouble = () => Promise.reject(failure('too busy', 'UNAVAILABLE', 503));
 const answered = async () => 'answer';
 
 /** What became of a call whose tries went like this, one after the other, and how long that took. */
@@ -28,6 +29,10 @@ test.each([
   ['silence', [hanging, hanging], {}, ['answer', 19_000, 3]],
   ['no answer at all', [broken, broken, hanging], {}, ['REQUEST_UNANSWERED', 11_000, 3]],
   ['a refusal', [refused], {}, ['NOT_OPEN', 0, 1]],
+  ['trouble at the service', [inTrouble], {}, ['answer', 1000, 2]],
+  ['nothing but trouble', [inTrouble, inTrouble, inTrouble], {}, ['UNAVAILABLE', 3000, 3]],
+  ['a lost answer and then trouble', [hanging, inTrouble, inTrouble], {}, ['REQUEST_UNANSWERED', 11_000, 3]],
+  ['a lost answer and then a refusal', [broken, refused], {}, ['NOT_OPEN', 1000, 2]],
   ['fewer tries', [broken, broken], { tries: 2 }, ['lost', 1000, 2]],
   [
     'somebody who has waited enough',

@@ -1,5 +1,5 @@
 import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
-import { wasLost } from './wasLost';
+import { isServiceInTrouble, mayStillGoThrough, wasLost } from './wasLost';
 
 export interface Patience<Answer> {
   /** How often it is sent at most. */
@@ -8,7 +8,7 @@ export interface Patience<Answer> {
   deadline?: number;
   /** Milliseconds to wait after so many tries. */
   pause?: (sent: number) => number;
-  /** Which failures are worth another try; every lost one, unless somebody has waited long enough by then. */
+  /** Which failures are worth another try; all but refusals, unless somebody has waited long enough by then. */
   isWorthMore?: (error: unknown) => boolean;
   /**
    * For what can't be done twice: looks whether it has happened after all, and answers undefined when it hasn't. Asked
@@ -18,22 +18,28 @@ export interface Patience<Answer> {
   whatHappened?: (error: unknown) => Promise<Answer | undefined>;
 }
 
-/** Sends what got lost, there or back, once more. Meant for what does no harm twice, or can be asked about. */
+/**
+ * Sends once more what got lost, there or back, or what met a service in trouble. Meant for what does no harm twice, or can
+ * be asked about. It fails as lost when any try went without an answer and none was refused: that one may have happened.
+ */
 export async function sendAgain<Answer>(
   call: (signal: AbortSignal) => Promise<Answer>,
   {
     tries = 3,
     deadline = 8000,
     pause = (sent) => 1000 * sent,
-    isWorthMore = wasLost,
+    isWorthMore = mayStillGoThrough,
     whatHappened,
   }: Patience<Answer> = {},
 ): Promise<Answer> {
+  let lost: unknown;
   for (let sent = 1; ; sent += 1) {
     try {
       return await withRequestDeadline(new AbortController().signal, call, deadline);
-    } catch (error) {
-      if (sent === tries || !isWorthMore(error)) {
+    } catch (latest) {
+      if (wasLost(latest)) lost = latest;
+      const error = lost && isServiceInTrouble(latest) ? lost : latest;
+      if (!isWorthMore(error) || sent === tries) {
         if (!whatHappened || errorCode(error) === SESSION_CHANGED) throw error;
         const answer = await whatHappened(error).catch(() => undefined);
         if (answer === undefined) throw error;

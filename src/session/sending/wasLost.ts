@@ -16,3 +16,6 @@ export function isServiceInTrouble(error: unknown): boolean {
   const status = errorStatus(error) ?? 0;
   return status >= 500 || status === 429 || status === 408;
 }
+
+/** Nobody has refused it: sent again, now or at another time, it may be taken. */
+export const mayStillGoThrough = (error: unknown): boolean => wasLost(error) || isServiceInTrouble(error);

@@ -5,7 +5,6 @@ import { readFileBytes } from '@/platform/files';
 import { httpFetch } from '@/platform/http';
 import { errorStatus, failure } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
 import type { MealPhotoSubject } from './mealPhotoSubject';
 import { wireMediaType } from './preparePhotos';
 
@@ -64,7 +63,6 @@ const upload = (url: string, body: PlateBody): Promise<void> =>
     tries: 3,
     deadline: LONGEST_UPLOAD_MS,
     pause: (sent) => FIRST_WAIT_MS * 4 ** (sent - 1),
-    isWorthMore: (error) => wasLost(error) || isServiceInTrouble(error) || errorStatus(error) === 408,
   }).catch((error: unknown) => {
     // A failure without a status may quote the address, by which anybody can see the photo.
     const reason = errorStatus(error) === null ? 'failed: no answer' : (error as Error).message;

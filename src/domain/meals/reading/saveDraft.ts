@@ -1,6 +1,7 @@
 import { MEAL_NAME_MAX_CHARS } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { EMPTY_MEAL_CORRECTIONS, reviewCorrections } from '../amounts/corrections';
@@ -14,7 +15,6 @@ import {
   mealPhotoSaveFailed,
 } from '../flow/mealPhotoFlow';
 import { OPTIMISTIC_MEAL_PREFIX } from '../ledger/optimisticMeal';
-import { maySendLater } from '../underWay/enqueueMeal';
 import { mealsUnderWay } from '../underWay/mealsUnderWay';
 import { reportMealPhoto } from './reportMealPhoto';
 import { answersTo } from './reviseDraft';
@@ -83,7 +83,7 @@ export async function saveDraft(
       hold.dispose();
       return null;
     }
-    if (maySendLater(error) && passOn()) {
+    if (mayStillGoThrough(error) && passOn()) {
       showToast(t('app:nutrition.background.later'), { tone: 'notice' });
       return null;
     }

@@ -3,7 +3,6 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { LocalDate } from '@/session/days/dates';
 import { errorCode, failure, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isServiceInTrouble, wasLost } from '@/session/sending/wasLost';
 
 /**
  * A meal that the service reads in the background. One from a photo has no sentence. It names its day, for it may arrive
@@ -25,9 +24,6 @@ export const enqueueing = (enqueue: (meal: EnqueuedMeal) => ReturnType<Enqueue>)
   },
   retry: (failures: number, error: Error) => failures < MOST_RETRIES && errorCode(error) !== SESSION_CHANGED,
 });
-
-/** The meal isn't refused: sent again at another time, it may be taken. */
-export const maySendLater = (error: unknown): boolean => wasLost(error) || isServiceInTrouble(error);
 
 export const enqueueSentence = (api: TraineeApiClient) => (meal: EnqueuedMeal) =>
   api.nutrition.enqueueMeal({ kind: 'text', ...meal });

@@ -7,14 +7,14 @@ import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { takeBackMeal } from '../deleteMeal';
 import { filesOf } from '../photos/mealPhotoSubject';
 import { preparePhotos } from '../photos/preparePhotos';
 import { disposeMealPhotoFiles } from '../photos/stagedPhotos';
-import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
+import { type EnqueuedMeal, enqueueing, enqueueSentence } from './enqueueMeal';
 import {
   filesUnderWay,
   type MealUnderWay,
@@ -81,7 +81,7 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
       return 'taken';
     } catch (error) {
       const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
-      const waits = wasLost(error) || (maySendLater(error) && !isOld);
+      const waits = wasLost(error) || (mayStillGoThrough(error) && !isOld);
       return waits || !heedFailure('meal-background', 'enqueue a meal under way', error) ? 'waits' : 'lost';
     }
   }
@@ -102,7 +102,8 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
       happened(queryClient, 'meal');
       return status === 'logged' ? 'taken' : 'lost';
     } catch (error) {
-      const waits = maySendLater(error) || !heedFailure('meal-background', 'log a recipe under way', error);
+      const waits =
+        mayStillGoThrough(error) || !heedFailure('meal-background', 'log a recipe under way', error);
       return waits ? 'waits' : 'lost';
     }
   }

@@ -7,9 +7,10 @@ import { foodDayNow } from '@/session/days/foodDayNow';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { type EnqueuedMeal, enqueueing, enqueueSentence, maySendLater } from './enqueueMeal';
+import { type EnqueuedMeal, enqueueing, enqueueSentence } from './enqueueMeal';
 import { mealsUnderWay } from './mealsUnderWay';
 
 /** The composer of meals told in a sentence, into the current day or another one; `inView` while its page is. */
@@ -95,7 +96,7 @@ export function useMealTextSend(pastDay?: LocalDate, inView = true) {
       );
     } catch (error) {
       if (!heedFailure('meal-background', 'enqueue text', error)) return;
-      if (maySendLater(error)) return giveBack(meal);
+      if (mayStillGoThrough(error)) return giveBack(meal);
       mealsUnderWay.end(meal.requestId);
       restore(meal);
       showToast(t('app:nutrition.background.notReceived'), { tone: 'failure' });

@@ -13,7 +13,7 @@ test('of two offers accepted at once, the refused one says so and can be sent ag
 
   spoil({
     procedure: 'training.acceptLoadOffer',
-    effect: { kind: 'fail', status: 500, code: 'BROKEN' },
+    effect: { kind: 'fail', status: 409, code: 'OFFER_GONE' },
     times: 1,
   });
   await act(() => {
@@ -32,7 +32,7 @@ test('an accepted offer is gone, also when its answer was lost and the others ca
   await waitFor(() => expect(result.current.loads.length).toBeGreaterThan(1));
   const offered = app.queryClient.getQueryData(queryKeys.workoutOffers);
   const [, ...others] = result.current.loads.map(({ exerciseKey }) => exerciseKey);
-  spoil({ procedure: 'training.offers', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  spoil({ procedure: 'training.offers', effect: { kind: 'fail', status: 409, code: 'OFFER_GONE' } });
   spoil({ procedure: 'training.acceptLoadOffer', effect: { kind: 'loseAnswer' }, times: 1 });
   await act(() => result.current.loads[0]?.onAccept());
   const left = () => result.current.loads.map(({ exerciseKey }) => exerciseKey);

@@ -1,7 +1,7 @@
 import { failure } from '@/session/failures';
 import { createPause } from '@/session/sending/pause';
 import { type Caller, createSendQueue, settlesWith } from '@/session/sending/sendQueue';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import type { KeptWrite } from './keptWorkout';
 import type { WorkoutAnswer } from './sendWrite';
 import {
@@ -75,7 +75,7 @@ export function createOutbox(service: Service) {
     const written = isReachable && service.written(job.write);
     if (written) return land(job, written);
     if (isReachable) job.rounds += 1;
-    if (isReachable && !(wasLost(error) && isWorthMore(job))) return refuse(job, error);
+    if (isReachable && !(mayStillGoThrough(error) && isWorthMore(job))) return refuse(job, error);
     for (const other of jobs()) if (!waitsForConnection(other.write)) refuse(other, error);
     endFlushes(({ reject }) => reject(error));
     if (jobs().includes(job)) await pause.wait(OFFLINE_DELAY_MS);
@@ -117,7 +117,7 @@ export function createOutbox(service: Service) {
         return { answer: await service.send(job.write) };
       } catch (error) {
         const delay = RETRY_DELAYS_MS[retries];
-        if (!service.isCurrent() || !wasLost(error) || delay === undefined) return { error };
+        if (!service.isCurrent() || !mayStillGoThrough(error) || delay === undefined) return { error };
         await pause.wait(delay);
       }
     }
