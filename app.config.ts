@@ -1,10 +1,12 @@
-import { readdirSync } from 'node:fs';
+import { appendFileSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
   withAppBuildGradle,
+  withDangerousMod,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -40,7 +42,7 @@ const PRIVACY_POLICY = `
     val isMeant = question?.action == "androidx.health.ACTION_SHOW_PERMISSIONS_RATIONALE" ||
       question?.action == "android.intent.action.VIEW_PERMISSION_USAGE"
     if (!isMeant) return
-    val page = android.net.Uri.parse("${process.env.EXPO_PUBLIC_SITE_ORIGIN ?? ''}/policy")
+    val page = android.net.Uri.parse(BuildConfig.SITE_ORIGIN + "/policy")
     runCatching { startActivity(android.content.Intent(android.content.Intent.ACTION_VIEW, page)) }
   }
 `;
@@ -102,9 +104,12 @@ const fromAndroid8 = (config: ExpoConfig): ExpoConfig =>
   });
 
 const RELEASE = `
+android.defaultConfig.buildConfigField(
+    'String', 'SITE_ORIGIN', "\\"\${System.getenv('EXPO_PUBLIC_SITE_ORIGIN') ?: ''}\\"")
+
 def given = [
     'RELEASE_KEYSTORE', 'RELEASE_KEYSTORE_PASSWORD', 'RELEASE_KEY_ALIAS', 'RELEASE_KEY_PASSWORD',
-    'RELEASE_VERSION', 'RELEASE_VERSION_CODE',
+    'RELEASE_VERSION', 'RELEASE_VERSION_CODE', 'EXPO_PUBLIC_SITE_ORIGIN',
 ].collectEntries { [it, System.getenv(it)] }
 def missing = given.findAll { !it.value }.keySet()
 
@@ -142,6 +147,26 @@ const releasesOfOurOwn = (config: ExpoConfig): ExpoConfig =>
     return project;
   });
 
+/** What native code looks up by its name: a release shortens all others. */
+const KEPT = `
+# The 3D figure of an exercise is drawn through it.
+-keepclassmembers class expo.modules.gl.GLContext { public void flush(); }
+# Without these, a map that is left while it draws can bring the app down.
+-keepclassmembers class org.maplibre.android.maps.renderer.surfaceview.MapLibreSurfaceView {
+  *** detachedListener;
+  *** renderThread;
+}
+`;
+
+const namesThatNativeCodeKnows = (config: ExpoConfig): ExpoConfig =>
+  withDangerousMod(config, [
+    'android',
+    (project) => {
+      appendFileSync(join(project.modRequest.platformProjectRoot, 'app/proguard-rules.pro'), KEPT);
+      return project;
+    },
+  ]);
+
 const config: ExpoConfig = {
   name: 'Umo',
   slug: 'trainee',
@@ -155,9 +180,14 @@ const config: ExpoConfig = {
     package: 'app.zorvik.trainee',
     // What a trainee eats and how they train stays off other phones and clouds: the service has it.
     allowBackup: false,
-    adaptiveIcon: { foregroundImage: './assets/images/icon-android.png', backgroundColor: '#f5dcbc' },
+    adaptiveIcon: {
+      foregroundImage: './assets/images/icon-android.png',
+      monochromeImage: './assets/themed-icon.png',
+      backgroundColor: '#f5dcbc',
+    },
     permissions: [
-      // The end of a rest between sets rings to the second.
+      // The end of a rest between sets rings to the second. Newer phones let a timer do so only by the second of these,
+      // of which the store wants to know what for.
       'android.permission.SCHEDULE_EXACT_ALARM',
       'android.permission.USE_EXACT_ALARM',
       // Without it, the phone tells its lean five times a second, and what follows it jerks.
@@ -179,6 +209,10 @@ const config: ExpoConfig = {
       'android.permission.SYSTEM_ALERT_WINDOW',
       // The sensors' library asks for it, to count steps: they come from the health store.
       'android.permission.ACTIVITY_RECOGNITION',
+      // The libraries of pictures ask for these: the trainee picks pictures in the system's own page, and the app only adds some.
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.READ_EXTERNAL_STORAGE',
     ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'he' },
@@ -219,10 +253,12 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default fromAndroid8(
-  releasesOfOurOwn(
-    lettersGrowInPlace(
-      barInTheSchemeOfTheApp(privacyPolicyForTheHealthStore(rightToLeftFromTheFirstStart(config))),
-    ),
-  ),
-);
+export default [
+  rightToLeftFromTheFirstStart,
+  privacyPolicyForTheHealthStore,
+  barInTheSchemeOfTheApp,
+  lettersGrowInPlace,
+  releasesOfOurOwn,
+  namesThatNativeCodeKnows,
+  fromAndroid8,
+].reduce((made, change) => change(made), config);

@@ -9,7 +9,8 @@ installPackages();
 copyLibraries('public');
 const env = { ...process.env, EXPO_OFFLINE: '1', ...serviceSettings() };
 const parts = [
-  spawn('npx', ['expo', 'start', '--web', '--port', BUNDLER_PORT], {
+  // Not by npx, which would end alone and leave it on its port.
+  spawn('node_modules/.bin/expo', ['start', '--web', '--port', BUNDLER_PORT], {
     stdio: 'inherit',
     env: { ...env, BROWSER: 'none' },
   }),
@@ -26,4 +27,7 @@ const stop = () => {
   for (const part of parts) part.kill();
 };
 for (const part of parts) part.on('exit', stop);
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+// npm, which started this, passes no signal on.
+const { ppid } = process;
+setInterval(() => process.ppid === ppid || stop(), 1000).unref();

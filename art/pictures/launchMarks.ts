@@ -6,12 +6,12 @@ const WIDTH = 140;
 const UNIT = WIDTH / (RIGHT - LEFT);
 const HEIGHT = (BOTTOM - TOP) * UNIT;
 
-const mark = (color: string, height = HEIGHT): Picture => ({
-  width: WIDTH,
+const mark = (color: string, height = HEIGHT, width = WIDTH): Picture => ({
+  width,
   height,
-  density: 8,
+  density: (8 * WIDTH) / width,
   layers: () => [
-    `<path transform="translate(0 ${(height - HEIGHT) / 2}) scale(${UNIT}) translate(${-LEFT} ${-TOP})" fill="${color}" d="${UMO_GLYPHS.bowl}${UMO_GLYPHS.stem}"/>`,
+    `<path transform="translate(${(width - WIDTH) / 2} ${(height - HEIGHT) / 2}) scale(${UNIT}) translate(${-LEFT} ${-TOP})" fill="${color}" d="${UMO_GLYPHS.bowl}${UMO_GLYPHS.stem}"/>`,
   ],
 });
 
@@ -21,4 +21,6 @@ export const LAUNCH_MARKS: Record<string, Picture> = {
   'launch-mark-dark': mark('#02c65f'),
   // Of this one Android takes the shape alone, in a square.
   'notification-mark': mark('#ffffff', WIDTH),
+  // And of this one, for home screens whose icons all have one colour: its edge is cut away.
+  'themed-icon': mark('#ffffff', 2.2 * WIDTH, 2.2 * WIDTH),
 };

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { constants, createContext, runInContext, Script } from 'node:vm';
 import { GRANTED, nativeAnswers } from './nativeAnswers.mjs';
-import { featureFlags, kotlinSpecs, nativeSpecs } from './nativeSpecs.mjs';
+import { featureFlags, kotlinSpecs, nativeSpecs } from './whatAndroidHas.mjs';
 import { createUiThread } from './uiThread.mjs';
 import { createViews } from './views.mjs';
 

@@ -1,4 +1,4 @@
-import { viewProps } from './nativeSpecs.mjs';
+import { viewProps } from './whatAndroidHas.mjs';
 
 export const SIZE = { width: 392, height: 850 };
 
