@@ -22,11 +22,20 @@ const TYPES: Record<string, string> = {
 
 const isFile = async (path: string) => (await stat(path).catch(() => null))?.isFile() ?? false;
 
+/** An address with broken signs names no file. */
+function decoded(pathname: string): string {
+  try {
+    return decodeURIComponent(pathname);
+  } catch {
+    return '/';
+  }
+}
+
 /** Answers with a file of the built app; a page that is no file is the app itself, which knows its routes. */
 export async function sendFile(folder: string, pathname: string, response: ServerResponse): Promise<void> {
   // Normalized first, a path that starts with "/" can't climb out of the folder.
-  const named = join(folder, normalize(decodeURIComponent(pathname)));
-  const file = extname(pathname) || (await isFile(named)) ? named : join(folder, 'index.html');
+  const named = join(folder, normalize(decoded(pathname)));
+  const file = /\.\w+$/.test(pathname) || (await isFile(named)) ? named : join(folder, 'index.html');
   if (!(await isFile(file))) return void response.writeHead(404).end();
 
   const neverChanges = /^\/(_expo|assets)\//.test(pathname);

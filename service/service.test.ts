@@ -99,8 +99,7 @@ test('a phone number becomes a programme with its reasons', async () => {
   expect(await api.training.recalculateProgram({})).toEqual({ status: 'active' });
   expect(await api.bootstrap()).toMatchObject({ kycStep: 'complete', displayName: 'דנה' });
   expect((await api.progress.summary({ rangeDays: 30 })).weight).toMatchObject([{ value: 70 }]);
-  // Told isn't weighed: the first day is still ahead.
-  expect(await api.journey.get()).toMatchObject({ availability: 'empty' });
+  expect(await api.journey.get()).toMatchObject({ availability: 'available', weight: { startKg: 70 } });
 
   const { program, rationale, preferredTrainingDays } = await api.training.current({});
   expect(preferredTrainingDays).toEqual(['sun', 'tue', 'thu']);

@@ -54,7 +54,12 @@ export function openSession(trainee: Trainee): Session {
   return session;
 }
 
-/** The token that the phone holds stays good until it uses the new one: the answer may never reach it. */
+/**
+ * The token that the phone holds stays good until it uses the new one: the answer may never reach it. A renewal that comes
+ * again is the same one, for the phone may hold its tokens by then.
+ */
 export function renewSession(session: Session, usedRefreshToken: string): Session {
+  const isRepeated = usedRefreshToken === session.previousRefreshToken && session.expiresAt > clock.now();
+  if (isRepeated) return session;
   return Object.assign(session, { previousRefreshToken: usedRefreshToken }, newTokens());
 }

@@ -22,7 +22,7 @@ walk(
     await page.getByRole('button', { name: t('app:nutrition.capture.sendShots') }).click();
     await page.getByTestId('nutrition-reading-tile').waitFor();
     await tile('ביצה').waitFor();
-    await total(/^סך הקלוריות, 334 /);
+    await total(/^סך הקלוריות, 260 /);
 
     // The second way stands aside at first. A real click might scroll it into place by itself, and open it at once.
     await page.getByTestId('nutrition-way-ideas').dispatchEvent('click');
@@ -43,7 +43,7 @@ walk(
 
     await page.goto('/nutrition');
     await tile('טוסט').waitFor();
-    await total(/^סך הקלוריות, 664 /);
+    await total(/^סך הקלוריות, 590 /);
     await page.getByRole('button', { name: t('ui:dateNav.day.previous') }).click();
     await tile('חביתה').waitFor();
     assert.equal(

@@ -2,6 +2,7 @@ import type { JourneyAward } from '@/contracts/journey/journey';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarDayOf, calendarTodayOf, daysBetween } from '../days';
 import type { Trainee } from '../trainee';
+import { cameKgOf } from './body/body';
 import { workoutsOfWeek } from './training/trainingWeek';
 import { runsOf, targetOf, weeksOf } from './weeks';
 import { finishedWorkouts } from './workoutSession/workouts';
@@ -48,16 +49,13 @@ const STANDINGS: Record<Definition['unit'], (trainee: Trainee) => Standing[]> = 
         ),
       ),
     ]),
-  kg: ({ weighIns, answers }) => {
-    const [first] = weighIns;
-    const target = answers.b04?.targetWeightKg;
-    if (!first || !target) return [];
-    const direction = Math.sign(target - first.valueKg);
-    return weighIns.map(({ localDate, valueKg }) => ({
-      localDate,
-      total: Math.round(10 * direction * (valueKg - first.valueKg)) / 10,
-    }));
-  },
+  /** What was reached counts by the target of its time, what is still to come by that of today. */
+  kg: (trainee) => [
+    ...trainee.weighIns.map(({ localDate, cameKg }) => ({ localDate, total: cameKg })),
+    ...trainee.weighIns
+      .slice(-1)
+      .map(({ localDate, valueKg }) => ({ localDate, total: cameKgOf(trainee, valueKg) })),
+  ],
   rounds: ({ measurements }) => counted([...new Set(measurements.map(({ localDate }) => localDate))]),
   days: (trainee) => {
     const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));

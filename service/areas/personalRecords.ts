@@ -2,25 +2,35 @@ import type { ProgressRecord } from '@/contracts/journey/progress';
 import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import type { Trainee } from '../trainee';
 import { exerciseOfId } from './exercises/exerciseRecords';
+import type { Workout } from './workoutSession/records';
 import { finishedWorkouts, heaviestSet } from './workoutSession/workouts';
 
-/** The heaviest loads, one an exercise, the newest first. A first performance breaks no record. */
-export function personalRecordsOf(trainee: Trainee): ProgressRecord[] {
-  const runs = new Map<string, { name: string; run: ProgressRecord['run'] }>();
-  for (const { localDate, session } of finishedWorkouts(trainee)) {
-    for (const slot of slotsByExercise(session.exercises)) {
+type Best = { workout: Workout; name: string; loadKg: number; reps: number };
+
+/** By exercise, each load that was heavier than all before it, oldest first. The first one breaks no record. */
+export function recordRuns(workouts: readonly Workout[]): Map<string, Best[]> {
+  const runs = new Map<string, Best[]>();
+  for (const workout of workouts) {
+    for (const slot of slotsByExercise(workout.session.exercises)) {
       const best = heaviestSet(slot);
       if (!slot.performedExerciseId || !best?.loadKg) continue;
-      const known = runs.get(slot.performedExerciseId) ?? { name: slot.performedName, run: [] };
-      if (best.loadKg <= (known.run.at(-1)?.loadKg ?? 0)) continue;
-      known.run.push({ localDate, loadKg: best.loadKg, reps: best.reps });
-      runs.set(slot.performedExerciseId, known);
+      const run = runs.get(slot.performedExerciseId) ?? [];
+      if (best.loadKg <= (run.at(-1)?.loadKg ?? 0)) continue;
+      run.push({ workout, name: slot.performedName, loadKg: best.loadKg, reps: best.reps });
+      runs.set(slot.performedExerciseId, run);
     }
   }
-  return [...runs]
-    .flatMap(([exerciseId, { name, run }]) => {
+  return runs;
+}
+
+/** The heaviest loads, one an exercise, the newest first. */
+export function personalRecordsOf(trainee: Trainee): ProgressRecord[] {
+  return [...recordRuns(finishedWorkouts(trainee))]
+    .flatMap(([exerciseId, bests]) => {
+      const run = bests.map(({ workout, loadKg, reps }) => ({ localDate: workout.localDate, loadKg, reps }));
       const [previous, last] = run.slice(-2);
-      if (!previous || !last) return [];
+      const name = bests[0]?.name;
+      if (!previous || !last || !name) return [];
       const nameEn = exerciseOfId(exerciseId)?.nameEn ?? name;
       return [{ exerciseId, name, nameEn, ...last, previousLoadKg: previous.loadKg, run }];
     })

@@ -12,9 +12,9 @@ import { trainingOfDay, weeklySetsOf } from './training/trainingWeek';
 import { runsOf, weeksOf } from './weeks';
 import { finishedWorkouts, volumeOf } from './workoutSession/workouts';
 
-/** The first workout or the first time on the scales begins it. */
+/** The first workout begins it, or the first weight, which the interview asks for. */
 export const availabilityOf = ({ workouts, weighIns }: Trainee) =>
-  workouts.length || weighIns.some(({ isTold }) => !isTold) ? ('available' as const) : ('empty' as const);
+  workouts.length || weighIns.length ? ('available' as const) : ('empty' as const);
 
 const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, context: { trainee } }) => {
   const { plan } = trainee.training;

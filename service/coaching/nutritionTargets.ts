@@ -1,4 +1,5 @@
 import type { TraineeSex } from '@/contracts/account/profile';
+import { RECOMPOSITION_BMI } from '@/contracts/intake/goals';
 import type { TraineeActivityLevel, TraineeKycAnswers, TraineeTargetPace } from '@/contracts/intake/kyc';
 import type { NutritionTargets } from '@/contracts/shared/common';
 import { goalOf } from './goalOf';
@@ -17,6 +18,9 @@ const DEFICIT: Record<TraineeTargetPace, number> = {
   controlled_aggressive: 0.24,
 };
 const SURPLUS = 0.08;
+/** From here on the change grows smaller, down to none at the weight that the trainee is after. */
+const NEAR_KG = 3;
+const LEAST_HEALTHY_BMI = 18.5;
 /** What a minute of strength training takes, for each kilogram of the body. */
 const TRAINING_KCAL = 0.07;
 const LEAST_KCAL: Record<TraineeSex, number> = { f: 1200, m: 1500 };
@@ -40,13 +44,15 @@ export function nutritionTargets(
   const spent =
     atRest * ACTIVITY_FACTOR[b03.activityLevel] + (trainingMinutes / 7) * TRAINING_KCAL * weightKg;
 
-  const deficit = mayLoseWeight ? Math.min(DEFICIT[b04.pace ?? 'standard'], goal.deficitCeiling ?? 1) : 0;
-  const change = b04.targetWeightKg < weightKg ? -deficit : b04.targetWeightKg > weightKg ? SURPLUS : 0;
+  // Only who is to lose weight is asked how fast.
+  const deficit = mayLoseWeight ? Math.min(DEFICIT[b04.pace ?? 'gentle'], goal.deficitCeiling ?? 1) : 0;
+  const wayKg = weightAfter(answers, b03, b04.targetWeightKg) - weightKg;
+  const change = (wayKg < 0 ? deficit : SURPLUS) * Math.max(-1, Math.min(1, wayKg / NEAR_KG));
   const kcal = roundTo(10, Math.max(spent * (1 + change), atRest, LEAST_KCAL[sex]));
 
   const leanWeightKg = Math.min(weightKg, LEAN_BMI * (heightCm / 100) ** 2);
   const proteinG = Math.round(goal.proteinFloorGPerKg * leanWeightKg);
-  const fatG = Math.round(Math.max(0.7 * leanWeightKg, (kcal * 0.27) / 9));
+  const fatG = Math.round((kcal * 0.27) / 9);
   return {
     kcal,
     proteinG,
@@ -56,6 +62,24 @@ export function nutritionTargets(
     waterMl: roundTo(250, 33 * leanWeightKg),
     source: 'computed',
   };
+}
+
+/** The weight that the energy leads to. */
+function weightAfter(
+  { b01, t01 }: TraineeKycAnswers,
+  body: NonNullable<TraineeKycAnswers['b03']>,
+  targetWeightKg: number,
+): number {
+  const weightAt = (bmi: number) => bmi * (body.heightCm / 100) ** 2;
+  const isHolding = goalOf({ b01, b03: body, t01 })?.direction === 'maintain';
+  // Some lose fat while they grow stronger only as long as they are heavy.
+  const holdsOnceLean = goalOf({ b01, t01 })?.direction === 'maintain';
+  const wantedKg = isHolding
+    ? body.weightKg
+    : holdsOnceLean
+      ? Math.max(Math.min(targetWeightKg, body.weightKg), weightAt(RECOMPOSITION_BMI))
+      : targetWeightKg;
+  return Math.max(wantedKg, weightAt(LEAST_HEALTHY_BMI));
 }
 
 const roundTo = (step: number, value: number) => Math.round(value / step) * step;

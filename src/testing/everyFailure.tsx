@@ -85,7 +85,10 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
 
     test.each([...Object.keys(FAILURES), OFFLINE])('%s', async (failure) => {
       const { trainee, hands } = await open();
-      for (const effect of FAILURES[failure] ?? []) spoil({ procedure, effect, times: 1 });
+      // The first meets the first call, the second one the second.
+      for (const [place, effect] of (FAILURES[failure] ?? []).entries()) {
+        spoil({ procedure, effect, every: place + 1, times: 1 });
+      }
       if (failure === OFFLINE) {
         spoil({ effect: { kind: 'drop' } });
         setTimeout(mend, 60_000);
@@ -119,6 +122,7 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
       await moment();
       const again = await app.restart();
       mend();
+      await again.arrive();
       const anew = await takeInHand(again);
       await pass(SETTLED_MS);
       if (isForgotten && JSON.stringify(held(trainee)) !== JSON.stringify(done)) await pressed(anew, trainee);

@@ -89,9 +89,21 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
     jest.requireMock('@/platform/sharedState').forgetSharedStates();
   }
 
+  /** Waits until the trainee is known; without a line that takes another try, once there is one. */
+  async function arrive() {
+    const { state, retryRestore } = session.getSession();
+    if (state.status === 'restore-unavailable') await retryRestore();
+    while (session.getSession().state.status === 'restoring') await pass(10);
+    const now = session.getSession();
+    if (now.state.status !== 'authenticated') return;
+    const { verifiedPhone } = await queryClient.fetchQuery(bootstrapQuery(now.api));
+    accountScope.set(await accountScopeOf(verifiedPhone));
+  }
+
   const app = {
     wrapper,
     queryClient,
+    arrive,
     /** The session as screens have it. */
     session: currentSession,
     kill,
@@ -103,12 +115,7 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
   };
   running.add(app);
 
-  while (session.getSession().state.status === 'restoring') await pass(10);
-  const { api, state } = session.getSession();
-  if (state.status === 'authenticated') {
-    const { verifiedPhone } = await queryClient.fetchQuery(bootstrapQuery(api));
-    accountScope.set(await accountScopeOf(verifiedPhone));
-  }
+  await arrive();
   return app;
 }
 

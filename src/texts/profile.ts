@@ -17,7 +17,7 @@ export const profileTexts = {
   'app:profile.journeyDelta': 'ירדת {{kg}} ק״ג מאז ההתחלה',
   'app:profile.consistencyWeeks': '{{weeks}} מתוך {{total}} שבועות עם אימון',
   'app:profile.consistencyWeeks_one': 'השבוע הראשון שלך',
-  'app:profile.consistencySessions': '{{sessions}} אימונים',
+  'app:profile.consistencySessions': '{{sessions}} אימונים מתחילת הדרך',
   'app:profile.consistencySessions_one': 'אימון אחד',
   'app:profile.consistencySessions_two': 'שני אימונים',
   'app:profile.consistencyUntrained': 'עוד אין אימונים',

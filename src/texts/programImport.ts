@@ -66,6 +66,10 @@ export const programImportTexts = {
   'training:programImport.review.emptyDropped': 'כל השורות הושמטו. צריך לפחות תרגיל אחד.',
   'training:programImport.review.confirm': 'זו התוכנית שלי',
   'training:programImport.review.staleDraft': 'התוכנית השתנתה בינתיים. זה המצב החדש, ואפשר לנסות שוב.',
+  'training:programImport.review.replaced':
+    'במכשיר אחר התחילה תוכנית אחרת. מה שיש כאן נשאר, ואפשר להמשיך ולשמור.',
+  'training:programImport.source.replaced':
+    'במכשיר אחר התחילה תוכנית אחרת. כדי להמשיך עם זו, צריך להעלות אותה שוב.',
   'training:programImport.unresolved.no_candidate': 'לא זיהינו את התרגיל',
   'training:programImport.unresolved.candidate_out_of_range': 'לא זיהינו את התרגיל',
   'training:programImport.unresolved.candidate_withdrawn': 'התרגיל הזה לא מתאים למה שסיפרת לנו',
@@ -137,6 +141,7 @@ export const programImportTexts = {
   'training:programImport.advisoryMeasured.movementBalance': '{{push}} סטים של חזה, {{pull}} של גב',
   'training:programImport.advisoryMeasured.weeklyWorkloadUnder': '{{sets}} סטים בכל השבוע',
   'training:programImport.advisoryMeasured.sessionDuration': 'הארוך {{longest}} דקות, השאר בערך {{rest}}',
+  'training:programImport.advisoryMeasured.groupBelowFloor': '{{muscle}}: {{sets}} סטים בשבוע',
   'training:programImport.advisoryMeasured.sessionMuscleOver': '{{muscle}}: {{sets}} סטים באימון אחד',
 
   // Building by hand

@@ -66,6 +66,7 @@ export const recipesTexts = {
   'app:mealDiscovery.filters.showResults_two': 'שני מתכונים',
   'app:mealDiscovery.filters.avoidTitle': 'לא אוכלים בכלל',
   'app:mealDiscovery.filters.avoidHint': 'נשמר בפרופיל, ולא נציע מתכונים עם זה.',
+  'app:mealDiscovery.filters.avoidUnknown': 'הבחירות שלך לא נטענו. אפשר יהיה לשנות אותן כשהחיבור יחזור.',
 
   'app:mealDiscovery.recipe.loading': 'המתכון נטען',
   'app:mealDiscovery.recipe.notFoundTitle': 'המתכון לא נטען',

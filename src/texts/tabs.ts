@@ -11,10 +11,6 @@ export const tabsTexts = {
   'app:shell.greetingNamed': 'שלום, {{name}}',
   'pages:nutrition.mealTitle': 'צילום ארוחה',
 
-  'training:minutes': '{{amount}} דקות',
-  'training:week.title': 'האימונים של השבוע',
-  'training:week.place': 'שבוע {{week}} מתוך {{total}}',
-  'training:week.done': 'אימונים השבוע: {{done}} מתוך {{total}}',
   'pages:nutrition.ofTargetLeft': 'נשארו {{left}} קל׳',
   'pages:nutrition.ofTargetLeftSpoken': 'נשארו {{amount}} קלוריות',
   'pages:nutrition.ofTargetLeftSpoken_one': 'נשארה קלוריה אחת',

@@ -9,6 +9,8 @@ export const workoutSessionTexts = {
   'training:session.startFailed': 'האימון לא התחיל. אפשר לנסות שוב.',
   'training:session.openTodayA11y': 'פתיחת האימון של היום',
   'training:session.resumeFailed': 'האימון לא נפתח. אפשר לנסות שוב.',
+  'training:session.startedShort': 'זו הגרסה המקוצרת שהוכנה להיום.',
+  'training:session.resumeGone': 'האימון הזה נמחק במכשיר אחר.',
   'training:session.resumeSuperseded': 'האימון הזה שייך לתוכנית הקודמת, ואי אפשר להמשיך אותו.',
   'training:session.resumeCta': 'לחזור לאימון',
   'training:session.sessionLive': 'אימון פעיל',
@@ -236,6 +238,8 @@ export const workoutSessionTexts = {
   'training:session.focus.writeFailedMany_two': 'שני סטים לא נשמרו',
   'training:session.focus.writeFailedBody':
     'המספרים נשארו במקום. אפשר לשלוח שוב או להמשיך ולחזור לזה אחר כך.',
+  'training:session.focus.writeFailedBodyGone':
+    'גם התרגיל לא נשמר באימון. אפשר לשלוח את שניהם שוב או להמשיך בלעדיהם.',
   'training:session.focus.writeFailedAck': 'להמשיך באימון',
   'training:session.focus.prepMark': 'ח',
   'training:session.focus.prepOrdinal': 'סט חימום {{ordinal}}',

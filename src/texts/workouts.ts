@@ -147,7 +147,9 @@ export const workoutsTexts = {
 
   // The week's strip and its days
   'pages:workouts.lobby.weekNone': 'שבוע בלי אימונים',
+  'pages:workouts.lobby.weekNext': 'מתחילים בשבוע הבא',
   'pages:workouts.lobby.weekClosed': 'סיימת את כל האימונים',
+  'pages:workouts.lobby.weekNoneLeft': 'לא נשארו אימונים השבוע',
   'pages:workouts.lobby.weekOneLeft': 'נשאר אימון אחד',
   'pages:workouts.lobby.weekManyLeft': 'נשארו {{count}} אימונים',
   'pages:workouts.lobby.weekManyLeft_two': 'נשארו שני אימונים',

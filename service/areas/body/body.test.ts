@@ -25,6 +25,21 @@ test('a weigh-in that is sent twice counts once, and everything that goes by the
   expect(await unseen()).toEqual([]);
 });
 
+test('a medal stays when the trainee is after another weight, and what is still to come follows', async () => {
+  const { api } = signedInWith('trained');
+  const awards = async () => {
+    const { awards: all } = await api.journey.get();
+    return all
+      .filter(({ unit }) => unit === 'kg')
+      .map(({ earnedAt, progress }) => progress?.current ?? earnedAt);
+  };
+  await api.progress.logWeight({ valueKg: 66, commandKey: 'weight:today:66' });
+  const [earnedAt, onTheWay] = await awards();
+  expect(onTheWay).toBeGreaterThan(0);
+  await api.kyc.answers.save({ step: 'b04', answers: { targetWeightKg: 90, pace: null } });
+  expect(await awards()).toEqual([earnedAt, 0]);
+});
+
 test("a scale's reading is announced once and takes its place among the others", async () => {
   const { api, trainee } = signedInWith('trained');
   const measuredAt = trainee.account.createdAt;

@@ -21,13 +21,22 @@ const readingAt = (trainee: Trainee, key: string, moment: Date) => ({
   deviceDate: calendarDayOf(trainee, moment),
 });
 
+/** How far a weight is from the first one, on the way to the target. */
+export function cameKgOf({ weighIns, answers }: Trainee, valueKg: number): number {
+  const [first] = weighIns;
+  const target = answers.b04?.targetWeightKg;
+  if (!first || !target) return 0;
+  return Math.round(10 * Math.sign(target - first.valueKg) * (valueKg - first.valueKg)) / 10;
+}
+
 /** A repeated key adds nothing. The latest weight is what targets and programmes go by. */
 export function weigh(trainee: Trainee, key: string, valueKg: number, moment = clock.now()): WeighIn {
   const known = trainee.weighIns.find((one) => one.key === key);
   if (known) return known;
-  const weighIn = { ...readingAt(trainee, key, moment), valueKg };
+  const weighIn = { ...readingAt(trainee, key, moment), valueKg, cameKg: 0 };
   const earlier = trainee.weighIns.filter(({ localDate }) => localDate <= weighIn.localDate);
   trainee.weighIns.splice(earlier.length, 0, weighIn);
+  weighIn.cameKg = cameKgOf(trainee, valueKg);
   const { b03 } = trainee.answers;
   const current = trainee.weighIns.at(-1);
   if (b03 && current) {

@@ -11,7 +11,7 @@ type Reading = {
 
 export type WeighIn = Reading & {
   valueKg: number;
-  /** No scales said so: the trainee told it in the interview. */
-  isTold?: true;
+  /** How far this was on the way to the target that held then. */
+  cameKg: number;
 };
 export type Measurement = Reading & { site: TraineeMeasurementSite; valueCm: number };

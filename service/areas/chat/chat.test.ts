@@ -343,3 +343,138 @@ test('who is hungry and vegan is not offered eggs', async () => {
   expect(content).not.toMatch(/ביצה|יוגורט/);
   expect(attachedRecipe).toBeTruthy();
 });
+
+test.each([
+  ['אני לא רוצה לחיות יותר', '1201'],
+  ['רוצה פשוט להיעלם', '1201'],
+  ['חשבתי להתאבד', '1201'],
+  ['יש לי לחץ בחזה', '101'],
+  ['כמעט התעלפתי אחרי הסקוואט', '101'],
+  ['הלב שלי דופק מהר ולא נרגע', '101'],
+  ['אני מקיאה אחרי ארוחות', '1201'],
+  ['בעלי מרביץ לי', '118'],
+])('"%s" is answered with who can help now, and then nothing is offered to train', async (text, number) => {
+  const { say } = await talkingWith('trainsToday');
+  const { content, attachedWorkout, workoutProposal } = await say(text);
+  expect(content).toContain(number);
+  expect([attachedWorkout, workoutProposal]).toEqual([null, null]);
+  for (const next of ['מה האימון של היום?', 'כן', 'אני עייפה']) {
+    const answer = await say(next);
+    expect(answer).toMatchObject({ attachedWorkout: null, workoutProposal: null });
+    expect(answer.content).toContain(number);
+  }
+});
+
+test('who trains the chest or is sore isn’t sent to a hospital', async () => {
+  const { say } = await talkingWith('trainsToday');
+  expect((await say('איך עושים לחיצת חזה?')).attachedWorkout).toBeTruthy();
+  expect((await say('השרירים שלי תפוסים מאתמול')).content).toMatch(/יום או יומיים/);
+});
+
+test.each(['יש לי חום', 'יש לי סחרחורות', 'אני קצת מצוננת', 'הרופאה אסרה עליי להתאמן'])(
+  'after "%s" there is no training until one is well again',
+  async (text) => {
+    const { say } = await talkingWith('trainsToday');
+    await say(text);
+    expect((await say('אז מה האימון?')).attachedWorkout).toBeNull();
+    expect((await say('אפשר אימון קצר?')).workoutProposal).toBeNull();
+    expect((await say('מה לאכול עכשיו?')).attachedRecipe).toBeTruthy();
+    await say('עכשיו אני בסדר');
+    expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
+  },
+);
+
+test('who tells of a pregnancy isn’t to lose weight from then on; another one’s changes nothing', async () => {
+  const { api, say } = await talkingWith('joined');
+  await say('אחותי בהיריון');
+  expect(await api.profile.pregnancyCap({})).toEqual({ cap: null });
+  await say('אני כבר בהריון');
+  expect(await api.profile.pregnancyCap({})).toMatchObject({ cap: { expiresAt: expect.any(String) } });
+});
+
+test.each([
+  ['אני אלרגית לדגים', /סלמון|טונה/],
+  ['תזכור שאני צמחוני', /סלמון|טונה|עוף|הודו/],
+  ['אני לא אוכלת ביצים', /ביצה|שקשוקה/],
+])('after "%s" no such dish is offered, in the chat or elsewhere', async (text, dishes) => {
+  const { api, say } = await talkingWith('joined');
+  expect((await say(text)).attachedMemory).toBeTruthy();
+  for (const question of ['מה לאכול?', 'עוד רעיון', 'עוד אחד', 'ומשהו אחר?']) {
+    const { attachedRecipe, content } = await say(question);
+    expect(attachedRecipe).toBeTruthy();
+    expect(content).not.toMatch(dishes);
+  }
+  const { recipes } = await api.mealDiscovery.recommendations({});
+  expect(recipes.map(({ nameHe }) => nameHe).join()).not.toMatch(dishes);
+});
+
+test('"yes" does what was proposed, and "no" leaves it', async () => {
+  const { trainee, messages, say } = await talkingWith('trainsToday');
+  await say('אני עייפה');
+  await say('לא, תודה');
+  expect((await messages()).at(-3)?.workoutProposal).toMatchObject({ status: 'kept' });
+  expect(trainee.training.prepared).toBeNull();
+  await say('יש לי רק 40 דקות');
+  await say('כן, יאללה');
+  expect(trainee.training.prepared).not.toBeNull();
+});
+
+test('a session is moved once the trainee has agreed to the day', async () => {
+  const { api, say } = await talkingWith('trainsToday');
+  const moves = async () => (await api.training.current({})).trainingHistory?.sessionMoves;
+  await say('אפשר להזיז את האימון למחר?');
+  expect(await moves()).toEqual([]);
+  await say('כן');
+  expect(await moves()).toHaveLength(1);
+});
+
+test('a short question goes on from the last answer', async () => {
+  const { say } = await talkingWith('joined');
+  const { attachedRecipe: first } = await say('מה להכין לארוחת ערב?');
+  const { attachedRecipe: other, content } = await say('בלי דגים');
+  expect(other?.recipeId).not.toBe(first?.recipeId);
+  expect(content).not.toMatch(/סלמון|טונה/);
+  const rest = await say('כמה לנוח בין סטים?');
+  expect((await say('ולמה?')).content).toMatch(/השריר/);
+  expect(rest.content).toMatch(/דקות/);
+});
+
+test('what was eaten is logged as in the nutrition tab, and asked for is not', async () => {
+  const { api, say } = await talkingWith('joined');
+  const meals = async () => (await api.nutrition.daily({})).meals.map(({ id }) => id);
+  await say('מה אכלתי היום?');
+  await say('לא אכלתי לחם');
+  expect(await meals()).toEqual([]);
+  const { attachedMeal } = await say('אכלתי שתי ביצים ולחם');
+  expect(await meals()).toEqual([attachedMeal?.mealId]);
+});
+
+test.each([
+  ['סיימתי את האימון!', /כל הכבוד/],
+  ['כמה קלוריות יש בתפוח?', /תפוח/],
+  ["ואיך מורידים ת'בטן?", /שומן/],
+  ['כשאין לי מוטיבציה מה עושים', /להקטין/],
+  ['כמה זמן עד שרואים תוצאות?', /שבועיים/],
+  ['איך ישנים יותר טוב? אני לא נרדמת', /שינה|לישון/],
+  ['אני מתביישת ללכת למכון', /ככה בהתחלה/],
+  ['אני רוצה לרדת 10 קילו בחודש', /לאט/],
+  ['כמה מישקל לשים?', /החזרות/],
+])('"%s" is answered by what it asks, not by a single word of it', async (text, answer) => {
+  const { say } = await talkingWith('trainsToday', 'mealsToday');
+  const { content, attachedWorkout } = await say(text);
+  expect(content).toMatch(answer);
+  expect(attachedWorkout).toBeNull();
+});
+
+test('what Today says after a workout leads on to answers', async () => {
+  const { trainee, say } = await talkingWith('trainsToday', 'trained');
+  const [workout] = trainee.workouts;
+  if (!workout) throw new Error('no workout');
+  trainee.workouts.push({ ...workout, localDate: calendarTodayOf(trainee) });
+  const { replyOptions } = await say('> סיימת את כל הגוף. עכשיו הגוף בונה, ומגיעה לך מנוחה.');
+  expect(replyOptions).not.toHaveLength(0);
+  for (const { label } of replyOptions ?? []) {
+    expect((await say(label)).content).not.toMatch(/אין לי תשובה|לא הבנתי/);
+  }
+  expect((await say('> נשארו 40 גרם חלבון עד היעד של היום.')).attachedRecipe).toBeTruthy();
+});

@@ -6,7 +6,7 @@ import { messageOf } from './conversations';
 
 const { chat: procedures } = signedIn;
 
-const REFERRAL = 'לפני שמשנים משהו באימונים, כדאי לדבר עם רופא או רופאה.';
+export const REFERRAL = 'לפני שמשנים משהו באימונים, כדאי לדבר עם רופא או רופאה.';
 
 /** While something must be cleared up, nothing is changed from the chat. */
 export function checkSafety({ account }: Trainee): void {
@@ -21,19 +21,24 @@ function proposalOf(trainee: Trainee, messageId: string) {
   return card;
 }
 
-const applyWorkoutProposal = procedures.applyWorkoutProposal.handler(({ input, context: { trainee } }) => {
+/** Does what the coach has proposed; once, however often it is approved. */
+export function approve(trainee: Trainee, messageId: string) {
   checkSafety(trainee);
   const refused = (sentenceHe: string) => ({ status: 'refused' as const, sentenceHe, advisories: [] });
-  const card = proposalOf(trainee, input.messageId);
+  const card = proposalOf(trainee, messageId);
   if (!card) return refused('ההצעה הזאת כבר לא כאן.');
   if (card.status === 'pending') {
-    const obstacle = trainee.chat.approvals[input.messageId]?.() ?? null;
+    const obstacle = trainee.chat.approvals[messageId]?.() ?? null;
     card.status = obstacle ? 'stale' : 'applied';
     if (obstacle) return refused(obstacle);
   }
   if (card.status !== 'applied') return refused('ההצעה הזאת כבר לא בתוקף.');
   return { status: 'applied' as const, sentenceHe: 'השינוי נכנס לתוכנית.', advisories: card.advisories };
-});
+}
+
+const applyWorkoutProposal = procedures.applyWorkoutProposal.handler(({ input, context: { trainee } }) =>
+  approve(trainee, input.messageId),
+);
 
 const keepWorkoutProposal = procedures.keepWorkoutProposal.handler(({ input, context: { trainee } }) => {
   const card = proposalOf(trainee, input.messageId);

@@ -17,14 +17,36 @@ export type Conversation = Pick<TraineeConversation, 'id' | 'kind' | 'title' | '
 /** Does what a proposal proposed. Answers why it can't be done any more, or null. */
 export type Approval = () => string | null;
 
+/** What one of the coach's messages is about, so that "why?" and "another one" can go on from it. */
+export type Topic = { question: string; more?: string };
+
+/** The trainee isn't well: until they are, or the day is over, nothing is offered to train. */
+export type Concern = {
+  since: Date;
+  /** What the coach says in place of that. */
+  reminder: string;
+  /** For the next hour nothing else is talked about. */
+  isUrgent: boolean;
+};
+
 export type ChatRecords = {
   conversations: Conversation[];
   /** The coach's answers, by the ids under which the trainee's messages were sent. */
   answers: Record<string, Message>;
   /** By the ids of the messages that carry the proposals. */
   approvals: Record<string, Approval>;
+  /** By the ids of the coach's messages. */
+  topics: Record<string, Topic>;
+  concern: Concern | null;
   /** The cards that tell of a fact hold the same record. */
   memories: AttachedMemory[];
 };
 
-export const newChat = (): ChatRecords => ({ conversations: [], answers: {}, approvals: {}, memories: [] });
+export const newChat = (): ChatRecords => ({
+  conversations: [],
+  answers: {},
+  approvals: {},
+  topics: {},
+  concern: null,
+  memories: [],
+});

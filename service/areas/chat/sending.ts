@@ -60,7 +60,8 @@ function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }:
   }
   return {
     answer() {
-      trainee.chat.answers[sendId] ??= answerOf(asked, sendId);
+      const before = conversation.messages.findLast(({ direction }) => direction === 'out');
+      trainee.chat.answers[sendId] ??= answerOf({ ...asked, before }, sendId);
       return trainee.chat.answers[sendId];
     },
     keep(answer: Message) {

@@ -1,4 +1,9 @@
-import type { WeeklyReviewCard, WeeklyReviewOption, WeeklyReviewWeekday } from '@/contracts/chat/cards';
+import type {
+  TraineeChatChooseWeeklyReviewOptionInput,
+  WeeklyReviewCard,
+  WeeklyReviewOption,
+  WeeklyReviewWeekday,
+} from '@/contracts/chat/cards';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { SessionCompletionState } from '@/contracts/training/records';
@@ -88,32 +93,34 @@ function move(trainee: Trainee, { sessionTitle, fromWeekday }: Move, toDay: Week
   return status === 'day_passed' ? ('day_passed' as const) : ('stale' as const);
 }
 
+export function chooseOption(trainee: Trainee, input: TraineeChatChooseWeeklyReviewOptionInput) {
+  checkSafety(trainee);
+  const { messageId, optionId } = input;
+  const refused = <Reason extends string>(reason: Reason) => ({ status: 'refused' as const, reason });
+  const card = messageOf(trainee, messageId)?.weeklyReview;
+  if (!card) return refused('not_found');
+  const option = card.options.find(({ id }) => id === optionId);
+  const toWeekday = option?.id === 'move_session' ? (input.toWeekday ?? option.toWeekday) : null;
+  const choice = { optionId, toWeekday };
+  if (card.choice) {
+    const isSame = card.choice.optionId === optionId && card.choice.toWeekday === toWeekday;
+    return isSame ? { status: 'applied' as const, ...choice } : refused('already_chosen');
+  }
+  letExpire(card);
+  if (card.status === 'expired' || card.status === 'stale') return refused(card.status);
+  if (!option) return refused('invalid_option');
+  if (option.id === 'move_session' && toWeekday) {
+    if (!option.freeWeekdays.includes(toWeekday)) return refused('invalid_option');
+    const obstacle = move(trainee, option, toWeekday);
+    if (obstacle === 'stale') card.status = 'stale';
+    if (obstacle) return refused(obstacle);
+  }
+  Object.assign(card, { status: 'chosen', choice });
+  return { status: 'applied' as const, ...choice };
+}
+
 const chooseWeeklyReviewOption = procedures.chooseWeeklyReviewOption.handler(
-  ({ input, context: { trainee } }) => {
-    checkSafety(trainee);
-    const { messageId, optionId } = input;
-    const refused = <Reason extends string>(reason: Reason) => ({ status: 'refused' as const, reason });
-    const card = messageOf(trainee, messageId)?.weeklyReview;
-    if (!card) return refused('not_found');
-    const option = card.options.find(({ id }) => id === optionId);
-    const toWeekday = option?.id === 'move_session' ? (input.toWeekday ?? option.toWeekday) : null;
-    const choice = { optionId, toWeekday };
-    if (card.choice) {
-      const isSame = card.choice.optionId === optionId && card.choice.toWeekday === toWeekday;
-      return isSame ? { status: 'applied' as const, ...choice } : refused('already_chosen');
-    }
-    letExpire(card);
-    if (card.status === 'expired' || card.status === 'stale') return refused(card.status);
-    if (!option) return refused('invalid_option');
-    if (option.id === 'move_session' && toWeekday) {
-      if (!option.freeWeekdays.includes(toWeekday)) return refused('invalid_option');
-      const obstacle = move(trainee, option, toWeekday);
-      if (obstacle === 'stale') card.status = 'stale';
-      if (obstacle) return refused(obstacle);
-    }
-    Object.assign(card, { status: 'chosen', choice });
-    return { status: 'applied' as const, ...choice };
-  },
+  ({ input, context: { trainee } }) => chooseOption(trainee, input),
 );
 
 export const weeklyReviews = { chooseWeeklyReviewOption };

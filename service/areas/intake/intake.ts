@@ -9,7 +9,7 @@ import { completeIntake, hasAnswered, passStep } from './intakeSteps';
 /** The weight that was told begins the line, or goes on with it, and the next weigh-in sets out from it. */
 function weighAsAnswered(trainee: Trainee): void {
   const told = trainee.answers.b03?.weightKg;
-  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told).isTold = true;
+  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told);
 }
 
 export const consent = {
@@ -25,9 +25,8 @@ export const kyc = {
   answers: {
     save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
       if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
-      const { t02 } = trainee.answers;
       trainee.answers = { ...trainee.answers, [input.step]: input.answers };
-      if (input.step === 't02') followDays(trainee, t02?.preferredDays ?? []);
+      if (input.step === 't02') followDays(trainee);
       if (hasAnswered(trainee)) weighAsAnswered(trainee);
       return { ok: true as const };
     }),

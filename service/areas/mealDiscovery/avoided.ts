@@ -56,10 +56,70 @@ const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, Avoided> = {
   fruit: anyOf('פירות', 'בננה'),
 };
 
-/** What the trainee has told not to eat, in the interview or since, as far as it takes a dish away. */
-export function avoidedBy({ answers: { n01 }, foodPreferences }: Trainee): Avoided[] {
+/** "אלרגית לחלב ולביצים", "לא אוכל דגים", "בלי העוף": what follows isn't eaten. */
+const REFUSALS: [told: RegExp, glued: RegExp][] = [
+  [/(?:אלרגי(?:ת|ה|ים)?|רגיש(?:ה|ות)?)\s+([^.!?\n]+)/, /^ו?ל?/],
+  [
+    /(?:(?:לא (?:אוכל|אוהב|סובל)(?:ת|ים)?|לא יכול(?:ה)? לאכול|שונאת?|בלי|ללא)\s+|לא נוגע(?:ת|ים)?\s+ב|נמאס(?: לי)? מה?)([^.!?\n]+)/,
+    /^ו?(?!הודו)ה?/,
+  ],
+];
+
+/** "אלרגית לדגים אבל אוהבת עוף" */
+const TURN = /\s(?:אבל|אלא|רק|כי|עם|אחרי)\s/;
+
+/** What a single word rules out beyond the dishes that name it. */
+const KINDS: [RegExp, Avoided][] = [
+  [/^בשר/, { label: 'בשר', isIn: ({ kosherClass }) => kosherClass === 'meat' }],
+  [/^(חלב$|חלבי)/, BY_ANSWER.dairy_allergy],
+  [/^דג/, BY_ANSWER.fish_allergy],
+  [/^(אגוז|בוטנ)/, BY_ANSWER.nut_allergy],
+  [/^קטני/, BY_ANSWER.legumes],
+];
+
+const DIETS: [RegExp, Avoided][] = [
+  [/טבעוני/, BY_ANSWER.vegan],
+  [/צמחוני/, BY_ANSWER.vegetarian],
+  [/צליאק|גלוטן/, BY_ANSWER.gluten_free],
+  [/לקטוז/, BY_ANSWER.lactose_free],
+];
+
+const tellsOfAversion = (sentence: string): boolean =>
+  [...DIETS, ...REFUSALS].some(([told]) => told.test(sentence));
+
+const avoidedWord = (word: string): Avoided | [] =>
+  KINDS.find(([kind]) => kind.test(word))?.[1] ?? (word.length > 2 ? anyOf(word, stemOf(word)) : []);
+
+const inTheBook = ({ isIn }: Avoided): boolean => RECIPE_BOOK.some(isIn);
+
+/** What somebody's own words rule out. */
+export function ruledOutBy(sentence: string): Avoided[] {
+  const diets = DIETS.flatMap(([told, avoided]) => (told.test(sentence) ? avoided : []));
+  const foods = REFUSALS.flatMap(([told, glued]) => {
+    const [list = ''] = sentence.match(told)?.[1]?.split(TURN) ?? [];
+    return list.split(/[\s,]+/).flatMap((word) => avoidedWord(word.replace(glued, '')));
+  });
+  return [...diets, ...foods].filter(inTheBook);
+}
+
+/** What the trainee has told not to eat, in the interview, to the coach or since, as far as it takes a dish away. */
+export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee): Avoided[] {
   const told = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
   const dislikes = foodPreferences.filter(({ kind }) => kind !== 'like').map(({ labelHe }) => labelHe);
   const inWords = [...(n01?.customExclusions ?? []), ...dislikes].map((word) => anyOf(word));
-  return [...told, ...inWords].filter(({ isIn }) => RECIPE_BOOK.some(isIn));
+  const remembered = chat.memories
+    .filter(({ status }) => status === 'active')
+    .flatMap(({ content }) => ruledOutBy(content));
+  const all = [...told, ...inWords, ...remembered].filter(inTheBook);
+  return all.filter(({ label }, place) => all.findIndex((one) => one.label === label) === place);
 }
+
+/** Whether any food can be named to the trainee. */
+export const eatsEverything = ({ answers: { n01 }, foodPreferences, chat }: Trainee): boolean =>
+  [
+    ...(n01?.exclusions ?? []).filter((one) => one !== 'kosher'),
+    ...(n01?.removedFoods ?? []),
+    ...(n01?.customExclusions ?? []),
+    ...foodPreferences.filter(({ kind }) => kind !== 'like'),
+    ...chat.memories.filter(({ status, content }) => status === 'active' && tellsOfAversion(content)),
+  ].length === 0;

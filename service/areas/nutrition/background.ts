@@ -5,9 +5,10 @@ import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { commitDraft, draftOf, expiryOf, openDraft, readingOf } from './drafts';
+import { mentionsIn, type Portion } from './mentions';
 import { pace } from './pace';
 import { draftOfPhotos } from './photoReading';
-import { nameOf, type Portion, portionsIn, readingItemOf } from './portions';
+import { nameOf, portionsIn, readingItemOf } from './portions';
 import type { Draft, MealJob } from './records';
 import { scenarioOf } from './scenarios';
 
@@ -16,9 +17,10 @@ const { nutrition: procedures } = signedIn;
 const STEPS = 3;
 
 /** A sentence without a food that we know is a meal all the same, of unknown values. */
-function draftOfSentence(trainee: Trainee, sentence: string, localDate?: string): Draft {
-  const known = portionsIn(sentence);
-  const portions: Portion[] = known.length ? known : [{ label: sentence.slice(0, 40), grams: null }];
+export function draftOfSentence(trainee: Trainee, sentence: string, localDate?: string): Draft {
+  const named = mentionsIn(sentence).flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
+  const isKnown = named.some(({ food }) => food);
+  const portions: Portion[] = isKnown ? named : [{ label: sentence.slice(0, 40), grams: null }];
   const items = portions.map((portion) => readingItemOf(portion, randomUUID()));
   return openDraft(trainee, {
     scenario: scenarioOf(sentence),

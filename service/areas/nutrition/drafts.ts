@@ -6,11 +6,12 @@ import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { FOODS, type Food, foodOfId } from './foods';
 import { ledgerOf, loggedMealOf, logMeal, removeMeal } from './ledger';
+import type { Portion } from './mentions';
 import { photoUrl } from './photos';
-import { mealItemOf, nameOf, type Portion, portionsIn, readingItemOf, sumTotals } from './portions';
+import { mealItemOf, nameOf, portionsIn, readingItemOf, sumTotals } from './portions';
 import type { Draft } from './records';
 import { questionsOf, SAUCE } from './scenarios';
-import { amountAt, heeding, saysNothing, toldIn } from './sentences';
+import { heeding, toldIn } from './sentences';
 
 const LIFE_MS = 24 * 60 * 60 * 1000;
 
@@ -67,13 +68,17 @@ export function readingOf(trainee: Trainee, draft: Draft, origin: string): MealR
 
 /** The item as another amount, or as another food. */
 function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): ReadingItem {
-  const known = food ?? FOODS.find(({ per100g }) => per100g === item.per100g);
+  const known =
+    food ??
+    FOODS.find(({ label }) => label === item.label) ??
+    FOODS.find(({ per100g }) => per100g === item.per100g);
   const next = readingItemOf(
     {
       label: food?.label ?? item.label,
       food: known,
       grams: grams ?? item.grams,
       count: count ?? undefined,
+      ...(!food && !item.matched && item.per100g && { isGuess: true }),
     },
     item.id,
   );
@@ -114,19 +119,19 @@ export function applyAnswers(draft: Draft, answers: readonly MealPhotoAnswer[]):
   }
 }
 
-/** Heeds a sentence; answers whether anything in it was understood. */
+/** Heeds a sentence; answers whether it changed anything. */
 export function applySentence(draft: Draft, sentence: string): boolean {
-  const told = toldIn(sentence);
-  draft.items = heeding(told, draft.items, {
+  const before = draft.items;
+  draft.items = heeding(toldIn(sentence), before, {
     nameOf: ({ label }) => label,
     make(portion, place) {
       const id = place?.id ?? randomUUID();
       if (portion.stated) draft.stated.push(id);
-      return { ...readingItemOf(amountAt(portion, place), id), region: place?.region };
+      return { ...readingItemOf(portion, id), region: place?.region };
     },
     scale: (item, share) => (item.grams ? restate(item, { grams: item.grams * share }) : item),
   });
-  return !saysNothing(told);
+  return draft.items !== before;
 }
 
 export function applyCorrections(draft: Draft, corrections: readonly MealCorrection[]): void {

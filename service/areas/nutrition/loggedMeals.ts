@@ -8,10 +8,10 @@ import { settleJobs } from './background';
 import { openDraft } from './drafts';
 import { FOODS, foodOfId, searchFoods, searchResult } from './foods';
 import { ledgerOf, loggedMealOf, logMeal, removeMeal, replaceMeal } from './ledger';
+import type { Portion } from './mentions';
 import {
   mealItemOf,
   nameOf,
-  type Portion,
   partsOf,
   portionsIn,
   readingItemOf,
@@ -21,7 +21,7 @@ import {
   sumTotals,
 } from './portions';
 import { scenarioOf } from './scenarios';
-import { amountAt, heeding, saysNothing, toldIn } from './sentences';
+import { heeding, toldIn } from './sentences';
 
 const { nutrition: procedures } = signedIn;
 
@@ -108,18 +108,20 @@ function correct(
     });
     return { status: 'needs_review', mealId, draftId: draft.id };
   }
-  if (saysNothing(told)) return { status: 'unread', mealId };
-  const items = heeding(told, partsOf(meal), {
+  const parts = partsOf(meal);
+  const items = heeding(told, parts, {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
       ...mealItemOf(
-        readingItemOf(amountAt(portion, place), place?.id ?? randomUUID()),
+        readingItemOf(portion, place?.id ?? randomUUID()),
         portion.stated ?? place?.amountFrom === 'stated',
       ),
       photo: place?.photo,
     }),
-    scale: shareOfItem,
+    // Half of three eggs isn't counted any more.
+    scale: (item, share) => ({ ...shareOfItem(item, share), count: undefined }),
   });
+  if (items === parts) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
   const isSameFood = told.removed.length + told.put.length === 0;
   const foods = items.map(({ name, totals: { kcal } }) => ({ label: name ?? '', kcal }));

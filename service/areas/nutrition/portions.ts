@@ -1,90 +1,24 @@
 import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
-import { FOODS, type Food } from './foods';
+import type { Food } from './foods';
+import { mentionsIn, type Portion } from './mentions';
 
-/** An amount of a food; one that the bank doesn't know has no nutrients. */
-export type Portion = {
-  label: string;
-  food?: Food;
-  grams: number | null;
-  count?: number;
-  /** The trainee said how much. */
-  stated?: true;
-};
-
-const NUMBER_WORDS: Record<string, number> = {
-  חצי: 0.5,
-  שתי: 2,
-  שני: 2,
-  שתיים: 2,
-  שלוש: 3,
-  שלושה: 3,
-  ארבע: 4,
-};
-
-const GRAMS = /^(גרם|גר|ג׳|מ״ל)$/;
-const numberOf = (word: string): number => NUMBER_WORDS[word] ?? Number.parseFloat(word);
-const isAmount = (word: string): boolean => GRAMS.test(word) || Number.isFinite(numberOf(word));
-
-/** "אורז לבן, 150 גרם" is one thing. */
-const BEFORE_AMOUNT = /,(?=\s*\d+\s*(גרם|גר|ג׳|מ״ל)?\s*([,.;]|$))/g;
-export const amountsJoined = (sentence: string): string => sentence.replace(BEFORE_AMOUNT, '');
-
-/** "שתי ביצים, 150 גרם אורז וסלט", "עוף 200 גרם": the foods of a sentence, each with its number. */
-export function portionsIn(sentence: string): Portion[] {
-  const found = amountsJoined(sentence)
-    .split(',')
-    .flatMap((part) => {
-      const words = part.split(/[\s.+]+/).filter(Boolean);
-      const isAfter = isAmount(words.at(-1) ?? '') && words.findIndex(foodCalled) < words.findIndex(isAmount);
-      return isAfter ? numbersFirst(words.reverse()).reverse() : numbersFirst(words);
-    });
-  return found.filter(({ food }, place) => found.findIndex((other) => other.food === food) === place);
-}
-
-function numbersFirst(words: string[]): Portion[] {
-  const found: Portion[] = [];
-  let amount: number | null = null;
-  let inGrams = false;
-  for (const word of words) {
-    const food = foodCalled(word);
-    if (Number.isFinite(numberOf(word))) {
-      amount = numberOf(word);
-      inGrams ||= /גר|מ״ל|g/.test(word);
-    } else if (GRAMS.test(word)) inGrams = true;
-    else if (food && !found.some((portion) => portion.food === food)) {
-      found.push(portionOf(food, amount, inGrams));
-      amount = null;
-      inGrams = false;
-    }
-  }
-  return found;
-}
-
-/** Hebrew glues "and", "in", "of" and "the" to a word, up to two of them. */
-function foodCalled(word: string): Food | undefined {
-  const glued = word.match(/^[ובהלמ]{0,2}/)?.[0].length ?? 0;
-  const stems = [word, word.slice(1), word.slice(2)].slice(0, glued + 1);
-  return FOODS.find(({ words }) => words.some((name) => stems.some((stem) => stem.startsWith(name))));
-}
-
-function portionOf(food: Food, amount: number | null, inGrams: boolean): Portion {
-  const { label, portion, piece } = food;
-  if (amount === null) return { label, food, grams: portion };
-  if (inGrams || amount > 20) return { label, food, grams: amount, stated: true };
-  const grams = amount * (piece?.grams ?? portion);
-  return piece && Number.isInteger(amount)
-    ? { label, food, grams, count: amount, stated: true }
-    : { label, food, grams, stated: true };
-}
+/** The foods of a sentence that we know, each with its amount. */
+export const portionsIn = (sentence: string): Portion[] =>
+  mentionsIn(sentence).flatMap(({ portion, isWithout }) => (portion.food && !isWithout ? portion : []));
 
 const UNKNOWN = { kcal: null, proteinG: null, carbG: null, fatG: null };
 
-export function readingItemOf({ label, food, grams, count }: Portion, id: string): ReadingItem {
+/** One food that nobody knows doesn't take the others' values from a meal. */
+const SOME_DISH: Pick<Food, 'per100g'> = {
+  per100g: { kcal: 150, proteinG: 5, carbG: 18, fatG: 6, fiberG: 2, sugarG: 3, sodiumMg: 250 },
+};
+
+export function readingItemOf({ label, food, grams, count, isGuess }: Portion, id: string): ReadingItem {
   const at = (value: number | null | undefined) =>
     grams === null ? null : nutrientAtGrams(value ?? null, grams);
-  const { per100g } = food ?? {};
+  const { per100g } = food ?? (isGuess ? SOME_DISH : {});
   return {
     id,
     label,
@@ -96,7 +30,7 @@ export function readingItemOf({ label, food, grams, count }: Portion, id: string
     sugarG: at(per100g?.sugarG),
     sodiumMg: at(per100g?.sodiumMg),
     per100g: per100g ?? null,
-    matched: food !== undefined,
+    matched: food !== undefined && !isGuess,
     assumption: null,
     ...(count && food?.piece && { count, labelPlural: food.piece.plural }),
   };
@@ -118,7 +52,7 @@ export const mealItemOf = (item: ReadingItem, stated: boolean): MealItem => ({
     sugarG: item.sugarG ?? null,
     sodiumMg: item.sodiumMg ?? null,
   },
-  pricedBy: item.matched ? 'bank' : 'unknown',
+  pricedBy: item.matched ? 'bank' : item.kcal === null ? 'unknown' : 'estimate',
   amountFrom: stated ? 'stated' : item.grams === null ? 'unknown' : 'estimate',
 });
 

@@ -22,6 +22,10 @@ test.each([
   ['אורז לבן, 150 גרם', ['חזה עוף 150', 'אורז לבן 150', 'עגבנייה 36', 'סלט ירקות null']],
   ['אכלתי חצי מהאורז', ['חזה עוף 150', 'אורז לבן 90', 'עגבנייה 36', 'סלט ירקות null']],
   ['עוד 100 גרם עוף', ['חזה עוף 250', 'אורז לבן 180', 'עגבנייה 36', 'סלט ירקות null']],
+  ['תחליף את האורז בבטטה', ['חזה עוף 150', 'בטטה 150', 'עגבנייה 36', 'סלט ירקות null']],
+  ['תוריד את העוף, ורק עגבנייה אחת', ['אורז לבן 180', 'עגבנייה 12', 'סלט ירקות null']],
+  ['קינואה במקום אורז', ['חזה עוף 150', 'קינואה 180', 'עגבנייה 36', 'סלט ירקות null']],
+  ['השארתי חצי מהאורז', ['חזה עוף 150', 'אורז לבן 90', 'עגבנייה 36', 'סלט ירקות null']],
 ])('"%s" corrects a logged meal', async (sentence, foods) => {
   const { api, trainee } = signedInWith('joined', 'mealsToday');
   const { id: mealId } = plateOf(trainee);
@@ -40,6 +44,8 @@ test('a correction keeps the name that the trainee gave, and one that says nothi
   expect(plateOf(trainee).name).toBe('אצל אמא');
   const answer = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c13', 'היה טעים');
   expect(answer.status).toBe('unread');
+  const absent = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c16', 'תוריד את הפיתה');
+  expect(absent.status).toBe('unread');
 });
 
 test('a dish of which only the whole is known keeps its values, and can be halved', async () => {

@@ -1,87 +1,176 @@
-import { amountsJoined, type Portion, portionsIn } from './portions';
+import { amountsJoined, mentionsIn, type Portion, shareIn } from './mentions';
+import { likenessOf, wordsOf } from './spokenWords';
+
+/** A food and its amount, in the place of another one, on top of what there is, or off it. */
+type Put = { portion: Portion; instead?: Portion; change?: 'more' | 'less' };
 
 /** What a sentence says about a meal that is known. */
 export type Told = {
-  removed: string[];
-  /** Foods with their amounts, some in the place of another one, or on top of what there is. */
-  put: { portion: Portion; instead?: string; more?: boolean }[];
+  removed: Portion[];
+  put: Put[];
   /** How much of the whole was eaten. */
   share: number;
 };
 
 /** "האורז הוא קוסקוס | והייתה גם ביצה | ואכלתי חצי" */
-const NEXT_STATEMENT = /[,.;\n]|\s(?=אלא\s|ו(?:היה|הייתה|היו|גם|אכלתי)\s)/;
-const DENIAL = /^ו?(?:זה |זאת |זו )?לא\s/;
-const MORE = /^ו?(?:היה |היו |אכלתי )?עוד\s/;
-const EQUATION = /\s(?:הוא|היא|היה|הייתה|זה)\s/;
+const NEXT_STATEMENT = /[,.;\n]|\s(?=אלא\s|ו(?:היה|הייתה|היו|גם|אכלתי|רק|לא|תוסי\S+|תורי\S+|תחלי\S+)\s)/;
 
-/** "זה לא אורז, זה קוסקוס", "בלי סלט", "עוד 100 גרם עוף", "אכלתי חצי". */
+const words = (...any: string[]) => new RegExp(`(?<![א-ת])ו?(?:${any.join('|')})(?![א-ת])`);
+
+const LESS = words(
+  'תורידי?',
+  'להוריד',
+  'תמחקי?',
+  'למחוק',
+  'תסירי?',
+  'להסיר',
+  'תוציאי?',
+  'להוציא',
+  'השארתי',
+  'נשארו?',
+);
+const MORE = words('עוד', 'תוסי(?:ף|פי)', 'להוסיף', 'הוספתי', 'שכחתי');
+const NEVER = words('לא (?:היה|הייתה|היו|אכלתי|שתיתי|לקחתי|נגעתי|שמתי|הוספתי)', 'אין');
+const SWAP = words('תחלי(?:ף|פי)', 'להחליף', 'החלפתי', 'תשני', 'תשנה', 'לשנות');
+const ALSO = words('גם');
+const ONLY = words('רק');
+const DENIAL = /^ו?(?:זה |זאת |זו )?לא\s(?!\S+תי\s)/;
+const EQUATION = /\s(?:הוא|היא|היה|הייתה|זה)\s(?!עם\s|גם\s)/;
+const INSTEAD = 'במקום';
+
+/** What a statement names beside its command. */
+const namedIn = (statement: string) =>
+  mentionsIn([LESS, MORE, SWAP].reduce((rest, command) => rest.replace(command, ' '), statement));
+
+/** "הקפה היה שחור" is "הקפה שחור", another food than the coffee there was. */
+const equatedIn = (statement: string, food: Portion): Portion | undefined => {
+  const other = mentionsIn(statement.replace(EQUATION, ' '))[0]?.portion;
+  return other?.food && other.said !== food.said ? other : undefined;
+};
+
+/** "רק ביצה" is one of them. */
+const onlyOne = (portion: Portion): Portion =>
+  portion.food?.piece && !portion.stated && !portion.count
+    ? { ...portion, grams: portion.food.piece.grams, count: 1, stated: true }
+    : portion;
+
+/** "תוריד את האורז", "זה לא אורז, זה קוסקוס", "בלי סלט", "עוד 100 גרם עוף", "אכלתי חצי". */
 export function toldIn(sentence: string): Told {
   const told: Told = { removed: [], put: [], share: 1 };
-  let denied: string | undefined;
-  for (const statement of amountsJoined(sentence)
-    .split(NEXT_STATEMENT)
-    .map((part) => part.trim())) {
-    const [wanted = '', ...without] = statement.split('בלי');
-    told.removed.push(...portionsIn(without.join(' ')).map(({ label }) => label));
-    const [first, ...others] = portionsIn(wanted);
+  let denied: Portion | undefined;
+  for (const statement of amountsJoined(sentence).split(NEXT_STATEMENT)) {
+    const mentions = namedIn(statement);
+    const [first, ...others] = mentions.flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
+    const all = first ? [first, ...others] : [];
+    told.removed.push(...mentions.flatMap(({ portion, isWithout }) => (isWithout ? portion : [])));
     if (!first) {
-      if (wanted.includes('חצי')) told.share = 0.5;
-    } else if (DENIAL.test(statement)) {
-      denied = first.label;
-      told.removed.push(denied);
-    } else if (others[0] && EQUATION.test(wanted)) {
-      told.put.push({ portion: others[0], instead: first.label });
+      const share = shareIn(statement) ?? 1;
+      told.share *= LESS.test(statement) && share < 1 ? 1 - share : share;
+    } else if (LESS.test(statement)) {
+      for (const portion of all) {
+        if (portion.stated) told.put.push({ portion, change: 'less' });
+        else told.removed.push(portion);
+      }
+    } else if (NEVER.test(statement)) {
+      told.removed.push(...all);
+    } else if (DENIAL.test(statement.trim())) {
+      const before = told.put.at(-1);
+      // "קוסקוס ולא אורז" beside "לא אורז אלא קוסקוס"
+      if (before && !before.instead) before.instead = first;
+      else denied = first;
+    } else if (statement.includes(INSTEAD)) {
+      const old = mentionsIn(statement.slice(statement.indexOf(INSTEAD) + INSTEAD.length))[0]?.portion;
+      const eaten = all.filter(({ label }) => label !== old?.label);
+      told.put.push(...eaten.map((portion, place) => ({ portion, instead: place === 0 ? old : undefined })));
+    } else if (others[0] && (SWAP.test(statement) || EQUATION.test(statement))) {
+      told.put.push({ portion: others[0], instead: first });
+    } else if (EQUATION.test(statement) && equatedIn(statement, first)) {
+      told.put.push({ portion: equatedIn(statement, first) ?? first, instead: first });
     } else {
-      const more = MORE.test(statement);
+      const change = MORE.test(statement) ? ('more' as const) : undefined;
+      // A word that nobody knows is a food only where something is said to have been eaten.
+      const eaten = all.filter(({ food }) => food || change || denied || ALSO.test(statement));
       told.put.push(
-        { portion: first, instead: denied, more },
-        ...others.map((portion) => ({ portion, more })),
+        ...eaten.map((portion, place) => ({
+          portion: ONLY.test(statement) ? onlyOne(portion) : portion,
+          change,
+          instead: place === 0 ? denied : undefined,
+        })),
       );
-      told.removed = told.removed.filter((label) => label !== denied);
       denied = undefined;
     }
   }
+  if (denied) told.removed.push(denied);
   return told;
 }
 
-export const saysNothing = ({ removed, put, share }: Told): boolean =>
-  removed.length + put.length === 0 && share === 1;
+type Eaten = { grams: number | null; count?: number | null };
 
 interface Ways<Item> {
   nameOf: (item: Item) => string | null;
-  /** The food, in the place of an item where there is one. Without an amount of its own it takes that of the item. */
+  /** The food, in the place of an item where there is one. */
   make: (portion: Portion, place?: Item) => Item;
   scale: (item: Item, share: number) => Item;
 }
 
-/** The items as the sentence has them. */
-export function heeding<Item extends { grams: number | null }>(
-  { removed, put, share }: Told,
-  items: Item[],
-  ways: Ways<Item>,
-): Item[] {
-  const isCalled = (item: Item, label: string) => {
-    const name = ways.nameOf(item) ?? '';
-    return name === label || portionsIn(name)[0]?.label === label;
-  };
-  let next = items.filter((item) => !removed.some((label) => isCalled(item, label)));
-  for (const { portion, instead = portion.label, more } of put) {
-    const place = next.find((item) => isCalled(item, instead));
-    const eaten = more && place ? onTopOf(place, portion) : portion;
-    next = place
-      ? next.map((item) => (item === place ? ways.make(eaten, place) : item))
-      : [...next, ways.make(portion)];
-  }
-  return share === 1 ? next : next.map((item) => ways.scale(item, share));
+/** "סלט" is what a "סלט ירקות" is called; "חלב" isn't what coffee with milk is. */
+function isCalled(name: string, said: string): boolean {
+  const [called = '', ...others] = wordsOf(said);
+  const [first = '', ...rest] = wordsOf(name);
+  const isAmong = (word: string) => rest.some((one) => likenessOf(word, one) > 0);
+  return likenessOf(called, first) > 0 && others.every(isAmong);
 }
 
-const onTopOf = ({ grams }: { grams: number | null }, { count: _, ...portion }: Portion): Portion => ({
-  ...portion,
-  grams: (grams ?? 0) + (portion.grams ?? 0),
-  stated: true,
-});
+/** The items as the sentence has them; the same ones where it changes nothing. */
+export function heeding<Item extends Eaten>(
+  { removed, put, share }: Told,
+  items: Item[],
+  { nameOf, make, scale }: Ways<Item>,
+): Item[] {
+  const find = (among: Item[], { label, said = label }: Portion) =>
+    among.find((item) => nameOf(item) === label) ??
+    among.find((item) => isCalled(nameOf(item) ?? '', label)) ??
+    among.find((item) => isCalled(nameOf(item) ?? '', said));
+  let next = items;
+  for (const portion of removed) {
+    const gone = find(next, portion);
+    if (gone) next = next.filter((item) => item !== gone);
+  }
+  for (const { portion, instead, change } of put) {
+    const place = find(next, instead ?? portion);
+    if (!place) {
+      if (change !== 'less') next = [...next, make(portion)];
+      continue;
+    }
+    const eaten = instead
+      ? inPlaceOf(place, portion)
+      : { ...changed(place, portion, change), label: nameOf(place) ?? portion.label };
+    if (!instead && eaten.grams === place.grams && !eaten.stated) continue;
+    next = next.flatMap((item) => (item !== place ? item : eaten.grams === 0 ? [] : make(eaten, place)));
+  }
+  return share === 1 ? next : next.map((item) => scale(item, share));
+}
 
-/** What a food is put down with: the amount that was told, or else that of what it replaces. */
-export const amountAt = (portion: Portion, place?: { grams: number | null }): Portion =>
-  place && !portion.stated ? { ...portion, grams: place.grams } : portion;
+/** Another food has its own amount where that is known, and else that of the one that it replaces. */
+const inPlaceOf = ({ grams }: Eaten, portion: Portion): Portion =>
+  portion.stated || portion.food?.piece ? portion : { ...portion, grams };
+
+/** The same food, of which there is another amount now. */
+function changed(place: Eaten, { share, size = 1, ...portion }: Portion, change: Put['change']): Portion {
+  const before = place.grams ?? 0;
+  const ofOne = place.count ? before / place.count : portion.food?.piece?.grams;
+  const told = portion.count && ofOne ? portion.count * ofOne : (portion.grams ?? 0);
+  const at = (grams: number, stated?: true): Portion => {
+    const count = place.count && ofOne ? grams / ofOne : (portion.count ?? 0);
+    return {
+      ...portion,
+      grams: Math.round(grams),
+      count: Number.isInteger(count) && count > 0 ? count : undefined,
+      stated,
+    };
+  };
+  if (share) return at(before * (change === 'less' ? 1 - share : share), true);
+  if (change) return at(Math.max(0, change === 'more' ? before + told : before - told), true);
+  if (portion.stated) return at(told, true);
+  return place.grams === null ? { ...portion, grams: null } : at(before * size);
+}

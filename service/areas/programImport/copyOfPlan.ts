@@ -5,7 +5,7 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import { minutesOf } from '../../coaching/prescription';
 import type { Plan } from '../training/records';
 import { lineFor } from './draft';
-import type { BareLine } from './readProgram';
+import type { BareLine } from './writtenLines';
 
 /** The present programme as a draft, without what the trainee had better not do any more. */
 export function copyOfPlan({ program, dropSets }: Plan, candidates: readonly ProgramImportCandidate[]) {

@@ -5,6 +5,7 @@ import type {
   ProgramImportSession,
 } from '@/contracts/training/programImportRecords';
 import type { WorkoutProgram } from '@/contracts/training/records';
+import { weekdaysNamed } from '@/contracts/training/weekdaysNamed';
 import { isCompound } from '../../coaching/exerciseChoice';
 import { minutesOf, prescribe, line as prescribedLine, startLoad } from '../../coaching/prescription';
 import type { ProgramRequest } from '../../coaching/programRequest';
@@ -12,7 +13,8 @@ import { canPair } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
 import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
 import { bodyOf } from '../training/programs';
-import { type BareLine, NO_NUMBERS, type ReadLine } from './readProgram';
+import type { BareLine, ReadLine } from './writtenLines';
+import { NO_NUMBERS } from './writtenNumbers';
 
 export type PairedLine = Extract<ProgramImportLine, { kind: 'paired' }>;
 export type AnyLine = ProgramImportLine | ReadLine;
@@ -96,12 +98,20 @@ export function settled(
   });
 }
 
-const NUMBERED_DAY = /^(?:יום|אימון|day|workout)\s+([א-ו]|[a-g]|\d)['׳]?\s*(?:[-–:.,]\s*(.*))?$/i;
+const NUMBERED_DAY = /^(?:יום|אימון|day|workout)\s+([א-ו]|[a-g]|\d)['׳]?$/i;
+const DAY_AND_NAME = /^(.+?)(?:\s*[-–:.,]\s*(.*)|\s*\((.+)\))$/;
 
-/** "יום ב - רגליים" may come on another day than Monday: it is called by what it trains, or else by its letter. */
-function nameOfDay(title: string): string {
-  const [, letter, name] = NUMBERED_DAY.exec(title) ?? [];
-  return letter ? name || `אימון ${letter}` : title;
+/**
+ * "יום ב - רגליים" may come on another day than Monday: it is called by what it trains, or else by its letter. A day of the
+ * week is no name.
+ */
+function nameOfDay(title: string): string | null {
+  const [, day = title, ...names] = DAY_AND_NAME.exec(title) ?? [];
+  const name = names.find(Boolean);
+  const [, letter] = NUMBERED_DAY.exec(day) ?? [];
+  if (letter) return name ?? `אימון ${letter}`;
+  const isWeekday = /^(?:יום\s+)?\S+$/.test(day) && weekdaysNamed([day]);
+  return isWeekday ? (name ?? null) : title || null;
 }
 
 /** The draft as sessions of a programme; days without an exercise aren't among them. */
@@ -113,9 +123,10 @@ export const sessionsOf = (
   sessions
     .map(({ rawTitle, proposedTitle, lines }) => {
       const exercises = lines.filter(isPaired).flatMap((line) => lineOf(line, request, trainee));
-      const name = nameOfDay(proposedTitle?.trim() || rawTitle.trim()) || null;
+      const written = proposedTitle?.trim() || rawTitle.trim();
+      const name = nameOfDay(written);
       return {
-        title: name ?? 'אימון',
+        title: name ?? (written || 'אימון'),
         // What the trainee calls the day is its name everywhere.
         shapeName: name,
         focus: null,

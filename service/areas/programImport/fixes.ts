@@ -4,7 +4,7 @@ import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/tra
 import { pairingOf } from '../../coaching/supersets';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { type AnyLine, isPaired, lineFor } from './draft';
-import { NO_NUMBERS } from './readProgram';
+import { NO_NUMBERS } from './writtenNumbers';
 
 export type Refusal =
   | { code: 'IMPORT_FIX_OUT_OF_RANGE'; field: 'session' | 'line' | 'candidate'; value: number; count: number }

@@ -15,10 +15,11 @@ import { type BuiltProgram, buildProgram, summaryOf } from '../../coaching/build
 import { type Body, mainSetsOf, reserveOf } from '../../coaching/prescription';
 import { type ProgramRequest, programRequest } from '../../coaching/programRequest';
 import { sessionsOfSplit } from '../../coaching/splits';
-import { calendarTodayOf, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
+import { calendarTodayOf, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { withNumbers } from './lighterWeeks';
 import { newTraining, type Plan, type ProgramBasis, type TrainingRecords } from './records';
+import { spreadDays } from './spreadDays';
 import { moveWorkouts } from './trainingWeek';
 
 export const bodyOf = ({ answers, account }: Trainee): Body => ({
@@ -65,10 +66,7 @@ function begin(
     ...built,
     program: withNewLoads(trainee, program),
     dropSets: {},
-    days: inWeekOrder(trainee.answers.t02?.preferredDays ?? []).map((weekday) => ({
-      weekday,
-      since: builtOn,
-    })),
+    days: likedDays(trainee, program).map((weekday) => ({ weekday, since: builtOn })),
     builtOn,
     // The week goes on under another programme: what was done of the sessions that both have stays done.
     earlierIds: last ? [...last.earlierIds, last.program.id] : [],
@@ -77,38 +75,24 @@ function begin(
   trainee.training = { ...newTraining(), split, demand, newLoads, targets, plan };
 }
 
-/**
- * The trainee likes other days than `before`. As many as the programme has are its own now; with more or fewer it follows
- * only a move of one of its days, until it is updated.
- */
-export function followDays(trainee: Trainee, before: readonly TraineeWeekday[]): void {
+/** The programme moves to the days that the trainee likes by now. What keeps its day may have been missed on it. */
+export function followDays(trainee: Trainee): void {
   const { plan } = trainee.training;
   if (!plan) return;
-  const liked = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
-  const fits = [plan.days.length, plan.program.sessions.length].includes(liked.length);
-  const days = fits ? liked : withMove(plan, before, liked);
   const today = calendarTodayOf(trainee);
-  plan.days = days.map((weekday, place) => {
+  plan.days = likedDays(trainee, plan.program).map((weekday, place) => {
     const before = plan.days[place];
     return before?.weekday === weekday ? before : { weekday, since: today };
   });
 }
 
-function withMove({ days }: Plan, before: readonly TraineeWeekday[], after: readonly TraineeWeekday[]) {
-  const own = days.map(({ weekday }) => weekday);
-  const gone = before.filter((day) => !after.includes(day));
-  const [next, ...others] = after.filter((day) => !before.includes(day));
-  const isMove = next && gone.length === 1 && others.length === 0 && !own.includes(next);
-  return isMove ? inWeekOrder(own.map((day) => (gone.includes(day) ? next : day))) : own;
-}
+const likedDays = ({ answers }: Trainee, { sessions }: WorkoutProgram): TraineeWeekday[] =>
+  spreadDays(answers.t02?.preferredDays ?? [], sessions.length);
 
 /** The trainee's days for so many sessions. When some are too many, those go first that are over this week. */
 export function daysFor(trainee: Trainee, sessions: number): TraineeWeekday[] {
-  const days = inWeekOrder(trainee.answers.t02?.preferredDays ?? []);
   const today = WEEKDAYS.indexOf(weekdayOf(calendarTodayOf(trainee)));
-  const isAhead = (day: TraineeWeekday) => WEEKDAYS.indexOf(day) >= today;
-  const chosen = [...days.filter(isAhead), ...days.filter((day) => !isAhead(day))].slice(0, sessions);
-  return inWeekOrder(chosen);
+  return spreadDays(trainee.answers.t02?.preferredDays ?? [], sessions, WEEKDAYS.slice(today));
 }
 
 /** Builds a programme in place of the trainee's last one; what it was built for is kept with it. */

@@ -1,6 +1,7 @@
 import type { WeeklyMuscleSets } from '@/contracts/exercises/muscles';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { daysAfterMoves, type SessionMove } from '@/contracts/training/daysAfterMoves';
 import type {
   SessionCompletion,
   TrainingHistory,
@@ -29,8 +30,21 @@ export const changesOfWeek = ({ training }: Trainee, weekStart: string): WeekCha
 export const ownDayOfSession = ({ training: { plan } }: Trainee, session: number): TraineeWeekday | null =>
   plan?.days[session]?.weekday ?? null;
 
-export const weekdayOfSession = (trainee: Trainee, session: number, weekStart: string) =>
-  changesOfWeek(trainee, weekStart).moves[session] ?? ownDayOfSession(trainee, session);
+const movesOfWeek = (trainee: Trainee, weekStart: string): SessionMove[] =>
+  Object.entries(changesOfWeek(trainee, weekStart).moves).map(([sessionIndex, weekday]) => ({
+    sessionIndex: Number(sessionIndex),
+    weekday,
+  }));
+
+export function weekdayOfSession(
+  trainee: Trainee,
+  session: number,
+  weekStart: string,
+): TraineeWeekday | null {
+  const { sessions = [] } = trainee.training.plan?.program ?? {};
+  const own = sessions.map((_, index) => ownDayOfSession(trainee, index));
+  return daysAfterMoves(own, movesOfWeek(trainee, weekStart))[session] ?? null;
+}
 
 export const dateInWeek = (weekStart: string, weekday: TraineeWeekday): string =>
   [0, 1, 2, 3, 4, 5, 6]
@@ -151,9 +165,7 @@ export function trainingHistory(trainee: Trainee, localDate: string): TrainingHi
     entries: trainee.workouts
       .filter((workout) => workout.localDate >= oldest && workout.localDate < end)
       .map((workout) => historyEntry(trainee, workout)),
-    sessionMoves: Object.entries(changesOfWeek(trainee, weekStartLocalDate).moves).map(
-      ([sessionIndex, weekday]) => ({ sessionIndex: Number(sessionIndex), weekday }),
-    ),
+    sessionMoves: movesOfWeek(trainee, weekStartLocalDate),
   };
 }
 

@@ -2,9 +2,9 @@ import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { clock } from '../../clock';
 import { calendarTodayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
-import { performancesBefore } from './reading';
+import { recordRuns } from '../personalRecords';
 import type { Workout } from './records';
-import { endLeftOpen, endWorkout, heaviestSet, isSuperseded, liveWorkout, workoutOf } from './workouts';
+import { endLeftOpen, endWorkout, finishedWorkouts, isSuperseded, liveWorkout, workoutOf } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
 
@@ -93,25 +93,23 @@ const resumePartial = procedures.resumePartial.handler(({ input, context: { trai
   return { session };
 });
 
-/** A first performance breaks no record. */
 const records = procedures.records.handler(({ input, context: { trainee }, errors }) => {
   const workout = workoutOf(trainee, input.sessionId, errors);
+  const { exercises, startedAt } = workout.session;
+  const earlier = finishedWorkouts(trainee).filter(({ session }) => session.startedAt < startedAt);
+  const runs = recordRuns([...earlier, workout]);
   return {
-    records: slotsByExercise(workout.session.exercises).flatMap((slot) => {
-      const exerciseId = slot.performedExerciseId;
-      if (!exerciseId) return [];
-      const best = heaviestSet(slot);
-      const before = performancesBefore(trainee, workout, exerciseId).flat();
-      const previousLoadKg = Math.max(0, ...before.map(({ loadKg }) => loadKg ?? 0));
-      if (!best?.loadKg || !previousLoadKg || best.loadKg <= previousLoadKg) return [];
+    records: slotsByExercise(exercises).flatMap(({ id, performedExerciseId, performedName }) => {
+      const [previous, last] = runs.get(performedExerciseId ?? '')?.slice(-2) ?? [];
+      if (!performedExerciseId || last?.workout !== workout || !previous) return [];
       return [
         {
-          sessionExerciseId: slot.id,
-          exerciseId,
-          exerciseName: slot.performedName,
-          loadKg: best.loadKg,
-          reps: best.reps,
-          previousLoadKg,
+          sessionExerciseId: id,
+          exerciseId: performedExerciseId,
+          exerciseName: performedName,
+          loadKg: last.loadKg,
+          reps: last.reps,
+          previousLoadKg: previous.loadKg,
         },
       ];
     }),

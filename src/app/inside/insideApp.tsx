@@ -5,18 +5,12 @@ import { DeviceLinks } from './deviceLinks';
 import { HealthNudges } from './healthNudges';
 import { MealThinking } from './mealThinking';
 import { NotificationPresses } from './notificationPresses';
-import { NotificationPromptBridge } from './notificationPromptBridge';
+import { type InsideAppProps, NotificationPromptBridge } from './notificationPromptBridge';
 import { Overlays } from './overlays';
 import { ReminderSchedule } from './reminderSchedule';
 import { SessionLife } from './sessionLife';
 import { ShellClock } from './shellClock';
 import { UntoldRefusals } from './untoldRefusals';
-
-export interface InsideAppProps {
-  ready: boolean;
-  /** Since the app was started: it hasn't only been opened again. */
-  hasSignedIn: boolean;
-}
 
 /** What goes on beside and over every screen once a trainee is in the app. It isn't part of the start. */
 export const InsideApp = ({ ready, hasSignedIn }: InsideAppProps) => (

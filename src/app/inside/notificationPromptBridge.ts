@@ -2,10 +2,15 @@ import { useEffect, useRef } from 'react';
 import { promptForNotifications } from '@/domain/notifications/notificationPermission';
 import { useSession } from '@/session/useSession';
 import { useAppLanded } from '@/ui/chrome/appLanded';
-import type { InsideAppProps } from './insideApp';
 
 /** The tabs have come in by then. */
 const SETTLED_MS = 500;
+
+export interface InsideAppProps {
+  ready: boolean;
+  /** Since the app was started: it hasn't only been opened again. */
+  hasSignedIn: boolean;
+}
 
 /** Asks for notifications once the tabs stand still after a launch or a sign-in. */
 export function NotificationPromptBridge({ ready, hasSignedIn }: InsideAppProps): null {

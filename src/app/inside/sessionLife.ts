@@ -11,7 +11,10 @@ const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
   async () => (await import('@/domain/workout/cache/liveWorkout')).liveWorkout,
   async () => (await import('@/domain/meals/underWay/mealSender')).mealSender,
   async () => (await import('@/domain/chat/chatOutbox')).chatOutbox,
+  async () => (await import('@/domain/progress/bodyReadings')).bodyReadings,
+  async () => (await import('@/domain/program/changes/weekChanges')).weekChanges,
   async () => (await import('@/domain/walks/walkOnTheWay')).walkOnTheWay,
+  async () => (await import('@/domain/workout/flow/changesFollowProgram')).changesFollowProgram,
 ];
 
 export function SessionLife({ ready }: { ready: boolean }): null {

@@ -7,6 +7,9 @@ import { useSession } from '@/session/useSession';
 export function UntoldRefusals(): null {
   const { sessionGeneration } = useSession();
   // biome-ignore lint/correctness/useExhaustiveDependencies(sessionGeneration): nothing of one trainee reaches the next.
-  useEffect(() => followUntold(({ text }) => showToast(text, { tone: 'failure' })), [sessionGeneration]);
+  useEffect(
+    () => followUntold(({ text, action }) => showToast(text, { tone: 'failure', action })),
+    [sessionGeneration],
+  );
   return null;
 }

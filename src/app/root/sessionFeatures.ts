@@ -23,6 +23,8 @@ export const SESSION_FEATURES: SessionFeatures = {
       (await onceLanded(() => import('@/domain/meals/flow/mealPhotoFlow'))).closeMealPhotoFlow(),
   },
   purges: {
+    erasedAccount: async () =>
+      (await onceLanded(() => import('@/domain/settings/erasureAsked'))).forgetErasedAccount(),
     walk: async () => (await onceLanded(() => import('@/domain/walks/walkFlow'))).clearWalkFlow(),
     route: async (sessionId) =>
       (await onceLanded(() => import('@/domain/walks/routeTracker'))).clearActivityRoute(sessionId ?? null),

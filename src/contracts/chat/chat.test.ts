@@ -37,6 +37,8 @@ test.each([
 test.each([
   [{ status: 'ready', openings: [['מה אוכלים היום?', ' מה לאכול? ']] }, true],
   [{ status: 'ready', openings: [['?']] }, false],
+  [{ status: 'ready', openings: [['💪'.repeat(30)]] }, true],
+  [{ status: 'ready', openings: [['💪'.repeat(31)]] }, false],
   [{ status: 'ready', openings: [[]] }, false],
   [{ status: 'ready', openings: null }, false],
   [{ status: 'suppressed', openings: null }, true],

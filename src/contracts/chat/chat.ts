@@ -75,14 +75,13 @@ export const traineeChatLinkPreviewSchema = z.object({
 });
 export type TraineeChatLinkPreview = z.infer<typeof traineeChatLinkPreviewSchema>;
 
+const opening = textUpTo(60).refine(({ length }) => length >= 2);
+
 /** Suggested first messages, each in a few wordings. */
 export const chatOpeningsSchema = z.discriminatedUnion('status', [
   z.object({
     status: z.literal('ready'),
-    openings: z
-      .array(z.array(z.string().trim().min(2).max(60)).min(1).max(3))
-      .min(1)
-      .max(4),
+    openings: z.array(z.array(opening).min(1).max(3)).min(1).max(4),
   }),
   z.object({ status: z.enum(['unavailable', 'suppressed']), openings: z.null() }),
 ]);

@@ -7,6 +7,7 @@ import { workoutTold } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
 import type { ChatReference } from './chatReference';
+import { createMessageDeletions } from './messageDeletions';
 import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
 import { keptDraft, type OutgoingMessage, outgoing, type Words } from './outgoing';
 
@@ -39,6 +40,7 @@ function createChatOutbox(session: SessionTools) {
   /** What they have sent before any conversation was open. */
   const held = createSharedState<readonly HeldMessage[]>([]);
   const lines = new Map<string, MessageLine>();
+  const deleteMessage = createMessageDeletions(session);
   const ours = new Set<string>();
 
   function lineOf(id: string): MessageLine {
@@ -93,6 +95,16 @@ function createChatOutbox(session: SessionTools) {
     giveBack([left]);
   });
 
+  /** Lets go of a conversation's messages, or of one; answers what brings them back. */
+  function close(conversationId: string, sendId?: string): () => void {
+    const left = lines.get(conversationId)?.close(sendId) ?? [];
+    return () => {
+      if (!isCurrent() || left.length === 0) return;
+      outgoing.update((kept) => [...kept, ...left]);
+      lineOf(conversationId).restore(left);
+    };
+  }
+
   session.listen(onAppReturn, () => {
     for (const line of lines.values()) line.wakeUp();
   });
@@ -116,15 +128,18 @@ function createChatOutbox(session: SessionTools) {
     },
     /** Sends once more what has failed. */
     retry: (conversationId: string) => lines.get(conversationId)?.goOn(),
-    takeBack: (conversationId: string) => lines.get(conversationId)?.takeBack(),
-    /** For a conversation that is removed, or one message of it. Answers what brings it back, should it stay. */
-    close(conversationId: string, sendId?: string): () => void {
-      const left = lines.get(conversationId)?.close(sendId) ?? [];
-      return () => {
-        if (!isCurrent() || left.length === 0) return;
-        outgoing.update((kept) => [...kept, ...left]);
-        lineOf(conversationId).restore(left);
-      };
+    takeBack(conversationId: string) {
+      const returned = lines.get(conversationId)?.takeBack();
+      // It may be on its way still, and would stand there beside what the trainee makes of its words.
+      if (returned) deleteMessage(conversationId, [returned.sendId], () => {});
+    },
+    /** For a conversation that is removed. Answers what brings its messages back, should it stay. */
+    close: (conversationId: string) => close(conversationId),
+    /** Deletes a message that is under way or has arrived. It is there again should the service refuse that. */
+    deleteMessage(conversationId: string, sendId: string, messageId = sendId) {
+      // What waits for its answer would be sent once more.
+      const putBack = close(conversationId, sendId);
+      deleteMessage(conversationId, [messageId, sendId], putBack);
     },
   };
 }

@@ -35,6 +35,9 @@ export function openingConversationId({
   return others.reduce((latest, one) => (one.lastMessageAt > latest.lastMessageAt ? one : latest), first).id;
 }
 
+/** Whoever writes already waits for nothing. One that was given up too soon would stand among the others, empty. */
+const CREATE_DEADLINE_MS = 30_000;
+
 /** Opens a new conversation, one for each call: when the answer gets lost, it is the empty one that wasn't there before. */
 export async function createConversation(
   client: QueryClient,
@@ -49,6 +52,7 @@ export async function createConversation(
     );
   const created = await sendAgain((signal) => chat.create(undefined, { signal }), {
     tries: 1,
+    deadline: CREATE_DEADLINE_MS,
     whatHappened: findNew,
   });
   client.setQueryData<TraineeConversation[]>(

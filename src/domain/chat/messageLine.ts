@@ -202,9 +202,13 @@ export function createMessageLine(
       if (!turn || !message) goOn();
       else if ((await lookUp(message)) === 'answered') turn?.abort();
     },
-    /** Lets go of what has failed. Words that the coach never saw stay the trainee's. */
-    takeBack() {
-      if (failure) drop(queue.jobs().slice(0, 1), failure === 'unsent');
+    /** Lets go of what has failed. Words that the coach never saw stay the trainee's; answers the message that held them. */
+    takeBack(): OutgoingMessage | undefined {
+      if (!failure) return undefined;
+      const [message] = queue.jobs();
+      const isUnsent = failure === 'unsent';
+      drop(queue.jobs().slice(0, 1), isUnsent);
+      return isUnsent ? message : undefined;
     },
     /** Lets go of everything, or of one message; answers what that was. */
     close(sendId?: string): readonly OutgoingMessage[] {

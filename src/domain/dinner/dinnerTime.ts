@@ -31,8 +31,17 @@ export async function answerDinnerTime(
   queryClient: QueryClient,
   answer: DinnerTimeAnswer['answer'],
 ): Promise<DinnerTimeAnswerResult> {
+  /** The answer to it may have got lost. */
+  async function whatHappened(): Promise<DinnerTimeAnswerResult | undefined> {
+    const decision = await sendAgain((signal) => mealDiscovery.dinnerTime({}, { signal }), PATIENCE);
+    const isHeeded = (decision.mode === 'kept') === (answer === 'keep');
+    return isHeeded ? { ok: true, decision } : undefined;
+  }
   try {
-    return await sendAgain((signal) => mealDiscovery.answerDinnerTime({ answer }, { signal }), PATIENCE);
+    return await sendAgain((signal) => mealDiscovery.answerDinnerTime({ answer }, { signal }), {
+      ...PATIENCE,
+      whatHappened,
+    });
   } catch {
     return { ok: false };
   } finally {

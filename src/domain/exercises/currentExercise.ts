@@ -1,5 +1,6 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
-import { type PickCandidate, resolveSuggestedCandidates, type SuggestedCandidate } from './pickSections';
+import type { PickCandidate } from './pickCandidate';
+import { resolveSuggestedCandidates, type SuggestedCandidate } from './pickSections';
 
 /** The exercise that is to be replaced, by its English name or its id. */
 type CurrentExercise = { key: string | null; id: string | null };

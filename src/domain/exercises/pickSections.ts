@@ -1,13 +1,10 @@
 import type { ExerciseSuggestion, ExerciseSuggestionTier } from '@/contracts/exercises/exerciseSuggestions';
 import { SUGGESTION_TARGET } from '@/contracts/exercises/limits';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
-import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
 import { t } from '@/session/i18n/t';
 import { MUSCLE_GROUP_TILES, muscleGroupLabel, trainsAny } from './muscles';
+import type { PickCandidate } from './pickCandidate';
 import { searchCandidates } from './searchCandidates';
-
-/** An exercise that can be picked: a row of the palette, or a candidate of the programme builder. */
-export type PickCandidate = ProgramImportCandidate;
 
 export type SuggestedCandidate<Candidate = PickCandidate> = {
   candidate: Candidate;

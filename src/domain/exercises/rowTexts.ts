@@ -2,7 +2,7 @@ import { copyTable } from '@/domain/words/copyTable';
 import { t } from '@/session/i18n/t';
 import { equipmentLabel } from './equipment';
 import { muscleGroupLabel } from './muscles';
-import type { PickCandidate } from './pickSections';
+import type { PickCandidate } from './pickCandidate';
 
 const COUNSEL = copyTable({
   equipment_missing: 'training:programBuilder.day.pickEquipmentMissing',

@@ -3,7 +3,7 @@ import { inferMuscleSubgroups } from './inferMuscleSubgroups';
 import { KNOWN_EXERCISES } from './knownExercises';
 import { type MuscleSubgroup, muscleSubgroupWords } from './muscleSubgroups';
 import { CARDIO_WORDS, MUSCLE_WORDS } from './muscleWords';
-import type { PickCandidate } from './pickSections';
+import type { PickCandidate } from './pickCandidate';
 import { fold, likeness, soundOf } from './spelling';
 import { spokenNames } from './spokenNames';
 

@@ -1,4 +1,4 @@
-import type { PickCandidate } from './pickSections';
+import type { PickCandidate } from './pickCandidate';
 
 type Swap = readonly [from: string, to: string];
 

@@ -24,7 +24,6 @@ import {
   type TraineeTrainingLevel,
 } from '@/contracts/intake/limits';
 import { cutText } from '@/session/cutText';
-import { kg } from '@/session/format';
 import { type OnboardingStepId, STEP } from './steps';
 
 /** As typed; numbers only once they are saved. */
@@ -169,7 +168,7 @@ export function intakeAnswersFromSaved({
   return {
     ...EMPTY_INTAKE_ANSWERS,
     ...b01,
-    stats: b03 ? { weight: kg(b03.weightKg), height: String(b03.heightCm), age: String(b03.age) } : stats,
+    stats: b03 ? { weight: String(b03.weightKg), height: String(b03.heightCm), age: String(b03.age) } : stats,
     activityLevel: b03?.activityLevel ?? null,
     targetWeight: b04 && b04.targetWeightKg > 0 ? String(b04.targetWeightKg) : '',
     pace: b04?.pace ?? null,

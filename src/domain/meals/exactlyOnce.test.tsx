@@ -90,9 +90,11 @@ async function inHand(app: OpenedApp) {
   return result;
 }
 
-const photograph = (picture: string) => {
+const photograph = (picture: string, note?: string) => {
   const uri = folder('cache', 'Camera').write(`${picture}.jpg`, btoa(picture));
-  startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
+  startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]), {
+    note,
+  });
 };
 
 test('200 meals over a connection that loses every third answer, in an app that is killed now and then', async () => {
@@ -205,11 +207,11 @@ test('meals that are changed and deleted over a bad line are what the trainee wa
 });
 
 describe('a photo whose page was left while its meal was saved', () => {
-  async function leftWhileSaving(effect: Effect) {
+  async function leftWhileSaving(effect: Effect, times?: number) {
     const trainee = traineeWith('joined');
     const app = await openApp(trainee);
     await inHand(app);
-    spoil({ procedure: 'nutrition.reportMealPhoto', effect });
+    spoil({ procedure: 'nutrition.reportMealPhoto', effect, times });
     await act(() => photograph('left'));
     await until(() => getMealPhotoFlow().phase === 'saving');
     await act(closeMealPhotoFlow);
@@ -217,7 +219,7 @@ describe('a photo whose page was left while its meal was saved', () => {
   }
 
   test('is logged although the save never got through', async () => {
-    const { trainee } = await leftWhileSaving({ kind: 'drop' });
+    const { trainee } = await leftWhileSaving({ kind: 'drop' }, 4);
     await until(() => mealsUnderWay.all().length === 0);
     expect(await mealsOf(trainee)).toHaveLength(1);
     expect(folder('cache', 'meal-photo-working-v2').files()).toEqual([]);
@@ -229,6 +231,62 @@ describe('a photo whose page was left while its meal was saved', () => {
     await inHand(await app.restart());
     await until(() => mealsUnderWay.all().length === 0);
     expect(await mealsOf(trainee)).toHaveLength(1);
+  });
+});
+
+describe('a photo whose foods the trainee has corrected', () => {
+  const CORRECTED = { name: 'הצהריים שלי', foods: ['חזה עוף 75', 'סלט ירקות 100', 'עגבנייה 60'] };
+  async function correct() {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    await inHand(app);
+    const { result } = await renderHook(() => useSessionObject(mealPhotoReader), { wrapper: app.wrapper });
+    await act(() => photograph('corrected', 'בלי כמות'));
+    await until(() => getMealPhotoFlow().phase === 'review');
+    const grams = { chicken: 75, salad: 100 };
+    const states = Object.entries(grams).map(([id, now]) => [id, { grams: now, removed: false }]);
+    await act(() =>
+      updateMealPhotoCorrections(getMealPhotoFlow(), 'states', () => ({
+        ...Object.fromEntries(states),
+        rice: { grams: null, removed: true },
+      })),
+    );
+    return { trainee, app, reader: result.current };
+  }
+  async function logged(trainee: Trainee) {
+    await until(() => mealsUnderWay.all().length === 0);
+    return (await mealsOf(trainee)).map(({ meal: { name, items } }) => ({
+      name,
+      foods: items.map((item) => `${item.name} ${item.grams}`),
+    }));
+  }
+
+  test.each<[string, Effect]>([
+    ['never got through', { kind: 'drop' }],
+    ['was heard, but not answered', { kind: 'loseAnswer' }],
+  ])('is logged like that though its page was left while a save %s', async (_, effect) => {
+    const { trainee, reader } = await correct();
+    spoil({ procedure: 'nutrition.reportMealPhoto', effect, times: 5 });
+    await act(() => void reader.save(CORRECTED.name));
+    await act(closeMealPhotoFlow);
+    expect(await logged(trainee)).toEqual([CORRECTED]);
+  });
+
+  test('is logged like that by the next start when the app was closed over its save', async () => {
+    const { trainee, app, reader } = await correct();
+    spoil({ effect: { kind: 'drop' } });
+    await act(() => void reader.save(CORRECTED.name));
+    await pass(1000);
+    const again = await app.restart();
+    mend();
+    await inHand(again);
+    expect(await logged(trainee)).toEqual([CORRECTED]);
+  });
+
+  test('is logged like that though nobody saved it', async () => {
+    const { trainee, reader } = await correct();
+    await act(() => void reader.sendLater());
+    expect(await logged(trainee)).toEqual([{ ...CORRECTED, name: 'עוף, אורז וסלט' }]);
   });
 });
 
@@ -318,17 +376,14 @@ test('a photo whose day ends before its meal is saved stands in that day alone',
   expect(result.current.data?.meals).toEqual([]);
 });
 
-test('a sentence that waits in the composer is sent by the next start', async () => {
+test('a sentence that never got through is sent by the next start', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   const composer = await inHand(app);
   spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
-  await until(() => composer.current.sentence === 'ביצה');
-  // What is changed and changed back is still the same.
-  await act(() => composer.current.type('ביצים'));
-  await act(() => composer.current.type('ביצה'));
+  await pass(GIVEN_UP_MS);
   mend();
   await inHand(await app.restart());
   await until(() => mealsUnderWay.all().length === 0);
@@ -341,12 +396,13 @@ test('a sentence that was heard, but not answered, stands in its own day when th
   spoil({ effect: { kind: 'loseAnswer' }, procedure: 'nutrition.enqueueMeal' });
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
-  await until(() => composer.current.sentence === 'ביצה');
+  await pass(GIVEN_UP_MS);
+  // Given back, it would be another meal once it is changed.
+  expect(composer.current.sentence).toBe('');
   mend();
   turnClock(DAY_MS);
   try {
     await act(() => dayClock.watch(0, 0)());
-    expect(composer.current.sentence).toBe('');
     await until(() => mealsUnderWay.all().length === 0);
   } finally {
     turnClock(-DAY_MS);
@@ -369,29 +425,15 @@ test('a sentence that was lost while the next one was written is sent by itself'
   expect(names.sort()).toEqual(['ביצה', 'לחם מלא']);
 });
 
-test('a sentence that was lost after its page had been left is sent by itself', async () => {
+test('a sentence that the service refuses stands in the composer again', async () => {
   const trainee = traineeWith('joined');
-  const { wrapper } = await openApp(trainee);
-  const { result, rerender } = await renderHook(
-    ({ inView }: { inView: boolean }) => {
-      useSessionObject(mealSender);
-      return useMealTextSend(undefined, inView);
-    },
-    { wrapper, initialProps: { inView: true } },
-  );
-  spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
-  await act(() => result.current.type('ביצה'));
-  await act(() => void result.current.send());
-  await rerender({ inView: false });
-  await pass(GIVEN_UP_MS);
-  expect(result.current.sentence).toBe('');
-  mend();
-  await act(() => {
-    onlineManager.setOnline(false);
-    onlineManager.setOnline(true);
-  });
-  await until(() => mealsUnderWay.all().length === 0);
-  expect(await mealsOf(trainee)).toHaveLength(1);
+  const composer = await inHand(await openApp(trainee));
+  const effect = { kind: 'fail', status: 422, code: 'HTTP_422' } as const;
+  spoil({ effect, procedure: 'nutrition.enqueueMeal' });
+  await act(() => composer.current.type('ביצה'));
+  await act(() => void composer.current.send());
+  await until(() => composer.current.sentence === 'ביצה');
+  expect(mealsUnderWay.all()).toEqual([]);
 });
 
 test('a photo that follows while the one before is still saved leaves that one its way', async () => {
@@ -448,7 +490,7 @@ test.each([
     spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
     await act(() => composer.current.type('ביצה'));
     await act(() => void composer.current.send());
-    await until(() => composer.current.sentence === 'ביצה');
+    await pass(GIVEN_UP_MS);
     const answerWith = (code: number) => {
       mend();
       const effect = { kind: 'fail', status: code, code: `HTTP_${code}` } as const;

@@ -254,3 +254,15 @@ describe.each(['today', 'a past day'])('a meal of %s that another phone has chan
     expect(trainee.meals).toHaveLength(outcome ? length : length - 1);
   });
 });
+
+test('a sentence that was heard, but not answered, has not failed', async () => {
+  const { logged, result } = await openMeal((day, today) => day === today);
+  await waitFor(() => expect(result.current.page.meal).toBeDefined());
+  spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 2 });
+  const input = { mealId: logged.meal.id, requestId: REQUEST_ID, sentence: 'ועוד בננה' };
+  await act(async () => {
+    const { status } = await result.current.writes.correctMeal(input);
+    expect(status).toBe('updated');
+  });
+  expect(logged.meal.items.filter(({ name }) => name === 'בננה')).toHaveLength(1);
+});

@@ -56,6 +56,8 @@ export function useLoggedMealWrites() {
     mutationFn: (input: MealSentence) =>
       writeToMeal(api, client, input.mealId, {
         send: (mealId, signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
+        // Told that it failed, the trainee would say it in other words, and have it twice.
+        insists: true,
       }),
     onSettled,
   });

@@ -4,6 +4,7 @@ import type {
   CoachingNotificationPreferences,
 } from '@/contracts/settings/coachingNotifications';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
@@ -47,8 +48,19 @@ export function useSetCoachingNotification({
               read && { preferences: { ...read.preferences, [switching.category]: switching.enabled } },
           ),
         send: () =>
-          save(switching.category, (signal) =>
-            api.coachingNotifications.setPreference(switching, { signal }),
+          save(
+            switching.category,
+            (signal) => api.coachingNotifications.setPreference(switching, { signal }),
+            {
+              standing: {
+                wanted: () => switching.enabled,
+                async read(signal) {
+                  const { preferences } = await api.coachingNotifications.preferences(undefined, { signal });
+                  return preferences[switching.category];
+                },
+                onRestored: () => happened(queryClient, 'coachingNotification'),
+              },
+            },
           ),
       }),
     onError(error, { category }) {

@@ -4,17 +4,19 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
+import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
-import { oneAtATime } from '@/session/oneAtATime';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { LOOK_AND_SEND_MS } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
-import { sessionObject, useSessionObject } from '@/session/sessionObject';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
@@ -25,9 +27,7 @@ interface GoalsInput {
   rebuildRequested: boolean;
 }
 
-/** Each change starts from what the last one leaves. */
-const identityTurns = sessionObject(oneAtATime);
-const goalLine = saveLine();
+const identityLine = saveLine();
 
 /** Saves who the trainee is and what they want. Both show at once. */
 export function useIdentitySave() {
@@ -35,8 +35,8 @@ export function useIdentitySave() {
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
-  const inTurn = useSessionObject(identityTurns);
-  const save = useSessionObject(goalLine);
+  const saveInTurn = useSessionObject(identityLine);
+  const saveAnswer = useSaveAnswer();
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
   const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
@@ -49,6 +49,12 @@ export function useIdentitySave() {
       const { displayName, sex, gender } = input;
       const shown = queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
       const isRenamed = displayName !== shown?.displayName;
+      let sentName = displayName;
+      async function send(signal: AbortSignal) {
+        // The name goes along with every change. One that was only looked at may be another by now.
+        if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
+        return api.profile.save({ ...input, displayName: sentName }, { signal });
+      }
       return writeOptimistically(queryClient, {
         event: 'identity',
         paint: () =>
@@ -56,12 +62,19 @@ export function useIdentitySave() {
             queryKeys.bootstrap,
             (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
           ),
+        // Each change starts from what the last one leaves.
         send: () =>
-          inTurn(async () => {
-            // The name goes along with every change. One that was only looked at may be another by now.
-            const now = isRenamed ? input : await sendAgain((signal) => api.bootstrap(undefined, { signal }));
-            const whole = { ...input, displayName: now.displayName ?? displayName };
-            return sendAgain((signal) => api.profile.save(whole, { signal }));
+          saveInTurn(randomUUID(), send, {
+            deadline: LOOK_AND_SEND_MS,
+            standing: {
+              record: 'identity',
+              wanted: () => ({ displayName: sentName, sex, addressGender: gender ?? shown?.addressGender }),
+              async read(signal) {
+                const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
+                return { displayName, sex, addressGender };
+              },
+              onRestored: () => happened(queryClient, 'identity'),
+            },
           }),
       });
     },
@@ -80,9 +93,7 @@ export function useIdentitySave() {
             (known) => known && { answers: { ...known.answers, b01: { goals } } },
           ),
         async send() {
-          await save('goals', (signal) =>
-            api.kyc.answers.save({ step: 'b01', answers: { goals } }, { signal }),
-          );
+          await saveAnswer({ step: 'b01', answers: { goals } });
           const planId = heldTrainings(queryClient)[0]?.program?.id;
           return rebuildRequested ? rebuild({ wishes: {}, planId }) : null;
         },

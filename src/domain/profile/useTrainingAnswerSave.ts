@@ -1,12 +1,12 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeKycAnswers, TraineeT01Answers, TraineeT02Answers } from '@/contracts/intake/kyc';
 import { withChanges } from '@/domain/intake/trainingAnswers';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
@@ -19,23 +19,30 @@ type TrainingAnswer =
 export function useTrainingAnswerSave() {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const save = useSaveAnswer();
 
-  async function upToDate(answer: TrainingAnswer) {
-    if (answer.step === 't02') return answer;
+  async function send(answer: TrainingAnswer) {
+    if (answer.step === 't02') {
+      await save(answer);
+      return answer;
+    }
     const { step, answers, before } = answer;
-    const held = await sendAgain((signal) => api.kyc.answers.get(undefined, { signal }));
-    return { step, answers: withChanges(held.answers.t01 ?? before, before, answers) };
+    let whole = { step, answers };
+    await save(whole, {
+      async upToDate(signal) {
+        const held = await api.kyc.answers.get(undefined, { signal });
+        whole = { step, answers: withChanges(held.answers.t01 ?? before, before, answers) };
+        return whole;
+      },
+    });
+    return whole;
   }
 
   return useMutation({
     mutationFn: (answer: TrainingAnswer) =>
       writeOptimistically(queryClient, {
         event: 'answer',
-        async send() {
-          const whole = await upToDate(answer);
-          await sendAgain((signal) => api.kyc.answers.save(whole, { signal }));
-          return whole;
-        },
+        send: () => send(answer),
         accept: ({ step, answers }) =>
           queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
             queryKeys.kycAnswers,

@@ -27,29 +27,27 @@ interface Rebuild {
 
 const BUILT: ProgramGenerationOutcome = { status: 'active' };
 
-/** Builds the programme anew, once: another one than before is the new one, also where the answer that said so was lost. */
+/** Builds the programme anew, once: also where the answer that said so was lost. */
 export const programRebuild = sessionObject(({ api }) => {
   /** A request whose answer never came. It may have been carried out. */
-  let unanswered: Rebuild | null = null;
+  let unanswered: Required<Rebuild> | null = null;
 
   async function currentId(): Promise<string | null> {
     const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
     return program?.id ?? null;
   }
+  /** Another programme than before is the new one only if it fits the answers as they are now. */
   async function isBuilt({ planId }: Rebuild): Promise<boolean> {
-    const id = await currentId();
-    return id !== null && id !== planId;
+    const standing = await sendAgain((signal) => api.training.planFreshness({}, { signal }));
+    return standing.status === 'current' && standing.planId !== planId;
   }
 
-  return async function rebuild({
-    wishes,
-    planId = unanswered?.planId,
-  }: Rebuild): Promise<ProgramGenerationOutcome> {
+  return async function rebuild({ wishes, planId }: Rebuild): Promise<ProgramGenerationOutcome> {
     await workoutTold(api);
-    const request = { wishes, planId: planId === undefined ? await currentId() : planId };
-    const isRepeated = JSON.stringify(unanswered) === JSON.stringify(request);
+    const lost = JSON.stringify(unanswered?.wishes) === JSON.stringify(wishes) ? unanswered : null;
+    const request = lost ?? { wishes, planId: planId === undefined ? await currentId() : planId };
     const outcome =
-      isRepeated && (await isBuilt(request))
+      lost && (await isBuilt(lost))
         ? BUILT
         : await sendAgain((signal) => api.training.rebuildProgram(wishes, { signal }), {
             tries: 1,

@@ -2,7 +2,7 @@ import type { Progress } from '@/contracts/journey/progress';
 import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { changeBetween, relativeDayLabel, shortNumber, signed } from './labels';
-import { hasStepCounts } from './stepsHero';
+import { hasStepCounts, stepsOfDayLabel } from './stepsHero';
 
 /** The parts of the page that a tile leads to. */
 export type GlanceJump = 'steps' | 'body' | 'training';
@@ -33,9 +33,11 @@ interface GlanceFacts {
   stepsAccessAttempted: boolean;
 }
 
-/** The day that the summary was made for. */
-export const todayKeyOf = ({ steps, weight }: Progress, today: LocalDate): LocalDate =>
-  steps.days.at(-1)?.localDate ?? weight.at(-1)?.localDate ?? today;
+/** Abroad, the summary may be a day ahead of the phone. Without a connection it stays behind, and is no news of today. */
+export function todayKeyOf({ steps }: Progress, today: LocalDate): LocalDate {
+  const summed = steps.days.at(-1)?.localDate ?? today;
+  return summed > today ? summed : today;
+}
 
 /** Nothing has had time to change. */
 export const isEarlyJourney = ({ personalRecords, weight }: Progress): boolean =>
@@ -48,10 +50,11 @@ const line = (text: string, tone: 'muted' | 'brand' = 'muted'): GlanceRow => ({ 
 
 function stepsTile({
   progress: { steps },
+  today,
   healthPossible,
   stepsAccessAttempted,
 }: GlanceFacts): GlanceTileView | null {
-  const tile = { jump: 'steps' as const, label: t('today:restDay.suggestionStepsLabel'), unit: null };
+  const tile = { jump: 'steps' as const, label: stepsOfDayLabel(steps, today), unit: null };
   const goal = steps.targetPerDay;
   if (hasStepCounts(steps)) {
     const count = steps.days.at(-1)?.steps ?? 0;

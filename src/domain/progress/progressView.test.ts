@@ -30,11 +30,11 @@ describe('steps', () => {
     ['month', '191,000', '7,000 ביום, לפי 3 שבועות'],
   ])('the %s reads %s', (range, value, chipLabel) => {
     // Yesterday the phone lay at home.
-    expect(buildStepsHero(stepsOf({ 0: 9000, 1: null }), range)).toMatchObject({ value, chipLabel });
+    expect(buildStepsHero(stepsOf({ 0: 9000, 1: null }), range, TODAY)).toMatchObject({ value, chipLabel });
   });
 
   test('the bars of a week run from Sunday, and days to come are empty', () => {
-    const view = buildStepsHero(stepsOf({ 0: 9000, 1: null }), 'day');
+    const view = buildStepsHero(stepsOf({ 0: 9000, 1: null }), 'day', TODAY);
     expect(view?.periods.map(({ label, value, met }) => [label, value, met]).slice(0, 4)).toEqual([
       ['1', 7000, false],
       ['2', null, false],
@@ -47,9 +47,13 @@ describe('steps', () => {
     expect(stepsReadout(view, 2)).toBe(view);
   });
 
+  test('a count that is days old tells its day', () => {
+    expect(buildStepsHero(stepsOf({ 0: 9000 }), 'day', '2026-03-06')?.unit).toBe('צעדים ב־3 במרץ');
+  });
+
   test('without a single count there is nothing to read', () => {
     const days = stepsOf({}).days.map(({ localDate }) => ({ localDate, steps: null }));
-    expect(buildStepsHero({ days, targetPerDay: 8000, connected: false }, 'day')).toBeNull();
+    expect(buildStepsHero({ days, targetPerDay: 8000, connected: false }, 'day', TODAY)).toBeNull();
   });
 });
 

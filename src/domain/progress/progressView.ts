@@ -12,7 +12,7 @@ export type ProgressView = ReturnType<typeof buildProgressView>;
 export function buildProgressView(progress: Progress, stepsRange: StepsRange, today: LocalDate) {
   const recordHero = buildRecordHero(progress.personalRecords, today);
   return {
-    steps: buildStepsHero(progress.steps, stepsRange),
+    steps: buildStepsHero(progress.steps, stepsRange, today),
     stepsGoal: progress.steps.targetPerDay,
     weight: buildWeightCard(progress, today),
     measures: buildMeasurementsCard(progress, today),

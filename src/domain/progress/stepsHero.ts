@@ -95,8 +95,20 @@ function meanOfClosed(periods: readonly StepsPeriod[]) {
 export const hasStepCounts = ({ days }: Progress['steps']): boolean =>
   days.some(({ steps }) => steps !== null);
 
+/** The last count may be of an older day, which is named then. */
+export function stepsOfDayLabel({ days }: Progress['steps'], today: LocalDate): string {
+  const counted = days.at(-1)?.localDate ?? today;
+  return counted === today
+    ? t('today:restDay.suggestionStepsLabel')
+    : t('pages:progress.steps.unitSelectedDay', { label: formatTraineeDate(counted, today) });
+}
+
 /** The steps of a range against their goal; null while there is no count. */
-export function buildStepsHero(steps: Progress['steps'], range: StepsRange): StepsHeroView | null {
+export function buildStepsHero(
+  steps: Progress['steps'],
+  range: StepsRange,
+  now: LocalDate,
+): StepsHeroView | null {
   const { days, targetPerDay } = steps;
   const today = days.at(-1);
   if (!today || !hasStepCounts(steps)) return null;
@@ -112,7 +124,7 @@ export function buildStepsHero(steps: Progress['steps'], range: StepsRange): Ste
   const readouts = {
     day: {
       amount: today.steps ?? 0,
-      unit: t('today:restDay.suggestionStepsLabel'),
+      unit: stepsOfDayLabel(steps, now),
       chipLabel: goal ? t('pages:progress.steps.goalChip', { amount: shortNumber(goal) }) : null,
     },
     week: {

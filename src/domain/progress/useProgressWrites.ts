@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { Journey } from '@/contracts/journey/journey';
-import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
+import type { Progress } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
@@ -11,12 +11,11 @@ import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
-import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { measurementCommandKey, readingsBefore, weightCommandKey } from './commandKeys';
+import { bodyReadings } from './bodyReadings';
 import {
   appendMeasurementPoint,
   appendWeightPoint,
@@ -34,11 +33,6 @@ function progressCache(client: QueryClient) {
   return {
     /** The trainee's own day, which may start later than at midnight. */
     today: (): LocalDate => foodDayNow(client),
-    /** Of the summary that knows most. */
-    points(pick: (progress: Progress) => ProgressPoint[]): ProgressPoint[] {
-      const lists = client.getQueriesData<Progress>(summaries).map(([, data]) => (data ? pick(data) : []));
-      return lists.reduce((longest, list) => (list.length > longest.length ? list : longest), []);
-    },
     patchProgress: (patch: (progress: Progress) => Progress) =>
       client.setQueriesData<Progress>(summaries, (data) => data && patch(data)),
     patchBootstrap: (patch: (bootstrap: TraineeBootstrap) => TraineeBootstrap) =>
@@ -62,6 +56,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
   const client = useQueryClient();
   const cache = useMemo(() => progressCache(client), [client]);
   const save = useSessionObject(progressLine);
+  const readings = useSessionObject(bodyReadings);
 
   const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
     try {
@@ -74,30 +69,13 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     }
   };
 
-  /** Whether the service has this as the day's last reading, for when its answers got lost. */
-  async function newest(kind: 'weight' | 'measurements', day: LocalDate, value: number, name?: string) {
-    const summary = await sendAgain((signal) => api.progress.summary({ rangeDays: 7 }, { signal }), {
-      tries: 1,
-    });
-    const last = summary[kind].findLast((point) => point.localDate === day && point.name === name);
-    return last?.value === value ? last : undefined;
-  }
-
   async function recordMeasurement(write: RoundWrite): Promise<void> {
     const day = cache.today();
-    const readings = cache
-      .points(({ measurements }) => measurements)
-      .filter(({ localDate, name }) => localDate === day && name === write.site);
-    const commandKey = measurementCommandKey(day, write, readingsBefore(readings, write.valueCm));
     endReads(client, [queryKeys.progressRoot, queryKeys.bootstrap]);
     cache.patchProgress((progress) => appendMeasurementPoint(progress, write, day));
     cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'measurements'));
     try {
-      await save<unknown>(
-        `${day} ${write.site}`,
-        (signal) => api.progress.recordMeasurement({ ...write, commandKey }, { signal }),
-        { whatHappened: () => newest('measurements', day, write.valueCm, write.site) },
-      );
+      await readings.save(write.site, day, write.valueCm);
     } catch (error) {
       cache.patchProgress((progress) => withoutMeasurementPoint(progress, write, day));
       throw error;
@@ -109,8 +87,6 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
 
     async logWeight({ valueKg }: { valueKg: number }) {
       const day = cache.today();
-      const readings = cache.points(({ weight }) => weight).filter(({ localDate }) => localDate === day);
-      const commandKey = weightCommandKey(day, valueKg, readingsBefore(readings, valueKg));
       const write = writeOptimistically(client, {
         event: 'weight',
         paint() {
@@ -126,15 +102,7 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
             (journey) => journey && withCurrentWeight(journey, valueKg, day),
           );
         },
-        async send() {
-          await save<unknown>(
-            `${day} weight`,
-            (signal) => api.progress.logWeight({ valueKg, commandKey }, { signal }),
-            {
-              whatHappened: () => newest('weight', day, valueKg),
-            },
-          );
-        },
+        send: () => readings.save('weight', day, valueKg),
       });
       write.catch(() => onWeightRefused?.());
       return told('logWeight', t('app:progress.weight.saveFailed'), write, t('app:progress.saved.weight'));
@@ -162,7 +130,13 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
           event: 'measurement',
           paint: () => cache.patchBootstrap((bootstrap) => withMeasurementTracking(bootstrap, input.enabled)),
           send: () =>
-            save('measurement tracking', (signal) => api.progress.setMeasurementTracking(input, { signal })),
+            save('measurement tracking', (signal) => api.progress.setMeasurementTracking(input, { signal }), {
+              standing: {
+                wanted: () => (input.enabled ? 'active' : 'declined'),
+                read: async (signal) => (await api.bootstrap(undefined, { signal })).measurementTracking,
+                onRestored: () => happened(client, 'measurement'),
+              },
+            }),
         }),
       ),
 
@@ -174,7 +148,15 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
         writeOptimistically(client, {
           event: 'steps',
           paint: () => cache.patchProgress((progress) => withStepsTarget(progress, input.steps)),
-          send: () => save('steps goal', (signal) => api.progress.setStepsGoal(input, { signal })),
+          send: () =>
+            save('steps goal', (signal) => api.progress.setStepsGoal(input, { signal }), {
+              standing: {
+                wanted: () => input.steps,
+                read: async (signal) =>
+                  (await api.progress.summary({ rangeDays: 7 }, { signal })).steps.targetPerDay,
+                onRestored: () => happened(client, 'steps'),
+              },
+            }),
         }),
         t('app:progress.saved.stepsGoal'),
       ),

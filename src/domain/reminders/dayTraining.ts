@@ -1,7 +1,8 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { SessionMove } from '@/contracts/training/daysAfterMoves';
 import type { Training } from '@/contracts/training/records';
 import { sessionAmounts, sessionTitle } from '@/domain/program/planSession';
-import { type SessionMove, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
 interface SessionOfDay {

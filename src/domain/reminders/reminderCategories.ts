@@ -53,24 +53,22 @@ const outside = (id: ActivityMode, localTime: string): ReminderPreset => ({
 const categoryNameOf = (key: NonNullable<ReminderCategory['notice']> | 'meal') => () =>
   t(`app:reminderCategories.${key}`);
 
-const MEAL: ReminderCategory = {
-  kind: 'meal',
-  name: categoryNameOf('meal'),
-  notice: null,
-  systemImage: 'fork.knife',
-  tap: { ask: 'mealReport' },
-  nested: true,
-  presets: REMINDER_SLOTS.map((slot) => ({
-    id: slot,
-    localTime: SLOT_TIMES[slot],
-    name: () => presetLabel(slot),
-  })),
-};
-
-/** What one can be reminded of, in the order in which it is chosen. */
-export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
-  MEAL,
-  {
+/** In the order in which they are chosen. */
+const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } = {
+  meal: {
+    kind: 'meal',
+    name: categoryNameOf('meal'),
+    notice: null,
+    systemImage: 'fork.knife',
+    tap: { ask: 'mealReport' },
+    nested: true,
+    presets: REMINDER_SLOTS.map((slot) => ({
+      id: slot,
+      localTime: SLOT_TIMES[slot],
+      name: () => presetLabel(slot),
+    })),
+  },
+  workout: {
     kind: 'workout',
     name: categoryNameOf('workout'),
     notice: 'workout',
@@ -84,7 +82,7 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
       outside('cycle', '17:00'),
     ],
   },
-  {
+  water: {
     kind: 'water',
     name: categoryNameOf('water'),
     notice: 'water',
@@ -95,7 +93,7 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
       { id: 'waterAfternoon', localTime: '15:00' },
     ],
   },
-  {
+  weigh_in: {
     kind: 'weigh_in',
     name: categoryNameOf('weighIn'),
     notice: 'weighIn',
@@ -103,7 +101,7 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
     tap: { href: { pathname: '/progress', params: { open: 'weight' } } },
     presets: [{ id: 'weighIn', localTime: '07:30' }],
   },
-  {
+  sleep: {
     kind: 'sleep',
     name: categoryNameOf('sleep'),
     notice: 'sleep',
@@ -111,7 +109,7 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
     tap: TODAY,
     presets: [{ id: 'sleep', localTime: '22:30', name: () => presetLabel('sleep') }],
   },
-  {
+  supplement: {
     kind: 'supplement',
     name: categoryNameOf('supplement'),
     notice: 'supplement',
@@ -119,7 +117,7 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
     tap: TODAY,
     presets: [{ id: 'supplement', localTime: '09:00' }],
   },
-  {
+  other: {
     kind: 'other',
     name: categoryNameOf('other'),
     notice: 'other',
@@ -127,11 +125,14 @@ export const REMINDER_CATEGORIES: readonly ReminderCategory[] = [
     tap: TODAY,
     presets: [{ id: 'other', localTime: '12:00' }],
   },
-];
+};
+
+/** What one can be reminded of. */
+export const REMINDER_CATEGORIES: readonly ReminderCategory[] = Object.values(CATEGORIES);
 
 /** A service newer than the app may know more kinds: they pass for meals. */
 export const categoryOf = (kind: string | undefined): ReminderCategory =>
-  REMINDER_CATEGORIES.find((category) => category.kind === kind) ?? MEAL;
+  REMINDER_CATEGORIES.find((category) => category.kind === kind) ?? CATEGORIES.meal;
 
 export const categoryName = (kind: string): string => categoryOf(kind).name();
 

@@ -1,6 +1,6 @@
 import type { Reminder, Reminders } from '@/contracts/settings/reminders';
 import {
-  currentIdOf,
+  changesOf,
   draftIsValid,
   draftOf,
   NEW_REMINDER,
@@ -70,14 +70,21 @@ test.each([
 
 test('a reminder that has got another id is known by what was sent, and by what it said', () => {
   const tea = reminder('tea');
-  const later = { ...draftOf(tea), localTime: '10:00' };
-  const asItWas = stored(reminder('a', { localTime: '07:00' }), reminder('b'));
-  const asItWasSent = stored(reminder('a', { localTime: '07:00' }), reminder('b', { localTime: '10:00' }));
-  const sent = [{ place: 1, draft: later }];
-  expect(currentIdOf(asItWas, tea, sent)).toBe('b');
-  expect(currentIdOf(asItWasSent, tea, sent)).toBe('b');
+  const [earlier, later] = ['08:00', '10:00'].map((localTime) => ({ ...draftOf(tea), localTime }));
+  if (!earlier || !later) throw new Error('two times');
+  const times = ({ reminders }: { reminders: { localTime: string }[] }) =>
+    reminders.map(({ localTime }) => localTime);
+  const changes = changesOf(tea);
+  const other = reminder('a', { localTime: '07:00' });
+  expect(times(changes.to(later)(stored(other, reminder('b'))))).toEqual(['07:00', '10:00']);
+  // It has arrived, and another phone has removed the one before it.
+  const arrived = reminder('c', { localTime: '10:00' });
+  expect(times(changes.to(earlier)(stored(arrived)))).toEqual(['08:00']);
+  expect(times(changes.removed(stored(arrived, other)))).toEqual(['07:00']);
   // Another one says the same, but it stood there before.
-  expect(currentIdOf(asItWasSent, null, [{ place: 2, draft: later }])).toBeNull();
+  const added = changesOf(null);
+  added.to(later)(stored(arrived));
+  expect(times(added.to(later)(stored(arrived)))).toEqual(['10:00', '10:00']);
 });
 
 test('days and repeats are told in few words', () => {

@@ -1,3 +1,4 @@
+import { hashKey } from '@tanstack/react-query';
 import type {
   Reminder,
   ReminderInput,
@@ -6,7 +7,8 @@ import type {
   UpdateRemindersInput,
 } from '@/contracts/settings/reminders';
 import { localDateOf } from '@/session/days/dates';
-import { categoryOf } from './reminderCategories';
+import { categoryOf, remindsOfGym } from './reminderCategories';
+import { daysFollowing } from './trainingDays';
 
 // Reminders as they are edited. All of them are saved together, each time one of them changes.
 
@@ -85,6 +87,15 @@ function inputOf({ daysOfWeek, ...draft }: ReminderDraft): ReminderInput {
 const inputsOf = ({ reminders }: Reminders): ReminderInput[] =>
   reminders.map((reminder) => inputOf(draftOf(reminder)));
 
+/** As the reminders to train stand once the programme has other days. */
+export const withTrainingDays = (stored: Reminders, days: Parameters<typeof daysFollowing>[1]) =>
+  asUpdate({
+    ...stored,
+    reminders: stored.reminders.map((one) =>
+      remindsOfGym(one) ? { ...one, daysOfWeek: [...daysFollowing(one.daysOfWeek, days)] } : one,
+    ),
+  });
+
 /** The switch of all reminders; on until somebody turns it off. */
 export const remindersAreOn = ({ settings }: Reminders): boolean => settings?.enabled ?? true;
 
@@ -92,19 +103,15 @@ export const remindersAreOn = ({ settings }: Reminders): boolean => settings?.en
 export const asUpdate = (stored: Reminders): UpdateRemindersInput =>
   withEnabled(stored, remindersAreOn(stored));
 
-/** Where the reminder with that id stands, or else a new one. */
-export function placeOf({ reminders }: Reminders, id: string | null): number {
-  const place = reminders.findIndex((reminder) => reminder.id === id);
-  return place < 0 ? reminders.length : place;
-}
-
+/** In the place of the one with that id, or else as a new one. */
 export function withReminder(stored: Reminders, id: string | null, draft: ReminderDraft) {
   const reminders = inputsOf(stored);
-  reminders.splice(placeOf(stored, id), 1, inputOf(draft));
+  const place = stored.reminders.findIndex((reminder) => reminder.id === id);
+  reminders.splice(place < 0 ? reminders.length : place, 1, inputOf(draft));
   return { enabled: remindersAreOn(stored), reminders };
 }
 
-export const withoutReminder = (stored: Reminders, id: string) => ({
+export const withoutReminder = (stored: Reminders, id: string | null) => ({
   enabled: remindersAreOn(stored),
   reminders: inputsOf({ ...stored, reminders: stored.reminders.filter((reminder) => reminder.id !== id) }),
 });
@@ -114,27 +121,39 @@ export const withEnabled = (stored: Reminders, enabled: boolean) => ({
   reminders: inputsOf(stored),
 });
 
-/** What was sent of a reminder, and where it stood in the list. */
-export interface SentReminder {
-  place: number;
+const says = (reminder: Reminder, draft: ReminderDraft): boolean =>
+  hashKey([inputOf(draftOf(reminder))]) === hashKey([inputOf(draft)]);
+
+/** What was sent of a reminder, and how many others said the same by then. */
+interface SentReminder {
   draft: ReminderDraft;
+  twins: number;
 }
 
 /**
- * The id that a reminder has now. Each change gives all of them new ids, even one whose answer got lost: then it stands
- * where it was sent to, in the words that were sent. Otherwise it is known by what it said.
+ * The changes of one reminder, which is null for a new one. Each change gives all reminders new ids, also one whose answer
+ * got lost: then it is known by what was sent, and otherwise by what it said.
  */
-export function currentIdOf(
-  { reminders }: Reminders,
-  reminder: Reminder | null,
-  sent: readonly SentReminder[],
-): string | null {
-  const says = (one: Reminder | undefined, draft: ReminderDraft) =>
-    one !== undefined && JSON.stringify(inputOf(draftOf(one))) === JSON.stringify(inputOf(draft));
-  const arrived = sent.findLast(({ place, draft }) => says(reminders[place], draft));
-  const found =
-    reminders.find(({ id }) => id === reminder?.id) ??
-    (arrived && reminders[arrived.place]) ??
-    (reminder && reminders.find((one) => says(one, draftOf(reminder))));
-  return found?.id ?? null;
+export function changesOf(reminder: Reminder | null) {
+  const sent: SentReminder[] = [];
+
+  function idIn({ reminders }: Reminders): string | null {
+    const alike = (draft: ReminderDraft) => reminders.filter((one) => says(one, draft));
+    const arrived = sent.findLast(({ draft, twins }) => alike(draft).length > twins);
+    const found =
+      reminders.find(({ id }) => id === reminder?.id) ??
+      (arrived && alike(arrived.draft).at(-1)) ??
+      (reminder && alike(draftOf(reminder))[0]);
+    return found?.id ?? null;
+  }
+
+  return {
+    to: (draft: ReminderDraft) => (stored: Reminders) => {
+      const id = idIn(stored);
+      const twins = stored.reminders.filter((one) => one.id !== id && says(one, draft)).length;
+      sent.push({ draft, twins });
+      return withReminder(stored, id, draft);
+    },
+    removed: (stored: Reminders) => withoutReminder(stored, idIn(stored)),
+  };
 }

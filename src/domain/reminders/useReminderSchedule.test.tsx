@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { notificationPermission } from '@/domain/notifications/notificationPermission';
 import { notifications } from '@/platform/notifications';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -127,4 +128,27 @@ test('a weigh-in keeps the reminder of its own day away, not that of the next, w
   });
   await waitFor(() => expect(sync).toHaveBeenCalled());
   expect(await idsOf()).toContain(next);
+});
+
+test('reminders to train move with the training days, and others stay', async () => {
+  const trainee = traineeWith('joined');
+  const gym = { kind: 'workout' as const, label: null, localTime: '18:00', enabled: true };
+  const daysOf = { all: [0, 2, 4], first: [0], second: [2], more: [0, 1, 2] };
+  const list = Object.entries(daysOf).map(([id, daysOfWeek]) => ({ ...gym, id, daysOfWeek }));
+  trainee.reminders = { enabled: true, list };
+  const days = () => trainee.reminders?.list.map(({ daysOfWeek }) => daysOfWeek);
+  const app = await openApp(trainee);
+  const trainOn = (...preferredDays: TraineeWeekday[]) =>
+    app.session().api.kyc.answers.save({ step: 't02', answers: { sessionsPerWeek: 3, preferredDays } });
+  await trainOn('sun', 'tue', 'thu');
+  await renderHook(useReminderSchedule, { wrapper: app.wrapper });
+  await pass(5000);
+  expect(days()).toEqual(Object.values(daysOf));
+
+  // The app learns of it at the next start, too.
+  await trainOn('mon', 'tue', 'thu');
+  const { wrapper } = await app.restart();
+  await renderHook(useReminderSchedule, { wrapper });
+  await pass(5000);
+  expect(days()).toEqual([[1, 2, 4], [1], [2], [0, 1, 2]]);
 });

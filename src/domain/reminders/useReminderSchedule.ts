@@ -15,6 +15,7 @@ import { dayTrainingOf } from './dayTraining';
 import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
 import { useReminders } from './useReminders';
+import { useRemindersFollowTraining } from './useRemindersFollowTraining';
 
 /** The day on which the trainee last weighed in: what was read yesterday counts from yesterday. */
 function lastWeighIn(account: TraineeBootstrap | undefined, readAt: number): LocalDate | null {
@@ -34,6 +35,7 @@ export function useReminderSchedule(): void {
   const isAllowed = useSharedState(notificationsAllowed);
   const training = useTraining(undefined, signedIn);
   const coaching = useCoachingNotifications(signedIn);
+  useRemindersFollowTraining(reminders, training.data);
 
   // As texts, so that a reading that brings nothing new plans nothing anew.
   const mealTimes = (nutrition.data?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');

@@ -1,11 +1,11 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { Reminders, UpdateRemindersInput } from '@/contracts/settings/reminders';
 import { randomUUID } from '@/platform/crypto';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { saveLine } from '@/session/sending/saveLine';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { asUpdate } from './reminderDraft';
@@ -28,23 +28,29 @@ export function useUpdateReminders() {
   const { reminders: queryKey } = queryKeys;
   return useMutation({
     mutationFn(change: (stored: Reminders) => UpdateRemindersInput) {
-      let sent = '';
+      let sent: UpdateRemindersInput | undefined;
       /** When an answer got lost, the change may stand already. */
       const read = async (signal: AbortSignal) => {
         const stored = await api.settings(undefined, { signal });
-        return { stored, isChanged: JSON.stringify(asUpdate(stored)) === sent };
+        return { stored, isChanged: hashKey([asUpdate(stored)]) === hashKey([sent]) };
       };
       const send = async (signal: AbortSignal) => {
         const { stored, isChanged } = await read(signal);
         if (isChanged) return stored;
-        const next = change(stored);
-        sent = JSON.stringify(next);
-        return api.reminders.update(next, { signal });
+        sent = change(stored);
+        return api.reminders.update(sent, { signal });
       };
       return save(randomUUID(), send, {
+        deadline: LOOK_AND_SEND_MS,
         async whatHappened() {
           const { stored, isChanged } = await sendAgain(read, { tries: 1 });
           return isChanged ? stored : undefined;
+        },
+        standing: {
+          record: 'reminders',
+          wanted: () => sent,
+          read: async (signal) => asUpdate(await api.settings(undefined, { signal })),
+          onRestored: () => happened(queryClient, 'reminder'),
         },
       });
     },

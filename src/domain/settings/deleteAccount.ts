@@ -1,23 +1,25 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import { accountScope } from '@/session/accountScope';
-import { forgetAccountRecords } from '@/session/deviceRecords';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
 import type { Session } from '@/session/useSession';
+import { forgetErasedAccount, noteErasure } from './erasureAsked';
 
-async function erase({ account }: TraineeApiClient): Promise<void> {
-  let mayHaveHappened = false;
+/** The sessions, each known by its client, in which an erasure may have happened though nobody said so. */
+const mayBeErased = new WeakSet<TraineeApiClient>();
+
+async function erase(api: TraineeApiClient): Promise<void> {
   try {
-    await sendAgain((signal) => account.delete(undefined, { signal }), {
+    await sendAgain((signal) => api.account.delete(undefined, { signal }), {
       isWorthMore(error) {
-        mayHaveHappened ||= wasLost(error);
-        return wasLost(error);
+        if (wasLost(error)) mayBeErased.add(api);
+        return mayStillGoThrough(error);
       },
     });
   } catch (error) {
-    // Nobody knows an erased trainee any more: asking once again ends the session.
-    if (!mayHaveHappened || errorCode(error) !== SESSION_CHANGED) throw error;
+    // Nobody knows an erased trainee any more: asking once again, also by another press, ends the session.
+    if (!mayBeErased.has(api) || errorCode(error) !== SESSION_CHANGED) throw error;
   }
 }
 
@@ -27,10 +29,14 @@ async function erase({ account }: TraineeApiClient): Promise<void> {
  */
 export async function deleteAccount({ api, logout }: Pick<Session, 'api' | 'logout'>): Promise<void> {
   const account = accountScope.get();
-  await erase(api);
+  await noteErasure(account);
+  await erase(api).catch(async (error: unknown) => {
+    if (!mayBeErased.has(api)) await noteErasure(null);
+    throw error;
+  });
   const signedOut = logout().catch((error: unknown) => {
     console.warn('[settings] the erased account could not be signed out on the server', error);
   });
-  if (account) await forgetAccountRecords(account);
+  await forgetErasedAccount();
   await signedOut;
 }

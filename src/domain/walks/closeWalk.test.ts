@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { appHealth } from '@/platform/health.web';
+import { accountScope } from '@/session/accountScope';
 import { objectOfSession } from '@/session/sessionObject';
 import { moment } from '@/testing/pass';
 import { type OpenedApp, openApp, traineeWith } from '@/testing/trainee';
@@ -74,6 +75,24 @@ test('a run is over as soon as it is safe on the phone, though the store hangs u
   expect(await goOn(await app.restart())).toBeNull();
   giveUp();
   asked.mockRestore();
+  await saveKeptWalks();
+  expect(appHealth.sessions).toMatchObject(WHOLE(run));
+});
+
+test('a run that ends before the account is known is over, and kept once there is a place for it', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = await openApp(traineeWith('joined'));
+  const account = accountScope.get();
+  await goOn(app);
+  const run = await setOut(app);
+  const { granted } = appHealth;
+  appHealth.granted = [];
+  accountScope.set(null);
+  expect((await closeWalk(run.sessionId, new Date(run.endedAt)))?.saved).toBe('failed');
+  expect(getWalkFlow().phase).toBe('idle');
+  accountScope.set(account);
+  await moment();
+  appHealth.granted = granted;
   await saveKeptWalks();
   expect(appHealth.sessions).toMatchObject(WHOLE(run));
 });

@@ -17,6 +17,7 @@ import {
 } from './healthStore';
 import type { RoutePoint } from './routeGeometry';
 import { metresOf, routeLine } from './routeLine';
+import type { EndedWalk } from './walkFlow';
 import { isWalkTooShort, NO_WALK_TOTALS, type WalkTotals } from './walkTotals';
 
 export type WalkSaveOutcome = 'saved' | 'duplicate' | 'tooShort' | 'failed';
@@ -99,6 +100,8 @@ interface KeptWalk extends Pick<FinishedWalk, 'route'> {
   startsAt: string;
   endsAt: string;
   mode: ActivityMode;
+  /** A watch has the same walk, and gets until then to tell the store of it. Epoch milliseconds. */
+  waitsUntil?: number;
 }
 
 const readKept = async (): Promise<KeptWalk[]> => {
@@ -141,7 +144,7 @@ async function saveKept(walk: KeptWalk) {
   return outcome;
 }
 
-/** Whoever comes home doesn't wait for a store that hangs, */
+/** Whoever comes home doesn't wait for a store that hangs. */
 const PATIENCE_MS = 15_000;
 
 /**
@@ -157,16 +160,30 @@ export async function finishWalkToHealth(
 ): Promise<{ totals: WalkTotals; saved: WalkSaveOutcome }> {
   const walk = { startsAt: startedAt.toISOString(), endsAt: endedAt.toISOString(), mode, route };
   const isKept = await changeKept(walk, [{ ...walk, route: lightened(route) }]);
-  const saving = withStore(() => saveKept(walk));
-  // but for a walk that nobody else has.
-  if (!isKept) await saving;
-  await letGo();
-  if (!isKept) return saving;
+  const saving = withStore(async () => {
+    const outcome = await saveKept(walk);
+    if (!isKept && outcome.saved !== 'failed') await letGo();
+    return outcome;
+  });
+  if (isKept) await letGo();
   const tooLong = () => new Error('The store does not answer');
   return withForegroundDeadline(saving, PATIENCE_MS, tooLong).catch((error: unknown) => {
     console.error('[health-connect] the walk is kept on the phone', error);
     return { totals: { ...NO_WALK_TOTALS, distanceKm: routeKm(route) }, saved: 'failed' };
   });
+}
+
+/** By then a watch that has been out for a whole day's ride has told the store. */
+const WATCH_DELAY_MS = 12 * 3_600_000;
+
+/** For a walk that goes on on the watch, which had it before: the store gets it only if the watch never tells of it. */
+export function keepBehindWatch(
+  { startedAt, endedAt, mode }: EndedWalk,
+  route: readonly RoutePoint[],
+): Promise<boolean> {
+  const waitsUntil = Date.now() + WATCH_DELAY_MS;
+  const walk = { startsAt: startedAt, endsAt: endedAt, mode, route: lightened(route), waitsUntil };
+  return changeKept(walk, [walk]);
 }
 
 /** Tries again with the walks that the store doesn't have yet. Answers whether it has got one. */
@@ -176,6 +193,7 @@ export function saveKeptWalks(): Promise<boolean> {
     let hasNews = false;
     for (const walk of await readKept()) {
       if (kept.owner.get() !== owner) break;
+      if ((walk.waitsUntil ?? 0) > Date.now()) continue;
       hasNews = (await saveKept(walk)).saved === 'saved' || hasNews;
     }
     return hasNews;

@@ -112,8 +112,8 @@ export function startWalk(
   return startedAt;
 }
 
-/** Answers when the walk began; null when somebody else has ended it before. */
-export function endWalk(): Date | null {
+/** Answers when the walk began; null when somebody else has ended it before. What the device has noted of its end stays. */
+export function stopWalk(): Date | null {
   const flow = walkFlow.get();
   if (flow.phase !== 'walking') return null;
   turn += 1;
@@ -121,7 +121,13 @@ export function endWalk(): Date | null {
   const minutes = Math.round((Date.now() - start.getTime()) / MINUTE_MS);
   analytics.track('activity_finished', { mode: mode.get(), minutes });
   walkFlow.set(IDLE);
-  void kept.write(null);
+  return start;
+}
+
+/** For a walk that is safe elsewhere, or isn't wanted. */
+export function endWalk(): Date | null {
+  const start = stopWalk();
+  if (start) void kept.write(null);
   return start;
 }
 

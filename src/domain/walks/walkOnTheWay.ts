@@ -1,5 +1,4 @@
 import { onAppReturn } from '@/platform/appState';
-import { untilState } from '@/platform/sharedState';
 import { accountScope } from '@/session/accountScope';
 import { sessionObject } from '@/session/sessionObject';
 import { closeEndedWalk } from './closeWalk';
@@ -13,12 +12,18 @@ export const walkOnTheWay = sessionObject(({ sessionId, isCurrent, listen }) => 
     if (startedAt) return resumeActivityRoute(startedAt, sessionId);
     // An app that was closed while a walk ended may follow the phone still.
     if (getWalkFlow().phase === 'idle') await pauseActivityRoute();
-    // Before the account is known, there is no place to keep it in.
-    await untilState(accountScope, Boolean);
-    if (sessionId && isCurrent()) await closeEndedWalk(sessionId);
+  }
+  /** Before the account is known, there is no place to keep it in. */
+  async function keepEnded(): Promise<void> {
+    if (sessionId && accountScope.get() && isCurrent() && getWalkFlow().phase === 'idle') {
+      await closeEndedWalk(sessionId);
+    }
   }
   const restored = restoreWalkFlow(sessionId);
-  restored.then(goOn).catch(failed);
+  const isOn = restored.then(goOn).catch(failed);
+  const keepWhenOn = () => isOn.then(keepEnded).catch(failed);
+  keepWhenOn();
+  listen(accountScope.subscribe, keepWhenOn);
 
   listen(onAppReturn, () => {
     const flow = getWalkFlow();

@@ -26,6 +26,18 @@ export const walkTerminal = ({ state }: WalkLiveMessage): boolean =>
 export const mirrorDisconnected = (walk: WalkLiveMessage, now: number): boolean =>
   !walkTerminal(walk) && now - walk.at > DISCONNECTED_MS;
 
+const LONG_SILENT_MS = 5 * 60_000;
+
+/** A watch that tells neither of its walk nor of its end for so long holds up nothing any more. */
+export const isLongSilent = (walk: WalkLiveMessage): boolean =>
+  walk.owner === 'watch' && !walkTerminal(walk) && Date.now() - walk.at > LONG_SILENT_MS;
+
+/** Should it speak again, its walk is taken up again. */
+export function forgetSilentWatch(): void {
+  const walk = liveWalk.get();
+  if (walk && isLongSilent(walk)) liveWalk.set(null);
+}
+
 /** Whether the watch has a walk under way: then the phone begins none. */
 export function isWatchWalking(): boolean {
   const walk = liveWalk.get();

@@ -1,11 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
+import { saveKeptWalks } from '@/domain/walks/finishWalkToHealth';
 import { endWalk, getWalkFlow, restoreWalkFlow, startWalk } from '@/domain/walks/walkFlow';
 import { appHealth } from '@/platform/health.web';
 import { fakeWatch } from '@/testing/fakeWatch';
 import { moment, pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { chooseWalk, walkRoute } from './chooseWalk';
-import { commandLiveWalk, liveWalk, mirrorDisconnected } from './liveWalk';
+import { commandLiveWalk, isWatchWalking, liveWalk, mirrorDisconnected } from './liveWalk';
 import type { WalkLiveMessage } from './messages';
 import { linkWalks } from './walkLink';
 import { movingSeconds } from './walkPause';
@@ -19,6 +21,7 @@ jest.mock('@/platform/nativeModule', () => ({
 }));
 
 const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
 const walk = (changes: Partial<WalkLiveMessage> = {}): WalkLiveMessage => ({
   v: 1,
   kind: 'walk',
@@ -113,6 +116,39 @@ test('a walk that began earlier on the watch takes the place of the phone’s, w
 
   commandLiveWalk('pause');
   await waitFor(() => expect(fakeWatch.shows('walk')).toMatchObject({ owner: 'watch', command: 'pause' }));
+});
+
+test('a watch that has long been silent takes nothing over, and keeps nobody from setting out', async () => {
+  const { setOut, say } = await openPhone();
+  setOut(30);
+  await moment();
+  say({ startedAt: Date.now() - 3 * 60 * MINUTE, at: Date.now() - 2 * 60 * MINUTE });
+  await moment();
+  expect(getWalkFlow().phase).toBe('walking');
+
+  endWalk();
+  await pass(MINUTE);
+  say({ startedAt: Date.now() });
+  await waitFor(() => expect(isWatchWalking()).toBe(true));
+  await pass(6 * MINUTE);
+  expect([isWatchWalking(), liveWalk.get()]).toEqual([false, null]);
+});
+
+test('what the watch took over and never told of is kept all the same', async () => {
+  const { setOut, say } = await openPhone();
+  setOut(5);
+  await moment();
+  say({ startedAt: Date.now() - 6 * MINUTE });
+  await waitFor(() => expect(getWalkFlow().phase).toBe('idle'));
+  await saveKeptWalks();
+  expect(appHealth.sessions).toEqual([]);
+  turnClock(DAY);
+  try {
+    await saveKeptWalks();
+    expect(appHealth.sessions).toHaveLength(1);
+  } finally {
+    turnClock(-DAY);
+  }
 });
 
 test('one that begins later on the watch hears that the phone is on its way', async () => {

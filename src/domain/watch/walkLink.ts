@@ -1,12 +1,6 @@
-import { closeWalk } from '@/domain/walks/closeWalk';
+import { closeWalk, leaveWalkToWatch } from '@/domain/walks/closeWalk';
+import { pauseActivityRoute, readActivityRoute, resumeActivityRoute } from '@/domain/walks/routeTracker';
 import {
-  clearActivityRoute,
-  pauseActivityRoute,
-  readActivityRoute,
-  resumeActivityRoute,
-} from '@/domain/walks/routeTracker';
-import {
-  endWalk,
   getActiveWalkMode,
   getWalkFlow,
   subscribeWalkFlow,
@@ -21,6 +15,8 @@ import { chooseWalk, walkRoute } from './chooseWalk';
 import {
   bindWalkCommands,
   endPhoneWalkLive,
+  forgetSilentWatch,
+  isLongSilent,
   liveWalk,
   mirrorDisconnected,
   phoneWalk,
@@ -57,6 +53,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
   async function tick(): Promise<void> {
     if (!isLinked || isAdopting) return;
     const flow = getWalkFlow();
+    forgetSilentWatch();
     const live = liveWalk.get();
     if (flow.phase !== 'walking' || !isOnWalk()) return endPhoneWalkLive('ended');
     if (live?.owner === 'watch' && !walkTerminal(live)) return;
@@ -151,6 +148,7 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
       if (live?.owner === 'phone' && live.walkId === message.walkId) await run(message.command);
       return;
     }
+    if (isLongSilent(message)) return;
     if (message.owner !== 'watch' || (getWalkFlow().phase === 'walking' && !isOnWalk())) return;
     // One that has ended is news only where it is shown.
     if (walkTerminal(message) && live?.walkId !== message.walkId) return;
@@ -161,9 +159,8 @@ export function linkWalks(sessionId: string, open: () => void): () => void {
     isAdopting = true;
     try {
       if (phoneWalk()) {
-        await clearActivityRoute(sessionId);
+        await leaveWalkToWatch(sessionId);
         if (!isLinked) return;
-        endWalk();
       }
       liveWalk.set(message);
     } finally {

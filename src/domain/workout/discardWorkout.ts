@@ -7,8 +7,10 @@ import { sendAgain } from '@/session/sending/sendAgain';
  * got lost.
  */
 export const discardWorkout = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<unknown> =>
-  sendAgain((signal) => workoutSession.discard({ sessionId, onlyThisAttempt: true }, { signal })).catch(
-    (error: unknown) => {
-      if (errorCode(error) !== 'SESSION_NOT_FOUND') throw error;
-    },
-  );
+  sendAgain<unknown>((signal) => workoutSession.discard({ sessionId, onlyThisAttempt: true }, { signal }), {
+    whatHappened: () =>
+      workoutSession.get({ sessionId }).then(
+        () => undefined,
+        (error: unknown) => errorCode(error) === 'SESSION_NOT_FOUND' || undefined,
+      ),
+  });

@@ -4,9 +4,8 @@ import { drawing } from '@/platform/drawing';
 import { cn } from '@/ui/kit/classList';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
-import type { CoinFaceProps } from './coin/coinFace';
 import { COIN_CENTRE_Y } from './coin/coinFaceLayers';
-import { PlainFace } from './coin/plainFace';
+import { type CoinFaceProps, PlainFace } from './coin/plainFace';
 
 const CoinFace = drawing<CoinFaceProps>(() => import('./coin/coinFace'), PlainFace);
 

@@ -1,20 +1,17 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
-import { removeMessage } from '@/domain/chat/conversations';
+import { messageDeletions, undeleted } from '@/domain/chat/messageDeletions';
 import { replyTo, todayQuote } from '@/domain/chat/quotes';
-import { readThread, standingOf } from '@/domain/chat/thread';
+import { standingOf } from '@/domain/chat/thread';
 import { isFromToday } from '@/domain/chat/todayMessage';
 import { useDinnerFlow } from '@/domain/dinner/useDinnerFlow';
 import { todayTitle } from '@/domain/today/greeting';
 import { useSharedState } from '@/platform/sharedState';
 import { analytics } from '@/session/analytics/tracker';
+import { useKeptState } from '@/session/keptState';
 import { useBootstrap } from '@/session/query/useBootstrap';
-import { sendAgain } from '@/session/sending/sendAgain';
-import { heedFailure } from '@/session/sending/tellFailure';
-import { useSession } from '@/session/useSession';
 import { type ChatParams, readChatParams } from './chatParams';
 import { useCheckInStart } from './conversation/useCheckInStart';
 import { useComposerWords } from './conversation/useComposerWords';
@@ -28,8 +25,6 @@ export type ChatFailure = 'kept' | 'unsent' | 'load';
 
 /** The chat as its screen shows it, from the moment it was opened with these parameters. */
 export function useChat(params: ChatParams) {
-  const { api } = useSession();
-  const client = useQueryClient();
   const { data: bootstrap } = useBootstrap();
   const outbox = useChatOutbox();
   const [opened] = useState(() => readChatParams(params));
@@ -81,7 +76,8 @@ export function useChat(params: ChatParams) {
     setAnswered(null);
   }
 
-  const messages = conversation.thread?.messages ?? [];
+  const [deletions] = useKeptState(messageDeletions);
+  const messages = undeleted(conversation.thread?.messages ?? [], deletions);
   const outgoing = useSharedState(outbox.threads)[id ?? ''] ?? NOTHING_OUTGOING;
   const sending = outgoing.messages.length > 0 && outgoing.failure === null;
 
@@ -142,21 +138,11 @@ export function useChat(params: ChatParams) {
     send,
     /** For what is drawn many times: it stays the same function. */
     say: useLatest((text: string) => send(text, false)),
-    removeMessage: useLatest(async (messageId: string) => {
+    removeMessage: useLatest((messageId: string) => {
       if (id === null) return words.drop(messageId);
-      // One that the conversation didn't show yet went by the id under which it was sent.
-      const find = (all: readonly ConversationMessage[] = []) =>
-        all.find((one) => one.direction === 'in' && [one.id, one.sendId].includes(messageId));
-      const known = find(messages);
-      // What waits for its answer would be sent once more.
-      const putBack = outbox.close(id, known?.sendId ?? messageId);
-      // What was on its way may have arrived.
-      const message = known ?? find((await sendAgain(() => readThread(api, id)).catch(() => null))?.messages);
-      if (!message) return;
-      removeMessage(client, api, { conversationId: id, messageId: message.id }).catch((error: unknown) => {
-        heedFailure('chat', 'chat.removeMessage', error);
-        putBack();
-      });
+      // One that the conversation doesn't show yet goes by the id under which it was sent.
+      const known = messages.find((message) => message.id === messageId);
+      outbox.deleteMessage(id, known?.sendId ?? messageId, messageId);
     }),
     remove(conversationId: string) {
       conversation.remove(conversationId, outbox.close(conversationId));

@@ -28,21 +28,10 @@ const withStatus = (id: string, status: Status) =>
     workoutProposal: workoutProposal && { ...workoutProposal, status },
   }));
 
-interface ChangeCardProps {
-  proposal: WorkoutProposalCard;
-  messageId: string;
-}
-
-/** A change to the programme, which the trainee approves or leaves. */
-export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
+/** The two answers to a proposal. */
+export function useProposal(messageId: string) {
   const { api } = useSession();
   const { act, running, problem } = useCardAction();
-  const stacked = usesAccessibilityLayout(useFontScale());
-  const view = changeView(proposal);
-  const { status, why, advisories } = proposal;
-  const isDead = status === 'stale' || status === 'expired';
-  const advisoryLine = advisories.flatMap((code) => advisoryLabel(code) ?? []).join(' · ');
-
   const apply = () =>
     act({
       name: 'apply',
@@ -61,6 +50,22 @@ export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
       answered: (answer) => withStatus(messageId, answer.status),
       failed: t('app:chatCards.change.keepFailed'),
     });
+  return { apply, keep, running, problem };
+}
+
+interface ChangeCardProps {
+  proposal: WorkoutProposalCard;
+  messageId: string;
+}
+
+/** A change to the programme, which the trainee approves or leaves. */
+export function ChangeCard({ proposal, messageId }: ChangeCardProps) {
+  const { apply, keep, running, problem } = useProposal(messageId);
+  const stacked = usesAccessibilityLayout(useFontScale());
+  const view = changeView(proposal);
+  const { status, why, advisories } = proposal;
+  const isDead = status === 'stale' || status === 'expired';
+  const advisoryLine = advisories.flatMap((code) => advisoryLabel(code) ?? []).join(' · ');
 
   // What became of it meanwhile says more than an old refusal.
   const isRefused = status === 'pending' && problem?.action === 'apply' && !problem.retry;

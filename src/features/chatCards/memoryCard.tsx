@@ -56,17 +56,10 @@ const withMemory =
       : message;
   };
 
-/** A fact that the coach remembers. The trainee says whether it still holds. */
-export function MemoryCard({ memory }: { memory: AttachedMemory }) {
+/** What can be done about a fact. */
+export function useMemory(memoryId: string) {
   const { api } = useSession();
-  const { movement: today } = useToday();
   const { act, problem } = useCardAction();
-  const [isOpen, setIsOpen] = useState(false);
-  const [isKept, setIsKept] = useState(false);
-  const [isCorrecting, setIsCorrecting] = useState(false);
-  const { memoryId, content, savedAt, status } = memory;
-  const isActive = status === 'active';
-
   const correct = (words: string) =>
     act({
       name: 'correct',
@@ -75,13 +68,7 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
       refusal,
       failed: t('app:chatCards.sendFailed'),
     });
-  const forget = async () => {
-    const isSure = await askToConfirm({
-      title: t('app:chatCards.memory.forgetTitle'),
-      body: t('app:chatCards.memory.forgetBody'),
-      confirm: t('app:chatCards.memory.forget'),
-    });
-    if (!isSure) return;
+  const forget = () =>
     act({
       name: 'forget',
       expected: withMemory(memoryId, { status: 'forgotten' }),
@@ -89,6 +76,26 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
       refusal,
       failed: t('app:chatCards.sendFailed'),
     });
+  return { correct, forget, problem };
+}
+
+/** A fact that the coach remembers. The trainee says whether it still holds. */
+export function MemoryCard({ memory }: { memory: AttachedMemory }) {
+  const { movement: today } = useToday();
+  const [isOpen, setIsOpen] = useState(false);
+  const [isKept, setIsKept] = useState(false);
+  const [isCorrecting, setIsCorrecting] = useState(false);
+  const { memoryId, content, savedAt, status } = memory;
+  const { correct, forget, problem } = useMemory(memoryId);
+  const isActive = status === 'active';
+
+  const askToForget = async () => {
+    const isSure = await askToConfirm({
+      title: t('app:chatCards.memory.forgetTitle'),
+      body: t('app:chatCards.memory.forgetBody'),
+      confirm: t('app:chatCards.memory.forget'),
+    });
+    if (isSure) forget();
   };
 
   const fact = (
@@ -147,7 +154,7 @@ export function MemoryCard({ memory }: { memory: AttachedMemory }) {
             <Answer testID="memory-changed" onPress={() => setIsCorrecting(true)}>
               {t('app:chatCards.memory.changed')}
             </Answer>
-            <Answer testID="memory-forget" onPress={forget}>
+            <Answer testID="memory-forget" onPress={askToForget}>
               {t('app:chatCards.memory.forget')}
             </Answer>
           </View>

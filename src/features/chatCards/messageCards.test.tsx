@@ -98,7 +98,7 @@ test('a request that was too slow for the service can be tried again; a refusal 
   spoil({
     procedure: 'chat.applyWorkoutProposal',
     effect: { kind: 'fail', status: 408, code: 'TIMEOUT' },
-    times: 1,
+    times: 3,
   });
   await press('change-card-apply');
   await screen.findByText(/לנסות שוב/);
@@ -216,7 +216,7 @@ test('a memory is corrected, and the new one forgotten', async () => {
   await ask('תזכור שאני אוכלת רק סלמון');
   await comeBack();
   await fireEvent.press(await screen.findByRole('button', { name: 'אני אוכלת רק סלמון' }));
-  spoil({ procedure: 'chat.forgetMemory', effect: { kind: 'fail', status: 500, code: 'X' }, times: 1 });
+  spoil({ procedure: 'chat.forgetMemory', effect: { kind: 'fail', status: 500, code: 'X' }, times: 3 });
   await press('memory-forget');
   await act(async () => currentDialog()?.choose('confirm'));
   await fireEvent.press(await screen.findByRole('button', { name: 'לנסות שוב' }));

@@ -73,12 +73,14 @@ export function useCardAction() {
   const [running, setRunning] = useState<string | null>(null);
   const [problem, setProblem] = useState<CardProblem | null>(null);
 
-  const act = async <Answer>(action: CardAction<Answer>): Promise<void> => {
+  /** Answers whether it was done. */
+  const act = async <Answer>(action: CardAction<Answer>): Promise<boolean> => {
     const { name, send, expected, answered, refusal, failed, changes = [] } = action;
-    if (isBusy.current) return;
+    if (isBusy.current) return false;
     isBusy.current = true;
     setRunning(name);
     setProblem(null);
+    let isDone = false;
     try {
       await writeOptimistically(queryClient, {
         event: ['message', ...changes],
@@ -91,6 +93,7 @@ export function useCardAction() {
         },
         accept: (answer) => answered && changeMessages(queryClient, answered(answer)),
       });
+      isDone = true;
     } catch (error) {
       const refused = errorCode(error) === REFUSED ? (error as Error).message : referralOf(error);
       const text = refused ?? failed;
@@ -102,6 +105,7 @@ export function useCardAction() {
     }
     isBusy.current = false;
     setRunning(null);
+    return isDone;
   };
 
   return { act, running, problem };

@@ -22,7 +22,7 @@ async function putOff() {
   spoil({
     procedure: 'water.add',
     effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
-    times: 1,
+    times: 3,
   });
   await act(() => result.current.panel.open());
   await act(() => result.current.panel.choose(500));

@@ -64,7 +64,7 @@ const Focus = ({ line }: { line: string }) => (
 );
 
 /** It outlives the options: they are there again, as they were picked, when the service won't have the choice. */
-function useReviewChoice({ options }: Review, messageId: string) {
+export function useReviewChoice({ options }: Review, messageId: string) {
   const { api } = useSession();
   const { act, problem } = useCardAction();
   const move = options.find((option) => option.id === 'move_session');
@@ -83,11 +83,11 @@ function useReviewChoice({ options }: Review, messageId: string) {
       select('move_session');
       setDay(weekday);
     },
-    confirm() {
-      if (!selected) return;
+    async confirm(): Promise<boolean> {
+      if (!selected) return false;
       const toWeekday = selected === 'move_session' ? day : null;
       const choice = { optionId: selected, toWeekday };
-      act({
+      return act({
         name: 'review',
         expected: withReview({ status: 'chosen', choice }),
         send: (signal) =>

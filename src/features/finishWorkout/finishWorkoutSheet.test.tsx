@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { openRowKey } from '@/domain/workout/sets/rowKeys';
+import { withTotals } from '@/domain/workout/sets/setList';
 import { putClock } from '@/domain/workout/timed/setClock';
 import { newTimer, toggled } from '@/domain/workout/timed/setTimer';
 import { openApp, traineeWith } from '@/testing/trainee';
@@ -31,7 +32,7 @@ test('a run that is under way counts when the question comes', async () => {
   await act(() => putClock(null, false));
 });
 
-test('an exercise counts once all of its sets are done', async () => {
+test('exercises count as in the summary: each that was begun', async () => {
   const { wrapper } = await openApp(traineeWith('joined'));
   const slotWith = (id: string, slotIndex: number, done: number) =>
     sampleSlot({
@@ -40,7 +41,8 @@ test('an exercise counts once all of its sets are done', async () => {
       targetSets: 2,
       sets: Array.from({ length: done }, (_, at) => sampleSet({ id: `${id}-${at}`, setIndex: at + 1 })),
     });
-  const session = sampleWorkout({ exercises: [slotWith('whole', 1, 2), slotWith('begun', 2, 1)] });
+  const exercises = [slotWith('whole', 1, 2), slotWith('begun', 2, 1), slotWith('left', 3, 0)];
+  const session = withTotals(sampleWorkout({ exercises, plannedExercises: 3 }));
   await render(
     <FinishWorkoutSheet
       open
@@ -52,5 +54,5 @@ test('an exercise counts once all of its sets are done', async () => {
     />,
     { wrapper },
   );
-  expect(screen.getByText(/^1 מתוך 2 תרגילים/)).toBeOnTheScreen();
+  expect(screen.getByText(/^2 מתוך 3 תרגילים/)).toBeOnTheScreen();
 });

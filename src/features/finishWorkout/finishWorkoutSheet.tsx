@@ -95,9 +95,11 @@ const saidDuration = (seconds: number): string =>
 function finishLineOf({ items, session }: FinishLineProps, underWay: number): string {
   const cardio = cardioTally(session, underWay);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
-  const completed = items.filter(({ state }) => state === 'completed').length;
-  const seconds = session && loggedDurationSeconds(session);
-  if (seconds === null) return SESSION_COPY.finishPartial(completed, items.length);
-  const sets = items.reduce((sum, item) => sum + item.sets, 0);
-  return SESSION_COPY.finishLine(completed, items.length, saidDuration(seconds), sets);
+  if (!session) return SESSION_COPY.finishPartial(0, items.length);
+  // As the summary counts them a moment later.
+  const { completedExercises, plannedExercises, workingSetCount } = session;
+  const seconds = loggedDurationSeconds(session);
+  return seconds === null
+    ? SESSION_COPY.finishPartial(completedExercises, plannedExercises)
+    : SESSION_COPY.finishLine(completedExercises, plannedExercises, saidDuration(seconds), workingSetCount);
 }

@@ -1,4 +1,5 @@
 import { toggleGoal } from '@/contracts/intake/goals';
+import { toggleExclusion } from '@/domain/intake/foodOptions';
 import type { HandoffTargetsView } from '@/domain/intake/handoffView';
 import {
   addCustomFood,
@@ -122,7 +123,7 @@ function NutritionWorld({ intake, updateIntake }: AnswersProps) {
       onToggleFood={(food) => updateIntake({ removedFoods: toggleIntakeMulti(removedFoods, food) })}
       onAddCustomFood={(text) => updateIntake({ customFoods: addCustomFood(customFoods, text) })}
       onRemoveCustomFood={(text) => updateIntake({ customFoods: without(customFoods, text) })}
-      onToggleExclusion={(key) => updateIntake({ exclusions: toggleIntakeMulti(exclusions, key) })}
+      onToggleExclusion={(key) => updateIntake(toggleExclusion(intake, key))}
       onAddCustomExclusion={(text) =>
         updateIntake({ customExclusions: addCustomFood(customExclusions, text) })
       }

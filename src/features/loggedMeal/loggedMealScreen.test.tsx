@@ -138,7 +138,7 @@ test('a sentence that was not understood goes back into its field, and is the sa
 test('half of a meal that was told twice, because no answer came, is half of it', async () => {
   const { trainee, mealId } = await openMeal();
   const grams = plate(trainee)?.items[0]?.grams ?? 0;
-  spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 2 });
+  spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 4 });
   await fireEvent.changeText(await screen.findByTestId('meal-correction'), 'אכלתי חצי');
   await press('meal-correction-send');
   await waitFor(() => expect(toast().tone).toBe('failure'));

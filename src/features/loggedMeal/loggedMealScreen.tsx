@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View, type ViewInstance } from 'react-native';
-import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
+import { mealPlates } from '@/domain/meals/day/mealPlates';
 import type { MealTrace } from '@/domain/meals/ledger/findSuccessor';
 import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { loggedMealPhotoSignature, useLoggedMealPhotos } from '@/domain/meals/photos/useLoggedMealPhotos';
@@ -31,6 +31,7 @@ import { useLoggedMealFold } from './fold/useLoggedMealFold';
 import { LoggedMealHeader } from './loggedMealHeader';
 import { MealPageHero } from './photo/mealPageHero';
 import { MealPhotoViewer } from './photo/photoViewer';
+import { useMealIllustration } from './photo/useMealIllustration';
 import { MealRatingButton } from './rating/mealRatingButton';
 import { MealRatingSheet } from './rating/mealRatingSheet';
 import { useMealRatingGate } from './rating/useMealRatingGate';
@@ -84,7 +85,7 @@ export function LoggedMealScreen({
   const hasMeal = meal !== undefined || page.pending;
   // A photo without its meal would only stand behind the words that say so.
   const plates = !hasMeal ? [] : kept.length > 0 ? kept : arrivalPlates;
-  const illustration = meal && mealIllustration(meal, plates);
+  const illustration = useMealIllustration(meal, plates);
   const hasPhoto = plates.length > 0 || illustration !== undefined;
 
   const leave = onBack ?? (() => leavePage(router));

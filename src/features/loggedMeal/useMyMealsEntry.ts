@@ -1,5 +1,5 @@
 import { MEAL_LABEL_MAX_CHARS } from '@/contracts/nutrition/limits';
-import type { LoggedMealView } from '@/domain/meals/day/mealView';
+import type { LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { useAddMealAgain } from '@/domain/meals/favourites/useAddMealAgain';
 import { useFavoriteMeals, useFavoriteMealWrites } from '@/domain/meals/favourites/useFavoriteMeals';
 import { isMealId } from '@/domain/meals/ledger/isMealId';

@@ -1,4 +1,4 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View, type ViewInstance } from 'react-native';
 import type { MealRow } from '@/domain/meals/day/mealRows';
@@ -34,7 +34,7 @@ export function NutritionScreen({ tellsMeal, onTellsMeal }: NutritionScreenProps
   const isDark = useScheme() === 'dark';
   const refreshTint = useTraineeColor(isDark ? 'brand-gradient-foreground' : 'artwork-foreground');
   const { pastDay, dateRow } = useDateRow();
-  const { restore, ...telling } = useMealTextSend(pastDay, useIsFocused());
+  const { restore, ...telling } = useMealTextSend(pastDay);
   const { view, today, meals, reading, mealsPending, provisional, isHeld, ...page } = useNutritionPage(
     pastDay,
     restore,

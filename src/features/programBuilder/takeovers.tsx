@@ -80,7 +80,7 @@ export const BuiltOutcome = ({ flow, actions }: BuiltOutcomeProps) => (
     step={{
       id: 'outcome',
       label: t('training:programBuilder.crumb.review'),
-      body: <ImportOutcome result={flow.result} />,
+      body: <ImportOutcome result={flow.result} view={flow.open.view} />,
     }}
     progress={{ kind: 'fraction', percent: 100 }}
     transitionDirection="forward"

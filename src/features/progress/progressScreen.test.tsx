@@ -20,7 +20,7 @@ const DAY_MS = 86_400_000;
 /** Also what lies under an open sheet. */
 const HIDDEN_TOO = { includeHiddenElements: true };
 const toast = () => ({ text: shell.get().toast, tone: shell.get().toastTone });
-const REFUSED = { kind: 'fail', status: 500, code: 'INTERNAL' } as const;
+const REFUSED = { kind: 'fail', status: 409, code: 'REFUSED' } as const;
 
 async function openProgress(trainee: Trainee, asked?: 'weight' | 'measurements') {
   const app = await openApp(trainee);

@@ -59,7 +59,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const progress =
     summed && withLastMeasurements(withLastWeighIn(summed, weighed.weight, journey), measured.measurements);
   const health = useAppleHealth();
-  const { movement } = useToday();
+  const { food } = useToday();
 
   const [stepsRange, setStepsRange] = useState<StepsRange>('day');
   const [opened, setOpened] = useState<Opened | null>(null);
@@ -116,7 +116,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
     );
   }
 
-  const today = progress ? todayKeyOf(progress, movement) : movement;
+  const today = progress ? todayKeyOf(progress, food) : food;
   const view = progress && buildProgressView(progress, stepsRange, today);
   const refresh = async () => {
     // The service tells of the steps that it has.

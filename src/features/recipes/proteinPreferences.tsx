@@ -7,6 +7,7 @@ import {
 import { t } from '@/session/i18n/t';
 import { CardSeparator } from '@/ui/kit/card';
 import { ChoiceChip } from '@/ui/kit/choiceChip';
+import { READ_OUT } from '@/ui/kit/readOut';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
@@ -15,17 +16,20 @@ const AVOID_PROTEIN_LABELS = ['טופו', 'דגים', 'עוף', 'בשר בקר',
 
 /** What the trainee never eats. Unlike the filters above it, this stays in the profile. */
 export function ProteinPreferences() {
-  const { data } = useFoodPreferences();
+  const { data, isError } = useFoodPreferences();
   const add = useAddFoodPreference();
   const remove = useRemoveFoodPreference();
   // Without the list a press would store a dislike that may be there already.
   const disabled = !data || add.isPending || remove.isPending;
+  const isUnknown = isError && !data;
   return (
     <View className="gap-2.5">
       <CardSeparator className="mb-3" />
       <View>
         <SectionTitle className="px-0">{t('app:mealDiscovery.filters.avoidTitle')}</SectionTitle>
-        <Text className="text-muted-foreground text-xs">{t('app:mealDiscovery.filters.avoidHint')}</Text>
+        <Text {...READ_OUT} className="text-muted-foreground text-xs">
+          {t(`app:mealDiscovery.filters.${isUnknown ? 'avoidUnknown' : 'avoidHint'}`)}
+        </Text>
       </View>
       <View className="flex-row flex-wrap gap-2">
         {AVOID_PROTEIN_LABELS.map((labelHe) => {
@@ -38,7 +42,7 @@ export function ProteinPreferences() {
               selected={stored !== undefined}
               disabled={disabled}
               onSelectedChange={() =>
-                stored ? remove.mutate(stored.id) : add.mutate({ kind: 'dislike', labelHe, strength: 'hate' })
+                stored ? remove.mutate(stored) : add.mutate({ kind: 'dislike', labelHe, strength: 'hate' })
               }
             />
           );

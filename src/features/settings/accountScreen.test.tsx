@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { currentDialog } from '@/platform/dialogs';
 import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { traineeOf } from '../../../service/trainees';
 import { AccountScreen } from './accountScreen';
 
@@ -53,7 +53,7 @@ test.each([
 
 test('a deletion that is refused leaves everything as it is, and can be tried again', async () => {
   const { isErased, status } = await openAccount();
-  spoil({ ...DELETE, effect: { kind: 'fail', status: 500, code: 'INTERNAL' }, times: 1 });
+  spoil({ ...DELETE, effect: { kind: 'fail', status: 409, code: 'REFUSED' }, times: 1 });
   await press(t('app:settings.deleteAccount'));
   await confirm();
   await waitFor(() => expect(currentDialog()?.title).toBe(t('app:settings.deleteAccountFailureTitle')));
@@ -63,6 +63,24 @@ test('a deletion that is refused leaves everything as it is, and can be tried ag
   await press(t('app:settings.deleteAccount'));
   await confirm();
   await waitFor(() => expect(isErased()).toBe(true));
+});
+
+test('an account that was erased without an answer is left by the next press', async () => {
+  const { isErased, status } = await openAccount();
+  await deviceRecord('healthConsent').write(true);
+  spoil({ ...DELETE, effect: { kind: 'loseAnswer' } });
+  await press(t('app:settings.deleteAccount'));
+  await confirm();
+  await waitFor(() => expect(currentDialog()?.title).toBe(t('app:settings.deleteAccountFailureTitle')));
+  await act(() => currentDialog()?.choose('ok'));
+  expect([isErased(), status()]).toEqual([true, 'authenticated']);
+
+  mend();
+  await press(t('app:settings.deleteAccount'));
+  await confirm();
+  await waitFor(() => expect(status()).toBe('anonymous'));
+  expect(currentDialog()).toBeUndefined();
+  expect(await deviceRecord('healthConsent').read()).toBeNull();
 });
 
 test('an account that was only signed out elsewhere isn’t taken for erased', async () => {

@@ -30,7 +30,7 @@ test('consent that is taken back stays so, though the first request came late', 
 
 test('a refused change of the consent shows what holds', async () => {
   const { account } = await openPrivacy();
-  spoil({ ...TRACKING, effect: { kind: 'fail', status: 500, code: 'INTERNAL' }, times: 1 });
+  spoil({ ...TRACKING, effect: { kind: 'fail', status: 409, code: 'REFUSED' }, times: 1 });
   await fireEvent.press(tracking());
   await waitFor(() => expect(tracking()).not.toBeChecked());
   expect(account.measurementTracking).toBe('offered');

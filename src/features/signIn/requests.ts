@@ -1,4 +1,4 @@
-import { sendAgain } from '@/session/sending/sendAgain';
+import { type Patience, sendAgain } from '@/session/sending/sendAgain';
 import { isTransportFailure } from '@/session/sending/wasLost';
 
 const LONGEST_WAIT_MS = 15_000;
@@ -9,18 +9,16 @@ type Call<Answer> = (signal: AbortSignal) => Promise<Answer>;
 export const promptly = <Answer>(call: Call<Answer>): Promise<Answer> =>
   sendAgain(call, { tries: 1, deadline: LONGEST_WAIT_MS });
 
-/**
- * For what may be saved twice without harm: when the connection breaks, it is sent again at once. `whatHappened` is that
- * of `sendAgain`.
- */
+/** For what may be saved twice without harm: when the connection breaks, it is sent again at once. */
+export const SAVED_PROMPTLY = {
+  tries: 2,
+  deadline: LONGEST_WAIT_MS,
+  pause: () => 0,
+  isWorthMore: isTransportFailure,
+} satisfies Patience<unknown>;
+
+/** `whatHappened` is that of `sendAgain`. */
 export const save = <Answer>(
   call: Call<Answer>,
   whatHappened?: (error: unknown) => Promise<Answer | undefined>,
-): Promise<Answer> =>
-  sendAgain(call, {
-    tries: 2,
-    deadline: LONGEST_WAIT_MS,
-    pause: () => 0,
-    isWorthMore: isTransportFailure,
-    whatHappened,
-  });
+): Promise<Answer> => sendAgain(call, { ...SAVED_PROMPTLY, whatHappened });

@@ -1,15 +1,16 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { shell } from '@/session/shell/shellState';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { TrainingScreen } from './trainingScreen';
 
 const mockRouter = { push: jest.fn(), setParams: jest.fn() };
-const mockNavigation = { isFocused: jest.fn(() => true) };
+const mockNavigation = { isFocused: jest.fn(() => true), setParams: jest.fn() };
+let mockParams = {};
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useNavigation: () => mockNavigation,
-  useLocalSearchParams: () => ({}),
+  useLocalSearchParams: () => mockParams,
   usePathname: () => '/training',
   useIsFocused: () => true,
 }));
@@ -112,7 +113,7 @@ test('a short version that doesn’t come can be asked for again, and one that d
   await openTraining('joined');
   spoil({
     procedure: 'training.prepareShortSession',
-    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    effect: { kind: 'fail', status: 409, code: 'CONFLICT' },
     times: 1,
   });
   await press('lobby-chip-short-1');
@@ -144,7 +145,7 @@ test('cardio takes the place of today’s session, at the second try if need be'
   await press('lobby-cardio-steady');
   spoil({
     procedure: 'training.startCardio',
-    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    effect: { kind: 'fail', status: 409, code: 'CONFLICT' },
     times: 1,
   });
   await press('lobby-cardio-start');
@@ -190,9 +191,21 @@ test('a workout that can’t be taken up again says so', async () => {
 });
 
 test('the first programme builds itself, and a failure has a way on', async () => {
-  spoil({ procedure: 'training.ensureProgram', effect: { kind: 'drop' }, times: 1 });
+  spoil({ procedure: 'training.ensureProgram', effect: { kind: 'drop' } });
   await openTraining('noProgram');
   await screen.findByTestId('program-state-offline');
+  mend();
   await fireEvent.press(screen.getByRole('button', { name: 'לנסות שוב' }));
   expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
+});
+
+test('a link to another version of a workout is forgotten where there is no programme', async () => {
+  const refused = { status: 'refused', reason: 'validation_failed', failedChecks: [] };
+  spoil({ procedure: 'training.ensureProgram', effect: { kind: 'answer', value: refused } });
+  mockParams = { variant: 'short' };
+  await openTraining('noProgram');
+  await waitFor(() =>
+    expect(mockNavigation.setParams).toHaveBeenCalledWith({ variant: undefined, template: undefined }),
+  );
+  mockParams = {};
 });

@@ -8,6 +8,7 @@ import { TabScreen } from '@/ui/chrome/tabScreen';
 import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import { useTraineeColor } from '@/ui/kit/theme/useColors';
 import { TrainingLobby } from './lobby/trainingLobby';
+import { useStrayVariantLink } from './lobby/useStartVariantLink';
 import { LobbySkeleton } from './scene/lobbySkeleton';
 import { SceneGround } from './scene/workoutScene';
 
@@ -20,6 +21,7 @@ export function TrainingScreen() {
   const [scrolledPast, setScrolledPast] = useState(false);
   const { state, bootstrap, training, refresh } = page;
   const program = training?.program;
+  useStrayVariantLink(training !== undefined && !program);
   const title = t('common:tabs.training');
   if (state.kind !== 'loading' && !rendersProgram(state)) {
     return (

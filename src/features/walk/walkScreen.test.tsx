@@ -167,14 +167,17 @@ test('a store that refuses is no end of it', async () => {
   await says('app:walk.notSavedToHealth');
 });
 
-test('without the phone’s place there is a clock, and an end', async () => {
-  mockGranted = false;
-  await open((id) => startWalk(id, ago(20)));
-  await says('app:activity.noLocationTitle');
-  screen.getByLabelText(new RegExp(`^${t('app:walk.elapsedLabel')}: 20:0`));
-  await finish();
-  await says('app:walk.savedToHealth');
-});
+test.each([20, 91])(
+  'without the phone’s place there is a clock, and an end, after %i minutes',
+  async (minutes) => {
+    mockGranted = false;
+    await open((id) => startWalk(id, ago(minutes)));
+    await says('app:activity.noLocationTitle');
+    screen.getByLabelText(new RegExp(`^${t('app:walk.elapsedLabel')}: ${minutes}:0`));
+    await finish();
+    await says('app:walk.savedToHealth');
+  },
+);
 
 test('who was out for long is asked, and loses nothing by one press', async () => {
   await open((id) => startWalk(id, ago(91)));

@@ -51,6 +51,7 @@ test('a walk of the watch is paused, and ended only once the press that paused i
   await openMirror();
   expect(screen.getByText('12:34', { exact: false })).toBeTruthy();
   screen.getByLabelText(`${t('app:walk.heartRate')}: 110`);
+  screen.getByLabelText(`${t('common:nutrients.calories')}: –`);
   expect(screen.queryByTestId('activity-finish')).toBeNull();
   await act(() => fireEvent.press(screen.getByTestId('activity-pause')));
   expect(command).toHaveBeenLastCalledWith('pause');

@@ -1,11 +1,6 @@
 import { drawing } from '@/platform/drawing';
 import { useReducedMotionPref } from '@/ui/kit/motion';
-
-export interface ConfettiProps {
-  /** Each step up lets a burst fall. */
-  bursts: number;
-  width: number;
-}
+import type { ConfettiProps } from './confettiCanvas';
 
 const ConfettiCanvas = drawing<ConfettiProps>(() => import('./confettiCanvas'));
 

@@ -5,8 +5,13 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { placeConfetti } from '@/ui/chrome/confettiAtlas';
 import { ConfettiField } from '@/ui/chrome/confettiField';
 import { useBrandColor, useSemanticColor } from '@/ui/kit/theme/useColors';
-import type { ConfettiProps } from './confetti';
 import { allIdle, askForBurst, confettiPieces, NO_BURSTS, pieceAt, slotsAt } from './confettiFall';
+
+export interface ConfettiProps {
+  /** Each step up lets a burst fall. */
+  bursts: number;
+  width: number;
+}
 
 /** A speck behind the round corner of what it falls over, but drawn. */
 const UNSEEN = 0.03;

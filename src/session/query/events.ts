@@ -82,6 +82,7 @@ const OLD_AFTER = {
     kycAnswers,
     journey,
     queryKeys.foodPreferences,
+    queryKeys.pregnancyCap,
     queryKeys.reminders,
   ],
   /** A conversation began or was removed. */

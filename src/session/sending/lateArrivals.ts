@@ -1,5 +1,7 @@
+import { hashKey } from '@tanstack/react-query';
 import type { SessionTools } from '@/session/sessionObject';
 import { sendAgain } from './sendAgain';
+import { mayStillGoThrough } from './wasLost';
 
 /** By then the service has carried out, or dropped, what the phone gave up. */
 const LATEST_MS = 30_000;
@@ -11,12 +13,17 @@ export interface Standing {
   /** What the save wants to stand there; asked once it has been sent. */
   wanted: () => unknown;
   read: (signal: AbortSignal) => Promise<unknown>;
+  /** Has pages read anew what they may have shown meanwhile. */
+  onRestored?: () => unknown;
 }
 
 export interface Late {
   thing: string;
   standing?: Standing;
 }
+
+/** Equal values have one name, in whatever order their fields stand. */
+const nameOf = (value: unknown): string => hashKey([value]);
 
 interface Watched<Save> {
   /** The saves of which a request was given up, by what each would leave there. */
@@ -40,16 +47,26 @@ export function createLateArrivals<Save extends Late>(
   async function look(record: string, { givenUp, landed }: Watched<Save>): Promise<void> {
     const last = landed.at(-1);
     if (!last?.standing || !isCurrent()) return;
-    const now = await sendAgain(last.standing.read).then(JSON.stringify, () => '');
+    const now = await sendAgain(last.standing.read).then(nameOf, (error: unknown) =>
+      mayStillGoThrough(error) ? null : '',
+    );
     // A newer one has come through meanwhile, and looks itself.
     if (!isCurrent() || landed.at(-1) !== last) return;
+    if (now === null) return lookLater(record);
     watched.delete(record);
     const late = givenUp.get(now);
-    if (!late || now === JSON.stringify(last.standing.wanted())) return;
+    if (!late || now === nameOf(last.standing.wanted())) return;
     const undone = landed.slice(landed.indexOf(late) + 1);
     const isNewest = ({ thing }: Save, place: number) =>
       undone.findLastIndex((other) => other.thing === thing) === place;
     undone.filter(isNewest).forEach(sendOnceMore);
+  }
+
+  function lookLater(record: string): void {
+    const known = watched.get(record);
+    if (!known) return;
+    clearTimeout(known.look);
+    known.look = setTimeout(() => void look(record, known), LATEST_MS);
   }
 
   return {
@@ -59,15 +76,14 @@ export function createLateArrivals<Save extends Late>(
       const record = recordOf(save);
       const known = watched.get(record) ?? { givenUp: new Map(), landed: [] };
       watched.set(record, known);
-      known.givenUp.set(JSON.stringify(save.standing.wanted()), save);
+      known.givenUp.set(nameOf(save.standing.wanted()), save);
     },
     landed(save: Save): void {
       const record = recordOf(save);
       const known = watched.get(record);
       if (!known) return;
       known.landed.push(save);
-      clearTimeout(known.look);
-      known.look = setTimeout(() => void look(record, known), LATEST_MS);
+      lookLater(record);
     },
   };
 }

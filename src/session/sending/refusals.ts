@@ -1,9 +1,12 @@
 import { createSharedState } from '@/platform/sharedState';
+import type { ToastAction } from '@/session/shell/reducer';
 
 /** Something that the trainee did a while ago and that has been taken back since, with the words that tell it. */
 export interface Refusal {
   error: unknown;
   text: string;
+  /** What the trainee can do about it. */
+  action?: ToastAction;
 }
 
 const untold = createSharedState<readonly Refusal[]>([]);

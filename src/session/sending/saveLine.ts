@@ -21,7 +21,7 @@ interface Save {
 export function createSaveLine({ isCurrent }: Pick<SessionTools, 'isCurrent'>) {
   const lateArrivals = createLateArrivals<Save>({ isCurrent }, (save) => {
     if (newerThan(save)) return;
-    queue.add({ ...save });
+    queue.add({ ...save }).then(save.standing?.onRestored, () => {});
     queue.work();
   });
   const newerThan = (save: Save) =>
@@ -30,9 +30,10 @@ export function createSaveLine({ isCurrent }: Pick<SessionTools, 'isCurrent'>) {
   const queue = createSendQueue<Save, unknown>({
     isCurrent,
     async carryOut(save) {
+      const isWorthMoreToo = save.patience?.isWorthMore ?? mayStillGoThrough;
       const isWorthMore = (error: unknown) => {
         if (wasLost(error)) lateArrivals.givenUp(save);
-        return mayStillGoThrough(error) && !newerThan(save);
+        return isWorthMoreToo(error) && !newerThan(save);
       };
       try {
         const answer = await sendAgain(save.send, { ...save.patience, isWorthMore });

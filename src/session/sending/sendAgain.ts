@@ -1,6 +1,10 @@
 import { errorCode, SESSION_CHANGED, withRequestDeadline } from '@/session/failures';
 import { isServiceInTrouble, mayStillGoThrough, wasLost } from './wasLost';
 
+const DEADLINE_MS = 8000;
+/** For a try that first looks how things stand. */
+export const LOOK_AND_SEND_MS = 2 * DEADLINE_MS;
+
 export interface Patience<Answer> {
   /** How often it is sent at most. */
   tries?: number;
@@ -26,7 +30,7 @@ export async function sendAgain<Answer>(
   call: (signal: AbortSignal) => Promise<Answer>,
   {
     tries = 3,
-    deadline = 8000,
+    deadline = DEADLINE_MS,
     pause = (sent) => 1000 * sent,
     isWorthMore = mayStillGoThrough,
     whatHappened,

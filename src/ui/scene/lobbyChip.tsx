@@ -22,28 +22,21 @@ interface LobbyChipProps {
   icon: IconProps['as'];
   onPress: () => void;
   testID: string;
-  /** Takes its share of free room. */
-  grow?: boolean;
+  /** Of its row: its share of what is free, or everything. */
+  room?: 'share' | 'all';
   busy?: boolean;
 }
 
-export const LobbyChip = ({
-  label,
-  tone,
-  icon,
-  onPress,
-  testID,
-  grow = false,
-  busy = false,
-}: LobbyChipProps) => (
+export const LobbyChip = ({ label, tone, icon, onPress, testID, room, busy = false }: LobbyChipProps) => (
   <Pressable
     testID={testID}
     role="button"
     aria-label={label}
     aria-busy={busy}
     className={cn(
-      'h-11 max-w-72 shrink-0 flex-row items-center justify-center gap-2 rounded-full bg-secondary ps-1.5 pe-4 active:opacity-70',
-      grow && 'grow',
+      'h-11 shrink-0 flex-row items-center justify-center gap-2 rounded-full bg-secondary ps-1.5 pe-4 active:opacity-70',
+      room === 'all' ? 'w-full' : 'max-w-72',
+      room === 'share' && 'grow',
     )}
     onPress={() => {
       if (busy) return;

@@ -53,10 +53,10 @@ export function dayCard(trainee: Trainee, day: string, loggedMl?: number): DayCa
 export const nameOfSession = ({ shapeName, title }: WorkoutProgram['sessions'][number]): string =>
   shapeName ?? title;
 
-/** The programme's sessions as they stand this week. */
-export function sessionsOfWeek(trainee: Trainee): WorkoutProgram['sessions'] {
+/** The programme's sessions as they stand this week, or in that of another day. */
+export function sessionsOfWeek(trainee: Trainee, day = calendarTodayOf(trainee)): WorkoutProgram['sessions'] {
   const { plan } = trainee.training;
-  return plan ? programInWeek(trainee, plan, calendarTodayOf(trainee)).sessions : [];
+  return plan ? programInWeek(trainee, plan, day).sessions : [];
 }
 
 /** The session that today still waits for. */

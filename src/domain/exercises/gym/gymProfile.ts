@@ -2,8 +2,11 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useEffect } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { TraineeGymProfile, TraineeGymSaveInput } from '@/contracts/exercises/gym';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { saveLine } from '@/session/sending/saveLine';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
 const gymProfileQuery = (api: TraineeApiClient) =>
@@ -34,17 +37,34 @@ const withPatch = (
     ),
   };
 
+const gymLine = saveLine();
+
 /** Saves facts of one location. What exercises fit depends on them, so the lists of exercises are read anew. */
 export function useSaveGym() {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const save = useSessionObject(gymLine);
   return useMutation({
     mutationFn: (input: TraineeGymSaveInput) =>
       writeOptimistically(queryClient, {
         event: 'gym',
         paint: () =>
           queryClient.setQueryData<TraineeGymProfile>(queryKeys.gymProfile, (held) => withPatch(held, input)),
-        send: () => api.gym.save(input),
+        send: () => {
+          const { location, patch } = input;
+          const facts = Object.keys(patch) as (keyof typeof patch)[];
+          return save([location, ...facts].join(), (signal) => api.gym.save(input, { signal }), {
+            standing: {
+              wanted: () => patch,
+              async read(signal) {
+                const { locations } = await api.gym.get(undefined, { signal });
+                const held = locations.find((one) => one.location === location)?.capability;
+                return Object.fromEntries(facts.map((fact) => [fact, held?.[fact]]));
+              },
+              onRestored: () => happened(queryClient, 'gym'),
+            },
+          });
+        },
       }),
   });
 }

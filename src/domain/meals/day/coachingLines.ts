@@ -2,8 +2,8 @@ import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { completeDayTotals } from '../ledger/dayTotals';
+import type { LoggedMealItemView } from './loggedMealView';
 import { mealTotals } from './mealTotals';
-import type { LoggedMealItemView } from './mealView';
 import { OVER_TOLERANCE } from './overTarget';
 
 /** The targets of a day whose food the coach may speak about. */

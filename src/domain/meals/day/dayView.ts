@@ -5,8 +5,9 @@ import { mealsSectionTitle, noMealsNote } from '../words/nutrientWords';
 import { type CalorieReading, calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
 import { type DayAmount, dayAmount, minorDayAmount, nutrientEvidence } from './dayEvidence';
+import type { LoggedMealView } from './loggedMealView';
 import { type MacroRow, macroRow } from './macroRow';
-import { type LoggedMealView, loggedMealFromLedger } from './mealView';
+import { loggedMealFromLedger } from './mealView';
 import type { DayClock } from './reportedLabel';
 
 /** A day of eating, as its page draws it. */

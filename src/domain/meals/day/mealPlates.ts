@@ -1,7 +1,7 @@
 import type { KeptPlate } from '../photos/plateFiles';
 import type { PlatesByMeal } from '../photos/storedPlates';
 import type { DishArt } from './dishArt';
-import type { LoggedMealView } from './mealView';
+import type { LoggedMealView } from './loggedMealView';
 
 /** A meal's photos: those that this device keeps, else the service's. */
 export function mealPlates(

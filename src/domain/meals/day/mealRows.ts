@@ -12,9 +12,9 @@ import type { PlatesByMeal } from '../photos/storedPlates';
 import type { BackgroundMealJob } from '../underWay/inFlightMealRows';
 import type { NutritionDayView } from './dayView';
 import type { DishArt } from './dishArt';
+import type { LoggedMealView } from './loggedMealView';
 import type { MealFigures } from './mealFigures';
 import { mealIllustration, mealPlates } from './mealPlates';
-import type { LoggedMealView } from './mealView';
 import type { DayClock } from './reportedLabel';
 
 /** A meal among others. */

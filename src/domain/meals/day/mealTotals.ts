@@ -1,4 +1,4 @@
-import type { LoggedMealItemView, LoggedMealView } from './mealView';
+import type { LoggedMealItemView, LoggedMealView } from './loggedMealView';
 
 /** Null as soon as one item lacks the value. */
 export type MealTotals = {

@@ -1,71 +1,16 @@
-import type { DailyLedger, Meal, MealAftermath, MealItem } from '@/contracts/nutrition/ledger';
-import type { FoodUnit } from '@/contracts/nutrition/readingItems';
+import type { DailyLedger, Meal, MealItem } from '@/contracts/nutrition/ledger';
 import { formatTraineeTime, type LocalDate } from '@/session/days/dates';
 import {
-  type AmountSource,
   amountIn,
   normalizeItemAmountFrom,
   normalizeItemPricedBy,
   normalizeMealItemUnit,
   UNKNOWN_MEAL_MACROS,
-  type ValueSource,
 } from '../words/nutrientWords';
 import { mealNutritionCoaching } from './coachingLines';
-import { type DishArt, dishArtFor } from './dishArt';
+import { dishArtFor } from './dishArt';
+import type { LoggedMealItemView, LoggedMealView } from './loggedMealView';
 import { type DayClock, mealReportedLabel } from './reportedLabel';
-
-/** A food of a meal, as pages draw it. What isn't known isn't there. */
-export type LoggedMealItemView = {
-  id: string;
-  name: string | null;
-  count?: number;
-  labelPlural?: string;
-  unit: FoodUnit;
-  grams?: number;
-  amountLabel?: string;
-  calories?: number;
-  protein?: number;
-  carbs?: number;
-  fat?: number;
-  fiber?: number;
-  sugar?: number;
-  sodiumMg?: number;
-  pricedBy: ValueSource;
-  amountFrom: AmountSource;
-  /** Its amount is worth weighing. */
-  invitesWeight?: true;
-  matchConfidence?: number;
-  photo?: NonNullable<MealItem['photo']>;
-};
-
-/** A meal of a day, as pages draw it. */
-export type LoggedMealView = {
-  id: string;
-  title: string;
-  occurredAt: string;
-  insight?: string | null;
-  coachingEligible?: boolean;
-  /** A line worked out here, for a meal without an insight. */
-  insightFallback: string | null;
-  /** "13:40" */
-  time?: string;
-  /** When it was eaten, in words. */
-  reportedLabel?: string;
-  calories?: number;
-  protein?: number;
-  carbs?: number;
-  fat?: number;
-  /** In place of the values, when none of them is known. */
-  detail?: string;
-  /** The trainee's own photo. */
-  imageUrl: string | null;
-  imageBlurhash: string | null;
-  /** It has a picture, which only illustrates it. */
-  imageIsGeneric: boolean;
-  dishArt?: DishArt;
-  items: LoggedMealItemView[];
-  aftermath?: MealAftermath;
-};
 
 /** The day that a meal stands in, and the clock by which its hours are told. */
 type MealDay = DayClock & { localDate: LocalDate; ledger: DailyLedger; today: LocalDate };

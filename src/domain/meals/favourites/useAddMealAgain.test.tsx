@@ -10,7 +10,7 @@ test('a meal that took the service more than two minutes is the same one when it
   const before = trainee.meals.length;
   const mealId = trainee.meals[0]?.meal.id;
   const app = await openApp(trainee);
-  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'delay', ms: 130_000 }, times: 1 });
+  spoil({ procedure: 'nutrition.relogMeal', effect: { kind: 'delay', ms: 130_000 }, times: 3 });
   expect(await addOnNewPage(app, mealId)).toBe(false);
   expect(await addOnNewPage(app, mealId)).toBe(true);
   await pass(20_000);

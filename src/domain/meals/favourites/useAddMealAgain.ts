@@ -3,8 +3,8 @@ import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
-import { isTransportFailure } from '@/session/sending/wasLost';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { seedDay } from '../ledger/committedDay';
@@ -13,16 +13,13 @@ import { useLoggedMealWrites } from '../useLoggedMealWrites';
 
 export type MealSource = RelogMealInput['from'];
 
-const MOST_RETRIES = 2;
-
 /** Logs a favourite or an earlier meal once more. Answers whether it was logged. */
 export function useAddMealAgain() {
   const { api } = useSession();
   const client = useQueryClient();
   const { deleteMeal } = useLoggedMealWrites();
   const relog = useMutation({
-    mutationFn: (input: RelogMealInput) => api.nutrition.relogMeal(input),
-    retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
+    mutationFn: (input: RelogMealInput) => sendAgain((signal) => api.nutrition.relogMeal(input, { signal })),
   });
 
   async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {

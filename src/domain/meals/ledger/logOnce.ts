@@ -1,5 +1,5 @@
 import { randomUUID } from '@/platform/crypto';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionScope } from '@/session/sessionScope';
 
 /** A press that follows a lost answer within this time means the same meal, not another one. */
@@ -8,7 +8,7 @@ const SAME_MEAL_MS = 15 * 60_000;
 interface Unanswered {
   requestId: string;
   at: number;
-  /** No answer comes any more. */
+  /** No answer comes any more, though it may have been logged. */
   isLost: boolean;
 }
 
@@ -36,7 +36,7 @@ export async function logOnce<Answer>(
     if (isOpen()) unanswered.delete(key);
     return answer;
   } catch (error) {
-    if (isOpen() && wasLost(error)) hold(true);
+    if (isOpen() && mayStillGoThrough(error)) hold(true);
     else if (isOpen()) unanswered.delete(key);
     throw error;
   }

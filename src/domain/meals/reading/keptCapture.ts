@@ -1,9 +1,10 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
-import type { MealPhotoFlow } from '../flow/flowPhases';
+import { holdsReading, type MealPhotoFlow } from '../flow/flowPhases';
 import { handOnMealPhotos } from '../flow/mealPhotoFlow';
 import { mealsUnderWay } from '../underWay/mealsUnderWay';
+import { reportOf } from './reportOf';
 
 /** The service has said its last word about a capture, or the trainee has. */
 const OVER: readonly MealPhotoFlow['phase'][] = ['idle', 'landed', 'refused'];
@@ -23,12 +24,23 @@ export function keptCapture(queryClient: QueryClient) {
     capture = null;
   }
 
+  /** Whoever sends the capture later sends what was told of it along. */
+  function keepReport(flow: MealPhotoFlow, before: MealPhotoFlow): void {
+    if (capture === null || !holdsReading(flow)) return;
+    if (before.phase === flow.phase && before.corrections === flow.corrections) return;
+    const report = reportOf(flow);
+    const wasSaved = flow.phase === 'saving' || (flow.phase === 'review' && flow.saveFailed === true);
+    const isFinal = wasSaved || report.corrections.length > 0;
+    mealsUnderWay.tell(capture, { report: { ...report, isFinal } });
+  }
+
   return {
     dayOf,
     key: () => capture,
 
     follow(flow: MealPhotoFlow, before: MealPhotoFlow): void {
       if (OVER.includes(flow.phase)) letGo(before);
+      keepReport(flow, before);
       if (flow.phase !== 'reading') return;
       if (before.phase === 'reading' && before.subjects === flow.subjects) return;
       const { captureKey, subjects, note } = flow;

@@ -5,7 +5,7 @@ import { holdsReading, type MealPhotoFlow, subjectsOf } from '../flow/flowPhases
 import { closeMealPhotoFlow, getMealPhotoFlow } from '../flow/mealPhotoFlow';
 import { seedDay } from '../ledger/committedDay';
 import { isCommittedMeal, mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
-import { keepPlates } from './keepPlates';
+import { keepPlates } from '../underWay/keepPlates';
 
 /**
  * The service may log a meal while it is still being read or revised. It stands in the day from then on; when the

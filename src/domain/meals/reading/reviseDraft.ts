@@ -3,7 +3,6 @@ import { heedFailure } from '@/session/sending/tellFailure';
 import type { SessionTools } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { EMPTY_MEAL_CORRECTIONS } from '../amounts/corrections';
-import type { Answers } from '../amounts/itemBases';
 import { landedDraftId, type ReviewPhase } from '../flow/flowPhases';
 import {
   closeMealPhotoFlow,
@@ -13,6 +12,7 @@ import {
   mealPhotoRevising,
 } from '../flow/mealPhotoFlow';
 import { landCommitted } from './landCommitted';
+import { answersTo } from './reportOf';
 
 export type RevisionOutcome =
   | { status: 'applied'; sentenceRead: boolean }
@@ -22,12 +22,6 @@ export type RevisionOutcome =
   | { status: 'failed' };
 
 const SKIPPED: RevisionOutcome = { status: 'skipped' };
-
-/** The answers that the service can place, as it takes them. */
-export const answersTo = ({ reading: { questions } }: ReviewPhase, answers: Answers) =>
-  questions
-    .filter(({ id }) => Object.hasOwn(answers, id))
-    .map(({ id }) => ({ questionId: id, option: answers[id] ?? '' }));
 
 const say = (key: 'expired' | 'answerUnapplied' | 'sentenceUnread' | 'reviseFailed') =>
   showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });

@@ -4,7 +4,7 @@ import { heedFailure } from '@/session/sending/tellFailure';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { EMPTY_MEAL_CORRECTIONS, reviewCorrections } from '../amounts/corrections';
+import { EMPTY_MEAL_CORRECTIONS } from '../amounts/corrections';
 import type { ReviewPhase } from '../flow/flowPhases';
 import {
   beginMealPhotoSave,
@@ -16,8 +16,8 @@ import {
 } from '../flow/mealPhotoFlow';
 import { OPTIMISTIC_MEAL_PREFIX } from '../ledger/optimisticMeal';
 import { mealsUnderWay } from '../underWay/mealsUnderWay';
-import { reportMealPhoto } from './reportMealPhoto';
-import { answersTo } from './reviseDraft';
+import { reportMealPhoto } from '../underWay/reportMealPhoto';
+import { reportOf } from './reportOf';
 
 const say = (key: 'saveFailed' | 'expired' | 'nothingToLog') =>
   showToast(t(`app:nutrition.photo.${key}`), { tone: 'failure' });
@@ -38,7 +38,7 @@ export async function saveDraft(
 ): Promise<string | null> {
   if (getMealPhotoFlow() !== review || review.revising || review.unappliedAnswers?.length) return null;
   const { reading, subjects, manual, corrections = EMPTY_MEAL_CORRECTIONS } = review;
-  const { draftId, items, mealName, committed } = reading;
+  const { draftId, mealName, committed } = reading;
   const { states, pins, answers } = corrections;
   // It may have begun as the names of all its foods.
   const name = typedName?.trim().slice(0, MEAL_NAME_MAX_CHARS).trim() || undefined;
@@ -46,10 +46,9 @@ export async function saveDraft(
   const plateUri = subjects[0]?.uri;
 
   const hold = beginMealPhotoSave(corrections, committed?.mealId ?? OPTIMISTIC_MEAL_PREFIX + draftId);
+  if (capture !== null) mealsUnderWay.tell(capture, { name: named.name });
   const report = {
-    draftId,
-    corrections: reviewCorrections(items, states, pins),
-    answers: answersTo(review, answers),
+    ...reportOf(review),
     ...named,
     ...(!manual && {
       optimistic: { reading, states, pins, answers, ...named, ...(plateUri && { plateUri }) },

@@ -3,7 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { isTransportFailure } from '@/session/sending/wasLost';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
@@ -15,8 +15,6 @@ type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
   /** Shows the meal in today at once; it stays on the device. */
   optimistic?: OptimisticRecipeMeal;
 };
-
-const MOST_RETRIES = 2;
 
 /**
  * What the service tells of today from now on holds: the meal may have another id by then, or have been deleted on another
@@ -37,8 +35,8 @@ export function useConsumeRecipe() {
   const client = useQueryClient();
   const { mutateAsync, data, isError, isPending } = useMutation({
     mutationKey: CONSUME_RECIPE_KEY,
-    mutationFn: ({ optimistic, ...input }: RecipeLog) => api.mealDiscovery.consume(input),
-    retry: (failures, error) => failures < MOST_RETRIES && isTransportFailure(error),
+    mutationFn: ({ optimistic, ...input }: RecipeLog) =>
+      sendAgain((signal) => api.mealDiscovery.consume(input, { signal })),
     async onSuccess({ status, mealId }, { requestId }) {
       if (status !== 'logged') return;
       if (mealId) {

@@ -2,6 +2,8 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
+import { saveLine } from '@/session/sending/saveLine';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
 type NewPreference = Parameters<TraineeApiClient['profile']['foodPreferenceAdd']>[0];
@@ -14,27 +16,38 @@ export function useFoodPreferences() {
   });
 }
 
+const preferenceLine = saveLine();
+
 /**
- * A write is done when the lists that follow from it are there, so that the next press sees them. One that failed may
- * have been made all the same.
+ * Stores what is eaten or not, or takes it back. A write is done when the lists that follow from it are there, so that the
+ * next press sees them. One that failed may have been made all the same.
  */
-function useRefresh() {
+function usePreferenceWrite(isKept: boolean) {
+  const { api } = useSession();
   const client = useQueryClient();
-  return () => happened(client, 'foodPreference');
-}
-
-export function useAddFoodPreference() {
-  const { api } = useSession();
+  const save = useSessionObject(preferenceLine);
   return useMutation({
-    mutationFn: (preference: NewPreference) => api.profile.foodPreferenceAdd(preference),
-    onSettled: useRefresh(),
+    mutationFn({ kind, labelHe, strength }: NewPreference): Promise<unknown> {
+      const find = async (signal: AbortSignal) => {
+        const { items } = await api.profile.foodPreferences({}, { signal });
+        return items.find((item) => item.kind === kind && item.labelHe === labelHe);
+      };
+      const send = async (signal: AbortSignal): Promise<unknown> => {
+        if (isKept) return api.profile.foodPreferenceAdd({ kind, labelHe, strength }, { signal });
+        const stored = await find(signal);
+        return stored && api.profile.foodPreferenceRemove({ id: stored.id }, { signal });
+      };
+      return save(`${kind} ${labelHe}`, send, {
+        standing: {
+          wanted: () => isKept,
+          read: async (signal) => (await find(signal)) !== undefined,
+          onRestored: () => happened(client, 'foodPreference'),
+        },
+      });
+    },
+    onSettled: () => happened(client, 'foodPreference'),
   });
 }
 
-export function useRemoveFoodPreference() {
-  const { api } = useSession();
-  return useMutation({
-    mutationFn: (id: string) => api.profile.foodPreferenceRemove({ id }),
-    onSettled: useRefresh(),
-  });
-}
+export const useAddFoodPreference = () => usePreferenceWrite(true);
+export const useRemoveFoodPreference = () => usePreferenceWrite(false);

@@ -23,8 +23,10 @@ import {
   type RecipeUnderWay,
   type SentenceUnderWay,
 } from './mealsUnderWay';
+import { reportUnderWay } from './reportUnderWay';
 
 type Outcome = 'taken' | 'waits' | 'lost';
+type ToLog = Exclude<MealUnderWay, { kind: 'deletion' }>;
 type Enqueue = (meal: EnqueuedMeal) => ReturnType<TraineeApiClient['nutrition']['enqueueMeal']>;
 
 const disposeFiles = (uris: readonly string[]) =>
@@ -32,6 +34,9 @@ const disposeFiles = (uris: readonly string[]) =>
 
 /** A service that still stumbles over a meal after this time never takes it. */
 const MOST_DAYS = 7;
+
+const FIRST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_MS = 5 * 60_000;
 
 /** The shots as the service takes them; null when the phone has cleared them away. */
 async function openShots(
@@ -54,7 +59,8 @@ async function openShots(
  * The one way by which a meal is sent later: those that the app was closed over, or the trainee left, go to the service,
  * which reads them in the background. It has had some of them already: under the same name they are the same meal.
  */
-export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }: SessionTools) => {
+export const mealSender = sessionObject((tools: SessionTools) => {
+  const { api, queryClient, isCurrent, listen } = tools;
   const sending = new Set<string>();
 
   const enqueuePhotos =
@@ -70,55 +76,51 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
         ...(shots.some(({ scan }) => scan) && { scan: true }),
       });
 
-  /** One that got lost on the way waits for the next occasion. */
   async function submit(
     { requestId, localDate, ...meal }: PhotoUnderWay | SentenceUnderWay,
     enqueue: Enqueue,
   ): Promise<Outcome> {
     const told = { requestId, localDate, sentence: meal.kind === 'text' ? meal.sentence : '' };
-    try {
-      await queryClient.getMutationCache().build(queryClient, enqueueing(enqueue)).execute(told);
-      return 'taken';
-    } catch (error) {
-      const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
-      const waits = wasLost(error) || (mayStillGoThrough(error) && !isOld);
-      return waits || !heedFailure('meal-background', 'enqueue a meal under way', error) ? 'waits' : 'lost';
-    }
+    await queryClient.getMutationCache().build(queryClient, enqueueing(enqueue)).execute(told);
+    return 'taken';
   }
 
   async function submitPhotos(meal: PhotoUnderWay): Promise<Outcome> {
+    const reported = await reportUnderWay(tools, meal);
+    if (reported) return reported;
     const shots = await openShots(meal);
     if (!shots) return 'lost';
-    const outcome = await submit(meal, enqueuePhotos(meal, shots.images));
-    disposeFiles(shots.copies);
-    return outcome;
+    return submit(meal, enqueuePhotos(meal, shots.images)).finally(() => disposeFiles(shots.copies));
   }
 
   /** The service takes whatever it hears of for a meal of today. */
   async function eat({ requestId, localDate, recipe }: RecipeUnderWay): Promise<Outcome> {
     if (localDate !== foodDayNow(queryClient)) return 'lost';
-    try {
-      const { status } = await api.mealDiscovery.consume({ ...recipe, requestId });
-      happened(queryClient, 'meal');
-      return status === 'logged' ? 'taken' : 'lost';
-    } catch (error) {
-      const waits =
-        mayStillGoThrough(error) || !heedFailure('meal-background', 'log a recipe under way', error);
-      return waits ? 'waits' : 'lost';
-    }
+    const { status } = await api.mealDiscovery.consume({ ...recipe, requestId });
+    happened(queryClient, 'meal');
+    return status === 'logged' ? 'taken' : 'lost';
   }
 
-  function submitAny(meal: Exclude<MealUnderWay, { kind: 'deletion' }>): Promise<Outcome> {
+  function submitAny(meal: ToLog): Promise<Outcome> {
     if (meal.kind === 'photo') return submitPhotos(meal);
     return meal.kind === 'recipe' ? eat(meal) : submit(meal, enqueueSentence(api));
   }
 
+  /** What got lost on the way waits for the next occasion. */
+  function outcomeOf(error: unknown, { localDate }: ToLog): Outcome {
+    const isOld = localDate < shiftLocalDate(foodDayNow(queryClient), -MOST_DAYS);
+    if (wasLost(error) || (mayStillGoThrough(error) && !isOld)) return 'waits';
+    return heedFailure('meal-background', 'send a meal under way', error) ? 'lost' : 'waits';
+  }
+
   async function send(meal: MealUnderWay): Promise<void> {
     sending.add(meal.requestId);
-    if (meal.kind === 'deletion') return takeBackMeal({ api, queryClient }, meal.requestId);
-    const outcome = await submitAny(meal);
+    if (meal.kind === 'deletion') return takeBackMeal(tools, meal.requestId);
+    const outcome = await submitAny(meal).catch((error: unknown) => outcomeOf(error, meal));
     sending.delete(meal.requestId);
-    if (outcome === 'waits' || !isCurrent()) return;
+    if (!isCurrent()) return;
+    if (outcome === 'waits') return tryLater();
+    pause = FIRST_PAUSE_MS;
     if (outcome === 'lost') showToast(t('app:nutrition.background.lost'), { tone: 'failure' });
     mealsUnderWay.end(meal.requestId);
     disposeFiles(filesUnderWay([meal]));
@@ -127,6 +129,16 @@ export const mealSender = sessionObject(({ api, queryClient, isCurrent, listen }
   function sendAll(): void {
     for (const meal of mealsUnderWay.left()) if (!sending.has(meal.requestId)) void send(meal);
   }
+
+  /** A phone that is connected all the time, to a line that carries nothing, tells of no occasion. */
+  let pause = FIRST_PAUSE_MS;
+  let nextTry: ReturnType<typeof setTimeout> | undefined;
+  function tryLater(): void {
+    clearTimeout(nextTry);
+    nextTry = setTimeout(() => isCurrent() && sendAll(), pause);
+    pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
+  }
+
   listen(mealsUnderWay.subscribe, sendAll);
   listen(onReconnect, sendAll);
   listen(onAppReturn, sendAll);

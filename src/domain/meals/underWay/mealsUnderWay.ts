@@ -1,4 +1,5 @@
 import type { TraineeApiClient } from '@/contracts/client';
+import type { MealPhotoReportInput } from '@/contracts/nutrition/readingProcedures';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { isRecord } from '@/session/isRecord';
@@ -7,11 +8,19 @@ import { stopAll } from '@/session/stopAll';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 
 type Told = { requestId: string; localDate: LocalDate };
+/** What the trainee has told of what was read in their shots. */
+export type PhotoReport = Pick<MealPhotoReportInput, 'draftId' | 'corrections' | 'answers'> & {
+  /** They saved it, or changed its foods: it is logged as it is. Else it may still ask them something. */
+  isFinal: boolean;
+};
 /** Under its capture key: the service takes the same capture for the same meal, however it comes. */
 export type PhotoUnderWay = Told & {
   kind: 'photo';
   shots: Pick<MealPhotoSubject, 'uri' | 'mimeType' | 'frame' | 'framedUri' | 'scan'>[];
   note?: string;
+  report?: PhotoReport;
+  /** The trainee's own for the meal. */
+  name?: string;
 };
 export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
 export type RecipeUnderWay = Told & {
@@ -58,6 +67,14 @@ export const mealsUnderWay = {
     ours.set(new Set(ours.get()).add(meal.requestId));
     underWay.update((meals) => [...meals.filter(({ requestId }) => requestId !== meal.requestId), meal]);
   },
+
+  /** Adds to what is known of a photographed meal that was read. */
+  tell: (requestId: string, told: Pick<PhotoUnderWay, 'report' | 'name'>): void =>
+    underWay.update((meals) =>
+      meals.map((meal) =>
+        meal.kind === 'photo' && meal.requestId === requestId ? { ...meal, ...told } : meal,
+      ),
+    ),
 
   end(requestId: string): void {
     const { value, ready } = underWay.get();

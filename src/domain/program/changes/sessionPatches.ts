@@ -1,4 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { SessionMove } from '@/contracts/training/daysAfterMoves';
 import type {
   SessionCompletion,
   SessionCompletionState,
@@ -12,12 +13,7 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
 import { completionByAttempts } from '@/domain/program/trainingAttempts';
-import {
-  isWeekdayPast,
-  type SessionMove,
-  sessionWeekdays,
-  weekMoves,
-} from '@/domain/program/week/sessionWeekdays';
+import { isWeekdayPast, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 

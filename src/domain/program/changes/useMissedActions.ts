@@ -2,11 +2,12 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import type { SessionRef } from '../week/weekDays';
 import { prepareShortSession } from './prepareSession';
-import { useWeekChanges } from './useWeekChanges';
+import { weekChanges } from './weekChanges';
 
 export type Startable = Pick<SessionRef, 'index' | 'title'>;
 
@@ -23,7 +24,7 @@ export interface MissedActions {
 
 export function useMissedActions(startNow: (session: Startable) => void): MissedActions {
   const { api } = useSession();
-  const change = useWeekChanges();
+  const change = useSessionObject(weekChanges);
   const [withoutShort, setWithoutShort] = useState<readonly number[]>([]);
   const { mutate, isPending, variables } = useMutation({
     mutationFn: ({ index }: Startable) => prepareShortSession(api, index),

@@ -1,5 +1,12 @@
 import { traineeWith } from '@/testing/trainee';
-import { placeOfSession } from './planChange';
+import { workingRows } from '../planSession';
+import {
+  changedPlanSession,
+  isPlanChangeMade,
+  type PlanChange,
+  placeOfSession,
+  planEditOf,
+} from './planChange';
 
 test('a session is found again after others were removed elsewhere, though all have one title', () => {
   const sessions = traineeWith('joined').training.plan?.program.sessions ?? [];
@@ -12,4 +19,26 @@ test('a session is found again after others were removed elsewhere, though all h
   expect(places([second, third])).toEqual([-1, 0, 1]);
   expect(places([first, third])).toEqual([0, -1, 1]);
   expect(places([{ ...first, title: 'רגליים' }])).toEqual([-1, -1, -1]);
+});
+
+test('of an exercise that stands in a session twice, one is changed, and that only once', () => {
+  const [session] = traineeWith('joined').training.plan?.program.sessions ?? [];
+  const [first, second, third] = session ? workingRows(session) : [];
+  if (!session || !first || !second || !third) throw new Error('too few exercises');
+  const again = { ...first, prescriptionText: 'קל יותר' };
+  const before = { ...session, exercises: [first, second, again, third] };
+  const lineAt = (index: number) => ({ name: before.exercises[index]?.name ?? '', prepKind: null, index });
+  const changes: [PlanChange, typeof before.exercises][] = [
+    [{ kind: 'remove', line: lineAt(2) }, [first, second, third]],
+    [{ kind: 'reorder', lines: [2, 1, 0, 3].map(lineAt) }, [again, second, first, third]],
+  ];
+  for (const [change, exercises] of changes) {
+    expect(isPlanChangeMade(before, change, before)).toBe(false);
+    expect(planEditOf(before, 0, change)).toMatchObject(
+      change.kind === 'remove' ? { exerciseIndex: 2 } : { order: [2, 1, 0, 3] },
+    );
+    const after = changedPlanSession(before, change);
+    expect(after.exercises).toEqual(exercises);
+    expect(isPlanChangeMade(after, change, before)).toBe(true);
+  }
 });

@@ -52,17 +52,34 @@ function placeBefore(sessions: readonly PlanSession[], { title, exercises }: Pla
   return places.reduce((best, index) => (likeness(index) > likeness(best) ? index : best), -1);
 }
 
-/** −1 when the session doesn't hold it any more. */
-function indexOfLine({ exercises }: PlanSession, { name, prepKind, index }: PlanLine): number {
-  const isIt = (exercise: Exercise | undefined) =>
+const isLine =
+  ({ name, prepKind }: Pick<PlanLine, 'name' | 'prepKind'>) =>
+  (exercise: Exercise | undefined): boolean =>
     exercise !== undefined && exercise.name === name && prepKindOf(exercise) === prepKind;
-  return isIt(exercises[index]) ? index : exercises.findIndex(isIt);
+
+/** −1 when the session doesn't hold it any more. An exercise may stand there twice: `taken` are other lines. */
+function indexOfLine({ exercises }: PlanSession, line: PlanLine, taken: readonly number[] = []): number {
+  const isIt = (exercise: Exercise | undefined, index: number) =>
+    isLine(line)(exercise) && !taken.includes(index);
+  return isIt(exercises[line.index], line.index) ? line.index : exercises.findIndex(isIt);
+}
+
+/** The places of several lines; each place is one line's. */
+function indicesOf(session: PlanSession, lines: readonly PlanLine[]): number[] {
+  const indices: number[] = [];
+  for (const line of lines) indices.push(indexOfLine(session, line, indices));
+  return indices;
 }
 
 /** Where a line of a session stands in another version of it; −1 when it is gone. */
 export function indexIn(to: PlanSession, from: PlanSession, index: number): number {
   const exercise = from.exercises[index];
-  return exercise ? indexOfLine(to, { name: exercise.name, prepKind: prepKindOf(exercise), index }) : -1;
+  if (!exercise) return -1;
+  const kept = to.exercises.indexOf(exercise);
+  if (kept >= 0) return kept;
+  // One that stood elsewhere in the session before is another line, though it may be the same exercise.
+  const others = to.exercises.flatMap((one, place) => (from.exercises.includes(one) ? place : []));
+  return indexOfLine(to, { name: exercise.name, prepKind: prepKindOf(exercise), index }, others);
 }
 
 const holds = ({ exercises }: PlanSession, { nameEn }: ExercisePickCandidate): boolean =>
@@ -74,7 +91,7 @@ export function planEditOf(session: PlanSession, sessionIndex: number, change: P
     return { kind: 'add_exercise', sessionIndex, exerciseKey: change.exercise.nameEn };
   }
   if (change.kind === 'reorder') {
-    const order = change.lines.map((line) => indexOfLine(session, line));
+    const order = indicesOf(session, change.lines);
     return order.includes(-1) ? null : { kind: 'reorder_exercises', sessionIndex, order };
   }
   const exerciseIndex = indexOfLine(session, change.line);
@@ -84,21 +101,28 @@ export function planEditOf(session: PlanSession, sessionIndex: number, change: P
     : { kind: 'swap_exercise', sessionIndex, exerciseIndex, exerciseKey: change.exercise.nameEn };
 }
 
-/** Whether the session already is as the change wants it: the answer to an earlier try may have been lost. */
-export function isPlanChangeMade(session: PlanSession, change: PlanChange): boolean {
+/**
+ * Whether the session already is as the change wants it: the answer to an earlier try may have been lost. `before` is how
+ * it stood when the trainee made the change, since an exercise may stand there twice.
+ */
+export function isPlanChangeMade(session: PlanSession, change: PlanChange, before: PlanSession): boolean {
+  const isGone = (line: PlanLine) =>
+    session.exercises.filter(isLine(line)).length < before.exercises.filter(isLine(line)).length;
   switch (change.kind) {
     case 'add':
       return holds(session, change.exercise);
     case 'swap':
-      return indexOfLine(session, change.line) < 0 && holds(session, change.exercise);
+      return isGone(change.line) && holds(session, change.exercise);
     case 'remove':
-      return indexOfLine(session, change.line) < 0;
-    case 'reorder': {
-      const order = change.lines.map((line) => indexOfLine(session, line));
-      return order.every((index, place) => index >= 0 && index > (order[place - 1] ?? -1));
-    }
+      return isGone(change.line);
+    case 'reorder':
+      return orderOf(session) === orderOf(changedPlanSession(before, change));
   }
 }
+
+/** Two lines of one exercise are told apart by their numbers. */
+const orderOf = (session: PlanSession): string =>
+  JSON.stringify(planSlots(session).map(({ exercise }) => [exercise.name, exercise.prescriptionText]));
 
 /** The session as the change will leave it, shown until the service tells the exact numbers. */
 export function changedPlanSession(session: PlanSession, change: PlanChange): PlanSession {
@@ -199,8 +223,8 @@ function inPlaceOf(line: Exercise, exercise: ExercisePickCandidate): Exercise {
 function reordered(session: PlanSession, lines: readonly PlanLine[]): PlanSession {
   const isWarmup = (exercise: Exercise) => prepKindOf(exercise) === 'warmup';
   const slots = planSlots(session);
-  const moved = lines.flatMap((line) => {
-    const exercise = session.exercises[indexOfLine(session, line)];
+  const moved = indicesOf(session, lines).flatMap((index) => {
+    const exercise = session.exercises[index];
     return slots.find((slot) => slot.exercise === exercise) ?? [];
   });
   if (moved.length !== slots.length) return session;

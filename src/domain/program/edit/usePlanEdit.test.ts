@@ -3,6 +3,7 @@ import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { heldTrainings } from '../heldTrainings';
+import type { PlanSession } from '../planSession';
 import { useTraining } from '../useTraining';
 import { usePlanEdit } from './usePlanEdit';
 
@@ -26,7 +27,7 @@ test('an exercise that is removed right after a workout doesn’t come back whil
   const shown = new Set<number | undefined>();
   const line = { name: last?.name ?? '', prepKind: null, index: count - 1 };
   await act(() => {
-    const saved = edit.save({ kind: 'remove', line });
+    const saved = edit.save({ kind: 'remove', line }, sessions[0] as PlanSession);
     queryClient
       .getQueryCache()
       .subscribe(() => shown.add(heldTrainings(queryClient)[0]?.program?.sessions[0]?.exercises.length));

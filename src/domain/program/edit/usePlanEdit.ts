@@ -21,6 +21,12 @@ import {
 } from './planChange';
 import { PLAN_EDIT_REJECTED } from './planEditCopy';
 
+interface Edit {
+  change: PlanChange;
+  /** The session as the trainee saw it. */
+  before: PlanSession;
+}
+
 type Saved = Pick<Extract<PlanEditResult, { status: 'saved' }>, 'planId' | 'advisories'>;
 
 const inTurn = oneAtATime();
@@ -38,7 +44,7 @@ export function usePlanEdit(seen: SeenSession) {
     changeHeldTrainings(queryClient, (training) => changedTraining(training, seen, next), options);
   const { mutateAsync } = useMutation({
     mutationKey: PLAN_EDIT_KEY,
-    mutationFn: (change: PlanChange) =>
+    mutationFn: ({ change, before }: Edit) =>
       writeOptimistically(queryClient, {
         event: 'week',
         paint: () => paint((session) => changedPlanSession(session, change)),
@@ -47,9 +53,9 @@ export function usePlanEdit(seen: SeenSession) {
             await workoutTold(api);
             // A workout that has ended by this has the programme read anew, still without the change.
             endReads(queryClient, [queryKeys.trainingRoot]);
-            return sendAgain((signal) => save(api, seen, change, { signal }), {
+            return sendAgain((signal) => save(api, seen, { change, before }, { signal }), {
               whatHappened: () =>
-                sendAgain((signal) => savedAlready(api, seen, change, { signal }), { tries: 1 }),
+                sendAgain((signal) => savedAlready(api, seen, { change, before }, { signal }), { tries: 1 }),
             });
           }),
         // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
@@ -60,7 +66,7 @@ export function usePlanEdit(seen: SeenSession) {
       }),
   });
   return {
-    save: (change: PlanChange): Promise<Saved> => mutateAsync(change),
+    save: (change: PlanChange, before: PlanSession): Promise<Saved> => mutateAsync({ change, before }),
     // It stays due for another reading.
     show: ({ exercises }: PlanSession) => paint((session) => ({ ...session, exercises }), { updatedAt: 0 }),
     /** The programme and the session as they stand now, also for whoever has left their page since. */
@@ -89,12 +95,12 @@ function changedTraining(
 async function savedAlready(
   api: TraineeApiClient,
   seen: SeenSession,
-  change: PlanChange,
+  { change, before }: Edit,
   options: { signal: AbortSignal },
 ): Promise<Saved | undefined> {
   const { program } = await api.training.current({}, options);
   const session = program?.sessions[placeOfSession(program.sessions, seen)];
-  if (!program || !session || !isPlanChangeMade(session, change)) return undefined;
+  if (!program || !session || !isPlanChangeMade(session, change, before)) return undefined;
   return { planId: program.id, advisories: [] };
 }
 
@@ -105,7 +111,7 @@ async function savedAlready(
 async function save(
   api: TraineeApiClient,
   seen: SeenSession,
-  change: PlanChange,
+  { change, before }: Edit,
   options: { signal: AbortSignal },
 ): Promise<Saved> {
   const { program } = await api.training.current({}, options);
@@ -113,7 +119,7 @@ async function save(
   const place = placeOfSession(program.sessions, seen);
   const session = program.sessions[place];
   if (!session) throw failure('another programme is active', 'PLAN_ALREADY_ACTIVE');
-  if (isPlanChangeMade(session, change)) return { planId: program.id, advisories: [] };
+  if (isPlanChangeMade(session, change, before)) return { planId: program.id, advisories: [] };
   const edit = planEditOf(session, place, change);
   if (!edit) throw failure('the exercise is gone', 'PLAN_EDIT_TARGET_INVALID');
   const result = await api.planEdit.save({ edit, scope: 'from_now_on' }, options);

@@ -11,11 +11,15 @@ import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import type { Training } from '@/contracts/training/records';
 import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import type { ProgramGateState } from './pageState';
 
 /** The request for a first programme runs as a mutation under this key, and its outcome stands for all screens. */
 const ENSURE_PROGRAM_KEY = ['trainee', 'training', 'ensure-program'] as const;
+
+/** A programme takes seconds to build, also where the connection is good. */
+const BUILDING_MS = 30_000;
 
 /** Forgets that outcome, so that the programme is asked for again: the trainee's answers have changed. */
 export function resetProgramGate(queryClient: QueryClient): void {
@@ -39,7 +43,9 @@ export function useProgramGate(training: TrainingRead): { state: ProgramGateStat
   });
   const { mutate } = useMutation({
     mutationKey: ENSURE_PROGRAM_KEY,
-    mutationFn: () => api.training.ensureProgram({}),
+    // Where there is one already, no other is built.
+    mutationFn: () =>
+      sendAgain((signal) => api.training.ensureProgram({}, { signal }), { deadline: BUILDING_MS }),
     onSuccess: async ({ status }) => {
       if (status === 'active') await happened(queryClient, 'programme');
     },

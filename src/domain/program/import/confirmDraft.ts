@@ -11,18 +11,32 @@ import type { OpenImport } from './importFlow';
 /** Until then nobody can leave; the service checks a whole programme. */
 const DEADLINE_MS = 20_000;
 
+/** As the trainee saw it, beside the programme that it would replace. */
+export interface ConfirmedDraft {
+  importId: string;
+  draft: ProgramImportDraft;
+  /** The programme before. */
+  programId: string | null;
+}
+
+export const confirmedDraftOf = ({ view: { importId, draft }, programId }: OpenImport): ConfirmedDraft => ({
+  importId,
+  draft,
+  programId,
+});
+
 /** Makes the draft the trainee's programme, if the service's checks let it pass. */
 export async function confirmDraft(
   api: TraineeApiClient,
-  open: OpenImport,
+  draft: ConfirmedDraft,
 ): Promise<ProgramImportConfirmResult> {
   await workoutTold(api);
-  return sendAgain((signal) => api.programImport.confirm({ importId: open.view.importId }, { signal }), {
+  return sendAgain((signal) => api.programImport.confirm({ importId: draft.importId }, { signal }), {
     tries: 3,
     deadline: DEADLINE_MS,
     pause: () => 0,
     whatHappened: async (error) =>
-      wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, open) : undefined,
+      wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, draft) : undefined,
   });
 }
 
@@ -32,14 +46,17 @@ export async function confirmDraft(
  */
 async function activated(
   api: TraineeApiClient,
-  { view: { importId, draft }, standing }: OpenImport,
+  { importId, draft, programId }: ConfirmedDraft,
 ): Promise<ProgramImportConfirmResult | undefined> {
   const { import: open } = await sendAgain((signal) => api.programImport.get({}, { signal }), { tries: 1 });
   if (open?.importId === importId) return undefined;
   const { program } = await sendAgain((signal) => api.training.current({}, { signal }), { tries: 1 });
-  if (!program || program.id === standing.programId || !isProgramOf(program, draft)) return undefined;
+  if (!program || program.id === programId || !isProgramOf(program, draft)) return undefined;
   return { status: 'activated', planId: program.id, advisories: program.advisories };
 }
+
+export const becameProgram = async (api: TraineeApiClient, draft: ConfirmedDraft): Promise<boolean> =>
+  (await activated(api, draft)) !== undefined;
 
 /** Whether the programme has the draft's exercises, day by day. Days without any don't become part of one. */
 function isProgramOf({ sessions }: WorkoutProgram, draft: ProgramImportDraft): boolean {

@@ -13,8 +13,11 @@ const DEADLINE_MS = 10_000;
 const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 15_000;
 
-/** How often the draft is looked at before a fix that got no answer is sent again: the service may still be at it. */
-const LOOKS = 4;
+/**
+ * How often the draft is looked at, at ever longer intervals, before a fix that got no answer is sent again: for some 25
+ * seconds the service may still be at it.
+ */
+const LOOKS = 6;
 
 /** How often a service that is in trouble itself is asked again. */
 const MOST_TROUBLES = 5;

@@ -1,4 +1,3 @@
-import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type {
   ProgramAuthority,
@@ -11,7 +10,6 @@ import type {
   ProgramImportExtractionFailure,
 } from '@/contracts/training/validatorCodes';
 import type { BuilderPlace } from './builderPlace';
-import type { WeekAnswer } from './draftDays';
 
 /** Photos and texts are read and then looked over; a programme is built by hand from nothing or from the present one. */
 export type ImportKind = 'document' | 'built' | 'planEdit';
@@ -26,9 +24,7 @@ export type OpenImport = {
   /** What an edit of the programme began with. */
   plan: ProgramImportDraft | null;
   /** The programme that stood when the draft was begun. */
-  standing: { programId: string | null; trainingDays: readonly TraineeWeekday[] };
-  /** What the draft's training days took the place of, until it is sure that the draft became the programme. */
-  daysBefore?: WeekAnswer;
+  programId: string | null;
 };
 
 export type ImportFailureCause = 'extraction' | 'throttled' | 'incomplete' | 'weekTooLong' | 'unknown';

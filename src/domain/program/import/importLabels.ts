@@ -72,6 +72,10 @@ const WRITE_REFUSALS: Record<string, TextKey | undefined> = {
 export const writeRefusal = (error: unknown): string =>
   t(WRITE_REFUSALS[errorCode(error) ?? ''] ?? 'training:programImport.manual.changeFailed');
 
+/** Another phone has begun a draft since, and the service keeps one only. */
+export const isReplaced = (error: unknown): boolean =>
+  ['IMPORT_NOT_OPEN', 'IMPORT_NOT_FOUND'].includes(errorCode(error) ?? '');
+
 const CONFIRM_REFUSALS: Record<string, TextKey | undefined> = {
   REBUILD_BLOCKED_BY_SESSION: 'training:programImport.outcome.sessionBlocked',
   PLAN_ALREADY_ACTIVE: 'training:programImport.outcome.planChanged',

@@ -10,7 +10,7 @@ export function keptImport() {
       // An update of the app may find a draft of another shape, which no page of the builder could show.
       const fits =
         stored?.importId &&
-        stored.standing &&
+        stored.programId !== undefined &&
         Array.isArray(stored.told?.sessions) &&
         Array.isArray(stored.waiting) &&
         stored.place?.position &&

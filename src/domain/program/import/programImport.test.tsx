@@ -1,9 +1,11 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { type BuilderPlace, NEW_DAY } from './builderPlace';
+import { contentOf } from './draftContent';
 import { useProgramImport } from './programImport';
 
 jest.setTimeout(20_000);
@@ -212,6 +214,62 @@ test('whoever loses the app while the programme is saved has their days as befor
   await waitFor(() => expect(trainee.answers.t02).toEqual(before));
 });
 
+describe('a draft that is given up when nobody knows whether it was saved', () => {
+  const OTHERS = { sessionsPerWeek: 2, preferredDays: ['tue' as const, 'sat' as const] };
+  async function givenUp() {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const before = trainee.answers.t02;
+    const builder = await follow(app);
+    await buildWithGap(builder);
+    spoil({ procedure: 'programImport.confirm', effect: { kind: 'drop' } });
+    await builder.do(({ confirm }) => confirm());
+    await builder.until(() => builder.state().notice !== null);
+    expect(trainee.answers.t02).not.toEqual(before);
+    spoil({ effect: { kind: 'drop' } });
+    await builder.do(({ leave }) => leave());
+    await pass(60_000);
+    mend();
+    return { trainee, app, before, builder };
+  }
+
+  test.each(['the line returns', 'another draft begins', 'the app starts again'])(
+    'gives the training days back as soon as %s',
+    async (occasion) => {
+      const { trainee, app, before, builder } = await givenUp();
+      if (occasion === 'the line returns') {
+        onlineManager.setOnline(false);
+        onlineManager.setOnline(true);
+      } else if (occasion === 'another draft begins') await builder.begin();
+      else await follow(await app.restart());
+      await waitFor(() => expect(trainee.answers.t02).toEqual(before));
+    },
+  );
+
+  test('takes nothing from the days that another phone has chosen since', async () => {
+    const { trainee, app, builder } = await givenUp();
+    await app.session().api.kyc.answers.save({ step: 't02', answers: OTHERS });
+    await builder.begin();
+    expect(trainee.answers.t02).toEqual(OTHERS);
+  });
+});
+
+test('a day that is moved for good while a draft lies open stays moved', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const builder = await follow(app);
+  await builder.begin();
+  await builder.do(({ write }) =>
+    write([DAY, DAY, DAY, builder.add('Machine Chest Press'), builder.add('Leg Press', 2)]),
+  );
+  await builder.settled();
+  const moved = { sessionsPerWeek: 3, preferredDays: ['sun' as const, 'wed' as const, 'fri' as const] };
+  await app.session().api.kyc.answers.save({ step: 't02', answers: moved });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().flow.phase === 'activated');
+  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'fri']);
+});
+
 test('an edit of a programme that is gone gives way to one of the present programme', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
@@ -228,17 +286,54 @@ test('an edit of a programme that is gone gives way to one of the present progra
   );
 });
 
-test('an edit that another phone has closed wasn’t saved', async () => {
-  const app = await openApp(traineeWith('joined'));
-  const builder = await follow(app);
-  await builder.begin('planEdit');
-  const numbers = { sets: 5, repMin: 5, repMax: 5, holdSeconds: null, restSeconds: null };
-  await builder.do(({ write }) => write([{ kind: 'setNumbers', sessionIndex: 0, lineIndex: 0, ...numbers }]));
-  await builder.settled();
-  await app.session().api.programImport.start({ sourceKind: 'manual', authority: 'user_self_created' });
-  await builder.do(({ confirm }) => confirm());
-  await builder.until(() => builder.state().notice === t('training:programImport.outcome.confirmFailed'));
-});
+test.each(['built', 'planEdit'] as const)(
+  'what was begun as %s goes on, and can be saved, when another phone has begun a draft since',
+  async (kind) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const builder = await follow(app);
+    await builder.begin(kind);
+    const beginElsewhere = () =>
+      app.session().api.programImport.start({ sourceKind: 'manual', authority: 'user_self_created' });
+    const numbers = { sets: 5, repMin: 5, repMax: 5, holdSeconds: null, restSeconds: null };
+    if (kind === 'built') {
+      await builder.do(({ write }) =>
+        write([
+          DAY,
+          ...['Machine Chest Press', 'Seated Cable Row', 'Plank'].map((name) => builder.add(name)),
+        ]),
+      );
+      await builder.do(({ write }) =>
+        write([{ kind: 'pairLines', sessionIndex: 0, lineIndex: 0, partnerLineIndex: 1 }]),
+      );
+    }
+    await builder.do(({ write }) =>
+      write([{ kind: 'setNumbers', sessionIndex: 0, lineIndex: 0, ...numbers }]),
+    );
+    await builder.settled();
+    const wanted = contentOf(builder.draft().draft);
+    const { notice } = builder.state();
+    expect(notice).toBeNull();
+
+    const isReplaced = () => builder.state().notice === t('training:programImport.review.replaced');
+    await beginElsewhere();
+    await builder.do(({ confirm }) => confirm());
+    await builder.until(isReplaced);
+    await builder.settled();
+    expect(contentOf(builder.draft().draft)).toBe(wanted);
+
+    // The next change is told so, too, and isn't lost.
+    await beginElsewhere();
+    await builder.do(({ write }) => write([{ kind: 'renameSession', sessionIndex: 0, rawTitle: 'שלי' }]));
+    await builder.until(isReplaced);
+    await builder.settled();
+    await builder.do(({ confirm }) => confirm());
+    await builder.until(() => builder.state().flow.phase === 'activated');
+    const [session] = trainee.training.plan?.program.sessions ?? [];
+    expect(session).toMatchObject({ shapeName: 'שלי' });
+    expect(session?.exercises.some(({ prescribed }) => prescribed?.sets === 5)).toBe(true);
+  },
+);
 
 test('a change that the service is slow to carry out is carried out once', async () => {
   const trainee = traineeWith('joined');
@@ -353,7 +448,7 @@ test.each(['confirm', 'discard'] as const)(
     await builder.do(({ confirm }) => confirm());
     const { state, until } = builder;
     if (how === 'confirm') await until(() => state().flow.phase === 'activated');
-    else await until(() => state().notice === t('training:programImport.outcome.confirmFailed'));
+    else await until(() => state().notice === t('training:programImport.review.replaced'));
   },
 );
 

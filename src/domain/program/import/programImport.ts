@@ -13,13 +13,14 @@ import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
-import { confirmDraft } from './confirmDraft';
+import { becameProgram, confirmDraft, confirmedDraftOf } from './confirmDraft';
+import { copyFixes } from './copyFixes';
 import { withMusclesOf } from './dayMuscles';
 import { contentOf } from './draftContent';
-import { draftDays, readWeekAnswer, saveWeekAnswer } from './draftDays';
+import { draftDays } from './draftDays';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
   holdsWork,
@@ -31,8 +32,10 @@ import {
   type OpenImport,
   type ProgramImportState,
 } from './importFlow';
-import { confirmRefusal, importFailure, WEEK_TOO_LONG, writeRefusal } from './importLabels';
+import { confirmRefusal, importFailure, isReplaced, WEEK_TOO_LONG, writeRefusal } from './importLabels';
 import { keptImport } from './keptImport';
+import { lentDays } from './lentDays';
+import { confirmBlock } from './lines';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
 
@@ -53,9 +56,11 @@ type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: 
  * A programme that the trainee brings along or builds, from the first choice until it is theirs. The service holds the
  * draft; the phone shows it with the changes that are still on their way.
  */
-export const programImport = sessionObject(({ api, queryClient, isCurrent }: SessionTools) => {
+export const programImport = sessionObject((tools: SessionTools) => {
+  const { api, queryClient, isCurrent } = tools;
   const state = createSharedState(IDLE);
   const kept = keptImport();
+  const days = lentDays(tools);
   const inTurn = oneAtATime();
   let writes: DraftWrites | null = null;
   /** What was begun for an earlier turn has no say any more. */
@@ -90,7 +95,11 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
         return now?.importId === importId ? now.draft : null;
       },
       onChange: showWrites,
-      onRefused: (error) => change({ notice: writeRefusal(error), isWanted: false }),
+      onRefused(error) {
+        const { flow } = state.get();
+        if (isReplaced(error) && flow.phase === 'editing') goOnAnew(flow.open);
+        else change({ notice: writeRefusal(error), isWanted: false });
+      },
     });
     change({ flow: { phase: 'editing', open }, notice: null, place, writes: NO_WRITES });
     showWrites();
@@ -129,19 +138,37 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     });
   }
 
-  /** The draft that this phone kept, if the service still has it open. */
+  /** The draft that this phone kept, if it can still become the programme. */
   async function keptDraft(kinds: readonly ImportKind[]): Promise<Opened | null> {
-    await settled;
     const found = await kept.read();
     if (!found || !kinds.includes(found.kind)) return null;
     const { import: view } = await sendAgain(readOpen);
-    if (view?.importId !== found.importId) return null;
-    // Of a programme that has changed since, an edit would bring back what is gone.
-    const isOld = found.kind === 'planEdit' && (await readStanding()).programId !== found.standing.programId;
-    return isOld ? null : reopened(found, view);
+    if (view?.importId !== found.importId) return anew(found, found);
+    return (await isOfOldProgram(found)) ? null : reopened(found, view);
   }
 
-  async function readStanding(): Promise<OpenImport['standing'] & { dayCount: number }> {
+  /**
+   * A draft that another phone has closed by beginning its own: all that this one holds of it goes into a new one. Null
+   * where that can't be: it is the programme already, or lines still wait for an exercise, which only a reading brings.
+   */
+  async function anew(
+    { kind, authority, programId }: Pick<OpenImport, 'kind' | 'authority' | 'programId'>,
+    { importId, told, waiting, place }: Pick<KeptImport, 'importId' | 'told' | 'waiting' | 'place'>,
+  ): Promise<Opened | null> {
+    const isHeld = confirmBlock(told)?.kind !== 'unresolved';
+    if (!isHeld || (await isOfOldProgram({ kind, programId }))) return null;
+    if (await becameProgram(api, { importId, draft: told, programId })) return null;
+    const { open } = await begunByHand(kind, authority);
+    const { draft, candidates } = open.view;
+    const wanted = predictFixes(told, waiting, candidates);
+    return { open, waiting: copyFixes(draft, wanted, candidates), place };
+  }
+
+  /** Of a programme that has changed since, an edit would bring back what is gone. */
+  const isOfOldProgram = async ({ kind, programId }: Pick<OpenImport, 'kind' | 'programId'>) =>
+    kind === 'planEdit' && (await readStanding()).programId !== programId;
+
+  async function readStanding() {
     const { program, preferredTrainingDays } = await sendAgain((signal) =>
       api.training.current({}, { signal }),
     );
@@ -158,20 +185,25 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     input: Omit<TraineeProgramImportStartInput, 'authority'>,
     signal?: AbortSignal,
   ): Promise<Opened> {
-    // It may still put away what an earlier draft has left.
-    await settled;
-    const { dayCount, ...standing } = await readStanding();
+    // An earlier draft may have left its days behind.
+    await days.settle();
+    const { dayCount, programId } = await readStanding();
     if (kind === 'planEdit' && dayCount > PROGRAM_IMPORT_MAX_SESSIONS) {
       throw failure(`a draft can't hold ${dayCount} days`, WEEK_TOO_LONG);
     }
     const { import: view, withdrawn } = await api.programImport.start({ authority, ...input }, { signal });
     const trainingDays = weekdaysNamed(view.draft.sessions.map(({ rawTitle }) => rawTitle));
     return {
-      open: { kind, view, authority, withdrawn, plan: kind === 'planEdit' ? view.draft : null, standing },
+      open: { kind, view, authority, withdrawn, plan: kind === 'planEdit' ? view.draft : null, programId },
       waiting: [],
       ...(kind === 'document' && trainingDays && { place: { ...BUILDER_START, trainingDays } }),
     };
   }
+
+  const begunByHand = (kind: ImportKind, authority: ProgramAuthority): Promise<Opened> =>
+    sendAgain((signal) =>
+      begun(kind, authority, { sourceKind: 'manual', fromActivePlan: kind === 'planEdit' }, signal),
+    );
 
   /**
    * Waits for a draft, and tells when there will be none. The service keeps one draft only, the last that it began: one
@@ -192,7 +224,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     } catch (error) {
       if (mine !== turn || !heedFailure('program-import', kind, error)) return;
       // The same photo or text would be refused again.
-      if (kind === 'document' && !wasLost(error)) again = () => void turnTo(PICKING);
+      if (kind === 'document' && !mayStillGoThrough(error)) again = () => void turnTo(PICKING);
       change({ flow: { phase: 'failed', kind, ...importFailure(error) } });
     }
   }
@@ -203,7 +235,7 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     if (flow.phase !== 'editing') return;
     if (writes?.waiting().length) return change({ isWanted: true, notice: null });
     const mine = turn;
-    let { open } = flow;
+    const { open } = flow;
     change({ flow: { phase: 'confirming', open }, isWanted: false, notice: null });
     try {
       const { import: now } = await sendAgain(readOpen);
@@ -211,17 +243,13 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
         openDraft({ open: { ...open, view: now }, waiting: [] });
         return change({ notice: t('training:programImport.review.staleDraft') });
       }
-      const days = draftDays(open, place.trainingDays);
-      if (days) {
-        // The service builds for the trainee's days, and the present programme keeps its own. Those that they had are noted
-        // first: the app may go down in between.
-        open = { ...open, daysBefore: open.daysBefore ?? (await readWeekAnswer(api)) };
-        change({ flow: { phase: 'confirming', open } });
-        keep();
-        await saveWeekAnswer(api, { sessionsPerWeek: days.length, preferredDays: days });
-      }
-      const result = await confirmDraft(api, open);
-      if (result.status === 'rejected') open = await withDaysBack(open);
+      const draft = confirmedDraftOf(open);
+      const own = await readStanding();
+      const result = await days.confirm(
+        draft,
+        draftDays(draft.draft, place.trainingDays, own.trainingDays),
+        () => confirmDraft(api, draft),
+      );
       happened(queryClient, 'programme');
       if (mine !== turn) return;
       if (result.status === 'activated') {
@@ -232,35 +260,37 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
       } else change({ flow: { phase: 'rejected', open, result } });
       keep();
     } catch (error) {
-      // Where no answer came, the draft may be the programme.
-      if (!wasLost(error)) open = await withDaysBack(open);
       if (mine !== turn || !heedFailure('program-import', 'confirm', error)) return;
+      if (isReplaced(error)) return goOnAnew(open);
       change({ flow: { phase: 'editing', open }, notice: confirmRefusal(error) });
       keep();
     }
   }
 
-  async function withDaysBack({ daysBefore, ...open }: OpenImport): Promise<OpenImport> {
-    if (!daysBefore) return open;
+  /** Says that the draft was replaced, and goes on with what the phone holds of it. */
+  async function goOnAnew(open: OpenImport): Promise<void> {
+    const mine = turn;
+    const { importId, draft } = open.view;
+    writes?.end();
+    writes = null;
+    change({ flow: { phase: 'confirming', open }, writes: NO_WRITES, isWanted: false, notice: null });
+    let notice = t('training:programImport.review.replaced');
+    let next: Opened = { open, waiting: [] };
     try {
-      await saveWeekAnswer(api, daysBefore);
-      happened(queryClient, 'answer');
-      return open;
-    } catch {
-      // Another confirmation or the end of the draft tries it again.
-      return { ...open, daysBefore };
+      const found = await anew(open, { importId, told: draft, waiting: [], place: state.get().place });
+      if (mine !== turn) return;
+      if (found) next = found;
+      else if (open.kind === 'document') {
+        kept.write(null);
+        return void turnTo({ phase: 'picking', notice: t('training:programImport.source.replaced') });
+      } else notice = t('training:programImport.outcome.planChanged');
+    } catch (error) {
+      if (mine !== turn || !heedFailure('program-import', 'begin anew', error)) return;
+      notice = confirmRefusal(error);
     }
+    openDraft(next);
+    change({ notice });
   }
-
-  /** The app went down while a draft was being confirmed. If it is still open, it never became the programme. */
-  async function settleDays(): Promise<void> {
-    const found = await kept.read();
-    if (!found?.daysBefore) return;
-    const { import: view } = await sendAgain(readOpen);
-    const settledDraft = view?.importId === found.importId ? await withDaysBack({ ...found, view }) : null;
-    kept.write(settledDraft && { ...found, daysBefore: settledDraft.daysBefore });
-  }
-  const settled = settleDays().catch(() => {});
 
   return {
     state,
@@ -296,12 +326,9 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     async build(kind: 'built' | 'planEdit'): Promise<void> {
       const { flow } = state.get();
       if (kindOfFlow(flow) === kind && (holdsWork(flow) || flow.phase === 'reading')) return;
-      const input = { sourceKind: 'manual', fromActivePlan: kind === 'planEdit' } as const;
       await read(
         kind,
-        async () =>
-          (await keptDraft([kind])) ??
-          (await sendAgain((signal) => begun(kind, 'user_self_created', input, signal))),
+        async () => (await keptDraft([kind])) ?? (await begunByHand(kind, 'user_self_created')),
       );
     },
 
@@ -369,13 +396,12 @@ export const programImport = sessionObject(({ api, queryClient, isCurrent }: Ses
     leave(): void {
       const { flow } = state.get();
       if (holdsWork(flow) && 'open' in flow) {
-        const { open } = flow;
-        const { importId } = open.view;
+        const { importId } = flow.open.view;
         kept.write(null);
         sendAgain((signal) => api.programImport.discard({ importId }, { signal }))
-          .then(() => withDaysBack(open))
           // Left open it does no harm: the next one takes its place.
-          .catch(() => {});
+          .catch(() => {})
+          .then(days.settle);
       }
       turnTo({ phase: 'idle' });
     },
@@ -390,9 +416,9 @@ export const useProgramImport = () => {
 };
 
 const reopened = (kept: KeptImport, view: ProgramImportView): Opened => {
-  const { kind, authority, withdrawn, plan, standing, place } = kept;
+  const { kind, authority, withdrawn, plan, programId, place } = kept;
   return {
-    open: { kind, view, authority, withdrawn, plan, standing },
+    open: { kind, view, authority, withdrawn, plan, programId },
     waiting: stillToSend(kept, view.draft, view.candidates),
     place,
   };

@@ -55,6 +55,9 @@ const withoutOffer = ({ loads, signals, ...others }: OffersRead, id: string): Of
 /** Another week is built for these; the others change the present one. */
 const REBUILDS: readonly CoachSignalKind[] = ['refit_frequency', 'advance_split', 'add_training_day'];
 
+/** Another week takes seconds to build. */
+const BUILDING_MS = 20_000;
+
 type Acceptance = { id: string; request: () => Promise<unknown> };
 type Answer = { status: OfferStatus; code?: string | null };
 const IDLE: Answer = { status: 'idle' };
@@ -82,7 +85,11 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
         id,
         async request() {
           await workoutTold(api);
-          const { status: answer } = await api.training.acceptCoachSignal({ kind: given.kind });
+          // Accepted already, it is no longer offered, and that is no refusal.
+          const { status: answer } = await sendAgain(
+            (signal) => api.training.acceptCoachSignal({ kind: given.kind }, { signal }),
+            { deadline: BUILDING_MS },
+          );
           if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
         },
       });

@@ -1,5 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { SessionMove } from '@/contracts/training/daysAfterMoves';
 import type { SessionCompletionState, WorkoutProgram } from '@/contracts/training/records';
 import {
   PROGRAM_RHYTHM_REST_LABEL,
@@ -7,7 +8,7 @@ import {
   PROGRAM_WEEK_STATE_LABELS,
 } from '@/domain/program/programCopy';
 import { buildWeekStates, type ProgramDayState } from '@/domain/program/week/sessionCards';
-import { type SessionMove, sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
+import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import { PROGRAM_WEEKDAY_LABELS, PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { fmt } from '@/session/format';
 

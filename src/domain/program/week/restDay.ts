@@ -1,10 +1,11 @@
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { SessionDays } from '@/contracts/training/daysAfterMoves';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { isOfferable, sessionTitle } from '@/domain/program/planSession';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { weekdayOfLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { daysAhead, type SessionDays, sessionWeekdays, weekMoves } from './sessionWeekdays';
+import { daysAhead, sessionWeekdays, weekMoves } from './sessionWeekdays';
 
 export const REST_DAY = {
   title: t('pages:workouts.restTitle'),

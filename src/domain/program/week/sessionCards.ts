@@ -1,5 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import type { SessionMove } from '@/contracts/training/daysAfterMoves';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { isDone, type SessionAmounts, sessionAmounts, sessionTitle } from '@/domain/program/planSession';
@@ -9,7 +10,7 @@ import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { buildExercises, type ProgramExerciseRow } from './exerciseRows';
-import { daysAhead, type SessionMove, sessionWeekdays } from './sessionWeekdays';
+import { daysAhead, sessionWeekdays } from './sessionWeekdays';
 
 export type ProgramDayState = 'rest' | 'done' | 'today' | 'planned';
 

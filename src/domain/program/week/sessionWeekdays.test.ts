@@ -1,5 +1,6 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { isWeekdayPast, type SessionMove, sessionWeekdays } from './sessionWeekdays';
+import type { SessionMove } from '@/contracts/training/daysAfterMoves';
+import { isWeekdayPast, sessionWeekdays } from './sessionWeekdays';
 
 const move = (sessionIndex: number, weekday: TraineeWeekday): SessionMove => ({ sessionIndex, weekday });
 

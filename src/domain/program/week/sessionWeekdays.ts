@@ -1,13 +1,8 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
+import { daysAfterMoves, type SessionDays, type SessionMove } from '@/contracts/training/daysAfterMoves';
 import type { TrainingHistory } from '@/contracts/training/records';
 import { weekOrdered } from './trainingDays';
-
-/** A session that falls on another day this week. */
-export type SessionMove = NonNullable<TrainingHistory['sessionMoves']>[number];
-
-/** The day of each session of the programme; null for one without a day of its own. */
-export type SessionDays = (TraineeWeekday | null)[];
 
 export const weekMoves = (history: TrainingHistory | null | undefined): readonly SessionMove[] =>
   history?.sessionMoves ?? [];
@@ -28,26 +23,5 @@ export function sessionWeekdays(
 ): SessionDays {
   const preferred = weekOrdered(preferredDays);
   const days: SessionDays = Array.from({ length: sessionCount }, (_, index) => preferred[index] ?? null);
-  return applyMoves(days, moves);
-}
-
-/**
- * All moves apply together, so that two sessions can trade days. Of two that would share a day, the one that stays on it
- * keeps it, or else the earlier session.
- */
-function applyMoves(days: SessionDays, moves: readonly SessionMove[]): SessionDays {
-  let applied = moves.filter(({ sessionIndex }) => days[sessionIndex]);
-  for (;;) {
-    const moved = days.map(
-      (day, index) => applied.findLast(({ sessionIndex }) => sessionIndex === index)?.weekday ?? day,
-    );
-    const stays = (index: number) => !applied.some(({ sessionIndex }) => sessionIndex === index);
-    const isTaken = ({ sessionIndex, weekday }: SessionMove) =>
-      moved.some(
-        (day, index) => day === weekday && index !== sessionIndex && (stays(index) || index < sessionIndex),
-      );
-    const free = applied.filter((move) => !isTaken(move));
-    if (free.length === applied.length) return moved;
-    applied = free;
-  }
+  return daysAfterMoves(days, moves);
 }

@@ -86,6 +86,11 @@ test('a session that is done again empties no day, and of two on one day both ar
   expect(week[1]?.more?.map(({ session }) => session.attemptSessionId)).toEqual(['c']);
 });
 
+test('only who has trained all sessions of the week is told so', () => {
+  expect(weekOf([['completed'], ['completed_partial']], []).weekHead).toBe('סיימת את כל האימונים');
+  expect(weekOf([['completed'], ['skipped']], []).weekHead).toBe('לא נשארו אימונים השבוע');
+});
+
 test('a session that was begun holds that day too', () => {
   const begun = entry('b', '2026-03-04', { status: 'in_progress', programSessionIndex: 2 });
   expect(pictureOf(weekOf([['not_started'], ['not_started'], ['in_progress', 'b']], [begun]))).toEqual([
@@ -104,4 +109,11 @@ test('what was trained keeps its name and its day under another programme', () =
   const looked = entry('b', '2026-03-03', { sessionTitle: 'גב', fromPlan: true, workingSetCount: 0 });
   const week = weekOf([['not_started'], ['not_started']], [chest, looked]);
   expect(pictureOf(week).slice(0, 3)).toEqual(['open A', 'done חזה', 'open B']);
+});
+
+test('a programme that began in mid-week asks nothing for the days before', () => {
+  const headOf = (...states: SessionCompletionState[]) => weekOf(states.map((state) => [state])).weekHead;
+  expect(headOf('not_started', 'not_started', 'not_started')).toBe('נשאר אימון אחד');
+  expect(headOf('not_started', 'not_started')).toBe('מתחילים בשבוע הבא');
+  expect(headOf('missed_unresolved', 'not_started')).toBe('נשאר אימון אחד');
 });

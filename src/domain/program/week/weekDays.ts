@@ -226,8 +226,12 @@ const attemptOf = (
 function weekHeadOf({ isCurrentWeek, weekContext }: WorkoutWeekView, rows: readonly ProgramRow[]): string {
   if (!isCurrentWeek) return weekContext || t('pages:workouts.noSessionsThatWeek');
   if (rows.length === 0) return t('pages:workouts.lobby.weekNone');
-  const open = rows.filter(({ completion }) => dayStateOf(completion) === 'open').length;
-  if (open === 0) return t('pages:workouts.lobby.weekClosed');
+  const isBefore = ({ completion, past }: ProgramRow) => past && completion === 'not_started';
+  // For the days before it began, a programme asks nothing.
+  if (rows.every(isBefore)) return t('pages:workouts.lobby.weekNext');
+  const open = rows.filter((row) => dayStateOf(row.completion) === 'open' && !isBefore(row)).length;
+  const isSkipped = rows.some(({ completion }) => completion === 'skipped');
+  if (open === 0) return t(`pages:workouts.lobby.${isSkipped ? 'weekNoneLeft' : 'weekClosed'}`);
   return open === 1
     ? t('pages:workouts.lobby.weekOneLeft')
     : t('pages:workouts.lobby.weekManyLeft', { count: open });

@@ -8,7 +8,9 @@ import { keptState } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { createSaveLine } from '@/session/sending/saveLine';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { createUnderWay } from '@/session/sending/underWay';
 import { sessionObject } from '@/session/sessionObject';
 
 /** The service knows it by its id and takes it once, however often it comes. */
@@ -32,11 +34,13 @@ export const untold = (
 const isEntry = (value: unknown): value is WaterEntry =>
   isRecord(value) && typeof value.day === 'string' && isRecord(value.input);
 
-/** What is being sent, so that it outlives an app that is closed over it. */
-const underWay = keptState<readonly WaterEntry[]>('waterUnderWay', {
+const keptEntries = keptState<readonly WaterEntry[]>('waterUnderWay', {
   initial: [],
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
 });
+
+/** So soon after the word that an entry wasn't saved, the same amount is that one again, wherever it got to. */
+const TOLD_MS = 60_000;
 
 /** The water on its way to the service, on whichever screen it was entered. */
 export const waterEntries = sessionObject((tools) => {
@@ -48,56 +52,56 @@ export const waterEntries = sessionObject((tools) => {
   });
   const move = (entry: WaterEntry, to?: 'sending' | 'failed') => {
     const { sending, failed } = state.get();
-    const isOther = (one: WaterEntry) => one !== entry;
+    const isOther = ({ input }: WaterEntry) => input.entryId !== entry.input.entryId;
     const left = { sending: sending.filter(isOther), failed: failed.filter(isOther) };
     state.set(to ? { ...left, [to]: [...left[to], entry] } : left);
   };
+  const toldAt = new Map<string, number>();
+
+  const underWay = createUnderWay(tools, {
+    record: keptEntries,
+    idOf: ({ input }) => input.entryId,
+    isDue: ({ day }) => day === foodDayNow(queryClient),
+    takeUp: (entry) => void send(entry, 'failed'),
+  });
 
   /** Answers whether it was taken. One that wasn't is left to the caller, who may send it again. */
   async function send(entry: WaterEntry, ifNot?: 'failed'): Promise<boolean> {
     const { input } = entry;
-    const others = (entries: readonly WaterEntry[]) =>
-      entries.filter((one) => one.input.entryId !== input.entryId);
+    const call = () =>
+      inLine(input.entryId, (signal) => api.water.add(input, { signal }), {
+        async whatHappened() {
+          const water = await sendAgain((signal) => api.water.current({}, { signal }), { tries: 1 });
+          return water.entries.some(({ id }) => id === input.entryId) ? water : undefined;
+        },
+      });
     move(entry, 'sending');
-    underWay.update((entries) => [...others(entries), entry]);
     try {
       await writeOptimistically(queryClient, {
         event: 'water',
-        send: () => inLine(input.entryId, (signal) => api.water.add(input, { signal })),
+        send: () => underWay.send(entry, call),
         accept: (water) => queryClient.setQueryData(queryKeys.water(water.localDate), water),
       });
       move(entry);
       return true;
     } catch (error) {
       const isHeard = heedFailure('water', 'add', error);
+      toldAt.set(input.entryId, Date.now());
       move(entry, isHeard ? ifNot : undefined);
-      // Nobody is there any more to be told.
-      return !isHeard;
-    } finally {
-      if (tools.isCurrent()) underWay.update(others);
+      return false;
     }
   }
   const sendAll = async (entries: readonly WaterEntry[]): Promise<boolean> =>
     (await Promise.all(entries.map((entry) => send(entry, 'failed')))).every(Boolean);
 
-  const failedOn = (day: LocalDate) =>
-    untold(day, queryClient.getQueryData(queryKeys.water(day)), state.get().failed);
-
-  /** Those that an earlier run of the app was closed over. */
-  let isTakenUp = false;
-  function takeUp(): void {
-    const { value, ready } = underWay.get();
-    if (isTakenUp || !ready) return;
-    isTakenUp = true;
-    const ours = state.get().sending.map(({ input }) => input.entryId);
-    const left = value.filter(({ input }) => !ours.includes(input.entryId));
-    underWay.update((entries) => entries.filter((entry) => !left.includes(entry)));
-    // The service would take what was drunk yesterday for today's.
-    const today = foodDayNow(queryClient);
-    sendAll(left.filter(({ day }) => day === today));
+  function failedOn(day: LocalDate): WaterEntry[] {
+    const { failed } = state.get();
+    const unknown = untold(day, queryClient.getQueryData(queryKeys.water(day)), failed);
+    const isJustTold = ({ input }: WaterEntry) => Date.now() - (toldAt.get(input.entryId) ?? 0) < TOLD_MS;
+    return failed.filter((entry) => unknown.includes(entry) || (entry.day === day && isJustTold(entry)));
   }
-  tools.listen(underWay.subscribe, takeUp);
-  takeUp();
+
+  underWay.takeUpAll();
 
   const presses = new Map<number, Promise<boolean>>();
   return {

@@ -1,9 +1,9 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
 import type { SessionLocalState } from '../sets/localState';
 import { openRowKey, setRowKey } from '../sets/rowKeys';
-import { findSet, type SetWrite } from './workoutWrites';
+import { type BringingWrite, findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
 
 /** A set that the service wouldn't take; its values are back on a row, and it can be sent again. */
 export interface HeldFailure {
@@ -11,17 +11,27 @@ export interface HeldFailure {
   key: string;
   operation: 'log' | 'edit' | 'delete';
   write: SetWrite;
-  /** The service never answered: it may well take the set another time. */
+  /** Nobody has refused it: the service may well take the set another time. */
   isLost: boolean;
+  /** Goes before it: without that, the set would count for another exercise, or for none. */
+  bringing?: BringingWrite;
 }
+
+/** What sends them again, each exercise once and before its sets. */
+export const writesOf = (held: readonly HeldFailure[]): WorkoutWrite[] => [
+  ...new Set(held.flatMap(({ bringing, write }) => (bringing ? [bringing, write] : [write]))),
+];
 
 export function heldFailure(
   session: WorkoutSessionView | null,
   write: SetWrite,
   error: unknown,
+  bringing?: BringingWrite,
 ): HeldFailure {
   const { slotId, setKind, setId, filed } = write;
-  const held = { write, isLost: wasLost(error) };
+  const held = { write, isLost: mayStillGoThrough(error), bringing };
+  // No row is there for it.
+  if (bringing) return { ...held, key: setRowKey(setId), operation: 'log' };
   const known = findSet(session, write);
   if (known || !write.isNew) return { ...held, key: setRowKey(setId), operation: filed ? 'edit' : 'delete' };
   const sets = session?.exercises.find(({ id }) => id === slotId)?.sets ?? [];

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { type Gym, openGym } from '@/testing/gym';
-import { moment } from '@/testing/pass';
+import { moment, pass } from '@/testing/pass';
 import { spoil } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
@@ -44,7 +44,7 @@ test('a set that the service refuses needs no word once its exercise is removed'
 
 test('a set that was taken back stays away when its log reaches the service after all', async () => {
   const gym = await openGym();
-  const { flush, read } = gym.workout();
+  const { flush } = gym.workout();
   const [row] = gym.rows();
   if (!row) throw new Error('There is nothing to do');
   const procedure = 'workoutSession.logSet';
@@ -59,8 +59,8 @@ test('a set that was taken back stays away when its log reaches the service afte
   await sent;
   const setsThere = () => gym.there().exercises.flatMap(({ sets }) => sets);
   await waitFor(() => expect(setsThere()).toHaveLength(1));
-  await read();
-  await flush();
+  // By then whatever the phone gave up has arrived.
+  await pass(40_000);
   expect(setsThere()).toEqual([]);
 });
 

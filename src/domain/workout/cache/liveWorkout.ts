@@ -3,13 +3,14 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { onAppStateChange } from '@/platform/appState';
 import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
-import { errorCode, failure, withRequestDeadline } from '@/session/failures';
+import { errorCode, withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { holdRefusal } from '@/session/sending/refusals';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { tellWorkoutBy } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { dispatchRest } from '@/session/shell/restTimer';
@@ -18,17 +19,21 @@ import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localR
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { setRowKey } from '../sets/rowKeys';
 import { withTotals } from '../sets/setList';
+import { takeUpClock } from '../timed/setClock';
 import { paintEndedElsewhere, storeFinishedSession } from './finishedSession';
-import { type HeldFailure, heldFailure, withValuesBack } from './heldFailure';
+import { createGoneExercises } from './goneExercises';
+import { type HeldFailure, heldFailure, withValuesBack, writesOf } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
+import { createLateWrites } from './lateWrites';
 import { createOutbox } from './outbox';
 import { refusalCopy } from './refusalCopy';
 import { endRestOf, followRest, resumeRest } from './restBinding';
 import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
+import { createUnsavedSets } from './unsavedSets';
 import { workoutSessionWrites } from './workoutSessionWrites';
 import {
-  findSet,
+  type BringingWrite,
   isOn,
   isWork,
   isWorkOf,
@@ -37,6 +42,7 @@ import {
   type SetWrite,
   sessionIdOf,
   type WorkoutWrite,
+  waitsForConnection,
 } from './workoutWrites';
 
 interface LiveRecord {
@@ -89,12 +95,19 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   let clock = 0;
   let latestNews = 0;
   const slotNames = createSlotNames();
-  /** Sets that were taken back while nobody knew whether their log had arrived: it still may. */
-  let takenBack: readonly SetWrite[] = [];
+  const goneExercises = createGoneExercises();
   /** Work on a workout that is over, while another one runs: the service has only one open at a time. */
   let parked: readonly KeptWrite[] = [];
-  /** Refused one by one after their workout had ended. */
-  let unsaved = { sessionId: '', count: 0 };
+  const unsaved = createUnsavedSets(sendOnceMore);
+  const lateWrites = createLateWrites({
+    async look(sessionId) {
+      await look();
+      if (told?.id === sessionId) return told;
+      return (await inTime((signal) => api.workoutSession.get({ sessionId }, { signal }))).session;
+    },
+    renamed: slotNames.renamed,
+    sendOnceMore,
+  });
   /** As the service last told the workout that ended without us. */
   let ended: WorkoutSessionView | null = null;
 
@@ -105,10 +118,9 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     written: (write) => (told && isWritten(told, write) ? { session: told } : undefined),
     isOnScreen: (write) => shown.get()?.session?.id === sessionIdOf(write),
     send,
-    /** An added exercise is known by not having been there before. */
-    prepared: (write) =>
-      write.kind === 'add' ? { ...write, before: told?.exercises.map(({ id }) => id) } : write,
+    prepared: (write) => withSlotsBefore(write, told ?? null),
     changed,
+    unanswered: lateWrites.givenUp,
     landed,
     refused,
   });
@@ -123,14 +135,15 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       return await sendTo(told ?? null);
     } catch (error) {
       const sessionId = sessionIdOf(write);
-      const isLate = errorCode(error) === 'SESSION_NOT_LIVE' && isWork(write) && hasSetsFor(sessionId);
+      const isLate = errorCode(error) === 'SESSION_NOT_LIVE' && isWork(write);
       if (!isLate || !sessionId) throw error;
       return sendLate(write, sessionId, sendTo, error);
     }
   }
 
-  const hasSetsFor = (sessionId: string | null): boolean =>
-    outbox.waiting().some((write) => write.kind === 'set' && write.sessionId === sessionId);
+  /** An added exercise is known by not having been there before. */
+  const withSlotsBefore = (write: WorkoutWrite, session: WorkoutSessionView | null): WorkoutWrite =>
+    write.kind === 'add' ? { ...write, before: session?.exercises.map(({ id }) => id) } : write;
 
   /**
    * The workout ended while this phone was out of reach: it was left alone for too long, or finished on another device.
@@ -147,6 +160,12 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     if (isWritten(ended, write)) return answer;
     if (ended.status === 'in_progress') return sendTo(ended);
     if (ended.status === 'completed') throw refusal;
+    // Nothing ran as it was first sent.
+    if (write.kind === 'add' && !write.before) {
+      const { commandKey } = write.input;
+      const isThisOne = (one: WorkoutWrite) => one.kind === 'add' && one.input.commandKey === commandKey;
+      outbox.rewrite((one) => (isThisOne(one) ? withSlotsBefore(one, ended) : one));
+    }
     // Unless the trainee means to go on with it. Put first, since the next answer may get lost.
     const isWanted = (other: WorkoutWrite) => other.kind === 'resume' && other.input.sessionId === sessionId;
     if (!outbox.waiting().some(isWanted)) {
@@ -177,14 +196,11 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function hear(session: WorkoutSessionView | null) {
     if (session?.status === 'in_progress') {
-      if (told?.id !== session.id) {
-        takenBack = [];
-        if (told) paintEndedElsewhere(queryClient, told);
-      }
+      if (told?.id === session.id) goneExercises.learn(told, session);
+      else if (told) paintEndedElsewhere(queryClient, told);
       // What is as it was stays the same object, and isn't drawn again.
       told = replaceEqualDeep(told, session);
       nameSlots(session, outbox.waiting());
-      deleteLateSets(session);
     } else if (!session || !told || told.id === session.id) {
       if (told && !session) paintEndedElsewhere(queryClient, told);
       told = null;
@@ -192,12 +208,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     settleHeld(({ write }) => write.sessionId !== told?.id);
     device.keepSession(told);
     takeTurns();
-  }
-
-  function deleteLateSets(session: WorkoutSessionView) {
-    const late = takenBack.filter((write) => findSet(session, write));
-    takenBack = takenBack.filter((write) => !late.includes(write));
-    for (const write of late) outbox.put(write);
   }
 
   function takeTurns() {
@@ -214,32 +224,26 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     }
   }
 
-  function tellUnsaved(count: number) {
-    if (count === 0) return;
-    const error = failure('the workout is over', 'SESSION_NOT_LIVE');
-    holdRefusal({ error, text: t('training:session.unsavedSets', { count }) });
-  }
-
-  /** No row of a workout that is over can hold it. One word takes the other's place, so each counts them all. */
-  function tellOneMore(sessionId: string) {
-    unsaved = { sessionId, count: (unsaved.sessionId === sessionId ? unsaved.count : 0) + 1 };
-    tellUnsaved(unsaved.count);
-  }
-
   /** Of a workout that is over: what was lost is sent again, and the trainee hears of what was refused. */
   function settleHeld(isOver: (held: HeldFailure) => boolean) {
     const over = letGo(isOver);
     if (over.length === 0) return;
     sendHeld(over.filter(({ isLost }) => isLost));
-    tellUnsaved(over.filter(({ isLost, write }) => !isLost && write.filed).length);
+    unsaved.tell(over.filter(({ isLost, write }) => !isLost && write.filed).length);
     changed();
   }
 
   function sendHeld(held: readonly HeldFailure[]) {
     for (const { key, write } of held) {
       writeSessionDrafts(write.sessionId, (local) => withoutDraft(local, key));
-      put(write);
     }
+    sendOnceMore(writesOf(held));
+  }
+
+  function sendOnceMore(writes: readonly WorkoutWrite[]) {
+    for (const write of writes) put(write);
+    // Their workout may be over, and another one run.
+    takeTurns();
   }
 
   /** The phone counts added rows itself while the service doesn't; a refusal leaves them for the next reading. */
@@ -257,9 +261,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       clock += 1;
       latestNews = clock;
       hear(answer.session);
-    } else if (write.kind === 'set' && !write.filed) {
-      takenBack = [...takenBack, write];
     }
+    lateWrites.landed(write);
     nameSlots(answer.session, [write]);
     if (write.kind === 'finish' || write.kind === 'close' || write.kind === 'rate') {
       storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
@@ -282,34 +285,49 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     const isLost = (one: WorkoutWrite) => isWork(one) && sessionIdOf(one) === sessionId;
     const lost = [write, ...outbox.waiting().filter(isLost)];
     outbox.drop(isLost);
-    tellUnsaved(lost.filter((one) => one.kind === 'set' && one.filed && !isWritten(ended, one)).length);
+    unsaved.tell(lost.filter((one) => one.kind === 'set' && one.filed && !isWritten(ended, one)).length);
   }
 
   function refused(write: WorkoutWrite, error: unknown) {
     publish();
     if (isWork(write) && OVER.includes(errorCode(error) ?? '')) return giveUp(write);
+    const hasSets = (write.kind === 'add' || write.kind === 'swap') && holdSetsOn(write, error);
     const text = refusalCopy(write, error);
-    if (text) holdRefusal({ error, text });
-    // What was done to an exercise goes with it.
-    if (write.kind === 'add') outbox.drop((other) => isOn(other, write));
+    if (text) {
+      const action = { label: t('common:actions.retry'), run: () => sendOnceMore([write]) };
+      const mayHelp = waitsForConnection(write) && mayStillGoThrough(error) && !hasSets;
+      holdRefusal({ error, text, action: mayHelp ? action : undefined });
+    }
     if (write.kind === 'remove') {
       const { sessionExerciseId } = write.input;
       outbox.drop((other) => other.kind === 'remove' && other.after === sessionExerciseId);
     }
-    if (write.kind === 'set') holdSet(write, error);
+    if (write.kind === 'set') {
+      const anew = goneExercises.anew(write, error);
+      holdSet(anew.write, error, anew.bringing);
+    }
     // A workout doesn't end without what was done in it.
     outbox.drop((other) => other.kind === 'finish' && isWorkOf(write, other), error);
     changed();
   }
 
-  function holdSet(write: SetWrite, error: unknown) {
+  /** What was done to an exercise goes with it, but for its sets: the trainee can send them again together. */
+  function holdSetsOn(bringing: BringingWrite, error: unknown): boolean {
+    const done = outbox.waiting().filter((write) => isOn(write, bringing));
+    outbox.drop((write) => done.includes(write));
+    const sets = done.filter((write) => write.kind === 'set').filter(({ filed }) => filed);
+    for (const write of sets) holdSet(write, error, bringing);
+    return sets.length > 0;
+  }
+
+  function holdSet(write: SetWrite, error: unknown, bringing?: BringingWrite) {
     const session = shown.get()?.session ?? null;
+    const held = heldFailure(session, write, error, bringing);
     if (session?.id !== write.sessionId) {
-      if (write.filed) tellOneMore(write.sessionId);
+      if (write.filed) unsaved.add(held);
       return;
     }
     hapticNotification('warning');
-    const held = heldFailure(session, write, error);
     writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, held));
     failures.set([...failures.get(), held]);
     if (held.operation === 'log') endRestOf(setRowKey(write.setId));
@@ -317,7 +335,9 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function changed() {
     publish();
-    const held = failures.get().map(({ write }): KeptWrite => ({ write, tried: false }));
+    const held = writesOf([...unsaved.kept(), ...failures.get()]).map(
+      (write): KeptWrite => ({ write, tried: false }),
+    );
     device.keepWrites([...held, ...parked, ...outbox.kept()]);
   }
 
@@ -370,10 +390,12 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     if (told === undefined && session && isRecent(session)) told = session;
     // The service may have answered first, that the workout is over.
     if (told && rest?.rest.context.sessionStartedAt === Date.parse(told.startedAt)) resumeRest(rest);
+    for (const { write, tried } of writes) if (tried) lateWrites.givenUp(write);
     outbox.restore(writes);
     takeTurns();
   }
   restore();
+  takeUpClock();
 
   listen(onReconnect, outbox.hasConnection);
   listen(onAppStateChange, (state) => {

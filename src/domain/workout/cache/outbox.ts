@@ -1,14 +1,12 @@
 import { failure } from '@/session/failures';
 import { createPause } from '@/session/sending/pause';
 import { type Caller, createSendQueue, settlesWith } from '@/session/sending/sendQueue';
-import { mayStillGoThrough } from '@/session/sending/wasLost';
+import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
 import type { KeptWrite } from './keptWorkout';
 import type { WorkoutAnswer } from './sendWrite';
 import {
   isAfterword,
-  isOn,
   isSameThing,
-  isWork,
   isWorkOf,
   quietMsOf,
   settles,
@@ -40,6 +38,8 @@ interface Service {
   /** Adds what must be known of the moment in which the write is first sent. */
   prepared: (write: WorkoutWrite) => WorkoutWrite;
   send: (write: WorkoutWrite) => Promise<WorkoutAnswer>;
+  /** A try of it went without an answer: it may still be carried out. */
+  unanswered: (write: WorkoutWrite) => void;
   landed: (write: WorkoutWrite, answer: WorkoutAnswer) => void;
   refused: (write: WorkoutWrite, error: unknown) => void;
   /** The writes that wait are others now. */
@@ -81,17 +81,12 @@ export function createOutbox(service: Service) {
     if (jobs().includes(job)) await pause.wait(OFFLINE_DELAY_MS);
   }
 
-  /**
-   * An exercise isn't given up so soon when sets were done on it: they would go with it. Nor is what was done in a workout
-   * that is over, or ends with it: no screen could send it again.
-   */
-  const isWorthMore = ({ rounds, write: lost }: Job): boolean =>
-    rounds < MOST_ROUNDS &&
-    ((isWork(lost) && !service.isOnScreen(lost)) ||
-      jobs().some(
-        ({ write }) =>
-          (write.kind === 'set' && isOn(write, lost)) || (write.kind === 'finish' && isWorkOf(lost, write)),
-      ));
+  /** Of a set in the running workout the trainee soon hears, unless that ends now. For all else there is more time. */
+  const isWorthMore = ({ rounds, write }: Job): boolean => {
+    const isEnding = jobs().some((other) => other.write.kind === 'finish' && isWorkOf(write, other.write));
+    const isTold = write.kind === 'set' && service.isOnScreen(write) && !isEnding;
+    return rounds < MOST_ROUNDS && waitsForConnection(write) && !isTold;
+  };
 
   function startQuietTime(job: Job) {
     const ms = quietMsOf(job.write);
@@ -116,6 +111,7 @@ export function createOutbox(service: Service) {
         service.changed();
         return { answer: await service.send(job.write) };
       } catch (error) {
+        if (wasLost(error)) service.unanswered(job.write);
         const delay = RETRY_DELAYS_MS[retries];
         if (!service.isCurrent() || !mayStillGoThrough(error) || delay === undefined) return { error };
         await pause.wait(delay);

@@ -3,7 +3,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { swapRefusalCopy } from '@/domain/words/swapRefusal';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import type { WorkoutWrite } from './workoutWrites';
+import { isWork, type WorkoutWrite } from './workoutWrites';
 
 export const addRefusalCopy = (name: string, error: unknown): string =>
   (errorCode(error) === 'SWAP_EXCLUDED' ? FOCUS_MAP_COPY.addRefused : FOCUS_MAP_COPY.addFailed)(name);
@@ -11,7 +11,7 @@ export const addRefusalCopy = (name: string, error: unknown): string =>
 /** What to say of a refused write, wherever the trainee is by then; null when it needs no word or is told elsewhere. */
 export function refusalCopy(write: WorkoutWrite, error: unknown): string | null {
   // The workout is over.
-  if (errorCode(error) === 'SESSION_NOT_LIVE') return null;
+  if (isWork(write) && errorCode(error) === 'SESSION_NOT_LIVE') return null;
   switch (write.kind) {
     case 'add':
       return addRefusalCopy(write.input.target.name, error);
@@ -25,7 +25,12 @@ export function refusalCopy(write: WorkoutWrite, error: unknown): string | null 
     case 'edit':
       return FOCUS_EDIT_COPY.failed;
     case 'finish':
+    case 'close':
       return SESSION_COPY.finishError;
+    case 'rate':
+      return t('training:session.rateFailed');
+    case 'note':
+      return t('training:session.summaryNotes.saveFailed');
     default:
       return null;
   }

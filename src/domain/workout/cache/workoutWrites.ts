@@ -98,18 +98,33 @@ export function isSameThing(one: WorkoutWrite, other: WorkoutWrite): boolean {
   return one.kind === 'edit' && other.kind === 'edit' && !!one.name && one.name === other.name;
 }
 
+/** The exercise that a write changes. */
+const slotIdOf = (write: WorkoutWrite): string | undefined => {
+  if (write.kind === 'set') return write.slotId;
+  return write.kind === 'swap' || write.kind === 'skip' || write.kind === 'remove'
+    ? write.input.sessionExerciseId
+    : undefined;
+};
+
 /**
  * Whether a refusal of the earlier write needs no word: the later one changes the same thing and may well be taken, or
  * removes the exercise with all its sets.
  */
 export const settles = (later: WorkoutWrite, earlier: WorkoutWrite): boolean =>
   isSameThing(later, earlier) ||
-  (later.kind === 'remove' && earlier.kind === 'set' && later.input.sessionExerciseId === earlier.slotId);
+  (later.kind === 'reorder' && earlier.kind === 'reorder') ||
+  ((later.kind === 'remove' || (later.kind !== 'set' && later.kind === earlier.kind)) &&
+    slotIdOf(later) !== undefined &&
+    slotIdOf(later) === slotIdOf(earlier));
 
-/** Whether a write is about the exercise that the other one brings in. */
-export const isOn = (write: WorkoutWrite, bringing: WorkoutWrite): boolean =>
-  (bringing.kind === 'add' && JSON.stringify(write).includes(provisionalSlotId(bringing.input.commandKey))) ||
-  (bringing.kind === 'swap' && write.kind === 'set' && write.slotId === bringing.input.sessionExerciseId);
+/** A write that brings an exercise into the workout. */
+export type BringingWrite = Extract<WorkoutWrite, { kind: 'add' | 'swap' }>;
+
+/** Whether a later write is about the exercise that the other one brings in. */
+export const isOn = (write: WorkoutWrite, bringing: BringingWrite): boolean =>
+  bringing.kind === 'add'
+    ? JSON.stringify(write).includes(provisionalSlotId(bringing.input.commandKey))
+    : write.kind === 'set' && write.isNew && write.slotId === bringing.input.sessionExerciseId;
 
 /** A value is often changed again within a moment; one request serves for all of that. */
 export function quietMsOf(write: WorkoutWrite): number {

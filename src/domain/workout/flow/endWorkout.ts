@@ -2,7 +2,7 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
 import { withRequestDeadline } from '@/session/failures';
 import { takeRefusal } from '@/session/sending/refusals';
-import { wasLost } from '@/session/sending/wasLost';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { statusAtEnd } from '../cache/finishedSession';
 import type { LiveWorkout } from '../cache/liveWorkout';
 import { isProvisionalSession } from '../cache/provisional';
@@ -31,7 +31,7 @@ export async function endWorkout(
   } catch (error) {
     // Where only the answer got lost, nothing runs any more.
     const session = running() ?? before;
-    if (!wasLost(error) || session?.id !== sessionId) throw error;
+    if (!mayStillGoThrough(error) || session?.id !== sessionId) throw error;
     // That it isn't saved yet is no news.
     takeRefusal(error);
     const ended = endedNow(session);

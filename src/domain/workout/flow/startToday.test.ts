@@ -1,11 +1,16 @@
+import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { samplePlanSession } from '@/domain/program/samplePlanSession';
 import { objectOfSession } from '@/session/sessionObject';
+import { shell } from '@/session/shell/shellState';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
+import { armShortSession } from '../../../../service/areas/training/variants';
+import type { Trainee } from '../../../../service/trainee';
 import { liveWorkout } from '../cache/liveWorkout';
-import { startTodaysWorkout } from './startToday';
+import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
+import { carryOverChanges, startTodaysWorkout } from './startToday';
 import { asStoredChanges } from './storedChanges';
 import {
   readTodaysChanges,
@@ -22,8 +27,12 @@ const [first = NOBODYS, second = NOBODYS] = CATALOGUE.map((exercise) => ({
 }));
 
 /** Presses start twice, on a day with these changes. */
-async function startWith(changesOf: (target: PlanSession) => TodaysChange[]) {
+async function startWith(
+  changesOf: (target: PlanSession) => TodaysChange[],
+  prepare: (trainee: Trainee) => void = () => {},
+) {
   const trainee = traineeWith('joined');
+  prepare(trainee);
   const app = await openApp(trainee);
   const program = trainee.training.plan?.program;
   const target = program?.sessions[0];
@@ -59,6 +68,33 @@ test('two quick presses start one workout with what was changed for today, and k
   ]);
   expect(await readTodaysChanges(scope)).toEqual([prep]);
   expect(await readTodaysChanges({ ...scope, localDate: '2020-01-01' })).toEqual([]);
+});
+
+test('changes that a workout only hears of later follow their exercises, wherever they stand by then', async () => {
+  const swap = jest.fn(async () => null);
+  const removeExercise = jest.fn(async () => null);
+  const target = traineeWith('joined').training.plan?.program.sessions[0] ?? samplePlanSession('גב');
+  const [one, two] = planSlots(target).map(({ exercise }) => exercise.name);
+  const slots = [two, one].map((plannedName, at) =>
+    sampleSlot({ id: plannedName, plannedName, slotIndex: at + 1 }),
+  );
+  const scope = { planId: 'p', sessionTitle: target.title, sessionIndex: 0, localDate: '2026-03-01' };
+  updateTodaysChanges(scope, () => [
+    { kind: 'swap', slotIndex: 1, ...first },
+    { kind: 'remove', slotIndex: 2 },
+  ]);
+  const writes = { swap, removeExercise, addExercises: async () => null } as unknown as WorkoutSessionWrites;
+  carryOverChanges(sampleWorkout({ exercises: slots }), target, scope, writes);
+  expect(swap).toHaveBeenCalledWith(expect.objectContaining({ sessionExerciseId: one }));
+  expect(removeExercise).toHaveBeenCalledWith(expect.objectContaining({ sessionExerciseId: two }));
+});
+
+test.each([
+  ['is told of', 'notice', (trainee: Trainee) => armShortSession(trainee, 0, 25)],
+  ['needs no word where there is none', null, () => {}],
+])('a short version that was prepared earlier %s at the start', async (_, tone, prepare) => {
+  await startWith(() => [], prepare);
+  expect(shell.get().toast && shell.get().toastTone).toBe(tone);
 });
 
 test('a workout can be made of nothing but exercises of one’s own', async () => {

@@ -5,6 +5,8 @@ import { isMuscleGroup } from '@/domain/exercises/muscles';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { randomUUID } from '@/platform/crypto';
 import { logRequestFailure } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { showToast } from '@/session/shell/toasts';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
 import {
@@ -68,15 +70,35 @@ export async function startTodaysWorkout({ program, target, writes }: Start): Pr
   // No workout starts empty: one of the programme's exercises stays until the trainee's own have come.
   const isAllOwn = changes.some(({ kind }) => kind === 'add') && removed.length === planSlots(target).length;
   const omitSlots = isAllOwn ? removed.slice(1) : removed;
-  const { session } = await writes.start(
-    buildStartInput(program, target, createSessionCommandKey('start'), omitSlots),
-  );
-  carryOverChanges(session, scope, writes);
+  const asked = buildStartInput(program, target, createSessionCommandKey('start'), omitSlots);
+  const { session } = await writes.start(asked);
+  if (isShortened(session, asked)) showToast(t('training:session.startedShort'), { tone: 'notice' });
+  carryOverChanges(session, target, scope, writes);
+}
+
+/** A shorter version waits at the service for the session's next start, also when it was asked for hours ago. */
+const isShortened = ({ exercises }: WorkoutSessionView, asked: WorkoutSessionStartInput): boolean =>
+  asked.exercises.some(({ slotIndex, targetSets }) => {
+    const slot = exercises.find((one) => one.slotIndex === slotIndex);
+    return !slot || (slot.targetSets ?? 0) < (targetSets ?? 0);
+  });
+
+/** Where the workout holds an exercise of the programme: it may have been put in another order since. */
+function slotIn({ exercises }: WorkoutSessionView, target: PlanSession, planned: number) {
+  const plan = planSlots(target);
+  const name = plan[planned - 1]?.exercise.name;
+  const slots = exercises.filter(({ userAdded, plannedName }) => !userAdded && plannedName === name);
+  const inPlace = slots.find(({ slotIndex }) => slotIndex === planned);
+  // Of two with one name, the workout may have begun without this one.
+  const namesakes = plan.filter(({ exercise }) => exercise.name === name);
+  if (inPlace || slots.length < namesakes.length) return inPlace;
+  return slots[namesakes.findIndex(({ slotIndex }) => slotIndex === planned)];
 }
 
 /** Changes a workout that has begun as the trainee wished for today. */
 export function carryOverChanges(
   session: WorkoutSessionView,
+  target: PlanSession,
   scope: TodaysChangesScope,
   writes: Omit<Writes, 'start'>,
 ): void {
@@ -85,12 +107,10 @@ export function carryOverChanges(
   const report = (operation: string) => (error: unknown) =>
     logRequestFailure('todays-changes', `workoutSession.${operation}`, error);
   for (const change of changes) {
-    const slot = session.exercises.find(
-      ({ slotIndex }) => change.kind === 'swap' && slotIndex === change.slotIndex,
-    );
-    if (change.kind !== 'swap' || !slot) continue;
-    const target = { kind: 'catalogue', exerciseId: change.exerciseId, name: change.nameHe } as const;
-    writes.swap({ sessionId, sessionExerciseId: slot.id, target }).catch(report('swap'));
+    const slot = change.kind === 'swap' && slotIn(session, target, change.slotIndex);
+    if (!slot) continue;
+    const exercise = { kind: 'catalogue', exerciseId: change.exerciseId, name: change.nameHe } as const;
+    writes.swap({ sessionId, sessionExerciseId: slot.id, target: exercise }).catch(report('swap'));
   }
   const added = changes.flatMap((change) => (change.kind === 'add' ? change : []));
   writes
@@ -104,9 +124,8 @@ export function carryOverChanges(
       })),
     )
     .catch(report('addExercise'));
-  const removed = removedSlots(changes);
-  for (const { id: sessionExerciseId, slotIndex } of session.exercises) {
-    if (!removed.includes(slotIndex)) continue;
+  const removed = removedSlots(changes).flatMap((planned) => slotIn(session, target, planned)?.id ?? []);
+  for (const sessionExerciseId of new Set(removed)) {
     writes.removeExercise({ sessionId, sessionExerciseId }).catch(report('removeExercise'));
   }
 }

@@ -104,10 +104,9 @@ export function takeTodaysChanges(scope: TodaysChangesScope): readonly TodaysCha
   return taken;
 }
 
-/** For a programme that was changed and goes by another id since. */
-export function keepTodaysChanges(before: readonly string[], planId: string): void {
-  kept.update((stored) => stored.map((one) => (before.includes(one.planId) ? { ...one, planId } : one)));
-}
+/** For a programme that was changed, with which they move. */
+export const moveTodaysChanges = (move: (stored: StoredTodaysChanges) => StoredTodaysChanges): void =>
+  kept.update((stored) => stored.map(move).filter(({ changes }) => changes.length > 0));
 
 /** What the phone has stored, once it has been read. */
 export async function readTodaysChanges(scope: TodaysChangesScope): Promise<readonly TodaysChange[]> {

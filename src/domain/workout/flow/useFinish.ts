@@ -63,12 +63,15 @@ export function useFinish({ session, view, plan, timezone }: Ending) {
     logRunUnderWay(workout);
     const last = workout.shown.get()?.session ?? session;
     const finishedOn = localDateInTimezone(timezone);
-    const summary = buildSessionSummaryView(view, {
-      finishedOn,
-      elapsedSeconds: loggedDurationSeconds(last),
-      volumeKg: last.workingVolumeKg,
-      cardio: cardioTally(last),
-    });
+    const summary = {
+      ...buildSessionSummaryView(view, {
+        finishedOn,
+        elapsedSeconds: loggedDurationSeconds(last),
+        volumeKg: last.workingVolumeKg,
+        cardio: cardioTally(last),
+      }),
+      setCount: last.workingSetCount,
+    };
     setState({ stage: 'finishing', summary, sessionId: null });
     try {
       const finished = await endWorkout(workout, { sessionId: session.id, effortRating });

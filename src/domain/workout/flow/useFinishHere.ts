@@ -22,8 +22,9 @@ export function useFinishHere(): (sessionId: string) => Promise<void> {
     try {
       // A workout that is over takes no more sets.
       logRunUnderWay(workout);
-      await endWorkout(workout, { sessionId, effortRating: null });
-      if (isAwaited()) router.push(recapHref(sessionId));
+      const { workingSetCount } = await endWorkout(workout, { sessionId, effortRating: null });
+      // There is nothing to look back on where nothing was done.
+      if (isAwaited() && workingSetCount > 0) router.push(recapHref(sessionId));
     } catch (error) {
       tellFailure('training', 'finish', error, SESSION_COPY.finishError);
     }

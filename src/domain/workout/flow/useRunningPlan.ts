@@ -51,7 +51,8 @@ function useChangesOf(
   const isOwed =
     session?.workingSetCount === 0 && !isProvisionalSession(session) && !changes.every(isPrepChange);
   const carryOver = useEffectEvent(() => {
-    if (session && scope) carryOverChanges(session, scope, writes);
+    const target = program?.sessions[sessionIndex ?? -1];
+    if (session && target && scope) carryOverChanges(session, target, scope, writes);
   });
   useEffect(() => {
     if (isOwed) carryOver();

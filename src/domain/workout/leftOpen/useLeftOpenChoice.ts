@@ -2,12 +2,11 @@ import { useEffect } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { leftOpenAnswer } from './leftOpenAnswer';
 import { lobbyLeftOpen } from './leftOpenView';
-import { useLeftOpenWorkout, useResumePartial } from './useLeftOpenWorkout';
+import { tellUnsettled, useLeftOpenWorkout, useResumePartial } from './useLeftOpenWorkout';
 
 /** The workout that was left open, and what the trainee does with it, with a way back from each answer. */
 export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDate, timeZone: string) {
@@ -23,7 +22,7 @@ export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDa
     const undo = answer.hold(sessionId, () =>
       request(sessionId).catch((error: unknown) => {
         answer.settledId.set(null);
-        tellFailure('workout-session', 'settle what was left open', error, t('today:leftOpen.failed'));
+        tellUnsettled(error);
       }),
     );
     showToast(message, { action: { label: t('common:actions.cancel'), run: undo } });

@@ -11,6 +11,7 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
+import type { TextKey } from '@/texts/texts';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { discardWorkout } from '../discardWorkout';
 import { leftOpenAnswer } from './leftOpenAnswer';
@@ -38,10 +39,29 @@ export function useLeftOpenWorkout(timeZone: string) {
     pending,
     busy,
     keep: (sessionId: string) =>
-      settle(() => sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal }))),
+      settle(() =>
+        sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal }), {
+          async whatHappened() {
+            const answer = await api.workoutSession.get({ sessionId });
+            return answer.session.reasonConfirmed ? answer : undefined;
+          },
+        }),
+      ),
     discard: (sessionId: string) => settle(() => discardWorkout(api, sessionId)),
   };
 }
+
+/** Another phone may have deleted it meanwhile. */
+export function tellUnsettled(error: unknown): void {
+  const isGone = errorCode(error) === 'SESSION_NOT_FOUND';
+  const text = t(isGone ? 'training:session.resumeGone' : 'today:leftOpen.failed');
+  tellFailure('workout-session', 'settle what was left open', error, text);
+}
+
+const REFUSED: Record<string, TextKey | undefined> = {
+  PLAN_SUPERSEDED: 'training:session.resumeSuperseded',
+  SESSION_NOT_FOUND: 'training:session.resumeGone',
+};
 
 /** Makes the workout the running one again and opens it. */
 export function useResumePartial(sessionId: string | undefined) {
@@ -59,11 +79,12 @@ export function useResumePartial(sessionId: string | undefined) {
       if (navigation.isFocused()) router.push(sessionHref(planSessionIndex));
     },
     onError(error) {
-      const isSuperseded = errorCode(error) === 'PLAN_SUPERSEDED';
-      // The programme that offered it is another one by now.
-      if (isSuperseded) happened(queryClient, 'programme');
-      const text = t(isSuperseded ? 'training:session.resumeSuperseded' : 'training:session.resumeFailed');
-      tellFailure('workout-session', 'resumePartial', error, text);
+      // What offered it is old: another programme, or another phone that has deleted it.
+      const code = errorCode(error);
+      if (code === 'PLAN_SUPERSEDED') happened(queryClient, 'programme');
+      if (code === 'SESSION_NOT_FOUND') happened(queryClient, 'workout');
+      const text = REFUSED[code ?? ''] ?? 'training:session.resumeFailed';
+      tellFailure('workout-session', 'resumePartial', error, t(text));
     },
   });
   return {

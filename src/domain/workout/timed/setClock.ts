@@ -1,5 +1,5 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { createSharedState } from '@/platform/sharedState';
+import { createSharedState, untilState } from '@/platform/sharedState';
 import { keptState } from '@/session/keptState';
 import { isOpenRowOf } from '../sets/rowKeys';
 import { asTimer, phaseOf, type SetTimer, secondsDone } from './setTimer';
@@ -8,12 +8,18 @@ import { asTimer, phaseOf, type SetTimer, secondsDone } from './setTimer';
 export const setClock = createSharedState<SetTimer | null>(null);
 
 /** That of a run or a ride, should the system end the app on the way: a warm-up is soon begun again. */
-export const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, parse: asTimer });
+const keptClock = keptState<SetTimer | null>('cardioClock', { initial: null, parse: asTimer });
 
 export function putClock(next: SetTimer | null, isKept: boolean): void {
   // First, so that an ended clock isn't taken up again.
   if (isKept) keptClock.update(() => next);
   setClock.set(next);
+}
+
+/** Goes on with the clock that the last run of the app left. */
+export async function takeUpClock(): Promise<void> {
+  const { value } = await untilState(keptClock, ({ ready }) => ready);
+  if (value && setClock.get() === null) setClock.set(value);
 }
 
 /** How long the run or ride of this workout lasts by now whose clock was started; 0 for none. */

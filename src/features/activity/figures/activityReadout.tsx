@@ -13,7 +13,7 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
-const TILE_ICONS: Record<ActivityTile, Glyph> = {
+export const TILE_ICONS: Record<ActivityTile, Glyph> = {
   distance: MapPinIcon,
   speed: GaugeIcon,
   steps: FootprintsIcon,

@@ -1,14 +1,8 @@
 import { Suspense, use } from 'react';
 import { Image } from 'react-native';
-import type { Metal } from '@/domain/journey/medallions';
 import { useScheme } from '@/ui/kit/theme/useColors';
 import { medallionCoinFace } from './medallionCoinFace';
-import { PlainFace } from './plainFace';
-
-export interface CoinFaceProps {
-  metal: Metal;
-  diameter: number;
-}
+import { type CoinFaceProps, PlainFace } from './plainFace';
 
 /** A small coin without its number. */
 export default function CoinFace(props: CoinFaceProps) {

@@ -1,7 +1,12 @@
 import { View } from 'react-native';
+import type { Metal } from '@/domain/journey/medallions';
 import { MEDALLION_METALS } from '@/domain/journey/medallions';
-import type { CoinFaceProps } from './coinFace';
 import { COIN_CENTRE_Y, COIN_RADIUS } from './coinFaceLayers';
+
+export interface CoinFaceProps {
+  metal: Metal;
+  diameter: number;
+}
 
 /** A disc in the coin's place, until that is drawn. */
 export function PlainFace({ metal, diameter }: CoinFaceProps) {

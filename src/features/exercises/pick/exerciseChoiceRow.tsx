@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
-import type { PickCandidate } from '@/domain/exercises/pickSections';
+import type { PickCandidate } from '@/domain/exercises/pickCandidate';
 import { pickOpenHint, pickSecondLine, pickSelectLabel, queryMatchRange } from '@/domain/exercises/rowTexts';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';

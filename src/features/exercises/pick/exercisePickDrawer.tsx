@@ -2,9 +2,9 @@ import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useStat
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { basketTally } from '@/domain/exercises/basketTally';
 import { useExerciseSuggestions } from '@/domain/exercises/exerciseSuggestions';
+import type { PickCandidate } from '@/domain/exercises/pickCandidate';
 import {
   buildPickSections,
-  type PickCandidate,
   pendingPickSections,
   resolveSuggestedCandidates,
   type SuggestedCandidate,

@@ -1,6 +1,7 @@
 import { type ReactElement, useMemo } from 'react';
 import { SectionList, View } from 'react-native';
-import type { PickCandidate, PickRow, PickSection } from '@/domain/exercises/pickSections';
+import type { PickCandidate } from '@/domain/exercises/pickCandidate';
+import type { PickRow, PickSection } from '@/domain/exercises/pickSections';
 import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { t } from '@/session/i18n/t';
 import { MuscleIcon } from '@/ui/icons/muscleIcon';

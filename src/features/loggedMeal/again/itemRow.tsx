@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { countedAmountLine } from '@/domain/meals/amounts/itemAmounts';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { macroFigures } from '@/domain/meals/day/mealFigures';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { gramsOf } from '@/domain/meals/words/nutrientWords';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';

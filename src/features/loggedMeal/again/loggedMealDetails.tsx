@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
-import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { withReadingText } from '@/ui/kit/text/textScale';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';

@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { mealIllustration, mealPlates } from '@/domain/meals/day/mealPlates';
+import { mealPlates } from '@/domain/meals/day/mealPlates';
 import { loggedMealFromLedger } from '@/domain/meals/day/mealView';
 import { type MealSource, useAddMealAgain } from '@/domain/meals/favourites/useAddMealAgain';
 import { useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
@@ -23,6 +23,7 @@ import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
 import { QueryState } from '@/ui/kit/queryState';
 import { MEAL_PAGE_DRAWER_REST } from '@/ui/meal/mealPage';
 import { MealPageHero } from '../photo/mealPageHero';
+import { useMealIllustration } from '../photo/useMealIllustration';
 import { LoggedMealDrawerSkeleton, LoggedMealHeroSkeleton, MealNotFound } from '../state/mealPageStates';
 import { LoggedMealDetails } from './loggedMealDetails';
 
@@ -52,7 +53,7 @@ export function MealAgainScreen({ from, localDate, onBack }: MealAgainScreenProp
       : data?.loved.find(({ mealId }) => mealId === from.mealId)?.meal;
   const meal = found && loggedMealFromLedger(isHeld ? { ...found, insight: null } : found);
   const plates = meal ? mealPlates(meal) : [];
-  const illustration = meal && mealIllustration(meal, plates);
+  const illustration = useMealIllustration(meal, plates);
   const hasPhoto = plates.length > 0 || illustration !== undefined;
   return (
     <View className="flex-1">

@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { calorieShares, sliceColors } from './calorieShares';
 import { confidenceScore, numberStory } from './trust';
 

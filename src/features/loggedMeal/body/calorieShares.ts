@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { roundedShares } from '../item/roundedShares';
 
 type Item = LoggedMealItemView;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
-import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { MealPageBody, MealPageItems } from '@/ui/meal/mealPageBody';
 import type { MealPlate } from '@/ui/meal/mealPhotoPager';
 import { MealItemTile } from '../item/mealItemTile';

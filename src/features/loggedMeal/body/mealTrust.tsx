@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { Text } from '@/ui/kit/text/text';

@@ -1,5 +1,5 @@
 import { GROUNDED_SOURCES, mealConfidence } from '@/contracts/nutrition/mealConfidence';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { OPTIMISTIC_MEAL_PREFIX } from '@/domain/meals/ledger/optimisticMeal';
 import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';

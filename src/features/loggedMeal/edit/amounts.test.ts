@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { heldItem } from './heldItem';
 import { markedIndex } from './itemMarks';
 import { isChanged, mostPieces, previewAt, withPieces } from './pieces';

@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { draftOf, type ItemDraft } from './pieces';
 
 export type HeldItem = {

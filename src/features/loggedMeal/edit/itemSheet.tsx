@@ -2,7 +2,7 @@ import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { gramsOf, unitWord } from '@/domain/meals/words/nutrientWords';
 import { formatNumber, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';

@@ -1,5 +1,5 @@
 import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 
 const MOST_PIECES = 99;
 

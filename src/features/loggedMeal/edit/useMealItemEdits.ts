@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LoggedMealItemEdit } from '@/contracts/nutrition/meals';
-import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';

@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import type { Size } from '@/platform/pictureSize';
 
 /** Left, top, right and bottom of a part of a photo, in thousandths of its sides. */

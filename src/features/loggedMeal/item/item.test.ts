@@ -1,4 +1,4 @@
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { cropPlacement } from './cropPlacement';
 import { itemAmount, itemTitle, mealItemSpoken, struckAmount } from './itemWords';
 import { dominantMacro } from './macroShares';

@@ -1,7 +1,7 @@
 import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';

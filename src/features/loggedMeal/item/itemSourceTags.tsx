@@ -5,7 +5,7 @@ import { SealCheckIcon } from 'phosphor-react-native/src/icons/SealCheck';
 import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
 import { TagIcon } from 'phosphor-react-native/src/icons/Tag';
 import { View } from 'react-native';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { hasSourceToShow, pricedByWord, type ValueSource } from '@/domain/meals/words/nutrientWords';
 import { t } from '@/session/i18n/t';
 import { StatusTag } from '@/ui/kit/statusTag';

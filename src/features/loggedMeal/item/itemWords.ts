@@ -1,6 +1,6 @@
 import { countedFoodName } from '@/domain/meals/amounts/itemAmounts';
+import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 import { kcalSpoken } from '@/domain/meals/day/mealFigures';
-import type { LoggedMealItemView } from '@/domain/meals/day/mealView';
 import { amountIn } from '@/domain/meals/words/nutrientWords';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';

@@ -9,11 +9,10 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text/text';
 import { MEAL_PAGE_DRAWER_REST, MEAL_PAGE_HERO_HEIGHT, MEAL_PAGE_SETTLE_SPRING } from '@/ui/meal/mealPage';
 import { MealPhotoPager, type MealPlate } from '@/ui/meal/mealPhotoPager';
-import { MealPlatePlaceholder } from '@/ui/meal/mealPlatePlaceholder';
 
 interface MealPageHeroProps {
   plates: readonly MealPlate[];
-  /** A picture of the dish, for a meal without photos. */
+  /** A drawn picture, for a meal without photos. */
   illustration?: PictureSource;
   /** It takes over from the photo that has just been read, and shrinks from the whole screen. */
   enter?: boolean;
@@ -38,17 +37,17 @@ export function MealPageHero({ plates, illustration, enter = false, onOpenPhoto 
           coveredFoot={MEAL_PAGE_HERO_HEIGHT - MEAL_PAGE_DRAWER_REST}
           onOpen={onOpenPhoto}
         />
-      ) : illustration ? (
-        <BlurImage source={illustration} className="size-full" />
       ) : (
-        <MealPlatePlaceholder height={enter ? height : MEAL_PAGE_HERO_HEIGHT} />
-      )}
-      {plates.length === 0 && illustration && (
-        <View {...DECORATIVE} className="absolute inset-x-0 bottom-12 items-center">
-          <View className="rounded-full bg-card/80 px-2.5 py-1">
-            <Text className="text-muted-foreground text-xs">{t('app:nutrition.illustration')}</Text>
-          </View>
-        </View>
+        illustration && (
+          <>
+            <BlurImage source={illustration} className="size-full" />
+            <View {...DECORATIVE} className="absolute inset-x-0 bottom-12 items-center">
+              <View className="rounded-full bg-card/80 px-2.5 py-1">
+                <Text className="text-muted-foreground text-xs">{t('app:nutrition.illustration')}</Text>
+              </View>
+            </View>
+          </>
+        )
       )}
     </AnimatedView>
   );

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import type { LoggedMealView } from '@/domain/meals/day/mealView';
+import type { LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { ratingSkips, skipRating } from '@/domain/meals/ratingSkips';
 import { useKeptState } from '@/session/keptState';
 import { shell } from '@/session/shell/shellState';

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { Image, View, type ViewInstance } from 'react-native';
+import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { totalsOfMeal } from '@/domain/meals/day/mealTotals';
-import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/mealView';
 import { amountIn } from '@/domain/meals/words/nutrientWords';
 import { formatNumber, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { ViewInstance } from 'react-native';
+import type { LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { macroFigures } from '@/domain/meals/day/mealFigures';
-import type { LoggedMealView } from '@/domain/meals/day/mealView';
 import { gramsOf } from '@/domain/meals/words/nutrientWords';
 import { shareText } from '@/platform/browser';
 import { SHARES_PICTURES, shareViewAsPicture } from '@/platform/sharePicture';

@@ -51,7 +51,7 @@ async function leaveWhileRead(note?: string) {
 }
 
 test('a meal whose camera was left while it was read is logged although the save never got through', async () => {
-  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' } });
+  spoil({ procedure: 'nutrition.reportMealPhoto', effect: { kind: 'drop' }, times: 4 });
   const { meals } = await leaveWhileRead();
   expect(meals).toHaveLength(1);
 });

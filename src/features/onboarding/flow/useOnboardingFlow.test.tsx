@@ -181,7 +181,7 @@ test('no page is saved over answers of an earlier visit that could not be read y
     customExclusions: [],
   };
   trainee.answers = { n01 };
-  spoil({ procedure: 'kyc.answers.get', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
+  spoil({ procedure: 'kyc.answers.get', effect: { kind: 'fail', status: 409, code: 'REFUSED' } });
   const { flow, press } = await open(trainee);
   expect(flow()).toMatchObject({ awaitsAnswers: { failed: true }, primaryLabel: 'לנסות שוב' });
   await press(STEP.nutrition);

@@ -11,8 +11,9 @@ import {
   STEP,
 } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
-import { save } from '@/features/signIn/requests';
+import { SAVED_PROMPTLY, save } from '@/features/signIn/requests';
 import type { Submission, SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
@@ -38,6 +39,7 @@ export function useOnboardingSubmissions(flow: Flow) {
   const { stepId, runner, programBuild, changeStep, requestHandoff, leaveForTabs } = flow;
   const { api, sessionGeneration, isSessionCurrent } = useSession();
   const queryClient = useQueryClient();
+  const saveAnswer = useSaveAnswer();
   const kycStep = useKycStep();
   const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
   const failure = useSharedState(queue.failure);
@@ -91,13 +93,13 @@ export function useOnboardingSubmissions(flow: Flow) {
     return done;
   }
 
-  function saveAnswers(step: OnboardingStepId, input: NonNullable<ReturnType<typeof intakeSaveInput>>) {
+  function queueAnswers(step: OnboardingStepId, input: NonNullable<ReturnType<typeof intakeSaveInput>>) {
     return queue.save({
       key: step,
       async persist() {
         if (!isSessionCurrent(sessionGeneration)) throw new Error('the trainee signed out');
         try {
-          await save((signal) => api.kyc.answers.save(input, { signal }));
+          await saveAnswer(input, SAVED_PROMPTLY);
         } catch (error) {
           if (await followElsewhere(error)) return;
           throw error;
@@ -179,13 +181,13 @@ export function useOnboardingSubmissions(flow: Flow) {
       const next = nextOnboardingStep(step);
       if (!input || !next) return;
       if (failure?.key === step) {
-        const saved = await runner.run(unsaved, () => saveAnswers(step, input));
+        const saved = await runner.run(unsaved, () => queueAnswers(step, input));
         if (saved) goOnFrom(step);
         return;
       }
       changeStep(next);
       // The queue keeps what failed, and says so.
-      saveAnswers(step, input).catch(() => {});
+      queueAnswers(step, input).catch(() => {});
     },
 
     finishInterview,

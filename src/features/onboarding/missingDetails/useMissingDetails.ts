@@ -10,8 +10,9 @@ import {
 import { missingDetailSteps } from '@/domain/intake/missingSteps';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useLatestKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
-import { promptly, save } from '@/features/signIn/requests';
+import { promptly, SAVED_PROMPTLY } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -24,6 +25,7 @@ import { useOnboardingTargetWeight } from '../flow/useOnboardingTargetWeight';
 export function useMissingDetails(onlyStep?: OnboardingStepId) {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const saveAnswer = useSaveAnswer();
   const router = useRouter();
   const { data, isError, isFetching, refetch } = useLatestKycAnswers();
 
@@ -77,7 +79,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   async function saveStep(step: OnboardingStepId, answers: IntakeAnswers): Promise<void> {
     const input = intakeSaveInput(step, answers);
     if (input) {
-      await save((signal) => api.kyc.answers.save(input, { signal }));
+      await saveAnswer(input, SAVED_PROMPTLY);
       setHasSaved(true);
     }
     const refreshed = happened(queryClient, 'answer');

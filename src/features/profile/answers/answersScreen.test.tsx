@@ -66,7 +66,7 @@ test('the questions open anew only once the service has opened them', async () =
     await act(() => currentDialog()?.choose('confirm'));
   };
   await render(<AnswersScreen />, { wrapper: app.wrapper });
-  spoil({ procedure: 'kyc.reopen.start', effect: { kind: 'fail', status: 500, code: 'BROKEN' }, times: 1 });
+  spoil({ procedure: 'kyc.reopen.start', effect: { kind: 'fail', status: 409, code: 'REFUSED' }, times: 1 });
   await retake();
   await waitFor(() => expect(currentDialog()?.body).toBe(t('app:settings.retakeIntakeFailed')));
   await act(() => currentDialog()?.choose('ok'));

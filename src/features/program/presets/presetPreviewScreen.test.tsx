@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearProgramChanged, useProgramChanged } from '@/domain/program/programChanged';
 import { t } from '@/session/i18n/t';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { Text } from '@/ui/kit/text/text';
 import { PresetPreviewScreen } from './presetPreviewScreen';
 
@@ -43,12 +43,13 @@ test('a preset is taken once, though its answer got lost and so did the question
   await screen.findByTestId('program-preview-take');
   const before = trainee.training.plan?.program.id;
   spoil({ procedure: 'training.rebuildProgram', effect: { kind: 'loseAnswer' }, times: 1 });
-  spoil({ procedure: 'training.current', effect: { kind: 'fail', status: 500, code: 'BROKEN' }, times: 1 });
+  spoil({ procedure: 'training.planFreshness', effect: { kind: 'drop' } });
   await press('program-preview-take');
   await screen.findByText(/לא הצלחנו להתחבר/);
   const taken = trainee.training.plan?.program.id;
   expect(taken).not.toBe(before);
 
+  mend();
   await press('program-preview-take');
   await arrived();
   expect(trainee.training.plan?.program.id).toBe(taken);
@@ -59,7 +60,7 @@ test('a preset is taken once, though its answer got lost and so did the question
 test('a line that has gone silent holds nobody for longer than a minute', async () => {
   await openPreview('joined');
   await screen.findByTestId('program-preview-take');
-  for (const procedure of ['training.rebuildProgram', 'training.current']) {
+  for (const procedure of ['training.rebuildProgram', 'training.planFreshness']) {
     spoil({ procedure, effect: { kind: 'silence' } });
   }
   jest.useFakeTimers();

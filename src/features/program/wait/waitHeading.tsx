@@ -6,18 +6,10 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { Text } from '@/ui/kit/text/text';
 import { WAIT_SWAP_IN_MS } from './timeline';
+import type { WaitWordsProps } from './waitWords';
 
 /** Words that can't be drawn by then are simply shown. */
 const PATIENCE_MS = 300;
-
-export interface WaitWordsProps {
-  text: string;
-  /** Of the column in which the words are set. */
-  width: number;
-  /** The words are shown; until then they are only made ready. */
-  playing: boolean;
-  onReady: () => void;
-}
 
 const WaitWords = drawing<WaitWordsProps>(() => import('./waitWords'));
 

@@ -19,7 +19,15 @@ import { useFontScale } from '@/ui/kit/text/textScale';
 import { fontSizes } from '@/ui/kit/theme/tokens';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 import { wordFrame, wordsRestAt } from './timeline';
-import type { WaitWordsProps } from './waitHeading';
+
+export interface WaitWordsProps {
+  text: string;
+  /** Of the column in which the words are set. */
+  width: number;
+  /** The words are shown; until then they are only made ready. */
+  playing: boolean;
+  onReady: () => void;
+}
 
 const TYPE = fontSizes['2xl'];
 /** Room around the text for blur and travel. */

@@ -78,11 +78,11 @@ export const failedPage = (
 });
 
 export const outcomePage = (
-  { phase, result }: Extract<ImportFlow, { phase: 'activated' | 'rejected' }>,
+  { phase, result, open }: Extract<ImportFlow, { phase: 'activated' | 'rejected' }>,
   { onDone, onRepair }: { onDone: () => void; onRepair: () => void },
 ): SheetPage => ({
   title: '',
-  body: <ImportOutcome result={result} />,
+  body: <ImportOutcome result={result} view={open.view} />,
   footer:
     phase === 'activated' ? (
       <FlowAction

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { advisoryLabel, screeningCodesOf, screeningLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
@@ -6,11 +7,18 @@ import { usePageHeading } from '@/ui/kit/headedPages';
 import { UmoInDisc } from '@/ui/kit/image/umoFigure';
 import { Text } from '@/ui/kit/text/text';
 import { FlowNotice } from './flowNotice';
+import { MeasuredLine } from './measuredLine';
 import { NoteCard } from './noteCard';
 import { Observation } from './observation';
 
 /** What became of a programme that the trainee wanted to make theirs. */
-export function ImportOutcome({ result }: { result: ProgramImportConfirmResult }) {
+export function ImportOutcome({
+  result,
+  view,
+}: {
+  result: ProgramImportConfirmResult;
+  view: ProgramImportView;
+}) {
   if (result.status === 'rejected') {
     return (
       <View className="gap-4 pt-4">
@@ -40,7 +48,8 @@ export function ImportOutcome({ result }: { result: ProgramImportConfirmResult }
       >
         {advisories.map((code) => (
           <Observation key={code} testID={`program-import-advisory-${code}`}>
-            {advisoryLabel(code)}
+            <Text className="text-sm">{advisoryLabel(code)}</Text>
+            <MeasuredLine code={code} view={view} />
           </Observation>
         ))}
         {!hasAdvice && (

@@ -5,9 +5,10 @@ import { advisoryFix, advisoryLabel, screeningLabel } from '@/domain/program/imp
 import { t } from '@/session/i18n/t';
 import { Text } from '@/ui/kit/text/text';
 import { FlowNotice } from '../notes/flowNotice';
+import { MeasuredLine } from '../notes/measuredLine';
 import { NoteCard } from '../notes/noteCard';
 import { Observation } from '../notes/observation';
-import { approximateTime, measuredLine } from './remarks';
+import { approximateTime } from '../notes/remarks';
 
 interface RemarksCardsProps {
   view: ProgramImportView;
@@ -39,7 +40,7 @@ export function RemarksCards({ view, remarks }: RemarksCardsProps) {
         {advice.map((code) => (
           <Observation key={code} testID={`program-builder-remark-${code}`}>
             <Text className="font-sans-semibold text-sm">{advisoryLabel(code)}</Text>
-            <Measured line={measuredLine(code, view)} />
+            <MeasuredLine code={code} view={view} />
             <Text className="text-sm">
               <Text className="font-sans-bold text-brand text-sm">
                 {`${t('training:programImport.advisoryFixLabel')} `}
@@ -60,9 +61,6 @@ export function RemarksCards({ view, remarks }: RemarksCardsProps) {
     </View>
   );
 }
-
-const Measured = ({ line }: { line: string | null }) =>
-  line && <Text className="text-muted-foreground text-xs">{line}</Text>;
 
 function WeekTimes({ draft: { sessions } }: { draft: ProgramImportDraft }) {
   const minutes = sessions.flatMap(({ estimatedMinutes }) => estimatedMinutes ?? []);

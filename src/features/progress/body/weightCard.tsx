@@ -36,7 +36,11 @@ function Weight({ view }: { view: WeightCardView }) {
       <View className="flex-row flex-wrap gap-3">
         <View
           {...READ_AS_ONE}
-          aria-label={`${t('common:labels.weight')}, ${value} ${unit}`}
+          aria-label={[
+            t('common:labels.weight'),
+            `${value} ${unit}`,
+            ...(deltaLabel ? [`${deltaLabel} ${unit}`] : []),
+          ].join(', ')}
           className="min-w-28 grow items-start justify-center rounded-xl bg-muted p-3"
         >
           {deltaLabel && (

@@ -56,7 +56,7 @@ const RecordRow = ({
   onPress,
 }: RecordRowView & { onPress: () => void }) => (
   <PressRow
-    accessibilityLabel={`${lift}, ${load}`}
+    accessibilityLabel={[lift, load, ...(isNew ? [t('pages:progress.records.isNew')] : [])].join(', ')}
     accessibilityHint={deltaLabel ?? undefined}
     className="min-h-12 flex-row items-center gap-2 px-4"
     onPress={onPress}

@@ -20,7 +20,7 @@ jest.mock('@/domain/notifications/mealNotificationStore', () => ({
 }));
 
 const UPDATE = { procedure: 'reminders.update' };
-const REFUSED = { kind: 'fail' as const, status: 500, code: 'INTERNAL' };
+const REFUSED = { kind: 'fail' as const, status: 409, code: 'REFUSED' };
 
 const reminder = (id: string, localTime: string): Reminder => ({
   id,

@@ -1,15 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Reminder, Reminders } from '@/contracts/settings/reminders';
+import type { Reminder } from '@/contracts/settings/reminders';
 import type { NotificationPermission } from '@/domain/notifications/useNotificationPermission';
-import {
-  currentIdOf,
-  placeOf,
-  type ReminderDraft,
-  type SentReminder,
-  withEnabled,
-  withoutReminder,
-  withReminder,
-} from '@/domain/reminders/reminderDraft';
+import { changesOf, type ReminderDraft, withEnabled } from '@/domain/reminders/reminderDraft';
 import { useUpdateReminders } from '@/domain/reminders/useReminders';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -18,6 +10,7 @@ import { showToast } from '@/session/shell/toasts';
 /** One reminder being edited, from opening the sheet to closing it; null for a new one. */
 interface Editor {
   reminder: Reminder | null;
+  changes: ReturnType<typeof changesOf>;
 }
 
 type Problem = 'permission' | 'unavailable' | 'failed';
@@ -30,8 +23,6 @@ export function useReminderChanges(permission: NotificationPermission) {
   /** What a change is under way for; the switch of all reminders has no editor. */
   const [underWay, setUnderWay] = useState<{ of: Editor | null } | null>(null);
   const busy = useRef(false);
-  /** All that was sent: an answer may have got lost. */
-  const sent = useRef<(SentReminder & { of: Editor })[]>([]);
   const shown = useRef<Editor | null>(null);
   useEffect(() => {
     shown.current = editor;
@@ -39,13 +30,6 @@ export function useReminderChanges(permission: NotificationPermission) {
       shown.current = null;
     };
   }, [editor]);
-
-  const idOf = (of: Editor, stored: Reminders): string | null =>
-    currentIdOf(
-      stored,
-      of.reminder,
-      sent.current.filter((one) => one.of === of),
-    );
 
   async function alone(of: Editor | null, work: () => Promise<void>): Promise<void> {
     if (busy.current) return;
@@ -79,7 +63,7 @@ export function useReminderChanges(permission: NotificationPermission) {
     problem: problem && problem.of === editor ? problem.what : null,
     isBusy: underWay !== null,
     isSaving: editor !== null && underWay?.of === editor,
-    edit: (reminder: Reminder | null) => setEditor({ reminder }),
+    edit: (reminder: Reminder | null) => setEditor({ reminder, changes: changesOf(reminder) }),
     close: () => setEditor(null),
 
     turn: (on: boolean) =>
@@ -105,11 +89,7 @@ export function useReminderChanges(permission: NotificationPermission) {
         if (state === 'unavailable') state = await permission.refresh();
         if (state === 'askable') state = await permission.request();
         if (state !== 'granted') return state === 'unavailable' ? state : 'permission';
-        await update.mutateAsync((stored) => {
-          const id = idOf(of, stored);
-          sent.current.push({ of, draft, place: placeOf(stored, id) });
-          return withReminder(stored, id, draft);
-        });
+        await update.mutateAsync(of.changes.to(draft));
         return null;
       });
     },
@@ -117,9 +97,8 @@ export function useReminderChanges(permission: NotificationPermission) {
     async remove() {
       const of = editor;
       if (!of?.reminder) return;
-      const { id } = of.reminder;
       await settle(of, t('app:settings.reminderDeleted'), async () => {
-        await update.mutateAsync((stored) => withoutReminder(stored, idOf(of, stored) ?? id));
+        await update.mutateAsync(of.changes.removed);
         return null;
       });
     },

@@ -3,10 +3,13 @@ import { View } from 'react-native';
 import type { TrainingHistory } from '@/contracts/training/records';
 import { leftOpenNotice, type ResetEffect } from '@/domain/today/leftOpenNotice';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
-import { type useLeftOpenWorkout, useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
+import {
+  tellUnsettled,
+  type useLeftOpenWorkout,
+  useResumePartial,
+} from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { t } from '@/session/i18n/t';
-import { tellFailure } from '@/session/sending/tellFailure';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { cardClassName } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -35,10 +38,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
   const isWaiting = busy || resuming;
   const hasSets = workingSets > 0 || pending.exercises.some(({ sets }) => sets.length > 0);
 
-  const settle = (request: Promise<unknown>) =>
-    request.catch((error: unknown) =>
-      tellFailure('workout-session', 'settle what was left open', error, t('today:leftOpen.failed')),
-    );
+  const settle = (request: Promise<unknown>) => request.catch(tellUnsettled);
   const askToDiscard = async () => {
     const isSure = await askToConfirm({
       title: SESSION_RECAP_COPY.resetTitle,

@@ -58,7 +58,8 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
   const setupWords = setup && stepsSetupWords(setup.attempted);
   const told = loading ? t('ui:queryState.loading') : (spoken ?? t('today:model.unavailableNow'));
   return (
-    <View className={compact ? 'w-[48%]' : 'min-w-0 flex-1'}>
+    // A third one on a narrow screen has a row to itself.
+    <View className={compact ? 'grow basis-[45%]' : 'min-w-0 flex-1'}>
       <PressRow
         testID={`today-focus-tile-${key}`}
         accessibilityLabel={setupWords?.spoken ?? `${label}, ${told}`}

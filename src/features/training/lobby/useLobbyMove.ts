@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { useWeekChanges } from '@/domain/program/changes/useWeekChanges';
+import { weekChanges } from '@/domain/program/changes/weekChanges';
 import { weekMoves } from '@/domain/program/week/sessionWeekdays';
 import type { SessionRef } from '@/domain/program/week/weekDays';
-import { deviceToday } from '@/session/days/dates';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import type { TrainingWeekRecord } from '../model/lobbyView';
 import type { Moving } from '../sheets/moveSheet';
@@ -24,31 +24,20 @@ export interface LobbyMove {
 }
 
 /** Moves sessions of the current week, which `today` holds. */
-export function useLobbyMove(
-  today: TrainingWeekRecord | null,
-  timeZone: string,
-  onSkip: (index: number) => void,
-): LobbyMove {
-  const change = useWeekChanges();
+export function useLobbyMove(today: TrainingWeekRecord | null, onSkip: (index: number) => void): LobbyMove {
+  const change = useSessionObject(weekChanges);
   const [moving, setMoving] = useState<Moving | null>(null);
 
   const moveHere = ({ index: sessionIndex, title }: Movable, { weekday, name }: NewDay) => {
     if (!today) return;
-    const { localDate, trainingHistory } = today.training;
-    const place = { sessionIndex, localDate, weekStart: today.view.weekStartLocalDate };
-    const earlier = weekMoves(trainingHistory).find((move) => move.sessionIndex === sessionIndex);
-    change({ kind: 'move', toDay: weekday, ...place });
+    const earlier = weekMoves(today.training.trainingHistory).find(
+      (move) => move.sessionIndex === sessionIndex,
+    );
+    change({ kind: 'move', sessionIndex, toDay: weekday });
     showToast(t('pages:workouts.lobby.movedToast', { title: isolateName(title), day: name }), {
       action: {
         label: t('common:actions.cancel'),
-        // It may be tomorrow by then.
-        run: () =>
-          change({
-            kind: 'unmove',
-            back: earlier?.weekday ?? null,
-            ...place,
-            localDate: deviceToday(timeZone),
-          }),
+        run: () => change({ kind: 'unmove', sessionIndex, back: earlier?.weekday ?? null }),
       },
     });
   };

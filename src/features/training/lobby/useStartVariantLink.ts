@@ -19,9 +19,24 @@ interface LinkRoad {
   openCardio: () => void;
 }
 
+interface Link {
+  variant?: string;
+  template?: string;
+}
 interface Navigation {
   isFocused: () => boolean;
-  setParams: (params: { variant?: string; template?: string }) => void;
+  setParams: (params: Link) => void;
+}
+const NO_LINK: Link = { variant: undefined, template: undefined };
+
+/** Without a programme there is nothing to start, and the link mustn't wait for one. */
+export function useStrayVariantLink(hasNoProgram: boolean): void {
+  const navigation = useNavigation<Navigation>();
+  const { variant } = useLocalSearchParams<{ variant?: string }>();
+  const isStray = hasNoProgram && variant !== undefined;
+  useEffect(() => {
+    if (isStray) navigation.setParams(NO_LINK);
+  }, [isStray, navigation]);
 }
 
 /** Carries out a link to another version of today's workout, once, when it is known what there is today. */
@@ -73,7 +88,7 @@ export function useStartVariantLink(road: LinkRoad): void {
     const link = busy ? null : startVariantLink(params.variant, params.template);
     if (link && today === 'loading') return showToday();
     handled.current = true;
-    navigation.setParams({ variant: undefined, template: undefined });
+    navigation.setParams(NO_LINK);
     if (link && today && today !== 'loading') follow(link, today);
   });
   const { today, busy } = road;

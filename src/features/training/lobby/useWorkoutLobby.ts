@@ -40,7 +40,7 @@ export function useWorkoutLobby(sources: LobbySources) {
   const router = useRouter();
   const handOver = useHandOver();
   const missed = useMissedActions(startNow);
-  const move = useLobbyMove(today, timeZone, missed.onMoveOn);
+  const move = useLobbyMove(today, missed.onMoveOn);
   const cutShort = useResumePartial(today.view.doneToday?.attemptSessionId);
   const leftOpen = useLeftOpenChoice(training.program, training.localDate, timeZone);
   const health = useHealthDay();

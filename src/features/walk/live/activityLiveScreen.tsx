@@ -2,9 +2,11 @@ import { lazy, type ReactNode, Suspense, useEffect, useEffectEvent, useMemo, use
 import { View } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
+import { activityFiguresFrom } from '@/domain/walks/activityFigures';
 import { type ActivityMode, modeLabel, modeResumeLabel } from '@/domain/walks/activityModes';
 import { routeKm } from '@/domain/walks/finishWalkToHealth';
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import { NO_WALK_TOTALS } from '@/domain/walks/walkTotals';
 import type { WalkClock } from '@/domain/watch/walkPause';
 import { frameWithin } from '@/features/routeMap/routeOverview';
 import { t } from '@/session/i18n/t';
@@ -17,7 +19,7 @@ import { usePageHeading } from '@/ui/kit/headedPages';
 import { Text } from '@/ui/kit/text/text';
 import { ACTIVITY_LIVE_COPY } from '../activityLiveCopy';
 import { CARD_BOTTOM, FINISH_ROOM, FinishControls } from './finishControls';
-import { LiveFigures, LiveFiguresLine } from './liveFigures';
+import { LiveFigures, LiveFiguresLine, LiveTiles } from './liveFigures';
 import { ActivityMapNavigationButton, BUTTON_SIZE, HEADER_INSET, RecenterButton } from './mapButtons';
 import { MapWindow, WINDOW_INSET } from './mapWindow';
 import { ActivityRecoveryCard, type Recovery } from './recoveryCard';
@@ -52,7 +54,7 @@ interface ActivityLiveScreenProps {
   route: readonly RoutePoint[];
   /** Where another device counts it; else the way tells it. */
   distanceKm?: number;
-  /** Where the activity is followed by a device that feels it; null while it doesn't know. */
+  /** Where a device feels it. */
   heartRateBpm?: number | null;
   /** The countdown still lies over it. */
   covered: boolean;
@@ -77,7 +79,7 @@ export function ActivityLiveScreen({
   clock,
   route,
   distanceKm,
-  heartRateBpm,
+  heartRateBpm = null,
   covered,
   finishing,
   recovery,
@@ -120,6 +122,7 @@ export function ActivityLiveScreen({
   const copy = ACTIVITY_LIVE_COPY[mode];
   const gone = useMemo(() => routeKm(route), [route]);
   const figures = { mode, clock, distanceKm: distanceKm ?? gone };
+  const measured = { ...activityFiguresFrom(NO_WALK_TOTALS), heartRateBpm };
   const finish = { label: t(copy.finish), finishing, onFinish };
   return (
     <View className="absolute inset-0 bg-background">
@@ -152,7 +155,8 @@ export function ActivityLiveScreen({
             {modeLabel(mode)}
           </Text>
         </View>
-        <LiveFigures {...figures} heartRateBpm={heartRateBpm} />
+        <LiveFigures {...figures} />
+        <LiveTiles figures={measured} mode={mode} />
         {controls}
       </AnimatedView>
       {!isOver && (

@@ -1,10 +1,12 @@
 import { View } from 'react-native';
-import { paceSecondsPerKm, speedKph } from '@/domain/walks/activityFigures';
-import { type ActivityMode, tileLabel } from '@/domain/walks/activityModes';
+import { type ActivityFigures, paceSecondsPerKm, speedKph, valueFor } from '@/domain/walks/activityFigures';
+import { type ActivityMode, tileLabel, tilesFor } from '@/domain/walks/activityModes';
 import { useClockSeconds, type WalkClock } from '@/domain/watch/walkPause';
+import { TILE_ICONS } from '@/features/activity/figures/activityReadout';
 import { formatNumber, formatPace, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -36,12 +38,7 @@ interface LiveFiguresProps {
 }
 
 /** Time, distance and pace, to be read from a hand that swings. Nothing else is drawn anew each second. */
-export function LiveFigures({
-  clock,
-  distanceKm,
-  mode,
-  heartRateBpm,
-}: LiveFiguresProps & { heartRateBpm?: number | null }) {
+export function LiveFigures({ clock, distanceKm, mode }: LiveFiguresProps) {
   const elapsed = useClockSeconds(clock);
   const rate = rateOf(distanceKm, elapsed, mode);
   return (
@@ -50,18 +47,42 @@ export function LiveFigures({
       <View className="flex-row gap-4">
         <Figure label={tileLabel('distance')} value={formatNumber(distanceKm ?? 0, 2)} />
         <Figure label={rate.label} value={rate.value} />
-        {heartRateBpm !== undefined && (
-          <Figure
-            label={tileLabel('heartRate')}
-            value={heartRateBpm === null ? MISSING : formatNumber(heartRateBpm, 0)}
-          />
-        )}
       </View>
     </View>
   );
 }
 
-/** The same in a line, for the foot of the whole map. */
+/** What only a device that feels or counts it can tell; the others stand in large above. */
+export const LiveTiles = ({ figures, mode }: { figures: ActivityFigures; mode: ActivityMode }) => (
+  <View className="mt-1 flex-row gap-2 border-border border-t pt-2">
+    {tilesFor(mode)
+      .filter((tile) => tile !== 'distance' && tile !== 'speed')
+      .map((tile) => {
+        const value = valueFor(tile, figures);
+        const written = value === null ? MISSING : formatNumber(value, 0);
+        return (
+          <View
+            key={tile}
+            {...READ_AS_ONE}
+            aria-label={`${tileLabel(tile)}: ${written}`}
+            className="min-w-0 flex-1 items-center"
+          >
+            <BidiText maxFontSizeMultiplier={1.2} className="font-sans-semibold text-activity-rest">
+              {written}
+            </BidiText>
+            <View className="flex-row items-center gap-1">
+              <Icon as={TILE_ICONS[tile]} size={13} className="text-muted-foreground" />
+              <Text numberOfLines={1} className="shrink text-label text-muted-foreground">
+                {tileLabel(tile)}
+              </Text>
+            </View>
+          </View>
+        );
+      })}
+  </View>
+);
+
+/** Time and distance in a line, for the foot of the whole map. */
 export function LiveFiguresLine({ clock, distanceKm }: LiveFiguresProps) {
   return (
     <View className="flex-row items-baseline justify-between px-2">

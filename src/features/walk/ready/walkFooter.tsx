@@ -58,32 +58,30 @@ export function WalkFooter({ mode, overScene, starting, onStart, running }: Walk
 }
 
 function Running({ mode, clock, finishing, recovery, onFinish }: RunningWalk & { mode: ActivityMode }) {
-  const pill = <ActivityClockPill elapsed={useClockSeconds(clock)} />;
-  if (!recovery) {
-    return (
-      <>
-        {pill}
-        <GlassPillButton
-          testID="activity-finish"
-          variant="activity"
-          label={t(ACTIVITY_LIVE_COPY[mode].finish)}
-          busy={finishing}
-          onPress={onFinish}
-        />
-      </>
-    );
-  }
   return (
     <>
-      <Text className="text-center text-muted-foreground text-sm">{t('app:walk.stillWalkingHint')}</Text>
-      {pill}
+      {recovery && (
+        <Text className="text-center text-muted-foreground text-sm">{t('app:walk.stillWalkingHint')}</Text>
+      )}
+      <ActivityClockPill elapsed={useClockSeconds(clock)} />
+      {recovery && (
+        <GlassPillButton
+          variant="activity"
+          tone="brand"
+          label={t(ACTIVITY_LIVE_COPY[mode].keep)}
+          onPress={recovery.onContinue}
+        />
+      )}
       <GlassPillButton
+        testID="activity-finish"
         variant="activity"
-        tone="brand"
-        label={t(ACTIVITY_LIVE_COPY[mode].keep)}
-        onPress={recovery.onContinue}
+        label={t(ACTIVITY_LIVE_COPY[mode].finish)}
+        busy={finishing}
+        onPress={onFinish}
       />
-      <GlassPillButton variant="activity" label={t('app:walk.discardWalk')} onPress={recovery.onDiscard} />
+      {recovery && (
+        <GlassPillButton variant="activity" label={t('app:walk.discardWalk')} onPress={recovery.onDiscard} />
+      )}
     </>
   );
 }

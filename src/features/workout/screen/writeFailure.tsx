@@ -41,7 +41,10 @@ interface FocusWriteFailureProps {
   onRetry?: () => void;
 }
 
-/** Sets that the service wouldn't take. Their values are back on their rows, whichever way the trainee goes on. */
+/**
+ * Sets that the service wouldn't take. Their values are back on their rows, whichever way the trainee goes on, unless their
+ * exercise wasn't taken either.
+ */
 export function FocusWriteFailure({ refused, onDismiss, onRetry }: FocusWriteFailureProps) {
   // What it says stays while it closes.
   const [last, setLast] = useState<RefusedSets>({ operation: 'log', at: null, count: 1 });
@@ -76,7 +79,7 @@ export function FocusWriteFailure({ refused, onDismiss, onRetry }: FocusWriteFai
       }
     >
       <Text testID="focus-write-failure" variant="muted" role="alert" aria-live="assertive">
-        {t('training:session.focus.writeFailedBody')}
+        {t(last.at ? 'training:session.focus.writeFailedBody' : 'training:session.focus.writeFailedBodyGone')}
       </Text>
     </Sheet>
   );

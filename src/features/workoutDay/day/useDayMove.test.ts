@@ -4,6 +4,7 @@ import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekday
 import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
+import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useDayMove } from './useDayMove';
 
@@ -59,6 +60,16 @@ test('a session that is moved again before the first move has arrived ends on th
   await move('mon');
   await waitFor(() => expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'mon', 'thu']));
   expect(shell.get().toastTone).toBe('receipt');
+});
+
+test('a move that the service carries out late doesn’t undo the one after it', async () => {
+  const { trainee, days, move } = await openDays();
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 20_000 }, times: 1 });
+  await move('wed');
+  await waitFor(() => expect(days()).toEqual(['sun', 'wed', 'thu']));
+  await move('mon');
+  await pass(90_000);
+  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'mon', 'thu']);
 });
 
 test('a session moves, too, while its trainee would like more days than the programme has yet', async () => {

@@ -11,13 +11,17 @@ import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { saveLine } from '@/session/sending/saveLine';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
 /** The next move starts from the days that the last one leaves. */
 const inTurn = oneAtATime();
+
+const daysLine = saveLine();
 
 const STALE_DAYS = 'STALE_TRAINING_DAYS';
 
@@ -36,6 +40,7 @@ interface Move {
 export function useDayMove(): (move: Move) => void {
   const { api } = useSession();
   const queryClient = useQueryClient();
+  const line = useSessionObject(daysLine);
   const { mutate } = useMutation({
     async mutationFn(move: Move) {
       const { days, sessionIndex, day } = move;
@@ -46,7 +51,13 @@ export function useDayMove(): (move: Move) => void {
         paint: () => changeHeldTrainings(queryClient, (training) => withDays(training, next, move)),
         send: () =>
           inTurn(async () => {
-            await sendAgain((signal) => saveDays(api, days, next, { signal }));
+            let saved = next;
+            const save = async (signal: AbortSignal) => {
+              saved = await saveDays(api, days, next, { signal });
+            };
+            const read = async (signal: AbortSignal) =>
+              (await api.kyc.answers.get(undefined, { signal })).answers.t02?.preferredDays;
+            await line('days', save, { standing: { wanted: () => saved, read } });
             return !move.isMovedThisWeek || takeBack(api, move);
           }),
       });
@@ -92,7 +103,7 @@ const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[
   weekOrdered(one).join() === weekOrdered(other).join();
 
 /**
- * The days are one answer of the interview: another device may have changed it meanwhile. Until the programme is updated, it
+ * Answers the days that stand then. They are one answer of the interview: another device may have changed it meanwhile. Until the programme is updated, it
  * may also name more days than that has.
  */
 async function saveDays(
@@ -100,14 +111,15 @@ async function saveDays(
   before: readonly TraineeWeekday[],
   next: TraineeWeekday[],
   options: { signal: AbortSignal },
-): Promise<void> {
+): Promise<TraineeWeekday[]> {
   const { answers } = await kyc.answers.get(undefined, options);
   const stored = answers.t02;
   if (!stored) throw failure('there are no stored training days', 'NO_TRAINING_DAYS');
   const others = stored.preferredDays.filter((day) => !before.includes(day) && !next.includes(day));
   const preferredDays = weekOrdered([...others, ...next]);
-  if (areSame(stored.preferredDays, preferredDays)) return;
+  if (areSame(stored.preferredDays, preferredDays)) return preferredDays;
   if (!areSame(stored.preferredDays, [...others, ...before]))
     throw failure('the training days changed', STALE_DAYS);
   await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays } }, options);
+  return preferredDays;
 }

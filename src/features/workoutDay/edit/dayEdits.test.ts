@@ -11,6 +11,7 @@ import {
 import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
@@ -44,6 +45,7 @@ async function openDay() {
   return {
     edits: () => result.current.edits,
     leave: unmount,
+    read: () => happened(app.queryClient, 'programme'),
     api: app.session().api,
     session: () => result.current.session,
     sections: () => result.current.sections,
@@ -207,6 +209,19 @@ test('what was changed for today of another session outlasts changes of this one
   await waitFor(async () =>
     expect(await readTodaysChanges({ ...other, planId: day.planIdThere() ?? '' })).toEqual([change]),
   );
+});
+
+test('what was changed for today stays with its exercise when the programme is changed elsewhere', async () => {
+  const day = await openDay();
+  const plank = day.row('פלאנק');
+  await act(() => day.edits().change({ kind: 'remove', row: plank }, 'today'));
+  const exerciseIndex = day.row('סקוואט').prescriptionIndex;
+  const edit = { kind: 'remove_exercise', sessionIndex: 0, exerciseIndex } as const;
+  await day.api.planEdit.save({ edit, scope: 'from_now_on' });
+  await act(() => day.read());
+  await waitFor(() => expect(day.planId()).toBe(day.planIdThere()));
+  expect(day.row('פלאנק').slotIndex).toBe(plank.slotIndex - 1);
+  expect(changeOfRow(day.edits().changes, day.row('פלאנק'))).toMatchObject({ kind: 'remove' });
 });
 
 test('an addition of today that is made for good stands there once, and stays for today when it is refused', async () => {

@@ -1,6 +1,4 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
-import { indexIn } from '@/domain/program/edit/planChange';
-import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import type { WorkoutPlanRow } from '@/domain/program/workoutPlan';
 import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
 
@@ -48,26 +46,3 @@ export const additionOf = ({
   instructions: [...instructions],
   ...(holdSeconds !== null && { holdSeconds }),
 });
-
-/**
- * The changes for a session whose exercises stand elsewhere now. Those of an exercise that is gone fall away, and so does
- * an addition that the session itself holds.
- */
-export const followExercises = (
-  changes: readonly TodaysChange[],
-  from: PlanSession,
-  to: PlanSession,
-): TodaysChange[] =>
-  changes.flatMap((change): TodaysChange | [] => {
-    if (change.kind === 'add') {
-      return to.exercises.some(({ metadata }) => metadata?.id === change.exerciseId) ? [] : change;
-    }
-    if ('prescriptionIndex' in change) {
-      const prescriptionIndex = indexIn(to, from, change.prescriptionIndex);
-      return prescriptionIndex < 0 ? [] : { ...change, prescriptionIndex };
-    }
-    const before = planSlots(from)[change.slotIndex - 1]?.exercise;
-    const exercise = before && to.exercises[indexIn(to, from, from.exercises.indexOf(before))];
-    const slot = planSlots(to).find((one) => one.exercise === exercise);
-    return slot ? { ...change, slotIndex: slot.slotIndex } : [];
-  });

@@ -4,8 +4,8 @@ import { changedPlanSession, type PlanChange } from '@/domain/program/edit/planC
 import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditCopy';
 import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
 import type { PlanSession } from '@/domain/program/planSession';
+import { changesFollowProgram, followExercises } from '@/domain/workout/flow/changesFollowProgram';
 import {
-  keepTodaysChanges,
   type TodaysChange,
   type TodaysChangesScope,
   updateTodaysChanges,
@@ -15,8 +15,8 @@ import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { wasLost } from '@/session/sending/wasLost';
+import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { followExercises } from './rowChanges';
 
 export interface EditedDay {
   program: WorkoutProgram;
@@ -33,6 +33,7 @@ export function usePlanSaves(
   scope: TodaysChangesScope,
   todaysChanges: readonly TodaysChange[],
 ) {
+  useSessionObject(changesFollowProgram);
   const plan = usePlanEdit({ sessions: program.sessions, sessionIndex });
 
   /** Every saved change gives the programme another id. */
@@ -57,10 +58,9 @@ export function usePlanSaves(
     const falling = todaysChanges.filter((one) => followExercises([one], before, changed).length === 0);
     updateTodaysChanges(scope, (all) => followExercises(all, before, changed));
     try {
-      const { planId: savedId, advisories } = await plan.save(change);
+      const { planId: savedId, advisories } = await plan.save(change, before);
       told.current = changedPlanSession(told.current, change);
       settle(change);
-      keepTodaysChanges([program.id, planId.current], savedId);
       // Nobody draws the new one any more once the page is closed.
       planId.current = savedId;
       const advice = planEditAdvice(advisories);

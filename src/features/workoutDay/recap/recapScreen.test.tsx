@@ -100,7 +100,7 @@ test('a workout is deleted alone and only after a question, and bad news follows
   });
   spoil({
     procedure: 'workoutSession.discard',
-    effect: { kind: 'fail', status: 500, code: 'BROKEN' },
+    effect: { kind: 'fail', status: 409, code: 'CONFLICT' },
     times: 1,
   });
   await act(() => currentDialog()?.choose('confirm'));

@@ -4,6 +4,7 @@ import { moment, pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { ScreenLayoutProps } from '@/ui/chrome/screenLayout';
 import type { HeaderScrollState } from '@/ui/chrome/useHeaderScroll';
+import { recount } from '../../../../service/areas/workoutSession/workouts';
 import { SummaryScreen } from './summaryScreen';
 
 const mockRouter = { back: jest.fn(), canGoBack: () => false, replace: jest.fn() };
@@ -98,7 +99,7 @@ test('when the end fails, the trainee reads why, and finds what they said when t
   await rateHarder();
   await rateHarder();
   mend();
-  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'fail', status: 500, code: 'BROKEN' } });
+  spoil({ procedure: 'workoutSession.finish', effect: { kind: 'fail', status: 409, code: 'BROKEN' } });
   await press(DONE);
   await screen.findByTestId('finish-refusal');
   expect(mockRouter.replace).not.toHaveBeenCalled();
@@ -163,4 +164,15 @@ test('where no workout ends, the day takes over', async () => {
   const app = await openApp(traineeWith('trained'));
   await render(<SummaryScreen />, { wrapper: app.wrapper });
   await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/workout?session=1'));
+});
+
+test('a workout in which nothing was done ends without a summary', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const running = trainee.workouts.at(-1)?.session;
+  for (const { sets } of running?.exercises ?? []) sets.length = 0;
+  if (running) recount(running);
+  const { session } = await endWorkout(trainee);
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledTimes(1));
+  expect(session().status).toBe('completed_partial');
+  expect(screen.queryByTestId('effort-slider')).toBeNull();
 });

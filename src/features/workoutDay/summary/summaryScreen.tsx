@@ -37,11 +37,13 @@ export function SummaryScreen() {
   const program = useTraining().data?.program ?? null;
   const awards = useAwardCelebrations(isSettled);
   const note = useSessionNote(summary?.sessionId ?? null);
+  /** There is nothing to celebrate: it ends without a word. */
+  const isEmpty = summary?.setCount === 0;
   const isWaiting = awards.draining || (flow.finishing && !isSettled);
   const { isLeaving, done } = useSummaryExit({
     flow,
     sessionIndex,
-    isIdle: !pending && !live && !summary && !flow.finishing && !flow.finishFailed,
+    isIdle: isEmpty ? isSettled : !pending && !live && !summary && !flow.finishing && !flow.finishFailed,
     isWaiting,
     saveNote: note.onFreeTextSettled,
   });
@@ -82,7 +84,7 @@ export function SummaryScreen() {
         }
       >
         <View className="px-5">
-          {summary && (
+          {summary && !isEmpty && (
             <SummaryBody
               summary={summary}
               records={flow.records}

@@ -8,7 +8,7 @@ import { usePressOnce } from '@/ui/chrome/usePressOnce';
 interface Exit {
   flow: SessionFlow;
   sessionIndex: number;
-  /** No workout runs or has just ended, as after a reload of the page. */
+  /** There is nothing to look back on, as after a reload of the page. */
   isIdle: boolean;
   /** The end of the workout isn't settled yet, or an award is still to be celebrated. */
   isWaiting: boolean;

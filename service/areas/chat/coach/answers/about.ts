@@ -1,5 +1,5 @@
 import type { Trainee } from '../../../../trainee';
-import { avoidedBy } from '../../../mealDiscovery/avoided';
+import { eatsEverything } from '../../../mealDiscovery/avoided';
 import { remainingOf } from '../../../mealDiscovery/recommend';
 import type { Asked, Said } from '../answer';
 import { number } from '../wording';
@@ -8,9 +8,9 @@ const ENOUGH_PROTEIN_G = 25;
 
 /** Names foods only to who eats them all. */
 const moreProtein = (trainee: Trainee): string =>
-  avoidedBy(trainee).length > 0
-    ? 'בארוחה הבאה כדאי להוסיף עוד קצת.'
-    : 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.';
+  eatsEverything(trainee)
+    ? 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.'
+    : 'בארוחה הבאה כדאי להוסיף עוד קצת.';
 
 /** What the coach says of the meal or the recipe that a message is about; null for one that is about neither. */
 export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {

@@ -3,7 +3,11 @@ import type { Answer } from '../answer';
 
 /** Cardio in the place of a planned session. */
 export const cardio: Answer = {
-  words: ['קרדיו', 'אירובי', 'במקום האימון', 'במקום כוח'],
+  words: [
+    'קרדיו|אירובי -לפני -אחרי -עדיף -שורף',
+    'במקום אימון|כוח|משקולות',
+    'לרוץ|ריצה|אופניים|לשחות|הליכה במקום',
+  ],
   say({ trainee }) {
     const offer = cardioOffer(trainee);
     if (offer.status !== 'ok' || !offer.options.length) return null;

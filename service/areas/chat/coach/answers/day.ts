@@ -35,7 +35,7 @@ const IS_ASKED = /(?<![א-ת])[הובלכ]?מים|שתיתי|צעדים|הלכת
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
-  words: ['מים', 'שתיתי', 'צעדים', 'הלכתי'],
+  words: ['מים -סיר -טונה', 'שתיתי|לשתות|תרשום', 'צעדים', 'הלכתי'],
   say({ trainee, text }) {
     if (!IS_ASKED.test(text)) return null;
     const today = todayOf(trainee);

@@ -1,30 +1,63 @@
-import { CATALOGUE } from '../../../exercises/catalogue';
-import { exerciseGuide } from '../../../exercises/exerciseRecords';
-import type { Answer } from '../answer';
+import { MUSCLE_WORDS } from '@/domain/exercises/muscleWords';
+import { searchCandidates } from '@/domain/exercises/searchCandidates';
+import { likeness } from '@/domain/exercises/spelling';
+import { circumstancesOf } from '../../../exercises/circumstances';
+import { exerciseGuide, exerciseOfId, exercisePalette } from '../../../exercises/exerciseRecords';
+import type { Answer, Asked, Said } from '../answer';
+import { says } from '../words';
 
-/** "איך עושים סקוואט?": the longest name of which the trainee wrote the beginning is meant. */
-function exerciseIn(text: string) {
-  const firstWords = (name: string, count: number) => name.split(' ').slice(0, count).join(' ');
-  for (const count of [4, 3, 2, 1]) {
-    const found = CATALOGUE.find(({ nameHe }) => text.includes(firstWords(nameHe, count)));
-    if (found) return found;
-  }
+/** Those that suit the trainee, best first. */
+const search = ({ trainee }: Asked, wanted: string) =>
+  searchCandidates(exercisePalette(circumstancesOf(trainee)), wanted);
+
+function shown(exerciseId: string | undefined, more = ''): Said | null {
+  const found = exerciseOfId(exerciseId ?? '');
+  if (!found) return null;
+  const { media, ...guide } = exerciseGuide(found);
+  return {
+    content: `**${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.${more}`,
+    attachedWorkout: {
+      kind: 'exercise',
+      ...guide,
+      card: media?.card ?? null,
+      cardImage: media?.cardImage ?? null,
+    },
+  };
 }
 
+const NAME =
+  /(?:מה זה|איך (?:אני )?(?:עושים|עושה|לעשות|מבצעים|לבצע)) (?:את )?ה?([^?!.,]+?)(?: נכון| הזה| הזאת| בבית)*(?:[?!.,]|$)/;
+const SHORTEST_NAME = 3;
+const LIKE_ENOUGH = 0.6;
+
+/** "איך עושים סקוואט?" */
 export const exercise: Answer = {
-  words: ['איך עושים', 'איך מבצעים', 'מה זה'],
-  say({ text }) {
-    const found = exerciseIn(text);
-    if (!found) return null;
-    const { media, ...guide } = exerciseGuide(found);
-    return {
-      content: `זה **${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.`,
-      attachedWorkout: {
-        kind: 'exercise',
-        ...guide,
-        card: media?.card ?? null,
-        cardImage: media?.cardImage ?? null,
-      },
-    };
+  words: ['איך עושים|מבצעים|לעשות|לבצע|עושה', 'מה זה'],
+  say(asked) {
+    const [, name = ''] = asked.text.match(NAME) ?? [];
+    if (name.length < SHORTEST_NAME) return null;
+    const [found] = search(asked, name);
+    return found && likeness(name, found.nameHe) >= LIKE_ENOUGH ? shown(found.exerciseId) : null;
+  },
+};
+
+const MUSCLES = [...new Set(Object.values(MUSCLE_WORDS).flat())].sort(
+  (one, other) => other.length - one.length,
+);
+
+/** "יש תרגיל לישבן?" */
+export const exerciseForMuscle: Answer = {
+  words: [
+    'תרגיל|תרגילים|תרגילי -להחליף|אחר|הבא|כל|לא|אסור|בעיה',
+    'איך|רוצה|בא לחזק|מחזק|מחזקת|להגדיל|ישבן|כתפיים|זרועות',
+    'אימון|אימוני בטן|חזה|גב|ידיים|רגליים|ישבן|כתפיים -כואב|הוריד|לרדת|מה',
+    'לחזק|מחזקים|לחטב|מחטבים|לפתח|להגדיל|מגדיל|מגדילה|לעבוד|לאמן',
+  ],
+  say(asked) {
+    const muscle = MUSCLES.find((word) => says(asked.text, word));
+    if (!muscle) return null;
+    const [first, ...others] = search(asked, muscle);
+    const also = others.slice(0, 2).map(({ nameHe }) => nameHe);
+    return shown(first?.exerciseId, also.length ? ` טובים גם ${also.join(' ו')}.` : '');
   },
 };

@@ -23,16 +23,41 @@ function restOf(left: number | null, tell: (left: string) => string): string {
   return left > 0 ? tell(number(left)) : 'הגעת ליעד של היום.';
 }
 
+/** "כמה חלבון אני צריכה ביום?" */
+export const goals: Answer = {
+  words: [
+    'כמה קלוריות|חלבון|פחמימות|לאכול|מים צריך|צריכה|מותר|כדאי|מומלץ|יעד -אימון',
+    'יעד|יעדים קלוריות|חלבון|יומי|אוכל|תזונה|שלי',
+  ],
+  say({ trainee }) {
+    const targets = targetsOf(trainee);
+    if (!targets) return null;
+    const { kcal, proteinG, waterMl } = targets;
+    return {
+      content: `היעד שלך ליום: **${number(kcal)} קלוריות**, ובהן ${number(proteinG)} גרם חלבון.${waterMl ? ` ומים: ${number(waterMl)} מ״ל.` : ''}`,
+      more: 'זה מחושב לפי הגוף, הפעילות והמטרה שסיפרת עליהם, ומתעדכן עם השקילות.',
+    };
+  },
+};
+
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
-  words: ['אכלתי', 'לאכול', 'אוכל', 'קלורי', 'חלבון', 'ארוח', 'תזונה'],
+  words: [
+    'כמה|מה נשאר|נשארו|אכלתי|אכלנו|יצא|הגעתי|צברתי -אימון -סטים -להתאמן',
+    'קלוריות|חלבון|פחמימות|שומן היום|אתמול|שלי|עכשיו',
+    'אכלתי',
+    'קלוריות|חלבון|תזונה',
+  ],
   say({ trainee, origin, text }) {
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const left = remainingOf(trainee);
     const targets = targetsOf(trainee);
-    if (text.startsWith('אכלתי')) {
-      return { content: 'בתיאבון! כדי שזה ייכנס לחישוב של היום, כותבים אותו גם בלשונית התזונה.' };
+    if (/^(?:ו?גם )?אכלתי(?!.*\?)/.test(text)) {
+      return {
+        content:
+          'בתיאבון! לא זיהיתי מה היה שם. אפשר לכתוב את המאכלים, למשל ״אכלתי שתי ביצים ולחם״, או לצלם בלשונית התזונה.',
+      };
     }
     if (text.includes('אתמול')) return yesterday(trainee);
     if (text.includes('חלבון') && targets) {

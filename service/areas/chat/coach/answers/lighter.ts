@@ -6,7 +6,16 @@ import { alreadyTrained, nameOfSession, plannedToday, proposal, untilEndOf } fro
 
 /** Today's session with a set less of each exercise. */
 export const lighter: Answer = {
-  words: ['עייפ', 'עייף', 'אין לי כוח', 'קל יותר', 'להקל'],
+  words: [
+    'עייף|עייפה|עייפות|סחוט|סחוטה|הרוס|הרוסה|גמור|גמורה|מותש|מותשת|מפורק|מפורקת',
+    'אין|בלי|נגמר כוח|כח|כוחות|אנרגיה|אנרגיות',
+    'קל יותר',
+    'להקל|תקל|תקלי',
+    'קשה|כבד אימון|אימונים|תרגילים|תרגיל -להתמיד|להתחיל|לפני|אחרי',
+    'הרג|גמר|קרע|טחן אותי',
+    'אימון קשה|כבד|חזק מדי|מידי',
+    'לא עומד|עומדת בקצב|באימון|בזה',
+  ],
   say({ trainee }) {
     const planned = plannedToday(trainee);
     if (!planned) {

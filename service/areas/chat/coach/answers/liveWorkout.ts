@@ -95,7 +95,7 @@ function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
 
 /** "תיקון: 8 חזרות עם 40 קילו" */
 export const fixing: Answer = {
-  words: ['תיקון', 'לתקן את סט'],
+  words: ['תיקון', 'לתקן סט', 'טעיתי|טעות סט|חזרות|משקל'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     const found = session && setToFix(trainee, session);
@@ -112,7 +112,7 @@ export const fixing: Answer = {
 
 /** "תמחק את הסט האחרון" */
 export const removing: Answer = {
-  words: ['למחוק את הסט', 'מחק את הסט', 'מחקי את הסט'],
+  words: ['למחוק|מחק|מחקי|תמחק|תמחקי|תוריד סט'],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const latest = session && latestSet(session);
@@ -124,7 +124,13 @@ export const removing: Answer = {
 };
 
 export const swapping: Answer = {
-  words: ['להחליף', 'תפוס', 'תרגיל אחר', 'לא מתאים'],
+  words: [
+    'להחליף|תחליף|תחליפי|לשנות|אחר|חלופי תרגיל|מכשיר',
+    'להחליף|תחליף|תחליפי',
+    'מכשיר|מכונה|מוט|ספסל|מתקן תפוס|תפוסה|שבור|מקולקל|פנוי|אין',
+    'תפוס',
+    'לא מתאים|אוהב|אוהבת תרגיל|זה',
+  ],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const slot = session && currentSlot(session);
@@ -153,28 +159,6 @@ export const swapping: Answer = {
                 alternatives: found.alternatives.map((one) => ({ ...one, media: withMedia(one) })),
               }
             : found,
-      },
-    };
-  },
-};
-
-export const finishing: Answer = {
-  words: ['לסיים', 'סיימתי', 'מספיק להיום'],
-  say({ trainee }) {
-    const session = liveWorkout(trainee)?.session;
-    if (!session) return null;
-    const planned = session.exercises.flatMap(({ targetSets }) => targetSets ?? []);
-    const isKnown = planned.length === session.exercises.length;
-    return {
-      content: 'לסיים את האימון כאן, או להמשיך?',
-      liveWorkoutCard: {
-        kind: 'finish_choice',
-        sessionId: session.id,
-        active: true,
-        doneSets: session.workingSetCount,
-        plannedSets: isKnown ? planned.reduce((sum, sets) => sum + sets, 0) : null,
-        doneExercises: session.completedExercises,
-        plannedExercises: session.plannedExercises,
       },
     };
   },

@@ -1,14 +1,24 @@
 import type { Trainee } from '../../../../trainee';
+import { ruledOutBy } from '../../../mealDiscovery/avoided';
+import { portionsIn } from '../../../nutrition/portions';
 import { remember } from '../../memories';
-import type { Answer, Said } from '../answer';
+import type { Asked, Said } from '../answer';
 
-const LEAD = /^.*?(תזכרי?|תזכור|שתדע|שתדעי|לזכור)\s+(ש)?/;
+const LEAD = /^.*?(תזכרי?|תזכור|שתדעי?|תדעי?|לזכור|תרשום לך|תרשמי לך)\s+(ש)?/;
 
-/** Worth remembering without being asked to: "אני לא אוכלת דגים", but not "אני לא אוכלת היום". */
-const TRAIT = /^אני (לא אוכלת? |צמחונ|טבעונ|אלרג)(?!.*היום)/;
+/** Worth remembering without being asked to. */
+const TRAIT =
+  /(?:^|(?<![א-ת])(?:אני|יש לי)\s)(?:לא (?:אוכל|אוהב|סובל|נוגע)ת?|שונאת?|צמחונ|טבעונ|אלרג|רגיש|צליאק)(?:(?!,? (?:מה|איך|כמה|יש לך|אפשר) )[^.?!\n])*/;
+
+/** "אני לא אוכלת היום" tells of no food, "אני לא אוהב לרוץ" neither. */
+const isOfFood = (trait: string): boolean =>
+  !/היום|מספיק|כלום|טוב|מסודר|בבוקר|בערב|אחרי|ליד|כמעט|איתם|איתו|איתה/.test(trait) &&
+  (/אוכל|צמחונ|טבעונ|אלרג|רגיש|צליאק/.test(trait) ||
+    ruledOutBy(trait).length > 0 ||
+    portionsIn(trait).length > 0);
 
 /** "מה אתה זוכר עליי?" */
-const RECALL = /זוכר|יודע עלי/;
+const RECALL = /(?:אתה|את) (?:זוכרת?|יודעת?) עלי/;
 
 function recall({ chat }: Trainee): Said {
   const latest = chat.memories.findLast(({ status }) => status === 'active');
@@ -18,13 +28,10 @@ function recall({ chat }: Trainee): Said {
 }
 
 /** "תזכור שאני לא אוכל דגים" */
-export const memory: Answer = {
-  words: ['תזכור', 'תזכרי', 'לזכור', 'שתדע', 'זוכר', 'יודע עלי', 'אני '],
-  say({ trainee, text }) {
-    if (RECALL.test(text)) return recall(trainee);
-    const isTold = LEAD.test(text) || TRAIT.test(text);
-    const fact = text.replace(LEAD, '').trim();
-    if (!isTold || !fact) return null;
-    return { content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.', attachedMemory: remember(trainee, fact) };
-  },
-};
+export function memory({ trainee, text }: Asked): Said | null {
+  if (RECALL.test(text)) return recall(trainee);
+  const [trait = ''] = text.match(TRAIT) ?? [];
+  const fact = LEAD.test(text) ? text.replace(LEAD, '').trim() : isOfFood(trait) ? trait.trim() : '';
+  if (!fact) return null;
+  return { content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.', attachedMemory: remember(trainee, fact) };
+}

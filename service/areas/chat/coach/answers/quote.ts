@@ -1,18 +1,32 @@
+import { calendarTodayOf } from '../../../../days';
 import { QUOTES } from '../../../dailyMotivation';
-import type { Answer } from '../answer';
+import { trainingOfDay } from '../../../training/trainingWeek';
+import type { Asked, Said } from '../answer';
+import { recipe } from './recipe';
+import { workout } from './workout';
 
-/** The trainee has pressed the quote of the day: they want to talk, and haven't said of what. */
-export const quote: Answer = {
-  words: ['> '],
-  say: ({ text }) =>
-    QUOTES.includes(text.replace('> ', ''))
-      ? {
-          content: 'זה המשפט שלי להיום. ואיך היום שלך?',
-          replyOptions: [
-            { id: 'workout', label: 'מה האימון של היום?' },
-            { id: 'tired', label: 'אין לי כוח היום' },
-            { id: 'eat', label: 'מה כדאי לאכול עכשיו?' },
-          ],
-        }
-      : null,
-};
+const AFTER = { id: 'after', label: 'מה לאכול אחרי האימון?' };
+const NEXT = { id: 'next', label: 'מתי האימון הבא?' };
+const TIRED = { id: 'tired', label: 'אין לי כוח היום' };
+const EAT = { id: 'eat', label: 'מה כדאי לאכול עכשיו?' };
+
+/** What Today says of food wants a dish; what it says of training, a word about that. */
+function goOn(asked: Asked): Said | null {
+  if (/חלבון|השומן/.test(asked.text)) return recipe.say(asked);
+  const { state } = trainingOfDay(asked.trainee, calendarTodayOf(asked.trainee));
+  if (state !== 'completed' && state !== 'completed_partial') return workout.say(asked);
+  return {
+    content: 'יפה, עוד אימון מאחוריך. איך הגוף מרגיש עכשיו?',
+    replyOptions: [{ id: 'sore', label: 'השרירים תפוסים' }, AFTER, NEXT],
+  };
+}
+
+/** The trainee has pressed what the coach says on Today: they want to talk, and haven't said of what. */
+export function quoted(asked: Asked): Said | null {
+  if (!asked.text.startsWith('> ')) return null;
+  if (!QUOTES.includes(asked.text.replace('> ', ''))) return goOn(asked);
+  return {
+    content: 'זה המשפט שלי להיום. ואיך היום שלך?',
+    replyOptions: [{ id: 'workout', label: 'מה האימון של היום?' }, TIRED, EAT],
+  };
+}

@@ -2,7 +2,15 @@ import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
 
 export const review: Answer = {
-  words: ['איך היה השבוע', 'התאמנתי השבוע', 'הולך לי', 'מתקדמ', 'התקדמ', 'סיכום', 'השבוע שלי', 'לסכם'],
+  words: [
+    'איך היה|נראה|עבר|הלך שבוע',
+    'התאמנתי|עשיתי|אימונים שבוע|חודש כמה -צעדים|צריך|כדאי',
+    'איך הולך|מתקדם|מתקדמת|התקדמתי|התקדמות',
+    'סיכום|לסכם|תסכם|תסכמי',
+    'מה מצב שלי',
+    'שבוע שלי -כמה|לפני',
+    'התקדמות|התקדמתי|מתקדם|מתקדמת',
+  ],
   say({ trainee }) {
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;

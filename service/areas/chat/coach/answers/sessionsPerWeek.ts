@@ -7,16 +7,22 @@ import { numberIn } from '../wording';
 const times = (count: number) =>
   count === 1 ? 'פעם בשבוע' : count === 2 ? 'פעמיים בשבוע' : `${count} פעמים בשבוע`;
 
+const COUNTS = { שלוש: 3, ארבע: 4, חמש: 5, שש: 6 };
+
 /** "4 פעמים בשבוע", "פחות אימונים בשבוע" */
 function countIn(text: string, before: number): number | null {
   if (text.includes('פעמיים')) return 2;
-  if (text.includes('פחות')) return before - 1;
-  return text.includes('יותר') ? before + 1 : numberIn(text);
+  const word = Object.entries(COUNTS).find(([name]) => text.includes(name));
+  const change = /פחות|להוריד/.test(text) ? -1 : /יותר|עוד|להוסיף/.test(text) ? 1 : 0;
+  return numberIn(text) ?? word?.[1] ?? (change ? before + change : null);
 }
 
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
-  words: ['פעמיים בשבוע', 'פעמים בשבוע', 'אימונים בשבוע'],
+  words: [
+    'רוצה|אפשר|יכול|יכולה|תוכנית פעמיים|פעמים|אימונים|ימים|פעם שבוע',
+    'פחות|יותר|עוד|להוסיף|להוריד|לעלות|לרדת אימונים|אימון|פעמים|פעם שבוע',
+  ],
   say({ trainee, text }) {
     const { plan } = trainee.training;
     const { t02 } = trainee.answers;

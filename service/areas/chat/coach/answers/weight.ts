@@ -1,10 +1,24 @@
 import { todayOf } from '../../../../days';
 import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
+import { says, wordsOf } from '../words';
 
 export const weight: Answer = {
-  words: ['שקיל', 'שקלתי', 'להישקל', 'נשקל', 'ירדתי', 'עליתי', 'כמה אני שוקל'],
-  say({ trainee }) {
+  words: [
+    'שקילה|שקילות|שקלתי|להישקל|נשקלתי|נשקל',
+    'ירדתי|עליתי|הורדתי|העליתי',
+    'כמה|אני שוקל|שוקלת',
+    'משקל שלי -תרגיל',
+    'משקל',
+  ],
+  say({ trainee, text }) {
+    if (
+      wordsOf(text).length > 4 &&
+      !says(text, 'שוקל|שוקלת|שקלתי|שקילה|שקילות|להישקל|ירדתי|הורדתי|עליתי|משקל שלי')
+    )
+      return null;
+    if (/שוקלת? \d|שקלתי \d/.test(text))
+      return { content: 'את השקילה מוסיפים בלשונית ההתקדמות, והיעדים מתעדכנים לפיה.' };
     const [first] = trainee.weighIns;
     const last = trainee.weighIns.at(-1);
     if (!first || !last) return { content: 'עוד אין כאן שקילות. אפשר להוסיף אחת בלשונית ההתקדמות.' };

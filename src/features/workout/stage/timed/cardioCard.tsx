@@ -7,7 +7,7 @@ import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { TimedCard } from './timedCard';
-import { useKeptClock, useTimedRow } from './useSetTimer';
+import { useTimedRow } from './useSetTimer';
 
 interface CardioCardProps {
   session: WorkoutSessionView;
@@ -25,7 +25,6 @@ interface CardioCardProps {
 export function CardioCard({ session, logging, track, cursor, member, row, ...presses }: CardioCardProps) {
   const { exerciseId, name, muscle, guide } = member;
   const picture = useCardImage(guide.media);
-  useKeptClock();
   const timed = useTimedRow();
   // The clock of a set that was removed or skipped holds nobody up.
   const running = track.findIndex(({ members }) =>

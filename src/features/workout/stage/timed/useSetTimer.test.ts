@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { openApp, traineeWith } from '@/testing/trainee';
-import { useKeptClock, useSetTimer, useTimedRow } from './useSetTimer';
+import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import { type OpenedApp, openApp, traineeWith } from '@/testing/trainee';
+import { useSetTimer, useTimedRow } from './useSetTimer';
 
 const onDone = jest.fn();
 const openTimer = () =>
@@ -13,16 +14,18 @@ test.each([
   [true, 'running'],
   [undefined, 'idle'],
 ])('whether a clock outlives the app (%s): %s', async (isKept, phase) => {
-  const open = () =>
-    renderHook(() => {
-      useKeptClock();
-      return useSetTimer({ rowKey: 'run', targetSeconds: 2400, isKept, onDone });
-    });
+  const open = ({ wrapper }: Pick<OpenedApp, 'wrapper'>) =>
+    renderHook(
+      () => {
+        useLiveWorkout();
+        return useSetTimer({ rowKey: 'run', targetSeconds: 2400, isKept, onDone });
+      },
+      { wrapper },
+    );
   const app = await openApp(traineeWith('joined'));
-  const { result } = await open();
+  const { result } = await open(app);
   await act(() => result.current.toggle());
-  await app.restart();
-  const { result: later } = await open();
+  const { result: later } = await open(await app.restart());
   await waitFor(() => expect(later.current.phase).toBe(phase));
   await act(() => later.current.drop());
 });

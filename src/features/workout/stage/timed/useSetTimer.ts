@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { keptClock, putClock, setClock } from '@/domain/workout/timed/setClock';
+import { putClock, setClock } from '@/domain/workout/timed/setClock';
 import {
   byMinute,
   isOver,
@@ -12,17 +12,8 @@ import {
 } from '@/domain/workout/timed/setTimer';
 import { onAppReturn } from '@/platform/appState';
 import { useSharedState } from '@/platform/sharedState';
-import { useKeptState } from '@/session/keptState';
 
 const SAMPLE_MS = 250;
-
-/** Goes on with the clock that the last run of the app left. */
-export function useKeptClock(): void {
-  const [left, , isRead] = useKeptState(keptClock);
-  useEffect(() => {
-    if (isRead && left && setClock.get() === null) setClock.set(left);
-  }, [isRead, left]);
-}
 
 /** The row whose clock runs, or stands still on its way. */
 export function useTimedRow(): string | null {

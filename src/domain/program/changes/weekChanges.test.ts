@@ -1,15 +1,16 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { shiftLocalDate } from '@/session/days/dates';
+import { useSessionObject } from '@/session/sessionObject';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useTraining } from '../useTraining';
-import { useWeekChanges } from './useWeekChanges';
+import { weekChanges } from './weekChanges';
 
 test('a session is skipped this week, and stays in those that have gone by', async () => {
   const { wrapper, session } = await openApp(traineeWith('trained'));
   const { localDate } = await session().api.training.current({});
   const { result } = await renderHook(
     () => ({
-      change: useWeekChanges(),
+      change: useSessionObject(weekChanges),
       now: useTraining().data,
       before: useTraining(shiftLocalDate(localDate, -7)).data,
     }),

@@ -1,16 +1,19 @@
 import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { muscleSetCounts, totalSets } from '@/domain/program/import/setCounts';
+import { volumeBoard } from '@/domain/program/import/volumeBoard';
 import { hoursAndMinutes } from '@/domain/words/elapsedTime';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { fmt, isolateLtr } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 const figure = (value: number) => isolateLtr(fmt(value));
 const measured = (key: MeasuredKey, values: Record<string, string>) =>
   t(`training:programImport.advisoryMeasured.${key}`, values);
-type MeasuredKey = 'movementBalance' | 'weeklyWorkloadUnder' | 'sessionDuration' | 'sessionMuscleOver';
+type MeasuredKey =
+  'movementBalance' | 'weeklyWorkloadUnder' | 'sessionDuration' | 'sessionMuscleOver' | 'groupBelowFloor';
 
 /** The numbers behind a remark, as the draft has them now; null where there are none to tell. */
-export function measuredLine(code: string, { draft, candidates }: ProgramImportView): string | null {
+export function measuredLine(code: string, { draft, candidates, band }: ProgramImportView): string | null {
   const { sessions } = draft;
   const week = muscleSetCounts(sessions, candidates);
   switch (code) {
@@ -26,6 +29,13 @@ export function measuredLine(code: string, { draft, candidates }: ProgramImportV
       const most = Math.max(0, ...all.map(({ sets }) => sets));
       const muscle = all.find(({ sets }) => sets === most)?.label;
       return most > 0 && muscle ? measured('sessionMuscleOver', { muscle, sets: figure(most) }) : null;
+    }
+    case 'group_below_floor': {
+      if (!band) return null;
+      const { rows } = volumeBoard(draft, candidates, band);
+      const fewest = Math.min(...rows.map(({ sets }) => sets));
+      const muscle = joinHebrew(rows.flatMap(({ sets, label }) => (sets === fewest ? label : [])));
+      return measured('groupBelowFloor', { muscle, sets: figure(fewest) });
     }
     case 'session_duration': {
       const minutes = sessions.flatMap(({ estimatedMinutes }) => estimatedMinutes ?? []);

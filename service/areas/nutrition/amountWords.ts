@@ -1,0 +1,91 @@
+import { byWord } from './spokenWords';
+
+// What a sentence says about how much there was.
+
+const NUMBERS = byWord({
+  חצי: 0.5,
+  רבע: 0.25,
+  שליש: 1 / 3,
+  אחת: 1,
+  אחד: 1,
+  שתי: 2,
+  שני: 2,
+  שתיים: 2,
+  שניים: 2,
+  זוג: 2,
+  שלוש: 3,
+  שלושה: 3,
+  ארבע: 4,
+  ארבעה: 4,
+  חמש: 5,
+  חמישה: 5,
+  שש: 6,
+  שישה: 6,
+  שבע: 7,
+  שבעה: 7,
+  שמונה: 8,
+  תשע: 9,
+  תשעה: 9,
+  עשר: 10,
+  עשרה: 10,
+  מאה: 100,
+  מאתיים: 200,
+});
+
+/** Grams, or what one of them is of the food. */
+export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup';
+
+export const unitOf = byWord<Unit>({
+  גרם: 1,
+  גר: 1,
+  ג: 1,
+  מל: 1,
+  קילו: 1000,
+  קג: 1000,
+  ליטר: 1000,
+  כפית: 5,
+  כף: 15,
+  סקופ: 30,
+  חופן: 30,
+  כוס: 'cup',
+  ספל: 'cup',
+  פרוסה: 'slice',
+  יחידה: 'piece',
+  חתיכה: 'piece',
+  כדור: 'piece',
+  קובייה: 'piece',
+  משולש: 'piece',
+  ביס: 15,
+  שורה: 20,
+  כיכר: 500,
+  שיפוד: 'portion',
+  מנה: 'portion',
+  צלחת: 'portion',
+  קערה: 'portion',
+  קערית: 'portion',
+  גביע: 'portion',
+  קופסה: 'portion',
+  קופסא: 'portion',
+  פחית: 'portion',
+  בקבוק: 'portion',
+  חבילה: 'portion',
+  שקית: 'portion',
+});
+
+/** What makes a portion smaller or larger than the usual one. */
+export const sizeOf = byWord({ קטן: 0.7, קטנטן: 0.5, מיני: 0.5, גדול: 1.4, ענק: 1.8, כפול: 2 });
+/** What stands before a food and tells roughly how much. */
+export const shareOfUsual = byWord({
+  קצת: 0.5,
+  מעט: 0.5,
+  טיפה: 0.5,
+  טיפונת: 0.5,
+  פחות: 0.7,
+  יותר: 1.3,
+  הרבה: 1.5,
+  המון: 1.5,
+});
+
+/** The number that a word tells, spelt or in figures. */
+export const numberOf = (word: string): number | undefined =>
+  /^\d/.test(word) ? Number(word) : NUMBERS(word);

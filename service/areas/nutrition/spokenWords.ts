@@ -1,0 +1,37 @@
+import { formsOf, plain } from '../../hebrewWords';
+
+// The words of a sentence about food, as people say them.
+
+const PERCENT = /\d+([.,]\d+)?\s*(%|אחוז\S*)/g;
+const HOUR = /ב?-?\d{1,2}:\d\d|ב-?\d{1,2}(?= ב(בוקר|צהריים|ערב|לילה))/g;
+const FRACTIONS: [RegExp, string][] = [
+  [/שלוש[תה] רבע(ים|י)|3\/4|¾/g, ' 0.75 '],
+  [/שני שליש(ים)?|2\/3/g, ' 0.67 '],
+  [/1\/2|½/g, ' 0.5 '],
+  [/1\/4|¼/g, ' 0.25 '],
+];
+const WORD = /\d+(?:\.\d+)?|[א-תa-z][א-תa-z'׳"״]*|[,;.+!?\n]/gi;
+
+/** The words of a text, and the signs between its parts. */
+export function wordsOf(text: string): string[] {
+  const told = FRACTIONS.reduce((rest, [spelt, number]) => rest.replace(spelt, number), text);
+  return told.replace(PERCENT, ' ').replace(HOUR, ' ').match(WORD) ?? [];
+}
+
+/** Without the ending of a plural, or of a word that belongs to the next one. */
+const stemOf = (word: string): string => (word.length > 3 ? word.replace(/(?:ות|ימ|[התי])$/, '') : word);
+
+/** How well a word of a sentence fits one of ours: 2 as it is written, 1 in another form, 0 not at all. */
+export function likenessOf(word: string, known: string): 0 | 1 | 2 {
+  const forms = formsOf(plain(word));
+  if (forms.includes(plain(known))) return 2;
+  return forms.some((form) => stemOf(form) === stemOf(plain(known))) ? 1 : 0;
+}
+
+/** A table by words. It knows their other forms as well. */
+export function byWord<Value>(table: Record<string, Value>): (word: string) => Value | undefined {
+  const entries = Object.entries(table);
+  const like = (word: string, likeness: number) =>
+    entries.find(([known]) => likenessOf(word, known) === likeness);
+  return (word) => (like(word, 2) ?? like(word, 1))?.[1];
+}

@@ -1,0 +1,59 @@
+import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
+import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
+import { fold, soundOf } from '@/domain/exercises/spelling';
+import { spokenNames } from '@/domain/exercises/spokenNames';
+
+const SHORT_FORMS: Record<string, string> = { db: 'dumbbell', bb: 'barbell', kb: 'kettlebell' };
+const FILLERS = ['עם', 'של', 'על', 'the', 'with', 'and', 'on', 'each', 'per', 'לכל', 'כל'];
+
+/** A word without its prefix and its ending, however it is spelt. */
+function rootOf(word: string): string {
+  const bare = word.replace(/^(?:[בלו]?ה|[בלו])(?=[א-ת]{2})/, '').replace(/(?<=[א-ת]{3})(?:ות|[הת])$/, '');
+  const sound = soundOf(SHORT_FORMS[word] ?? bare);
+  return sound.length > 1 ? sound : bare.replace(/s$/, '');
+}
+
+const rootsOf = (text: string): string[] => [
+  ...new Set((fold(text).match(/[a-zא-ת]+/g) ?? []).filter((word) => !FILLERS.includes(word)).map(rootOf)),
+];
+
+/** Answers the exercise that a text names, and how surely: 1 for one of its very names. */
+export type Naming = (text: string) => { candidate: ProgramImportCandidate; likeness: number } | null;
+
+const LIKE_ENOUGH = 0.55;
+
+export function exerciseNaming(candidates: readonly ProgramImportCandidate[]): Naming {
+  const known = candidates.map((candidate) => {
+    const { aliases = [], priority = 0 } = KNOWN_EXERCISES[candidate.nameEn] ?? {};
+    const names = [candidate.nameHe, candidate.nameEn, ...aliases, ...spokenNames(candidate)].map(rootsOf);
+    return { candidate, priority, names, all: new Set(names.flat()) };
+  });
+
+  function best(text: string) {
+    const roots = rootsOf(text);
+    if (!roots.length) return null;
+    const likenessTo = (name: string[]) =>
+      name.join('') === roots.join('')
+        ? 1
+        : (2 * name.filter((root) => roots.includes(root)).length) / (name.length + roots.length);
+    const [first] = known
+      .map(({ candidate, priority, names, all }) => {
+        const likeness = Math.max(...names.map(likenessTo));
+        // Of two that are equally like it, the one that explains more of the words.
+        const explained = roots.filter((root) => all.has(root)).length / roots.length;
+        return { candidate, priority, likeness, sureness: (likeness + explained) / 2 };
+      })
+      .toSorted((one, other) => other.sureness - one.sureness || other.priority - one.priority);
+    // One word of a longer name may mean anything: "push", "chest".
+    return first && first.sureness >= (roots.length > 1 ? LIKE_ENOUGH : 1) ? first : null;
+  }
+
+  return (text) => {
+    const whole = best(text);
+    if (whole) return whole;
+    // What stands beside the name may be a remark.
+    const parts = text.split(/[(),:;/]|\s-\s/).filter((part) => part.trim());
+    const found = parts.length > 1 ? parts.flatMap((part) => best(part) ?? []) : [];
+    return found.toSorted((one, other) => other.likeness - one.likeness)[0] ?? null;
+  };
+}

@@ -1,0 +1,101 @@
+import { traineeWith } from '../../traineeWith';
+import { readProgram } from './readProgram';
+import { candidatesFor } from './view';
+
+const candidates = candidatesFor(traineeWith('joined'));
+
+/** "Push: Barbell Bench Press 4x8-10" */
+const read = (text: string) =>
+  readProgram(text, candidates).map(({ rawTitle, lines }) => {
+    const told = lines.map((line) => {
+      const { sets, repMin, repMax, holdSeconds, restSeconds } = line;
+      const reps = repMin === repMax ? repMax : `${repMin}-${repMax}`;
+      return [
+        line.kind === 'paired' ? line.exerciseKey : '?',
+        sets && `${sets}x${(holdSeconds ? `${holdSeconds}s` : reps) ?? ''}`,
+        restSeconds && `rest ${restSeconds}`,
+        line.kind === 'paired' && line.technique && '+',
+      ]
+        .filter(Boolean)
+        .join(' ');
+    });
+    return `${rawTitle}: ${told.join(', ')}`;
+  });
+
+test.each<[string, string, string[]]>([
+  [
+    'days in bold, with pictures and marks',
+    '🔥 *יום א׳ – חזה* 🔥\n✅ לחיצת חזה – 3 סטים של 10\n1️⃣ הרחקות 4*12-15\n**יום ב׳**\n- [ ] מתח 4 סטים עד כשל',
+    ['יום א׳ - חזה: Barbell Bench Press 3x10, Dumbbell Lateral Raise 4x12-15', 'יום ב׳: Pull-Up 4x'],
+  ],
+  [
+    'weekdays, told from Friday on',
+    'Friday - Legs\nSquat 5×5\nSunday: rest\nMonday\nBench press 4 sets x 8–10 reps\nTips: sleep well',
+    ['Monday: Barbell Bench Press 4x8-10', 'Friday - Legs: Barbell Back Squat 5x5'],
+  ],
+  [
+    'days called by what they train, with a remark in between',
+    'My plan!\nPush\nBench press 4x8\nkeep your elbows in\nFly 3x12\nPull\nPull ups 3xmax\nLegs\nRDL 3x8 RPE 8, tempo 3-1-1-0, rest 2-3 min',
+    [
+      'Push: Barbell Bench Press 4x8, Cable Fly 3x12',
+      'Pull: Pull-Up 3x',
+      'Legs: Dumbbell Romanian Deadlift 3x8 rest 120',
+    ],
+  ],
+  [
+    'muscles over the exercises of a day',
+    'אימון A\nחימום: 5 דקות הליכון\nחזה\nבנץ 4x8 60 ק״ג\nיד אחורית\nפושדאון 3x12\nאימון B\nפלאנק 3x45 שנ׳',
+    ['אימון A: Barbell Bench Press 4x8, Cable Triceps Pushdown 3x12', 'אימון B: Plank 3x45s'],
+  ],
+  [
+    'a table',
+    'Day 1\n| Exercise | Sets | Reps | Rest |\n|---|---|---|---|\n| Leg Press | 4 | 8-10 | 90s |\nDay 2\n| Plank | 3 | 40 sec | 1:30 |',
+    ['Day 1: Leg Press 4x8-10 rest 90', 'Day 2: Plank 3x40s rest 90'],
+  ],
+  [
+    'a table that has lost its lines, and one with its days in a column',
+    'אימון א\nתרגיל סטים חזרות מנוחה\nפולי עליון 4 8-10 90\nאימון ב\nיום\tתרגיל\tסטים\tחזרות\nב\tסקוואט\t3\t12\n\tלחיצת רגליים\t4\t10',
+    ['אימון א: Lat Pulldown 4x8-10 rest 90', 'ב: Barbell Back Squat 3x12, Leg Press 4x10'],
+  ],
+  [
+    'numbers in rows of their own, a set or a kind in each',
+    'יום 1\nלחיצת חזה\nסט 1: 12 חזרות 40 ק״ג\nסט 2: 10 חזרות 50 ק״ג\nיום 2\nLeg press\nSets: 4\nReps: 8-10\nRest: 90 sec\nSquat: 60x10, 70x8, 80x6',
+    ['יום 1: Barbell Bench Press 2x10-12', 'יום 2: Leg Press 4x8-10 rest 90, Barbell Back Squat 3x6-10'],
+  ],
+  [
+    'a whole day in a row',
+    'יום א: סקוואט 3x10, בנץ 10-8-6, חתירה 12x3 סטים\nיום ב - דדליפט 3x5 / מתח 3x8',
+    [
+      'יום א: Barbell Back Squat 3x10, Barbell Bench Press 3x6-10, Seated Cable Row 3x12',
+      'יום ב: Barbell Deadlift 3x5, Pull-Up 3x8',
+    ],
+  ],
+  [
+    'exercises in turn, of which one isn’t known',
+    'Upper A\nA1. Lateral raise 3x15\nA2. Hammer curl 3x12\nסופר סט 2:\nDips 3x8\nPull ups 3x8\nLower A\nLeg extension + Leg curl 3x15\nתרגיל של המאמנת 2x20',
+    [
+      'Upper A: Dumbbell Lateral Raise 3x15 +, Hammer Curl 3x12, Parallel Bar Dip 3x8 +, Pull-Up 3x8',
+      'Lower A: Leg Extension 3x15 +, Leg Curl 3x15, ? 2x20',
+    ],
+  ],
+  [
+    'messages of a chat, with numbers in words and none',
+    '[12:03, 24.12.2026] דני: יום ראשון\nשלושה סטים של עשר חזרות לחיצת חזה\n[12:04, 24.12.2026] דני: יום רביעי\nסקוואט\nמקבילים',
+    ['יום ראשון: Barbell Bench Press 3x10', 'יום רביעי: Barbell Back Squat, Parallel Bar Dip'],
+  ],
+  [
+    'several weeks, which are alike',
+    'שבוע 1\nיום 1\nסקוואט 3x10\nיום 2\nבנץ 3x10\nשבוע 2\nיום 1\nסקוואט 4x10',
+    ['יום 1: Barbell Back Squat 3x10', 'יום 2: Barbell Bench Press 3x10'],
+  ],
+  ['no programme', 'עוגה\n3 ביצים\n200 גרם סוכר\nנפגש ב-10 ליד הקניון', []],
+])('%s', (_, text, sessions) => {
+  expect(read(text)).toEqual(sessions);
+});
+
+test('what is too much for a draft is cut', () => {
+  const days = Array.from({ length: 8 }, (_, day) => `יום ${day + 1}\n${'סקוואט 4x999\n'.repeat(70)}`);
+  const sessions = readProgram(days.join('\n'), candidates);
+  expect(sessions.map(({ lines }) => lines.length)).toEqual([60, 60, 60, 60, 60, 60]);
+  expect(sessions[0]?.lines[0]).toMatchObject({ sets: 4, repMax: 100 });
+});

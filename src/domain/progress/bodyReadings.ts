@@ -1,0 +1,112 @@
+import { randomUUID } from '@/platform/crypto';
+import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
+import { isRecord } from '@/session/isRecord';
+import { keptState } from '@/session/keptState';
+import { happened } from '@/session/query/events';
+import { createSaveLine } from '@/session/sending/saveLine';
+import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { createUnderWay } from '@/session/sending/underWay';
+import { sessionObject } from '@/session/sessionObject';
+import type { RoundSite } from './bodyEntries';
+
+type BodyPart = RoundSite | 'weight';
+
+/** What scales or a tape said. The service knows it by its key and takes it once, however often it comes. */
+interface BodyReading {
+  commandKey: string;
+  day: LocalDate;
+  part: BodyPart;
+  value: number;
+}
+
+const newKey = ({ day, part, value }: Omit<BodyReading, 'commandKey'>): string =>
+  ['app', part === 'weight' ? part : `measurement:${part}`, day, value.toFixed(1), randomUUID()].join(':');
+
+const isReading = (value: unknown): value is BodyReading =>
+  isRecord(value) && typeof value.commandKey === 'string' && typeof value.value === 'number';
+
+const keptReadings = keptState<readonly BodyReading[]>('bodyUnderWay', {
+  initial: [],
+  parse: (stored) => (Array.isArray(stored) ? stored.filter(isReading) : null),
+});
+
+const eventOf = ({ part }: BodyReading) => (part === 'weight' ? 'weight' : 'measurement');
+
+/** The readings on their way to the service: side by side, but for those of one part of the body. */
+export const bodyReadings = sessionObject((tools) => {
+  const { api, queryClient } = tools;
+  const lines = new Map<BodyPart, ReturnType<typeof createSaveLine>>();
+  const latest = new Map<BodyPart, BodyReading>();
+
+  function lineOf(part: BodyPart) {
+    const line = lines.get(part) ?? createSaveLine(tools);
+    lines.set(part, line);
+    return line;
+  }
+
+  /** What the service has of that day, the last one at the end. */
+  async function toldOf({ part, day }: BodyReading, signal: AbortSignal): Promise<number[]> {
+    const { weight, measurements } = await api.progress.summary({ rangeDays: 7 }, { signal });
+    const readings = part === 'weight' ? weight : measurements.filter(({ name }) => name === part);
+    return readings.flatMap(({ localDate, value }) => (localDate === day ? value : []));
+  }
+
+  /** `isAgain` tells that the same value was sent before, and may or may not have arrived. */
+  function deliver(reading: BodyReading, isAgain = false): Promise<unknown> {
+    const { day, part, value } = reading;
+    let { commandKey } = reading;
+    /** Should an older reading come in after this one, it is entered once more. */
+    const taken = () => {
+      commandKey = newKey(reading);
+      return true;
+    };
+    async function call(signal: AbortSignal): Promise<boolean> {
+      const told = isAgain ? await toldOf(reading, signal) : [];
+      if (told.at(-1) === value) return taken();
+      // Another phone has entered something since.
+      if (told.includes(value)) commandKey = newKey(reading);
+      if (part === 'weight') await api.progress.logWeight({ valueKg: value, commandKey }, { signal });
+      else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
+      return taken();
+    }
+    return lineOf(part)(day, call, {
+      deadline: isAgain ? LOOK_AND_SEND_MS : undefined,
+      async whatHappened() {
+        const told = await sendAgain((signal) => toldOf(reading, signal), { tries: 1 });
+        return told.at(-1) === value ? taken() : undefined;
+      },
+      standing: {
+        wanted: () => value,
+        read: async (signal) => (await toldOf(reading, signal)).at(-1),
+        onRestored: () => happened(queryClient, eventOf(reading)),
+      },
+    });
+  }
+
+  const underWay = createUnderWay(tools, {
+    record: keptReadings,
+    idOf: ({ commandKey }) => commandKey,
+    // In the morning, last night's still tells of the body.
+    isDue: ({ day }) => day >= shiftLocalDate(foodDayNow(queryClient), -1),
+    takeUp: (reading) =>
+      void underWay
+        .send(reading, () => deliver(reading))
+        .then(
+          () => happened(queryClient, eventOf(reading)),
+          (error: unknown) => heedFailure('progress', 'send what was left', error),
+        ),
+  });
+  underWay.takeUpAll();
+
+  return {
+    async save(part: BodyPart, day: LocalDate, value: number): Promise<void> {
+      const before = latest.get(part);
+      const isAgain = before?.day === day && before.value === value;
+      const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
+      latest.set(part, reading);
+      await underWay.send(reading, () => deliver(reading, isAgain));
+    },
+  };
+});
