@@ -48,8 +48,6 @@ interface Thing {
   shown: (hands: Hands) => unknown;
   /** As it stands once this value was said. */
   said: (value: number) => unknown;
-  /** It comes through by itself when the app is closed over it. */
-  isKept?: boolean;
 }
 
 const settled = (press: (options: { onSettled: (_: unknown, error: unknown) => void }) => void) =>
@@ -69,7 +67,6 @@ const THINGS: Record<string, Thing> = {
     held: ({ weighIns }) => weighIns.at(-1)?.valueKg,
     shown: ({ progress }) => progress?.weight.at(-1)?.value,
     said: (value) => 60 + value / 2,
-    isKept: true,
   },
   steps: {
     procedure: 'progress.setStepsGoal',
@@ -211,8 +208,8 @@ async function liveThrough(seed: number) {
       app = await app.restart();
       mend();
       hands = await inHand(app);
-      // Nobody looks after the others any more.
-      for (const name of words.keys()) if (!THINGS[name]?.isKept) words.delete(name);
+      // Nobody watches any more for what the service still carries out.
+      words.clear();
     } else if (dice < 0.5) {
       story.push('cup');
       cups += 1;

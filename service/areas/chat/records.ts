@@ -20,7 +20,7 @@ export type Approval = () => string | null;
 /** What one of the coach's messages is about, so that "why?" and "another one" can go on from it. */
 export type Topic = { question: string; more?: string };
 
-/** The trainee isn't well: until they are, or the day is over, nothing is offered to train. */
+/** The trainee isn't well: until they are, or a day has passed, nothing is offered to train. */
 export type Concern = {
   since: Date;
   /** What the coach says in place of that. */

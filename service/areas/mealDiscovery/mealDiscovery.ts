@@ -3,9 +3,9 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
+import { speaksOf } from '../nutrition/spokenWords';
 import { avoidedBy } from './avoided';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
-import { stemOf } from './foodWords';
 import { recipeOf } from './recipeBook';
 import { pictured } from './recipePictures';
 import { occasionOf, recommendedFor, remainingOf, suitableFor } from './recommend';
@@ -33,7 +33,7 @@ const STAPLES = ['שמן', 'שום', 'לימון', 'מים'];
 const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, origin } }) => {
   const { items, exclude = [], maxMinutes } = input;
   learnDinnerTime(trainee, input.timeChip);
-  const isNamed = (food: string) => items.some((item) => food.includes(stemOf(item)));
+  const isNamed = (food: string) => items.some((item) => speaksOf(food, item));
   // Dinner is eaten on a full day too.
   const recipes = suitableFor(trainee, { maxMinutes })
     .filter(({ recipeId }) => !exclude.includes(recipeId))
@@ -75,6 +75,7 @@ const consume = procedures.consume.handler(({ input, context: { trainee } }) => 
     },
     items: [],
     fromRecipe: true,
+    recipeVersionId: input.recipeVersionId,
   });
   trainee.eatenRecipes[input.requestId] = meal.id;
   return { status: 'logged' as const, mealId: meal.id };

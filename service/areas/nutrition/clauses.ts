@@ -9,26 +9,26 @@ const SIGN = /^[,;.+!?\n]$/;
 const DEED = /(תי|נו)$/;
 const PLURAL = /(ים|ות)$/;
 
-/** Words beside a food that name none. */
-const NO_FOOD = byWord(
-  Object.fromEntries(
-    `אכלתי שתיתי אכלנו שתינו נשנשתי חטפתי לקחתי הכנתי עשיתי הזמנתי קניתי טעמתי סיימתי היה הייתה היו היום אתמול עכשיו בוקר צהריים
-    ערב לילה ארוחה ארוחת נשנוש קינוח של את על אל גם עוד אולי בערך משהו כמה אחרי לפני אימון שוב מאוד כזה זה זאת כמו אני אנחנו
-    טעים ביתי ביתית אפוי מטוגן מבושל צלוי מוקפץ מאודה תנור גריל מחבת סיר קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל קל מתוק מלוח חתוך
-    קצוץ מגורד במקום אלא זו חוץ כלום שום דבר חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך הכל הכול כל מהיר תודה יש לי שלי בינוני
-    שכחתי תוסיף להוסיף תרשום לרשום בעצם נראה חושב חושבת בסדר לא כן רשום מול טלוויזיה קשה קשות רכה קלה מאוחר לבד יחד`
-      .split(/\s+/)
-      .map((word) => [word, true]),
-  ),
-);
+/** Words beside a food that name none: how it was made, when, with whom. */
+const NO_FOOD = [
+  'של את על אל גם עוד אולי בערך משהו כמה מאוד כמו במקום אלא חוץ לא כן כל הכל זה זו זאת כזה אני אנחנו לי שלי יש תודה',
+  'היה הייתה היו בעצם נראה חושב בסדר רשום תרשום לרשום תוסיף להוסיף',
+  'היום אתמול עכשיו שוב בוקר צהריים ערב לילה מאוחר ארוחה נשנוש קינוח אחרי לפני אימון כלום שום דבר',
+  'לבד יחד חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך מול טלוויזיה',
+  'אפוי מטוגן מבושל צלוי מוקפץ מאודה תנור גריל מחבת סיר חתוך קצוץ מגורד',
+  'טעים ביתי קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל בינוני קל קלה מתוק מלוח קשה קשות רכה מהיר',
+].flatMap((line) => line.split(' '));
+const namesNoFood = byWord(Object.fromEntries(NO_FOOD.map((word) => [word, true])));
 
 const NAMES = FOODS.flatMap((food) =>
   food.names.map((name) => ({ food, said: name, words: wordsOf(name) })),
 ).sort((one, other) => other.words.length - one.words.length);
 
+type Found = { food: Food; said: string; length: number };
+
 /** The food that is named from here on, by as many words as possible. */
-function foodAt(words: readonly string[], start: number) {
-  let best: { food: Food; said: string; length: number } | undefined;
+function foodAt(words: readonly string[], start: number): Found | undefined {
+  let best: Found | undefined;
   let bestFit = 0;
   for (const { food, said, words: known } of NAMES) {
     if (best && known.length < best.length) break;
@@ -80,10 +80,27 @@ const isFrom = (words: readonly string[], at: number): boolean =>
   (words[at]?.startsWith('מ') === true && numberOf(words[at].slice(1)) !== undefined);
 
 /** "כוס וחצי אורז", "פיתה וחצי", but not "חומוס וחצי פיתה". */
-const isRest = (words: readonly string[], at: number, behind: Named | undefined): boolean =>
+const isRest = (words: readonly string[], at: number, behind: Part): boolean =>
   words[at]?.startsWith('ו') === true &&
   (numberOf(words[at]) ?? 1) < 1 &&
-  !(behind && isBeforeFood(words, at + 1));
+  ('amount' in behind || !isBeforeFood(words, at + 1));
+
+/** The food as the words name it that stand here. */
+function namedHere(words: readonly string[], at: number, { food, said, length }: Found): Named {
+  const spoken = words.slice(at, at + length).join(' ');
+  const isGlued = spoken[0] !== said[0];
+  const isOfWhole = isGlued && spoken.startsWith('מה');
+  return {
+    food,
+    said,
+    before: [],
+    after: [],
+    size: 1,
+    isPlural: PLURAL.test(spoken),
+    isOfWhole,
+    isPart: isGlued && spoken.startsWith('מ') && !isOfWhole,
+  };
+}
 
 /** The parts of a sentence between its commas, each "and" and each "with". */
 export function clausesOf(sentence: string): Clause[] {
@@ -94,64 +111,49 @@ export function clausesOf(sentence: string): Clause[] {
     clause = { parts: [], unknown: [], isWithout };
     clauses.push(clause);
   };
-  // What was said of the food that comes next.
-  let size = 1;
-  let isPart = false;
+  /** What was said already of the food that comes next. */
+  let next: Partial<Named> = {};
   for (let at = 0; at < words.length; at++) {
     const word = words[at] ?? '';
-    const named = foodAt(words, at);
-    const isPhrase = named !== undefined && named.length > 1;
+    const found = foodAt(words, at);
+    const isPhrase = found !== undefined && found.length > 1;
     if (!isPhrase && (SIGN.test(word) || WITH.test(word) || WITHOUT.test(word))) {
       begin(WITHOUT.test(word));
       continue;
     }
-    const last = clause.parts.at(-1);
-    const behind = last && 'named' in last ? last.named : undefined;
     const number = numberOf(word);
-    if (last && isRest(words, at, behind)) {
+    const last = clause.parts.at(-1);
+    if (last && isRest(words, at, last)) {
       clause.parts.push({ amount: { rest: number } });
       continue;
     }
-    const unit = isPhrase ? undefined : unitOf(word);
-    const isAnd = word.startsWith('ו') && !named?.said.startsWith('ו');
+    const isAnd = word.startsWith('ו') && !found?.said.startsWith('ו');
     // "בלי אורז וסלט" is without both, "בלי אורז ושתי ביצים" isn't.
     if (isAnd) begin(clause.isWithout && !number);
+    const behind = isAnd ? undefined : last && 'named' in last ? last.named : undefined;
+    const unit = isPhrase ? undefined : unitOf(word);
+    const size = sizeOf(word);
     if (number) {
       clause.parts.push({ amount: { number } });
-      isPart = isFrom(words, at);
+      if (isFrom(words, at)) next.isPart = true;
     } else if (unit) {
       clause.parts.push({ amount: { unit } });
-    } else if (named) {
-      const { food, said, length } = named;
-      const spoken = words.slice(at, at + length).join(' ');
-      at += length - 1;
-      if (behind?.food.isDish && !isAnd) {
-        behind.after.push(spoken);
-        continue;
+    } else if (found) {
+      if (behind?.food.isDish) behind.after.push(words.slice(at, at + found.length).join(' '));
+      else {
+        const named = { ...namedHere(words, at, found), ...next };
+        // "פוקה סלמון", but not "טרף את הסלמון"
+        if (word.startsWith(found.said[0] ?? '')) named.before = clause.unknown.splice(-1);
+        clause.parts.push({ named });
+        next = {};
       }
-      const isGlued = word[0] !== said[0];
-      const isOfWhole = isGlued && word.startsWith('מה');
-      clause.parts.push({
-        named: {
-          food,
-          said,
-          before: isGlued ? [] : clause.unknown.splice(-1),
-          after: [],
-          size,
-          isPlural: PLURAL.test(spoken),
-          isOfWhole,
-          isPart: isPart || (isGlued && word.startsWith('מ') && !isOfWhole),
-        },
-      });
-      size = 1;
-      isPart = false;
-    } else if (sizeOf(word) && behind) {
-      behind.size *= sizeOf(word) ?? 1;
-    } else if (sizeOf(word) || shareOfUsual(word)) {
-      size = sizeOf(word) ?? shareOfUsual(word) ?? 1;
-    } else if (word.length > 1 && !NO_FOOD(word) && !DEED.test(word)) {
-      const told = isAnd ? clause.unknown : (behind?.after ?? clause.unknown);
-      told.push(isAnd ? word.slice(1) : word);
+      at += found.length - 1;
+    } else if (size && behind) {
+      behind.size *= size;
+    } else if (size || shareOfUsual(word)) {
+      next.size = size ?? shareOfUsual(word);
+    } else if (word.length > 1 && !namesNoFood(word) && !DEED.test(word)) {
+      (behind?.after ?? clause.unknown).push(isAnd ? word.slice(1) : word);
     }
   }
   return clauses;

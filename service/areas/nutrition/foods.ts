@@ -1,6 +1,7 @@
 import type { FoodSearchResult } from '@/contracts/nutrition/foods';
 import type { NutrientPanel } from '@/contracts/nutrition/readingItems';
 import { plain } from '../../hebrewWords';
+import { speaksOf } from './spokenWords';
 
 export type Food = {
   foodId: string;
@@ -288,5 +289,7 @@ export const searchResult = ({ foodId, label, per100g }: Food): FoodSearchResult
 /** Those of which a name, or a word of it, begins like the query. */
 export function searchFoods(query: string): Food[] {
   const begins = (text: string) => plain(text).startsWith(plain(query));
-  return FOODS.filter(({ names }) => names.some((name) => begins(name) || name.split(' ').some(begins)));
+  return FOODS.filter(({ names }) =>
+    names.some((name) => begins(name) || name.split(' ').some(begins) || speaksOf(name, query)),
+  );
 }

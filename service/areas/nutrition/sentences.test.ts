@@ -1,7 +1,10 @@
+import { randomUUID } from 'node:crypto';
 import { waitFor } from '@testing-library/react-native';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { seeded } from '@/testing/seeded';
 import { signedInWith } from '../../clientForTests';
 import { dayOf, todayOf } from '../../days';
+import { FOODS } from './foods';
 
 const plateOf = ({ meals }: ReturnType<typeof signedInWith>['trainee']) => {
   const meal = meals.at(-1)?.meal;
@@ -46,6 +49,27 @@ test('a correction keeps the name that the trainee gave, and one that says nothi
   expect(answer.status).toBe('unread');
   const absent = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c16', 'תוריד את הפיתה');
   expect(absent.status).toBe('unread');
+});
+
+test('no words, however mixed, break a day', async () => {
+  const { api, trainee } = signedInWith('joined', 'mealsToday');
+  const random = seeded(7);
+  const pick = (among: readonly string[]) => among[Math.floor(random() * among.length)] ?? '';
+  const words =
+    'חצי וחצי שתי 0 0.5 150 10000 גרם כוס פרוסות , בלי עם ולא תוריד תוסיף עוד במקום היה רק גדול כפול השארתי תחליף'.split(
+      ' ',
+    );
+  const foods = FOODS.flatMap(({ names }) => names);
+  for (let round = 0; round < 150; round++) {
+    const sentence = Array.from({ length: 1 + (round % 9) }, () => pick(random() < 0.5 ? words : foods)).join(
+      ' ',
+    );
+    const requestId = randomUUID();
+    if (round % 5 === 0) await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence });
+    else await api.nutrition.correctMeal({ mealId: plateOf(trainee).id, requestId, sentence });
+    // An answer that breaks its contract is refused.
+    await api.nutrition.daily({});
+  }
 });
 
 test('a dish of which only the whole is known keeps its values, and can be halved', async () => {

@@ -28,6 +28,13 @@ export function likenessOf(word: string, known: string): 0 | 1 | 2 {
   return forms.some((form) => stemOf(form) === stemOf(plain(known))) ? 1 : 0;
 }
 
+/** Whether a text names a food, in whatever form: "עגבניות שרי" speaks of "עגבנייה". */
+export function speaksOf(text: string, food: string): boolean {
+  const words = wordsOf(text);
+  const named = wordsOf(food);
+  return named.length > 0 && named.every((name) => words.some((word) => likenessOf(word, name) > 0));
+}
+
 /** A table by words. It knows their other forms as well. */
 export function byWord<Value>(table: Record<string, Value>): (word: string) => Value | undefined {
   const entries = Object.entries(table);

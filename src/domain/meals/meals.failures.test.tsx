@@ -1,12 +1,18 @@
 import { act } from '@testing-library/react-native';
+import { folder } from '@/platform/files';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { useSession } from '@/session/useSession';
 import { testEveryFailure } from '@/testing/everyFailure';
+import { pass } from '@/testing/pass';
+import { settleJobs } from '../../../service/areas/nutrition/background';
 import { replaceMeal } from '../../../service/areas/nutrition/ledger';
 import type { Trainee } from '../../../service/trainee';
 import { useAddMealAgain } from './favourites/useAddMealAgain';
 import { useFavoriteMeals, useFavoriteMealWrites } from './favourites/useFavoriteMeals';
+import { closeMealPhotoFlow, getMealPhotoFlow, startMealPhotoRead } from './flow/mealPhotoFlow';
+import { stageCapturedMealPhotos } from './photos/stagedPhotos';
+import { mealPhotoReader } from './reading/mealPhotoReader';
 import { useConsumeRecipe } from './recipes/useConsumeRecipe';
 import {
   useAddFoodPreference,
@@ -20,6 +26,22 @@ import { useLoggedMealWrites } from './useLoggedMealWrites';
 import { useNutritionDay } from './useNutritionDay';
 
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
+jest.mock('@/platform/blurhash', () => ({ blurhashOf: async () => null }));
+jest.mock('@/platform/imageEditor', () => ({
+  openPicture: async () => ({
+    width: 800,
+    height: 600,
+    toWebp: async () => ({ uri: 'made' }),
+    close: () => {},
+  }),
+}));
+
+beforeAll(() => {
+  URL.createObjectURL = () => 'blob:plate';
+  URL.revokeObjectURL = () => {};
+});
+afterEach(() => act(closeMealPhotoFlow));
 
 function useDay() {
   useSessionObject(mealSender);
@@ -136,6 +158,28 @@ testEveryFailure('a meal that is told in a sentence', {
     await send();
   },
   held: ({ nutrition }) => nutrition.jobs.length,
+  done: 1,
+});
+
+testEveryFailure('a meal that is photographed', {
+  procedure: 'nutrition.reportMealPhoto',
+  seeds: ['joined'],
+  useHands() {
+    useSessionObject(mealSender);
+    return useSessionObject(mealPhotoReader);
+  },
+  async press({ save }) {
+    if (getMealPhotoFlow().phase === 'review') return (await save()) !== null;
+    const uri = folder('cache', 'Camera').write('plate.jpg', btoa('plate'));
+    startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
+    // It saves itself.
+    while (['reading', 'saving'].includes(getMealPhotoFlow().phase)) await pass(500);
+    return getMealPhotoFlow().phase === 'landed';
+  },
+  held(trainee) {
+    settleJobs(trainee);
+    return trainee.meals.length;
+  },
   done: 1,
 });
 

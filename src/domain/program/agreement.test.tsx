@@ -27,7 +27,7 @@ import { sessionWeekdays, weekMoves } from './week/sessionWeekdays';
 jest.setTimeout(600_000);
 const SEQUENCES = Number(process.env.SEQUENCES ?? 12);
 const FIRST = Number(process.env.FIRST ?? 1);
-const STEPS = 8;
+const STEPS = 12;
 const DAY_MS = 86_400_000;
 
 const FAILURES: Effect[] = [
@@ -128,7 +128,7 @@ test.each(Array.from({ length: SEQUENCES }, (_, place) => FIRST + place))('seque
     addDay() {
       const { builder } = hands.current;
       const { flow } = builder.state.get();
-      if (flow.phase !== 'editing') return;
+      if (flow.phase !== 'editing') return builder.build(pick(['built', 'planEdit']));
       const { candidates, draft } = flow.open.view;
       const sessionIndex = draft.sessions.length;
       if (sessionIndex > 5) return;
@@ -153,6 +153,7 @@ test.each(Array.from({ length: SEQUENCES }, (_, place) => FIRST + place))('seque
       await api.programImport.start({ sourceKind: 'manual', authority: 'unknown' }).catch(() => {});
     },
     async restart() {
+      mend();
       app = await app.restart();
       hands = await takeInHand(app);
     },
@@ -171,7 +172,6 @@ test.each(Array.from({ length: SEQUENCES }, (_, place) => FIRST + place))('seque
       }
       const name = pick(Object.keys(steps));
       story.push(name);
-      require('node:fs').appendFileSync('/tmp/story.txt', seed + ' ' + name + '\n');
       await act(async () => {
         const done = Promise.resolve(steps[name]?.()).catch(() => {});
         if (name === 'restart' || name === 'night') await done;

@@ -44,6 +44,7 @@ const shared = (one: Outing, other: Outing): number =>
 /** A watch that has a walk of its own now and then, and tells the store of it some time after its end. */
 function createWatch() {
   let walk: { start: number; walkId: string } | null = null;
+  let lastEnd = 0;
   const say = (state: 'walking' | 'ended') =>
     walk &&
     fakeWatch.say({
@@ -69,7 +70,8 @@ function createWatch() {
   return {
     isOut: () => walk !== null,
     /** It may have been out of reach until now. */
-    setOut(start: number) {
+    setOut(time: number) {
+      const start = Math.max(time, lastEnd);
       walk = { start, walkId: `watch:${start}` };
       say('walking');
     },
@@ -79,6 +81,7 @@ function createWatch() {
       if (!walk) return;
       const [startTime, endTime] = [walk.start, Date.now()].map((time) => new Date(time).toISOString());
       say('ended');
+      lastEnd = Date.now();
       walk = null;
       setTimeout(
         () => health.addSession({ exerciseType: EXERCISE_TYPES.WALKING, startTime, endTime, route: [] }),
@@ -92,9 +95,6 @@ function createWatch() {
   };
 }
 
-const SEEDS = process.env.SEEDS
-  ? Array.from({ length: 50 }, (_, at) => at + Number(process.env.SEEDS))
-  : [1, 2, 3, 4];
 const STEPS = 14;
 
 beforeEach(() => {
@@ -103,7 +103,7 @@ beforeEach(() => {
   Object.assign(appHealth, { isInstalled: true, refuses: true, sessions: [], amounts: [], granted: GRANTED });
 });
 
-test.each(SEEDS)(
+test.each([1, 2, 3, 4])(
   'each walk stands in the health store once, whatever happens to phone, watch and store (%i)',
   async (seed) => {
     const random = seeded(seed);

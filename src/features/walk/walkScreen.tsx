@@ -158,17 +158,18 @@ function KnownWalk() {
         </>
       );
     }
+    const clock = out.isCovering ? null : run.clock;
     return (
       <>
-        <ActivityNoLocation />
-        {run.clock === null || out.isCovering ? (
+        <ActivityNoLocation isUnderWay={clock !== null} />
+        {clock === null ? (
           choice
         ) : (
           <>
             <View className="absolute inset-x-0" style={{ top }}>
               <LiveHeader mode={mode} onClose={leave} />
             </View>
-            <WalkFooter {...footer} running={{ ...underWay, clock: run.clock, onFinish: end.ask }} />
+            <WalkFooter {...footer} running={{ ...underWay, clock, onFinish: end.ask }} />
           </>
         )}
       </>

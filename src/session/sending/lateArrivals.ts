@@ -39,7 +39,7 @@ interface Watched<Save> {
  */
 export function createLateArrivals<Save extends Late>(
   { isCurrent }: Pick<SessionTools, 'isCurrent'>,
-  sendOnceMore: (save: Save) => void,
+  line: { jobs: () => readonly Save[]; sendOnceMore: (save: Save) => void },
 ) {
   const watched = new Map<string, Watched<Save>>();
   const recordOf = ({ thing, standing }: Save) => standing?.record ?? thing;
@@ -52,14 +52,15 @@ export function createLateArrivals<Save extends Late>(
     );
     // A newer one has come through meanwhile, and looks itself.
     if (!isCurrent() || landed.at(-1) !== last) return;
-    if (now === null) return lookLater(record);
+    // What stands there may be one that is still on its way.
+    if (now === null || line.jobs().some((save) => recordOf(save) === record)) return lookLater(record);
     watched.delete(record);
     const late = givenUp.get(now);
     if (!late || now === nameOf(last.standing.wanted())) return;
     const undone = landed.slice(landed.indexOf(late) + 1);
     const isNewest = ({ thing }: Save, place: number) =>
       undone.findLastIndex((other) => other.thing === thing) === place;
-    undone.filter(isNewest).forEach(sendOnceMore);
+    undone.filter(isNewest).forEach(line.sendOnceMore);
   }
 
   function lookLater(record: string): void {

@@ -69,6 +69,28 @@ describe('a value that was given up and is carried out after a newer one', () =>
   });
 });
 
+test('a value that is still on its way is no late one, though its first answer got lost', async () => {
+  jest.useFakeTimers();
+  const stored: number[] = [];
+  const save = createSaveLine({ isCurrent: () => true });
+  const put = (value: number) => {
+    let tries = 0;
+    const send = async () => {
+      stored.push(value);
+      tries += 1;
+      if (tries === 1) return lost();
+    };
+    const standing = { record: 'list', wanted: () => value, read: async () => stored.at(-1) };
+    return save(`change ${value}`, send, { standing, pause: () => 2000 });
+  };
+  put(1);
+  // The look at the first one falls between the tries of the second.
+  await jest.advanceTimersByTimeAsync(31_000);
+  put(2);
+  await jest.runAllTimersAsync();
+  expect(stored).toEqual([1, 1, 2, 2]);
+});
+
 test('what a trainee has left unsaved at the end of a session is not saved by the next', async () => {
   const save = createSaveLine({ isCurrent: () => false });
   const send = jest.fn();

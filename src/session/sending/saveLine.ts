@@ -19,11 +19,16 @@ interface Save {
  * waits, and whoever asked for either hears what became of the newer.
  */
 export function createSaveLine({ isCurrent }: Pick<SessionTools, 'isCurrent'>) {
-  const lateArrivals = createLateArrivals<Save>({ isCurrent }, (save) => {
-    if (newerThan(save)) return;
-    queue.add({ ...save }).then(save.standing?.onRestored, () => {});
-    queue.work();
-  });
+  const lateArrivals = createLateArrivals<Save>(
+    { isCurrent },
+    {
+      jobs: () => queue.jobs(),
+      sendOnceMore(save) {
+        queue.add({ ...save }).then(save.standing?.onRestored, () => {});
+        queue.work();
+      },
+    },
+  );
   const newerThan = (save: Save) =>
     queue.jobs().find((other) => other !== save && other.thing === save.thing);
 

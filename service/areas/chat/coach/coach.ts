@@ -84,10 +84,13 @@ const UNKNOWN_NEWS: Said = {
     'לא הבנתי עד הסוף. אם זה על אימון או על אוכל, אפשר לכתוב לי את זה במילים אחרות.\n\nואם משהו לא טוב עכשיו, עדיף אדם ולא אפליקציה: בגוף **101**, מד״א, ובנפש **1201**, ער״ן, בכל שעה.',
 };
 
-const asks = (text: string): boolean =>
-  text.includes('?') || says(text, 'מה|איך|כמה|מתי|איפה|למה|איזה|אפשר|תן|תני');
+const QUESTION = 'מה|איך|כמה|מתי|איפה|למה|איזה|אפשר|תן|תני';
+const asks = (text: string): boolean => text.includes('?') || says(text, QUESTION);
 
-const isNews = (text: string): boolean => !asks(text) && says(text, 'אני|לי|שלי|אותי|עצמי|איתי|בי');
+const isNews = (text: string): boolean =>
+  !text.includes('?') &&
+  !says(wordsOf(text)[0] ?? '', QUESTION) &&
+  says(text, 'אני|לי|שלי|אותי|עצמי|איתי|בי');
 
 /** The first that has something to say: as the words are written, or else as they may have been meant. */
 function ask(answers: readonly Answer[], asked: Asked): Said | null {

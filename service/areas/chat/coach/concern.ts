@@ -1,10 +1,10 @@
 import { clock } from '../../../clock';
-import { calendarDayOf, calendarTodayOf } from '../../../days';
 import type { Trainee } from '../../../trainee';
 import type { Said } from './answer';
 import { says } from './words';
 
 const HOUR_MS = 60 * 60 * 1000;
+const DAY_MS = 24 * HOUR_MS;
 
 const WELL_AGAIN = [
   'מרגיש|מרגישה|הכול|הכל|כבר|עכשיו טוב|בסדר|מצוין -לא',
@@ -21,11 +21,12 @@ const offersTraining = ({ isOnTraining, attachedWorkout, workoutProposal, cardio
   [isOnTraining, workoutProposal, cardioOffer].some(Boolean) ||
   (attachedWorkout != null && attachedWorkout.kind !== 'progress');
 
-/** Lets the coach answer, but offers nothing to train to whoever has told today that they aren't well. */
+/** Lets the coach answer, but offers nothing to train to whoever has told in the last day that they aren't well. */
 export function heedConcern(trainee: Trainee, text: string, answer: () => Said): Said {
   const { concern } = trainee.chat;
-  if (!concern || calendarDayOf(trainee, concern.since) !== calendarTodayOf(trainee)) return answer();
-  const isUrgent = concern.isUrgent && clock.now().getTime() - concern.since.getTime() < HOUR_MS;
+  const passed = concern ? clock.now().getTime() - concern.since.getTime() : Infinity;
+  if (!concern || passed >= DAY_MS) return answer();
+  const isUrgent = concern.isUrgent && passed < HOUR_MS;
   if (says(text, ...WELL_AGAIN)) {
     trainee.chat.concern = isUrgent ? { ...concern, isUrgent: false } : null;
     return {

@@ -1,35 +1,11 @@
-import { fold, soundOf } from '@/domain/exercises/spelling';
+import { soundOf } from '@/domain/exercises/spelling';
+import { formsOf, plain } from '../../../hebrewWords';
 
 // What the trainee wrote, compared with the phrases that the answers know.
-
-/**
- * "עייף" and "עיף", "מאוד" and "מאודדדד" are written alike in it, and so are a letter and its last form; "ת'בטן" is
- * "בטן".
- */
-const plain = (text: string): string =>
-  fold(text.replace(/(?<![א-ת])ת['׳]/g, ''))
-    .replace(/[\u0591-\u05c7]/g, '')
-    .replace(/[ךםןףץ]/g, (last) => String.fromCharCode(last.charCodeAt(0) + 1))
-    .replace(/(?<=[א-ת])([וי])\1+|(.)\2{2,}/g, '$1$2');
 
 /** Letters that sound alike, for those who write by ear. */
 const ALIKE: Record<string, string> = { ק: 'כ', ט: 'ת' };
 const heard = (word: string): string => soundOf(word).replace(/[קט]/g, (letter) => ALIKE[letter] ?? letter);
-
-/** Hebrew glues "and", "that", "when", "the", "in", "to", "like" and "from" to a word. */
-const GLUED = /^ו?(?:כש|ש)?(?:מה|[הבלכמ])?$/;
-
-/** Nothing is glued to these, though it looks so. */
-const WHOLE =
-  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בקיצור)$/;
-
-/** A word as it stands, and without the letters that may only be glued to it. */
-const formsOf = (word: string): string[] => [
-  word,
-  ...[1, 2, 3]
-    .filter((length) => !WHOLE.test(word) && word.length > length + 1 && GLUED.test(word.slice(0, length)))
-    .map((length) => word.slice(length)),
-];
 
 export const wordsOf = (text: string): string[] => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 

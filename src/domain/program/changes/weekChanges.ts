@@ -9,6 +9,7 @@ import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { createSaveLine } from '@/session/sending/saveLine';
@@ -85,7 +86,13 @@ export const weekChanges = sessionObject((tools) => {
           line(
             `${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`,
             (signal) => send(api.training, change, today(), { signal }),
-            { standing: { wanted: () => wanted(change), read: (signal) => standing(change, signal) } },
+            {
+              standing: {
+                wanted: () => wanted(change),
+                read: (signal) => standing(change, signal),
+                onRestored: () => happened(queryClient, 'week'),
+              },
+            },
           ),
         ),
     });

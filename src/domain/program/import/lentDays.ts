@@ -38,7 +38,7 @@ export function lentDays({ api, queryClient, isCurrent, listen }: SessionTools) 
     (await api.kyc.answers.get(undefined, { signal })).answers.t02;
   const save = (answers: WeekAnswer) =>
     line('week', (signal) => api.kyc.answers.save({ step: 't02', answers }, { signal }), {
-      standing: { wanted: () => answers, read },
+      standing: { wanted: () => answers, read, onRestored: () => happened(queryClient, 'answer') },
     });
 
   async function takeBack(): Promise<void> {

@@ -241,6 +241,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   function sendOnceMore(writes: readonly WorkoutWrite[]) {
+    // Whoever did them may have signed out since.
+    if (!isCurrent()) return;
     for (const write of writes) put(write);
     // Their workout may be over, and another one run.
     takeTurns();

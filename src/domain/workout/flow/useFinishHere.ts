@@ -1,4 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { recapHref } from '@/domain/program/workoutLinks';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { tellFailure } from '@/session/sending/tellFailure';
@@ -17,14 +18,16 @@ export function useFinishHere(): (sessionId: string) => Promise<void> {
   const workout = useLiveWorkout();
   return async (sessionId) => {
     const askedAt = Date.now();
-    const isAwaited = () => navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS;
+    const lookBack = ({ workingSetCount }: WorkoutSessionView) => {
+      const isAwaited = navigation.isFocused() && Date.now() - askedAt < RECAP_WITHIN_MS;
+      // Where nothing was done there is nothing to look back on.
+      if (isAwaited && workingSetCount > 0) router.push(recapHref(sessionId));
+    };
     dispatchRest({ type: 'END_REST' });
     try {
       // A workout that is over takes no more sets.
       logRunUnderWay(workout);
-      const { workingSetCount } = await endWorkout(workout, { sessionId, effortRating: null });
-      // There is nothing to look back on where nothing was done.
-      if (isAwaited() && workingSetCount > 0) router.push(recapHref(sessionId));
+      lookBack(await endWorkout(workout, { sessionId, effortRating: null }));
     } catch (error) {
       tellFailure('training', 'finish', error, SESSION_COPY.finishError);
     }

@@ -20,7 +20,7 @@ export function useFinishedSession(sessionId: string | null) {
   });
 }
 
-/** Shows at once, and waits on the device for a connection. A refusal takes it back without a word. */
+/** Shows at once, and waits on the device for a connection. A refusal takes it back, and is told wherever the trainee is. */
 export function useRateFinishedSession(sessionId: string | null): (effortRating: number) => void {
   const queryClient = useQueryClient();
   const writes = useWorkoutSessionWrites();

@@ -113,7 +113,9 @@ function headOf(
   ) {
     return t('pages:workouts.lobby.headSkipped');
   }
-  return planned.every(({ completion }) => SETTLED.includes(completion))
+  const isClosed = planned.every(({ completion }) => SETTLED.includes(completion));
+  // Who has skipped everything has finished nothing.
+  return isClosed && planned.some(({ completion }) => completion !== 'skipped')
     ? t('pages:workouts.lobby.headWeekClosed')
     : t('common:labels.restDay');
 }

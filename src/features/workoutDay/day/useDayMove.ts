@@ -10,6 +10,7 @@ import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
+import { happened } from '@/session/query/events';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { saveLine } from '@/session/sending/saveLine';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -57,7 +58,8 @@ export function useDayMove(): (move: Move) => void {
             };
             const read = async (signal: AbortSignal) =>
               (await api.kyc.answers.get(undefined, { signal })).answers.t02?.preferredDays;
-            await line('days', save, { standing: { wanted: () => saved, read } });
+            const onRestored = () => happened(queryClient, 'answer');
+            await line('days', save, { standing: { wanted: () => saved, read, onRestored } });
             return !move.isMovedThisWeek || takeBack(api, move);
           }),
       });

@@ -4,7 +4,12 @@ import { Text, type TextInstance } from 'react-native';
 const STEP = 0.05;
 
 function isCut(element: HTMLElement, lines: number): boolean {
-  if (lines === 1) return element.scrollWidth > element.clientWidth;
+  if (lines === 1) {
+    // The element's own measures are whole pixels: a text is cut by half of one, too.
+    const text = document.createRange();
+    text.selectNodeContents(element);
+    return text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.1;
+  }
   return element.scrollHeight > element.clientHeight * (1 + 0.5 / lines);
 }
 

@@ -7,6 +7,18 @@ import { numberIn } from '../wording';
 
 const HALF_AN_HOUR = 30;
 
+const TOLD: readonly [words: string, minutes: number][] = [
+  ['רבע שעה', 15],
+  ['חצי שעה', HALF_AN_HOUR],
+  ['שעה', 60],
+  ['עשר דקות', 10],
+  ['עשרים דקות', 20],
+  ['ארבעים דקות', 40],
+];
+
+const minutesIn = (text: string): number =>
+  numberIn(text) ?? TOLD.find(([words]) => text.includes(words))?.[1] ?? HALF_AN_HOUR;
+
 /** Today's session in the time that there is. */
 export const shorter: Answer = {
   words: [
@@ -17,6 +29,7 @@ export const shorter: Answer = {
     'קצר|קצרה אימון|גרסה|יותר',
     'ארוך מדי|מידי|אימון',
     'ממהר|ממהרת',
+    'יש|רק|נשארה שעה -מתי|לפני|אחרי',
   ],
   say({ trainee, text }) {
     const planned = plannedToday(trainee);
@@ -28,7 +41,7 @@ export const shorter: Answer = {
           });
     }
     const { session, sessionIndex } = planned;
-    const requestedMinutes = numberIn(text) ?? HALF_AN_HOUR;
+    const requestedMinutes = minutesIn(text);
     const wished = shortVariant(trainee, sessionIndex, requestedMinutes);
     // What can't become as short becomes as short as it can.
     const minutes = wished.status === 'possible' ? requestedMinutes : wished.minimumMinutes;
