@@ -239,7 +239,7 @@ export const workoutSessionTexts = {
   'training:session.focus.writeFailedBody':
     'המספרים נשארו במקום. אפשר לשלוח שוב או להמשיך ולחזור לזה אחר כך.',
   'training:session.focus.writeFailedBodyGone':
-    'גם התרגיל לא נשמר באימון. אפשר לשלוח את שניהם שוב או להמשיך בלעדיהם.',
+    'גם התרגיל לא נשמר באימון. אפשר לשלוח הכול שוב או להמשיך בלי זה.',
   'training:session.focus.writeFailedAck': 'להמשיך באימון',
   'training:session.focus.prepMark': 'ח',
   'training:session.focus.prepOrdinal': 'סט חימום {{ordinal}}',

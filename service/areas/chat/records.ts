@@ -20,13 +20,13 @@ export type Approval = () => string | null;
 /** What one of the coach's messages is about, so that "why?" and "another one" can go on from it. */
 export type Topic = { question: string; more?: string };
 
-/** The trainee isn't well: until they are, or a day has passed, nothing is offered to train. */
+/** The trainee has told that they aren't well. */
 export type Concern = {
   since: Date;
+  /** How grave it is: `concern.ts` tells what it holds back. */
+  kind: 'urgent' | 'ill' | 'pain' | 'delicate';
   /** What the coach says in place of that. */
   reminder: string;
-  /** For the next hour nothing else is talked about. */
-  isUrgent: boolean;
 };
 
 export type ChatRecords = {
@@ -37,7 +37,7 @@ export type ChatRecords = {
   approvals: Record<string, Approval>;
   /** By the ids of the coach's messages. */
   topics: Record<string, Topic>;
-  concern: Concern | null;
+  concerns: Concern[];
   /** The cards that tell of a fact hold the same record. */
   memories: AttachedMemory[];
 };
@@ -47,6 +47,6 @@ export const newChat = (): ChatRecords => ({
   answers: {},
   approvals: {},
   topics: {},
-  concern: null,
+  concerns: [],
   memories: [],
 });

@@ -25,8 +25,9 @@ export const kyc = {
   answers: {
     save: signedIn.kyc.answers.save.handler(({ input, context: { trainee }, errors }) => {
       if (!passStep(trainee, input.step)) throw errors.KYC_STEP_OUT_OF_ORDER();
+      const daysBefore = trainee.answers.t02?.preferredDays ?? [];
       trainee.answers = { ...trainee.answers, [input.step]: input.answers };
-      if (input.step === 't02') followDays(trainee);
+      if (input.step === 't02') followDays(trainee, daysBefore);
       if (hasAnswered(trainee)) weighAsAnswered(trainee);
       return { ok: true as const };
     }),

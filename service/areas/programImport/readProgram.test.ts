@@ -49,8 +49,8 @@ test.each<[string, string, string[]]>([
   ],
   [
     'a table',
-    'Day 1\n| Exercise | Sets | Reps | Rest |\n|---|---|---|---|\n| Leg Press | 4 | 8-10 | 90s |\nDay 2\n| Plank | 3 | 40 sec | 1:30 |',
-    ['Day 1: Leg Press 4x8-10 rest 90', 'Day 2: Plank 3x40s rest 90'],
+    'Day 1\n| Exercise | Sets | Reps | Rest |\n|---|---|---|---|\n| Leg Press | 4 | 8-10 | 90s |\n| | 2 | 12 | 90s |\nDay 2\n| Plank | 3 | 40 sec | 1:30 |',
+    ['Day 1: Leg Press 6x8-12 rest 90', 'Day 2: Plank 3x40s rest 90'],
   ],
   [
     'a table that has lost its lines, and one with its days in a column',

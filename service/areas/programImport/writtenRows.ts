@@ -40,7 +40,9 @@ function sentences(cells: readonly string[], columns: readonly (Column | null)[]
   const cellOf = (column: Column) => cells[columns.indexOf(column)] ?? '';
   const [sets, reps, rest] = [cellOf('sets'), cellOf('reps'), cellOf('rest')];
   if (!/^\d+$/.test(sets)) return [cells.join(' ')];
-  const name = cellOf('name') || cells.find((cell) => /[a-zא-ת]{2}/i.test(cell) && cell !== cellOf('day'));
+  const isName = (cell: string) => /[a-zא-ת]{2}/i.test(cell) && ![cellOf('day'), rest].includes(cell);
+  // A row without a name tells of further sets.
+  const name = cellOf('name') || (cells.find(isName) ?? '');
   return [cellOf('day'), `${name} ${sets} x ${reps}${rest && ` rest ${rest}`}`];
 }
 

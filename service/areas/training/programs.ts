@@ -15,7 +15,7 @@ import { type BuiltProgram, buildProgram, summaryOf } from '../../coaching/build
 import { type Body, mainSetsOf, reserveOf } from '../../coaching/prescription';
 import { type ProgramRequest, programRequest } from '../../coaching/programRequest';
 import { sessionsOfSplit } from '../../coaching/splits';
-import { calendarTodayOf, weekdayOf, weekStartOf } from '../../days';
+import { calendarTodayOf, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { withNumbers } from './lighterWeeks';
 import { newTraining, type Plan, type ProgramBasis, type TrainingRecords } from './records';
@@ -75,12 +75,20 @@ function begin(
   trainee.training = { ...newTraining(), split, demand, newLoads, targets, plan };
 }
 
-/** The programme moves to the days that the trainee likes by now. What keeps its day may have been missed on it. */
-export function followDays(trainee: Trainee): void {
+/**
+ * The trainee likes other days than `before`. Sessions stay on days that are still liked, and a new day takes the place of
+ * one that isn't; else they are spread anew. What keeps its day may have been missed on it.
+ */
+export function followDays(trainee: Trainee, before: readonly TraineeWeekday[]): void {
   const { plan } = trainee.training;
   if (!plan) return;
   const today = calendarTodayOf(trainee);
-  plan.days = likedDays(trainee, plan.program).map((weekday, place) => {
+  const liked = trainee.answers.t02?.preferredDays ?? [];
+  const count = plan.program.sessions.length;
+  const left = plan.days.map(({ weekday }) => weekday).filter((day) => liked.includes(day));
+  const added = liked.filter((day) => !before.includes(day));
+  const days = left.length === count ? left : inWeekOrder([...left, ...added]);
+  plan.days = (days.length === count ? days : likedDays(trainee, plan.program)).map((weekday, place) => {
     const before = plan.days[place];
     return before?.weekday === weekday ? before : { weekday, since: today };
   });

@@ -169,6 +169,17 @@ test('messages of a conversation that couldn’t be removed are still there', as
   expect(said()).toEqual(['לא הגיע']);
 });
 
+test('a message that was deleted while the service was in trouble for long is gone all the same', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { write, thread, said, outbox, id, conversation } = await writing();
+  await write('טעות');
+  await until(() => thread()?.messages.length === 0);
+  spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 503, code: 'DOWN' }, times: 4 });
+  await act(() => outbox.deleteMessage(id, conversation.messages[0]?.id ?? ''));
+  await pass(60_000);
+  expect(said()).toEqual([]);
+});
+
 test('the coach hears of a message only after the sets that were done before it', async () => {
   const trainee = traineeWith('runningWorkout');
   const app = await openApp(trainee);

@@ -68,15 +68,15 @@ export function createMessageDeletions({ api, queryClient, isCurrent, listen }: 
       }
       if (isLastLook && isCurrent()) forget(deletion);
     } catch (error) {
-      if (wasLost(error) || !heedFailure('chat', 'chat.removeMessage', error)) return;
+      const isWorthMore = wasLost(error) || (mayStillGoThrough(error) && !isLastLook);
+      if (isWorthMore || !heedFailure('chat', 'chat.removeMessage', error)) return;
       forget(deletion);
       putBacks.get(deletion)?.();
     }
   }
 
   async function follow(deletion: Deletion): Promise<void> {
-    const waiting = pauses.get(deletion);
-    if (waiting) return waiting.end();
+    if (pauses.has(deletion)) return;
     const pause = createPause();
     pauses.set(deletion, pause);
     while (isLeft(deletion)) {
@@ -86,8 +86,10 @@ export function createMessageDeletions({ api, queryClient, isCurrent, listen }: 
     pauses.delete(deletion);
   }
   const followAll = () => messageDeletions.get().value.forEach(follow);
-  for (const moment of [onAppReturn, onReconnect, messageDeletions.subscribe]) listen(moment, followAll);
+  listen(messageDeletions.subscribe, followAll);
   followAll();
+  const lookAgain = () => pauses.forEach((pause) => pause.end());
+  for (const moment of [onAppReturn, onReconnect]) listen(moment, lookAgain);
 
   /** `putBack` is called should the service refuse: then the message is there again. */
   return (conversationId: string, ids: readonly string[], putBack: () => void): void => {

@@ -283,6 +283,14 @@ describe('a photo whose foods the trainee has corrected', () => {
     expect(await logged(trainee)).toEqual([CORRECTED]);
   });
 
+  test('is logged as it was read when the service refuses what was corrected', async () => {
+    const { trainee, reader } = await correct();
+    const effect = { kind: 'fail', status: 422, code: 'HTTP_422' } as const;
+    spoil({ procedure: 'nutrition.reportMealPhoto', effect });
+    await act(() => void reader.sendLater());
+    expect(await logged(trainee)).toHaveLength(1);
+  });
+
   test('is logged like that though nobody saved it', async () => {
     const { trainee, reader } = await correct();
     await act(() => void reader.sendLater());

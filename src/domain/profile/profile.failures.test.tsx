@@ -2,6 +2,7 @@ import { EMPTY_GOAL_SET } from '@/contracts/intake/goals';
 import { testEveryFailure } from '@/testing/everyFailure';
 import { useEndPregnancyCap } from './pregnancyCap';
 import { useIdentitySave } from './useIdentitySave';
+import { useReopenIntake } from './useReopenIntake';
 import { useTrainingAnswerSave } from './useTrainingAnswerSave';
 
 /** A press whose outcome only its page learns. */
@@ -51,4 +52,12 @@ testEveryFailure('the end of a pregnancy', {
   press: ({ mutateAsync }) => mutateAsync(),
   held: ({ pregnancyCap }) => pregnancyCap,
   done: null,
+});
+
+testEveryFailure('the questions, begun anew', {
+  ...row,
+  useHands: useReopenIntake,
+  press: (reopen) => reopen(),
+  held: ({ account }) => account.kycStep,
+  done: 'b01',
 });

@@ -204,7 +204,7 @@ test('water that didn’t come through is taken back, and sent again with the ne
   await figure(/^מים, 0 מתוך/);
   spoil({
     procedure: 'water.add',
-    effect: { kind: 'fail', status: 500, code: 'INTERNAL_SERVER_ERROR' },
+    effect: { kind: 'fail', status: 409, code: 'REFUSED' },
     times: 1,
   });
   await press('today-focus-action');

@@ -25,7 +25,9 @@ export function createUnderWay<Entry>(
   function takeUpAll(): void {
     const { value, ready } = record.get();
     if (!ready) return;
-    for (const entry of value.filter((one) => !sending.has(idOf(one)))) {
+    for (const entry of value) {
+      // The end of one before it may have had this one taken up.
+      if (sending.has(idOf(entry))) continue;
       if (isDue(entry)) takeUp(entry);
       else end(entry);
     }

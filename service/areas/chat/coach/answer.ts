@@ -20,8 +20,8 @@ export type Said = Pick<Message, 'content'> &
   Partial<Message> & {
     /** Does what the message's `workoutProposal` proposes. */
     ifApproved?: Approval;
-    /** Tells somebody to train. Cards that do so speak for themselves. */
-    isOnTraining?: true;
+    /** What it gives advice on. */
+    about?: 'training' | 'food';
     /** What it answers, where the text alone doesn't tell. */
     question?: string;
     /** What there is to add for whoever asks why, or for more. */
@@ -42,3 +42,13 @@ export const tip = (words: readonly string[], content: string, more?: string): A
   words,
   say: () => ({ content, more }),
 });
+
+/** Answers that don't suit who isn't well. */
+export const adviceOn = (about: Said['about'], ...answers: Answer[]): Answer[] =>
+  answers.map(({ words, say }) => ({
+    words,
+    say: (asked) => {
+      const said = say(asked);
+      return said && { about, ...said };
+    },
+  }));

@@ -1,8 +1,7 @@
 import { clock } from '../../../clock';
-import { FOODS } from '../../nutrition/foods';
 import { newMessage } from '../conversations';
 import type { Message } from '../records';
-import type { Answer, Asked, Said } from './answer';
+import { type Answer, type Asked, adviceOn, type Said } from './answer';
 import { aboutAttached } from './answers/about';
 import { agreeing, meaningOf } from './answers/agreeing';
 import { cardio } from './answers/cardio';
@@ -12,7 +11,7 @@ import { exercise, exerciseForMuscle } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, goals } from './answers/food';
 import { foodFacts } from './answers/foodFacts';
-import { FOR_A_DOCTOR, HEALTH } from './answers/health';
+import { HEALTH } from './answers/health';
 import { help } from './answers/help';
 import { lighter } from './answers/lighter';
 import { fixing, removing, setDone, swapping } from './answers/liveWorkout';
@@ -24,15 +23,15 @@ import { record } from './answers/record';
 import { review } from './answers/review';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
 import { shorter } from './answers/shorter';
-import { SUBJECTS } from './answers/subjects';
 import { FOOD_TIPS } from './answers/tipsOnFood';
 import { LIFE_TIPS, SMALL_TALK } from './answers/tipsOnLife';
 import { TRAINING_TIPS } from './answers/tipsOnTraining';
-import { urgentAnswer } from './answers/urgent';
+import { URGENT } from './answers/urgent';
 import { weight } from './answers/weight';
 import { workout } from './answers/workout';
-import { heedConcern } from './concern';
-import { knowing, learn, says, wordsOf } from './words';
+import { heedConcerns } from './concern';
+import { EVERYDAY_WORDS, withoutSayings } from './everyday';
+import { knowing, learn, says, strangerTo, wordsOf } from './words';
 
 export type { Asked } from './answer';
 
@@ -45,28 +44,24 @@ const ANSWERS: readonly Answer[] = [
   finishing,
   eaten,
   moving,
-  foodFacts,
-  goals,
-  shorter,
-  lighter,
+  ...adviceOn('food', foodFacts, goals),
+  ...adviceOn('training', shorter, lighter),
   record,
-  exercise,
-  exerciseForMuscle,
-  sessionsPerWeek,
-  ...TRAINING_TIPS,
-  ...FOOD_TIPS,
+  ...adviceOn('training', exercise, exerciseForMuscle, sessionsPerWeek, ...TRAINING_TIPS),
+  ...adviceOn('food', ...FOOD_TIPS),
   ...LIFE_TIPS,
   recipe,
   cardio,
-  review,
+  ...adviceOn('training', review),
   day,
-  weight,
-  food,
-  workout,
+  ...adviceOn('food', weight, food),
+  ...adviceOn('training', workout),
   help,
 ];
 
-learn([...HEALTH, ...ANSWERS, ...SMALL_TALK, ...SUBJECTS, { words: FOODS.flatMap(({ names }) => names) }]);
+learn([...URGENT, ...HEALTH, ...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS]);
+
+const isStrange = strangerTo([...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS]);
 
 const LOST: Said = {
   content: 'על זה עוד אין לי תשובה טובה. אולי אחד מאלה?',
@@ -78,19 +73,22 @@ const LOST: Said = {
   ],
 };
 
-/** Who tells something that no answer knows may need more than a coach. */
-const UNKNOWN_NEWS: Said = {
+/** For who may need more than a coach. */
+const UNCLEAR: Said = {
   content:
     'לא הבנתי עד הסוף. אם זה על אימון או על אוכל, אפשר לכתוב לי את זה במילים אחרות.\n\nואם משהו לא טוב עכשיו, עדיף אדם ולא אפליקציה: בגוף **101**, מד״א, ובנפש **1201**, ער״ן, בכל שעה.',
 };
 
-const QUESTION = 'מה|איך|כמה|מתי|איפה|למה|איזה|אפשר|תן|תני';
+const QUESTION = 'מה|איך|כמה|מתי|איפה|למה|איזה|איזו|אפשר|תן|תני|האם';
 const asks = (text: string): boolean => text.includes('?') || says(text, QUESTION);
 
-const isNews = (text: string): boolean =>
-  !text.includes('?') &&
-  !says(wordsOf(text)[0] ?? '', QUESTION) &&
-  says(text, 'אני|לי|שלי|אותי|עצמי|איתי|בי');
+/** Who eats tells of foods that nobody knows. */
+const TELLS_MEAL = /^(?:ו?גם )?(?:אכלתי|שתיתי)/;
+const TELLS_OF_SELF = /(?<![א-ת])(?:אני|לי|שלי|אותי|עצמי|איתי|בי|(?!אכל|שתי)[א-ת]+תי)(?![א-ת])/;
+
+/** Who tells of themselves in words that aren't everyday ones may be in trouble that no list of signs knows. */
+const mayBeTrouble = (text: string): boolean =>
+  (TELLS_OF_SELF.test(text) || !(asks(text) || TELLS_MEAL.test(text))) && isStrange(withoutSayings(text));
 
 /** The first that has something to say: as the words are written, or else as they may have been meant. */
 function ask(answers: readonly Answer[], asked: Asked): Said | null {
@@ -123,23 +121,28 @@ function goingOn(asked: Asked): Said | null {
   return said.content === before.content ? { content: more, question } : { ...said, question: whole };
 }
 
+/** What is told of the body or the mood, and what is asked beside it waits. */
+const caring = (answers: readonly Answer[], asked: Asked): Said | null =>
+  ask(answers, { ...asked, text: withoutSayings(asked.text) });
+
 function think(typed: Asked): Said {
   const asked = { ...typed, text: meaningOf(typed) };
+  const quote = quoted(asked);
+  if (quote) return quote;
   const noted = memory(asked);
-  if (noted && !asks(asked.text)) return noted;
+  const careful = caring(HEALTH, asked);
+  if (noted && !careful && !asks(asked.text)) return noted;
   const said =
-    quoted(asked) ??
-    ask(HEALTH, asked) ??
+    careful ??
     aboutAttached(asked) ??
     agreeing(asked) ??
     goingOn(asked) ??
+    (mayBeTrouble(asked.text) ? UNCLEAR : null) ??
     ask(ANSWERS, asked) ??
-    ask([FOR_A_DOCTOR], asked) ??
-    (wordsOf(asked.text).length <= MOST_SMALL_TALK ? ask(SMALL_TALK, asked) : null) ??
-    ask(SUBJECTS, asked);
+    (wordsOf(asked.text).length <= MOST_SMALL_TALK ? ask(SMALL_TALK, asked) : null);
   return noted
     ? { ...said, ...noted, content: `${noted.content}${said ? `\n\n${said.content}` : ''}` }
-    : (said ?? (isNews(asked.text) ? UNKNOWN_NEWS : LOST));
+    : (said ?? (asks(asked.text) ? LOST : UNCLEAR));
 }
 
 /** Who tells what they did isn't asking: "one more" would do it again. */
@@ -148,11 +151,11 @@ const IS_REPORT = /אכלתי|שתיתי|עשיתי|תיקון|תרש|מחק|ה�
 export function answerOf(asked: Asked, sendId: string): Message {
   const { text, trainee } = asked;
   const { chat } = trainee;
-  const said = urgentAnswer(asked) ?? heedConcern(trainee, text, () => think(asked));
-  const { ifApproved, more, question = text, concern, isOnTraining: _, ...message } = said;
+  const said = caring(URGENT, asked) ?? heedConcerns(trainee, text, () => think(asked));
+  const { ifApproved, more, question = text, concern, about: _, ...message } = said;
   const answer = newMessage({ direction: 'out', sendId, ...message });
   if (ifApproved) chat.approvals[answer.id] = ifApproved;
-  if (concern) chat.concern = { ...concern, since: clock.now() };
+  if (concern) chat.concerns.push({ ...concern, since: clock.now() });
   if (!IS_REPORT.test(question)) chat.topics[answer.id] = { question, more };
   return answer;
 }

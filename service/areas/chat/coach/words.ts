@@ -9,24 +9,38 @@ const heard = (word: string): string => soundOf(word).replace(/[קט]/g, (letter
 
 export const wordsOf = (text: string): string[] => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
-type Word = { letters: string; isWhole: boolean };
+type Word = { letters: string; isWhole: boolean; deed?: string };
+
+const INFINITIVE = /^לה?/;
+/** Plurals are things. */
+const FUTURE = /^[תנא](?!.*(?:ימ|ות)$)/;
+
+/** What "למחוק", "תמחק" and "נמחק" have in common; shorter words have too little. */
+function deedOf(word: string, before: RegExp): string | undefined {
+  const deed = before.test(word) ? heard(word.replace(before, '')) : '';
+  return deed.length > 2 ? deed : undefined;
+}
 
 const SHORT = 3;
 
-/** "בחילה" knows "בחילות" as well. */
-const stemOf = (word: string): string => plain(word.length > SHORT + 1 ? word.replace(/ה$/, '') : word);
+function wordOf(written: string): Word {
+  const word = plain(written);
+  return {
+    // "בחילה" knows "בחילות" as well.
+    letters: word.length > SHORT + 1 ? word.replace(/ה$/, '') : word,
+    isWhole: word.length <= SHORT,
+    deed: deedOf(word, INFINITIVE),
+  };
+}
 
 /**
  * The words of a phrase stand anywhere in a text, "|" between those of which one suffices, "-" before one that must not
- * be there. Longer words are beginnings: "ארוח" knows "ארוחה" and "הארוחות".
+ * be there. Longer words are beginnings: "ארוח" knows "ארוחה" and "הארוחות", and "למחוק" knows "תמחק".
  */
 const parse = (phrase: string) =>
   phrase.split(' ').map((part) => ({
     isUnwanted: part.startsWith('-'),
-    anyOf: part
-      .replace('-', '')
-      .split('|')
-      .map((word): Word => ({ letters: stemOf(word), isWhole: word.length <= SHORT })),
+    anyOf: part.replace('-', '').split('|').map(wordOf),
   }));
 
 const parsed = new Map<string, ReturnType<typeof parse>>();
@@ -37,44 +51,53 @@ function partsOf(phrase: string): ReturnType<typeof parse> {
   return parts;
 }
 
-const isMeant = (typed: string, { letters, isWhole }: Word): boolean =>
-  isWhole ? typed === letters : typed.startsWith(letters);
+const isMeant = (typed: string, { letters, isWhole, deed }: Word): boolean =>
+  (isWhole ? typed === letters : typed.startsWith(letters)) ||
+  (deed !== undefined && deedOf(typed, FUTURE) === deed);
 
-const vocabulary = new Set<Word>();
+type Phrases = readonly { words: readonly string[] }[];
+
+/** All words by which the phrases know something. */
+const wordsIn = (answers: Phrases): Word[] =>
+  answers
+    .flatMap(({ words }) => words)
+    .flatMap(partsOf)
+    .flatMap(({ anyOf, isUnwanted }) => (isUnwanted ? [] : anyOf));
+
+let vocabulary: readonly Word[] = [];
 
 /** Makes the words of all answers known: whoever writes one of them means it, and no other that is like it. */
-export function learn(answers: readonly { words: readonly string[] }[]): void {
-  for (const phrase of answers.flatMap(({ words }) => words)) {
-    for (const { anyOf } of partsOf(phrase)) for (const word of anyOf) vocabulary.add(word);
-  }
+export function learn(answers: Phrases): void {
+  vocabulary = wordsIn(answers);
 }
 
 /** Shorter words sound like too many others. */
 const LONG_ENOUGH_TO_HEAR = 5;
 
-const isKnown = (typed: string): boolean => [...vocabulary].some((word) => isMeant(typed, word));
+const isKnown = (typed: string): boolean => vocabulary.some((word) => isMeant(typed, word));
 
 function isNearlyMeant(typed: string, { letters }: Word): boolean {
   const sound = heard(letters);
   const isAsLong = Math.abs(typed.length - letters.length) <= 1;
-  const isLong = typed.length >= LONG_ENOUGH_TO_HEAR && sound.length > 2;
+  const isLong = typed.length >= LONG_ENOUGH_TO_HEAR && sound.length > 3;
   return isAsLong && isLong && heard(typed) === sound;
 }
 
 /** A typed word in its forms; how it may have been meant counts only for a word that no answer knows. */
 type Typed = { forms: readonly string[]; isRead: typeof isMeant };
 
-/** How many words of a phrase stand in a text: 0 unless all of them do. */
+/** How many words of a phrase stand in a text, each by a word of its own: 0 unless all of them do. */
 function fitOf(typed: readonly Typed[], phrase: string): number {
-  let count = 0;
+  const found = new Set<Typed>();
   for (const { anyOf, isUnwanted } of partsOf(phrase)) {
-    const isThere = typed.some(({ forms, isRead }) =>
-      anyOf.some((word) => forms.some((form) => isRead(form, word))),
+    const match = typed.find(
+      (word) =>
+        !found.has(word) && anyOf.some((known) => word.forms.some((form) => word.isRead(form, known))),
     );
-    if (isThere === isUnwanted) return 0;
-    if (!isUnwanted) count += 1;
+    if ((match !== undefined) === isUnwanted) return 0;
+    if (match) found.add(match);
   }
-  return count;
+  return found.size;
 }
 
 /** Those that know a phrase of the text, the one with most words first. */
@@ -95,3 +118,12 @@ export function knowing<Known extends { words: readonly string[] }>(
 }
 
 export const says = (text: string, ...words: string[]): boolean => knowing([{ words }], text).length > 0;
+
+/** Tells whether a text has a word that none of the phrases knows, however it is spelt. */
+export function strangerTo(answers: Phrases): (text: string) => boolean {
+  const known = wordsIn(answers);
+  const isFamiliar = (word: string): boolean =>
+    /\d/.test(word) ||
+    formsOf(word).some((form) => known.some((one) => isMeant(form, one) || isNearlyMeant(form, one)));
+  return (text) => !wordsOf(text).every(isFamiliar);
+}

@@ -3,6 +3,7 @@ import type { TraineeApiClient } from '@/contracts/client';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { saveLine } from '@/session/sending/saveLine';
+import { LOOK_AND_SEND_MS } from '@/session/sending/sendAgain';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
@@ -38,6 +39,7 @@ function usePreferenceWrite(isKept: boolean) {
         return stored && api.profile.foodPreferenceRemove({ id: stored.id }, { signal });
       };
       return save(`${kind} ${labelHe}`, send, {
+        deadline: isKept ? undefined : LOOK_AND_SEND_MS,
         standing: {
           wanted: () => isKept,
           read: async (signal) => (await find(signal)) !== undefined,

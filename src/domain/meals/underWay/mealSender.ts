@@ -134,8 +134,12 @@ export const mealSender = sessionObject((tools: SessionTools) => {
   let pause = FIRST_PAUSE_MS;
   let nextTry: ReturnType<typeof setTimeout> | undefined;
   function tryLater(): void {
-    clearTimeout(nextTry);
-    nextTry = setTimeout(() => isCurrent() && sendAll(), pause);
+    // One try for all of them.
+    if (nextTry) return;
+    nextTry = setTimeout(() => {
+      nextTry = undefined;
+      if (isCurrent()) sendAll();
+    }, pause);
     pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
   }
 

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { shell } from '@/session/shell/shellState';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { moment } from '@/testing/pass';
+import { type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useLiveWorkout } from '../cache/liveWorkout';
 import { openRowKey } from '../sets/rowKeys';
 import { putClock, secondsUnderWay } from '../timed/setClock';
@@ -45,22 +46,30 @@ test('a workout doesn’t end without a set that the service wouldn’t take', a
   expect(running.status).toBe('in_progress');
 });
 
-test('who ends a cardio workout in the middle of a run has run that far', async () => {
+test.each([
+  ['', false],
+  [', also when the app was closed on the way', true],
+])('who ends a cardio workout in the middle of a run has run that far%s', async (_, isClosed) => {
   const trainee = traineeWith('joined');
-  const { wrapper, session } = await openApp(trainee);
-  await session().api.training.startCardio({ commandKey: 'start to run', templateId: 'steady' });
-  const { result } = await renderHook(() => ({ workout: useLiveWorkout(), finish: useFinishHere() }), {
-    wrapper,
-  });
-  const { workout, finish } = result.current;
-  const running = (await act(() => workout.read())).session;
+  const app = await openApp(trainee);
+  await app.session().api.training.startCardio({ commandKey: 'start to run', templateId: 'steady' });
+  const takeInHand = async ({ wrapper }: Pick<OpenedApp, 'wrapper'>) => {
+    const hands = () => ({ workout: useLiveWorkout(), finish: useFinishHere() });
+    const { result } = await renderHook(hands, { wrapper });
+    await act(() => result.current.workout.read());
+    return result.current;
+  };
+  const { workout, finish } = await takeInHand(app);
+  const running = workout.shown.get()?.session;
   const [slot] = running?.exercises ?? [];
   if (!running || !slot) throw new Error('no workout runs');
 
   const begun = toggled(newTimer(openRowKey(slot.id, 'working', 1), 1500), Date.now() - 600_000);
   putClock(begun, true);
   expect(cardioTally(running, secondsUnderWay(running))?.doneMinutes).toBe(10);
-  await act(() => finish(running.id));
+  if (isClosed) await moment();
+  const later = isClosed ? await takeInHand(await app.restart()) : { finish };
+  await act(() => later.finish(running.id));
   const { exercises, status } = trainee.workouts.at(-1)?.session ?? running;
   expect(status).not.toBe('in_progress');
   expect(exercises[0]?.sets).toMatchObject([{ durationSeconds: 600 }]);

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { useTraining } from '@/domain/program/useTraining';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
@@ -72,20 +73,19 @@ test('a move that the service carries out late doesn’t undo the one after it',
   expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'mon', 'thu']);
 });
 
-test('a session moves, too, while its trainee would like more days than the programme has yet', async () => {
+test.each<[string, number, TraineeWeekday[], TraineeWeekday[]]>([
+  ['waits for a programme of more', 4, ['sun', 'tue', 'thu', 'sat'], ['sun', 'mon', 'thu', 'sat']],
+  ['could train on more', 3, ['sun', 'mon', 'tue', 'wed', 'thu'], ['sun', 'mon', 'thu']],
+])('a session moves, too, for a trainee who %s days', async (_, sessionsPerWeek, preferredDays, left) => {
   const { trainee, api, days, move } = await openDays();
-  const answers = {
-    sessionsPerWeek: 4,
-    preferredDays: ['sun' as const, 'tue' as const, 'thu' as const, 'sat' as const],
-  };
-  await api.kyc.answers.save({ step: 't02', answers });
-  await move('wed');
-  await waitFor(() => expect(shell.get().toast).toBe(t('training:dayMove.moved', { day: 'רביעי' })));
+  await api.kyc.answers.save({ step: 't02', answers: { sessionsPerWeek, preferredDays } });
+  await move('mon');
+  await waitFor(() => expect(shell.get().toast).toBe(t('training:dayMove.moved', { day: 'שני' })));
   await waitFor(() =>
-    expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(['sun', 'wed', 'thu']),
+    expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(['sun', 'mon', 'thu']),
   );
-  expect(days()).toEqual(['sun', 'wed', 'thu']);
-  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu', 'sat']);
+  expect(days()).toEqual(['sun', 'mon', 'thu']);
+  expect(trainee.answers.t02?.preferredDays).toEqual(left);
 });
 
 test('days that were changed elsewhere are not overwritten', async () => {

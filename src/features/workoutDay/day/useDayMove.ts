@@ -105,8 +105,8 @@ const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[
   weekOrdered(one).join() === weekOrdered(other).join();
 
 /**
- * Answers the days that stand then. They are one answer of the interview: another device may have changed it meanwhile. Until the programme is updated, it
- * may also name more days than that has.
+ * Answers the days that stand then. They are one answer of the interview, which another device may have changed meanwhile.
+ * It may name more days than there are sessions: these stay only while the trainee waits for a programme that has more.
  */
 async function saveDays(
   { kyc }: Pick<TraineeApiClient, 'kyc'>,
@@ -117,10 +117,10 @@ async function saveDays(
   const { answers } = await kyc.answers.get(undefined, options);
   const stored = answers.t02;
   if (!stored) throw failure('there are no stored training days', 'NO_TRAINING_DAYS');
-  const others = stored.preferredDays.filter((day) => !before.includes(day) && !next.includes(day));
-  const preferredDays = weekOrdered([...others, ...next]);
+  const others = stored.preferredDays.filter((day) => !before.includes(day));
+  const preferredDays = weekOrdered([...(stored.sessionsPerWeek > next.length ? others : []), ...next]);
   if (areSame(stored.preferredDays, preferredDays)) return preferredDays;
-  if (!areSame(stored.preferredDays, [...others, ...before]))
+  if (!before.every((day) => stored.preferredDays.includes(day)))
     throw failure('the training days changed', STALE_DAYS);
   await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays } }, options);
   return preferredDays;

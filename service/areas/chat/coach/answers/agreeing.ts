@@ -6,7 +6,7 @@ import { wordsOf } from '../words';
 
 const YES =
   'כן בטח ברור סגור אוקיי אוקי ok yes בסדר יאללה סבבה אחלה מעולה טוב תעשה תעשי אשמח רוצה קדימה מאשר מאשרת מתאים נשמע לך על בוא';
-const NO = 'לא עזוב עזבי no צריך רוצה עכשיו מתאים לי';
+const NO = 'לא משנה חשוב עזוב עזבי no צריך רוצה עכשיו מתאים לי';
 const POLITE = 'תודה בבקשה אחי מאמן נו אז זה את';
 
 const consistsOf = (text: string, words: string): boolean => {

@@ -15,10 +15,7 @@ const GUILT = /אשמה|הגזמתי|יותר מדי|המון|נפלתי|חטא�
 
 /** "אכלתי שתי ביצים ולחם" is logged as it is from the nutrition tab. */
 export const eaten: Answer = {
-  words: [
-    'אכלתי|שתיתי|נשנשתי|זללתי|טרפתי|חיסלתי',
-    'תרשום|תרשמי|לרשום|תוסיף|תוסיפי|להוסיף ארוחה|שאכלתי|לארוחת',
-  ],
+  words: ['אכלתי|שתיתי|נשנשתי|זללתי|טרפתי|חיסלתי', 'לרשום|תוסיף ארוחה|שאכלתי|לארוחת|לי', 'לרשום'],
   say({ trainee, origin, text }) {
     const isFood = portionsIn(text).some(({ label }) => label !== 'מים');
     if (!isFood || TELLS_NO_MEAL.test(text)) return null;

@@ -53,7 +53,7 @@ function figuresIn(text: string): { reps: number; loadKg: number | null } | null
 
 /** "עשיתי 10 חזרות עם 40 קילו" */
 export const setDone: Answer = {
-  words: ['חזרות'],
+  words: ['חזרות', 'עשיתי חזרות'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     const slot = session && currentSlot(session);

@@ -12,7 +12,7 @@ const TRAIT =
 
 /** "אני לא אוכלת היום" tells of no food, "אני לא אוהב לרוץ" neither. */
 const isOfFood = (trait: string): boolean =>
-  !/היום|מספיק|כלום|טוב|מסודר|בבוקר|בערב|אחרי|ליד|כמעט|איתם|איתו|איתה/.test(trait) &&
+  !/היום|יותר|מספיק|כלום|טוב|מסודר|בבוקר|בערב|אחרי|ליד|כמעט|איתם|איתו|איתה/.test(trait) &&
   (/אוכל|צמחונ|טבעונ|אלרג|רגיש|צליאק/.test(trait) ||
     ruledOutBy(trait).length > 0 ||
     portionsIn(trait).length > 0);

@@ -15,9 +15,9 @@ function occasionIn(text: string) {
   return text.includes('ערב') ? ('dinner' as const) : undefined;
 }
 
-/** "משהו עם עדשים", "יש לי ביצים בבית" */
+/** "משהו עם עדשים", "מתכון לפנקייק", "אין כלום חוץ מביצים" */
 const foodsIn = (text: string) =>
-  [...text.matchAll(/(?:עם|יש לי|רק) ([א-ת׳]{3,})(?: ו([א-ת׳]{3,}))?/g)]
+  [...text.matchAll(/(?:עם |יש לי |רק |חוץ מ|מתכון ל)([א-ת׳]{3,})(?: ו([א-ת׳]{3,}))?/g)]
     .flatMap(([, ...foods]) => foods)
     .flatMap((food) => (food ? ruledOutBy(`בלי ${food}`) : []));
 
@@ -67,7 +67,7 @@ export const recipe: Answer = {
     if (!dish) {
       return { content: 'עוד אין לי מתכון שמתאים לזה. בלשונית התזונה אפשר לראות את כל המתכונים.' };
     }
-    const isOther = text.includes(' עם ') && wished.length === 0;
+    const isOther = / עם |מתכון ל/.test(text) && wished.length === 0;
     const { kcal, proteinG } = dish.nutrition;
     const left = remainingOf(trainee).kcal;
     const room =

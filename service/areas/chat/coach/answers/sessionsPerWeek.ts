@@ -20,6 +20,7 @@ function countIn(text: string, before: number): number | null {
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
   words: [
+    'עוד|להוסיף יום|ימים אימון|אימונים|להתאמן',
     'רוצה|אפשר|יכול|יכולה|תוכנית פעמיים|פעמים|אימונים|ימים|פעם שבוע',
     'פחות|יותר|עוד|להוסיף|להוריד|לעלות|לרדת אימונים|אימון|פעמים|פעם שבוע',
   ],

@@ -17,7 +17,7 @@ export const weight: Answer = {
       !says(text, 'שוקל|שוקלת|שקלתי|שקילה|שקילות|להישקל|ירדתי|הורדתי|עליתי|משקל שלי')
     )
       return null;
-    if (/שוקלת? \d|שקלתי \d/.test(text))
+    if (/(?:שוקלת?|שקלתי)\D*\d/.test(text))
       return { content: 'את השקילה מוסיפים בלשונית ההתקדמות, והיעדים מתעדכנים לפיה.' };
     const [first] = trainee.weighIns;
     const last = trainee.weighIns.at(-1);
