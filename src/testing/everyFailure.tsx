@@ -59,15 +59,21 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
   }
   /** Answers whether the trainee is told that it was done. */
   const pressed = async (hands: { current: Hands }, trainee: Trainee): Promise<boolean> => {
-    let isTold = false;
-    await act(async () => {
-      isTold = await Promise.resolve()
-        .then(() => press(hands.current, trainee))
-        .then(
-          (answer) => answer !== false,
-          () => false,
-        );
-    });
+    let isTold: boolean | null = null;
+    const tell = (told: boolean) => {
+      isTold = told;
+    };
+    await act(
+      () =>
+        void Promise.resolve()
+          .then(() => press(hands.current, trainee))
+          .then(
+            (answer) => tell(answer !== false),
+            () => tell(false),
+          ),
+    );
+    // Meanwhile the page goes on, and may be what tells it.
+    while (isTold === null) await moment();
     return isTold;
   };
   async function open() {

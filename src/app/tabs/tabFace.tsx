@@ -5,6 +5,7 @@ import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { APP_TABS, type AppTab } from './tabList';
 import { useThumbStyle } from './useTabThumb';
 
@@ -25,6 +26,8 @@ export function TabFace({ tab, lit = false }: TabFaceProps) {
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
+        // Only the longest would shrink again, and the four be of different sizes.
+        maxFontSizeMultiplier={useIsCramped() ? 1 : undefined}
         className={cn('font-sans-medium text-tab-label', ink)}
       >
         {tab.label}

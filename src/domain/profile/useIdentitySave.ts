@@ -7,19 +7,15 @@ import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { heldTrainings } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
-import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { saveLine } from '@/session/sending/saveLine';
-import { LOOK_AND_SEND_MS } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useIsShown } from '@/session/sending/useIsShown';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { useSession } from '@/session/useSession';
 import { refreshAfterWrite } from './refreshAfterWrite';
+import { useSaveIdentity } from './useSaveIdentity';
 
 interface GoalsInput {
   goals: TraineeGoalSet;
@@ -27,15 +23,12 @@ interface GoalsInput {
   rebuildRequested: boolean;
 }
 
-const identityLine = saveLine();
-
 /** Saves who the trainee is and what they want. Both show at once. */
 export function useIdentitySave() {
-  const { api } = useSession();
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
-  const saveInTurn = useSessionObject(identityLine);
+  const saveIdentity = useSaveIdentity();
   const saveAnswer = useSaveAnswer();
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
@@ -48,13 +41,6 @@ export function useIdentitySave() {
     mutationFn(input: TraineeProfileSaveInput) {
       const { displayName, sex, gender } = input;
       const shown = queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
-      const isRenamed = displayName !== shown?.displayName;
-      let sentName = displayName;
-      async function send(signal: AbortSignal) {
-        // The name goes along with every change. One that was only looked at may be another by now.
-        if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
-        return api.profile.save({ ...input, displayName: sentName }, { signal });
-      }
       return writeOptimistically(queryClient, {
         event: 'identity',
         paint: () =>
@@ -62,20 +48,7 @@ export function useIdentitySave() {
             queryKeys.bootstrap,
             (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
           ),
-        // Each change starts from what the last one leaves.
-        send: () =>
-          saveInTurn(randomUUID(), send, {
-            deadline: LOOK_AND_SEND_MS,
-            standing: {
-              record: 'identity',
-              wanted: () => ({ displayName: sentName, sex, addressGender: gender ?? shown?.addressGender }),
-              async read(signal) {
-                const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
-                return { displayName, sex, addressGender };
-              },
-              onRestored: () => happened(queryClient, 'identity'),
-            },
-          }),
+        send: () => saveIdentity(input, shown),
       });
     },
     onMutate: clearSaveError,

@@ -55,7 +55,7 @@ export const bodyReadings = sessionObject((tools) => {
 
   /** `isAgain` tells that the same value was sent before, and may or may not have arrived. */
   function deliver(reading: BodyReading, isAgain = false): Promise<unknown> {
-    const { day, part, value } = reading;
+    const { part, value } = reading;
     let { commandKey } = reading;
     /** Should an older reading come in after this one, it is entered once more. */
     const taken = () => {
@@ -71,7 +71,7 @@ export const bodyReadings = sessionObject((tools) => {
       else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
       return taken();
     }
-    return lineOf(part)(day, call, {
+    return lineOf(part)('latest', call, {
       deadline: isAgain ? LOOK_AND_SEND_MS : undefined,
       async whatHappened() {
         const told = await sendAgain((signal) => toldOf(reading, signal), { tries: 1 });

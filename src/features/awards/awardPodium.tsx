@@ -42,9 +42,7 @@ export function AwardPodium({ records, onSelect }: AwardPodiumProps) {
         {legs.map(({ key, title, caption }) => (
           <View key={key} className="min-w-0 flex-1">
             <Text className="text-center font-sans-medium text-xs">{title}</Text>
-            <Text numberOfLines={2} className="text-center text-muted-foreground text-xs">
-              {caption}
-            </Text>
+            <Text className="text-center text-muted-foreground text-xs">{caption}</Text>
           </View>
         ))}
       </View>

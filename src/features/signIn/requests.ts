@@ -1,5 +1,5 @@
 import { type Patience, sendAgain } from '@/session/sending/sendAgain';
-import { isTransportFailure } from '@/session/sending/wasLost';
+import { isServiceInTrouble, isTransportFailure } from '@/session/sending/wasLost';
 
 const LONGEST_WAIT_MS = 15_000;
 
@@ -9,12 +9,15 @@ type Call<Answer> = (signal: AbortSignal) => Promise<Answer>;
 export const promptly = <Answer>(call: Call<Answer>): Promise<Answer> =>
   sendAgain(call, { tries: 1, deadline: LONGEST_WAIT_MS });
 
-/** For what may be saved twice without harm: when the connection breaks, it is sent again at once. */
+/**
+ * For what may be saved twice without harm: it is sent again at once when the connection breaks or the service stumbles,
+ * but not when nothing came for so long.
+ */
 export const SAVED_PROMPTLY = {
   tries: 2,
   deadline: LONGEST_WAIT_MS,
   pause: () => 0,
-  isWorthMore: isTransportFailure,
+  isWorthMore: (error) => isTransportFailure(error) || isServiceInTrouble(error),
 } satisfies Patience<unknown>;
 
 /** `whatHappened` is that of `sendAgain`. */

@@ -83,6 +83,8 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
 
   const continuation = usePostVerifyContinuation(stepId, ({ kycStep }) => {
     isUnderWay.current = false;
+    // The code that let the trainee in may have been the one before: what became of the last is no matter here.
+    runner.drop();
     const step = onboardingStepForKycStep(kycStep);
     if (step) changeStep(step);
     else leaveForTabs();

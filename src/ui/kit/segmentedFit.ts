@@ -26,10 +26,16 @@ const SHRINKS_FIRST = 0.85;
 
 const NARROW = new Set('וין׳., ');
 const MEDIUM = new Set('גזנ״-');
+const WIDE = new Set('משת');
+
+function widthOfChar(char: string): number {
+  if (NARROW.has(char)) return 0.28;
+  if (MEDIUM.has(char)) return 0.47;
+  return WIDE.has(char) ? 0.83 : 0.69;
+}
 
 /** About how wide a word is in our face, as a multiple of its type size. */
-const widthOf = (text: string): number =>
-  Array.from(text).reduce((sum, char) => sum + (NARROW.has(char) ? 0.28 : MEDIUM.has(char) ? 0.47 : 0.69), 0);
+const widthOf = (text: string): number => Array.from(text).reduce((sum, char) => sum + widthOfChar(char), 0);
 
 /** The width of a label that breaks where its lines come out shortest. */
 function widthInTwo(label: string): number {

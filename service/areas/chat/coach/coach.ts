@@ -31,7 +31,7 @@ import { weight } from './answers/weight';
 import { workout } from './answers/workout';
 import { heedConcerns } from './concern';
 import { EVERYDAY_WORDS, withoutSayings } from './everyday';
-import { knowing, learn, says, strangerTo, wordsOf } from './words';
+import { knowing, knowsAll, learn, says, wordsOf } from './words';
 
 export type { Asked } from './answer';
 
@@ -61,8 +61,6 @@ const ANSWERS: readonly Answer[] = [
 
 learn([...URGENT, ...HEALTH, ...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS]);
 
-const isStrange = strangerTo([...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS]);
-
 const LOST: Said = {
   content: 'על זה עוד אין לי תשובה טובה. אולי אחד מאלה?',
   replyOptions: [
@@ -76,29 +74,33 @@ const LOST: Said = {
 /** For who may need more than a coach. */
 const UNCLEAR: Said = {
   content:
-    'לא הבנתי עד הסוף. אם זה על אימון או על אוכל, אפשר לכתוב לי את זה במילים אחרות.\n\nואם משהו לא טוב עכשיו, עדיף אדם ולא אפליקציה: בגוף **101**, מד״א, ובנפש **1201**, ער״ן, בכל שעה.',
+    'לא הבנתי עד הסוף. אם זה על אימון או על אוכל, אפשר לכתוב לי את זה במילים אחרות.\n\nואם משהו לא טוב עכשיו, עדיף אדם ולא אפליקציה: רופא או רופאה, **101** כשזה דחוף, ו־**1201**, ער״ן, כשכבד על הלב.',
 };
 
 const QUESTION = 'מה|איך|כמה|מתי|איפה|למה|איזה|איזו|אפשר|תן|תני|האם';
 const asks = (text: string): boolean => text.includes('?') || says(text, QUESTION);
 
-/** Who eats tells of foods that nobody knows. */
-const TELLS_MEAL = /^(?:ו?גם )?(?:אכלתי|שתיתי)/;
-const TELLS_OF_SELF = /(?<![א-ת])(?:אני|לי|שלי|אותי|עצמי|איתי|בי|(?!אכל|שתי)[א-ת]+תי)(?![א-ת])/;
-
-/** Who tells of themselves in words that aren't everyday ones may be in trouble that no list of signs knows. */
-const mayBeTrouble = (text: string): boolean =>
-  (TELLS_OF_SELF.test(text) || !(asks(text) || TELLS_MEAL.test(text))) && isStrange(withoutSayings(text));
+const TELLS_OF_SELF = /(?<![א-ת])(?:אני|לי|שלי|אותי|עצמי|איתי|בי|[א-ת]+תי)(?![א-ת])/;
 
 /** The first that has something to say: as the words are written, or else as they may have been meant. */
-function ask(answers: readonly Answer[], asked: Asked): Said | null {
+function ask(answers: readonly Answer[], asked: Asked, suits: (answer: Answer) => boolean = () => true) {
   for (const freely of [false, true]) {
-    for (const { say } of knowing(answers, asked.text, { freely })) {
-      const said = say(asked);
+    for (const answer of knowing(answers, asked.text, { freely })) {
+      const said = suits(answer) ? answer.say(asked) : null;
       if (said) return said;
     }
   }
   return null;
+}
+
+/**
+ * Who tells something may be in trouble that no list of signs knows. They hear an everyday answer only if it accounts
+ * for all they say: "לא ישנתי בגלל התינוק" is about sleep, "הייתי רוצה לישון ולא לחזור" isn't.
+ */
+function askOfEveryday(answers: readonly Answer[], asked: Asked): Said | null {
+  if (asks(asked.text) && !TELLS_OF_SELF.test(asked.text)) return ask(answers, asked);
+  const told = withoutSayings(asked.text);
+  return ask(answers, asked, (answer) => knowsAll([answer, EVERYDAY_WORDS], told));
 }
 
 const FEW_WORDS = 4;
@@ -137,12 +139,11 @@ function think(typed: Asked): Said {
     aboutAttached(asked) ??
     agreeing(asked) ??
     goingOn(asked) ??
-    (mayBeTrouble(asked.text) ? UNCLEAR : null) ??
-    ask(ANSWERS, asked) ??
-    (wordsOf(asked.text).length <= MOST_SMALL_TALK ? ask(SMALL_TALK, asked) : null);
+    askOfEveryday(ANSWERS, asked) ??
+    (wordsOf(asked.text).length <= MOST_SMALL_TALK ? askOfEveryday(SMALL_TALK, asked) : null);
   return noted
     ? { ...said, ...noted, content: `${noted.content}${said ? `\n\n${said.content}` : ''}` }
-    : (said ?? (asks(asked.text) ? LOST : UNCLEAR));
+    : (said ?? (asks(asked.text) && !TELLS_OF_SELF.test(asked.text) ? LOST : UNCLEAR));
 }
 
 /** Who tells what they did isn't asking: "one more" would do it again. */

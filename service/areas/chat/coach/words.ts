@@ -119,11 +119,9 @@ export function knowing<Known extends { words: readonly string[] }>(
 
 export const says = (text: string, ...words: string[]): boolean => knowing([{ words }], text).length > 0;
 
-/** Tells whether a text has a word that none of the phrases knows, however it is spelt. */
-export function strangerTo(answers: Phrases): (text: string) => boolean {
+/** Whether these phrases know every word of a text, however it is spelt. */
+export function knowsAll(answers: Phrases, text: string): boolean {
   const known = wordsIn(answers);
-  const isFamiliar = (word: string): boolean =>
-    /\d/.test(word) ||
-    formsOf(word).some((form) => known.some((one) => isMeant(form, one) || isNearlyMeant(form, one)));
-  return (text) => !wordsOf(text).every(isFamiliar);
+  const isOurs = (form: string) => known.some((one) => isMeant(form, one) || isNearlyMeant(form, one));
+  return wordsOf(text).every((word) => /\d/.test(word) || formsOf(word).some(isOurs));
 }

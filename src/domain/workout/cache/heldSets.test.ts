@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { followUntold, type Refusal } from '@/session/sending/refusals';
 import { type Gym, openGym } from '@/testing/gym';
 import { moment, pass } from '@/testing/pass';
@@ -119,22 +120,41 @@ test('what was changed without a connection is in a workout that the service has
   expect(told).toEqual([]);
 });
 
-test('a workout that ended here loses no set to a service in trouble: the trainee can send it again', async () => {
-  const gym = await openGym();
-  log(gym, 8, first(gym));
-  spoil({ effect: { kind: 'drop' } });
-  await endWorkout(gym.workout(), { sessionId: gym.sessionId, effortRating: null });
-  mend();
-  spoil({ procedure: 'workoutSession.logSet', effect: inTrouble });
-  await allHeard(gym);
-  await waitFor(() => expect(told).toHaveLength(1));
-  expect(there(gym)[0]).toEqual(['סקוואט']);
-  mend();
-  told[0]?.action?.run();
-  await allHeard(gym);
-  expect(there(gym)[0]).toEqual(['סקוואט', 8]);
-  expect(gym.there().status).toBe('completed_partial');
-});
+const pressRetry = () => told.at(-1)?.action?.run();
+const returnToApp = () => {
+  for (const [event, heed] of jest.mocked(AppState.addEventListener).mock.calls) {
+    if (event === 'change') heed('active');
+  }
+};
+
+test.each([
+  ['a press sends', pressRetry],
+  ['coming back to the app sends', returnToApp],
+])(
+  'what a service in trouble left out of a workout that has ended isn’t lost: %s it again',
+  async (_, act) => {
+    jest.spyOn(AppState, 'addEventListener');
+    const gym = await openGym();
+    log(gym, 8, first(gym));
+    spoil({ effect: { kind: 'drop' } });
+    addPress(gym).catch(() => {});
+    log(gym, 9);
+    await endWorkout(gym.workout(), { sessionId: gym.sessionId, effortRating: null });
+    mend();
+    for (const name of ['logSet', 'addExercise']) {
+      spoil({ procedure: `workoutSession.${name}`, effect: inTrouble });
+    }
+    await allHeard(gym);
+    // One word takes the other's place.
+    await waitFor(() => expect(told.at(-1)?.text).toBe('שני סטים מהאימון שהסתיים לא נשמרו'));
+    expect(there(gym)).toEqual([['סקוואט'], ['דדליפט'], ['מתח']]);
+    mend();
+    act();
+    await allHeard(gym);
+    expect(there(gym)).toEqual([['סקוואט', 8], ['דדליפט'], ['מתח'], ['לחיצה', 9]]);
+    expect(gym.there().status).toBe('completed_partial');
+  },
+);
 
 test('a note that the service refuses after a restart is not lost without a word', async () => {
   const gym = await openGym();

@@ -10,6 +10,8 @@ interface Service {
   look: (sessionId: string) => Promise<WorkoutSessionView>;
   /** With the names that added exercises have got since. */
   renamed: (write: WorkoutWrite) => WorkoutWrite;
+  /** Whether any write is still on its way. */
+  isWaiting: () => boolean;
   sendOnceMore: (writes: readonly WorkoutWrite[]) => void;
 }
 
@@ -23,7 +25,7 @@ interface Landed {
  * A request that the phone gave up may still be carried out, after a newer one: a set that was taken back returns, or the
  * weight before its correction. So a while later this looks, and has the newer one sent again.
  */
-export function createLateWrites({ look, renamed, sendOnceMore }: Service) {
+export function createLateWrites({ look, renamed, isWaiting, sendOnceMore }: Service) {
   let givenUp: readonly WorkoutWrite[] = [];
   /** The latest of each thing. */
   let newest: readonly Landed[] = [];
@@ -37,12 +39,21 @@ export function createLateWrites({ look, renamed, sendOnceMore }: Service) {
   async function check() {
     const looked = newest;
     const sessionId = looked.map(({ write }) => sessionIdOf(write)).findLast((id) => id !== null);
-    let session: WorkoutSessionView | null = null;
+    if (!sessionId) return;
+    let session: WorkoutSessionView;
     try {
-      if (sessionId) session = await look(sessionId);
+      session = await look(sessionId);
     } catch (error) {
       if (mayStillGoThrough(error)) return startWaiting();
+      // The workout is gone, or its trainee is.
+      givenUp = [];
+      newest = [];
+      return;
     }
+    // One that came through meanwhile has this look again.
+    if (newest !== looked) return;
+    // What is on its way may be newer than all of these.
+    if (isWaiting()) return startWaiting();
     const isUndone = ({ write, older }: Landed) =>
       isAfterword(write)
         ? // A note can't be read.
@@ -51,14 +62,14 @@ export function createLateWrites({ look, renamed, sendOnceMore }: Service) {
     const undone = looked.filter(isUndone).map(({ write }) => write);
     const settled = looked.flatMap(({ older }) => older);
     givenUp = givenUp.filter((write) => !settled.includes(write));
-    newest = newest.filter((one) => !looked.includes(one));
+    newest = [];
     if (undone.length > 0) sendOnceMore(undone);
   }
 
   return {
     /** A try of this one went without an answer. */
     givenUp(write: WorkoutWrite): void {
-      givenUp = [...givenUp, write];
+      if (!givenUp.includes(write)) givenUp = [...givenUp, write];
     },
     landed(write: WorkoutWrite): void {
       const older = givenUp.filter((old) => settles(write, renamed(old)));

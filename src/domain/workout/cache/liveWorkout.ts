@@ -106,6 +106,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       return (await inTime((signal) => api.workoutSession.get({ sessionId }, { signal }))).session;
     },
     renamed: slotNames.renamed,
+    isWaiting: () => outbox.waiting().length > 0,
     sendOnceMore,
   });
   /** As the service last told the workout that ended without us. */
@@ -293,13 +294,14 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   function refused(write: WorkoutWrite, error: unknown) {
     publish();
     if (isWork(write) && OVER.includes(errorCode(error) ?? '')) return giveUp(write);
-    const hasSets = (write.kind === 'add' || write.kind === 'swap') && holdSetsOn(write, error);
     const text = refusalCopy(write, error);
     if (text) {
       const action = { label: t('common:actions.retry'), run: () => sendOnceMore([write]) };
-      const mayHelp = waitsForConnection(write) && mayStillGoThrough(error) && !hasSets;
+      const mayHelp = waitsForConnection(write) && mayStillGoThrough(error);
       holdRefusal({ error, text, action: mayHelp ? action : undefined });
     }
+    // What is said of them comes last, and stays: it brings the exercise with them.
+    if (write.kind === 'add' || write.kind === 'swap') holdSetsOn(write, error);
     if (write.kind === 'remove') {
       const { sessionExerciseId } = write.input;
       outbox.drop((other) => other.kind === 'remove' && other.after === sessionExerciseId);
@@ -314,12 +316,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   /** What was done to an exercise goes with it, but for its sets: the trainee can send them again together. */
-  function holdSetsOn(bringing: BringingWrite, error: unknown): boolean {
+  function holdSetsOn(bringing: BringingWrite, error: unknown) {
     const done = outbox.waiting().filter((write) => isOn(write, bringing));
     outbox.drop((write) => done.includes(write));
-    const sets = done.filter((write) => write.kind === 'set').filter(({ filed }) => filed);
-    for (const write of sets) holdSet(write, error, bringing);
-    return sets.length > 0;
+    for (const write of done) if (write.kind === 'set' && write.filed) holdSet(write, error, bringing);
   }
 
   function holdSet(write: SetWrite, error: unknown, bringing?: BringingWrite) {
@@ -401,7 +401,10 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   listen(onReconnect, outbox.hasConnection);
   listen(onAppStateChange, (state) => {
-    if (state === 'active') outbox.hasConnection();
+    if (state === 'active') {
+      unsaved.sendLost();
+      outbox.hasConnection();
+    }
     // The system may end the app from here on.
     else outbox.flush();
   });

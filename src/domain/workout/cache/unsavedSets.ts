@@ -8,23 +8,25 @@ import type { WorkoutWrite } from './workoutWrites';
 const TRIED_FOR_MS = 24 * 60 * 60 * 1000;
 
 /** Sets of a workout that is over: no row can hold them, so that the trainee hears how many were lost. */
-export function createUnsavedSets(sendAgain: (writes: readonly WorkoutWrite[]) => void) {
+export function createUnsavedSets(sendOnceMore: (writes: readonly WorkoutWrite[]) => void) {
   let last = { sessionId: '', count: 0 };
   /** Those that nobody has refused. */
   let lost: readonly HeldFailure[] = [];
 
+  function sendLost() {
+    if (lost.length === 0) return;
+    const again = writesOf(lost);
+    last = { sessionId: '', count: 0 };
+    lost = [];
+    sendOnceMore(again);
+  }
+
   function tell(count: number) {
     if (count === 0) return;
-    const run = () => {
-      const again = writesOf(lost);
-      last = { sessionId: '', count: 0 };
-      lost = [];
-      sendAgain(again);
-    };
     holdRefusal({
       error: failure('the workout is over', 'SESSION_NOT_LIVE'),
       text: t('training:session.unsavedSets', { count }),
-      action: lost.length > 0 ? { label: t('common:actions.retry'), run } : undefined,
+      action: lost.length > 0 ? { label: t('common:actions.retry'), run: sendLost } : undefined,
     });
   }
 
@@ -37,6 +39,8 @@ export function createUnsavedSets(sendAgain: (writes: readonly WorkoutWrite[]) =
       if (held.isLost) lost = [...lost, held];
       tell(last.count);
     },
+    /** For who comes back to the app: the word about them may have passed unseen. */
+    sendLost,
     /** What the device keeps for the next run of the app. */
     kept: (): readonly HeldFailure[] =>
       lost.filter(({ write }) => Date.now() - Date.parse(write.loggedAt) < TRIED_FOR_MS),

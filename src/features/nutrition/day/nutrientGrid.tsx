@@ -12,6 +12,7 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { toPercent } from '@/ui/kit/text/numberModel';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 import { useSceneMotion } from '@/ui/scene/sceneMotion';
 
@@ -76,6 +77,7 @@ function NutrientTile({ nutrient }: { nutrient: MacroRow }) {
   const { id, label, value, target, ratio, over, hasTarget, known, spoken } = nutrient;
   const { tone, glyph } = NUTRIENT_MARK[id];
   const look = id === 'fat' ? OVER.fat : OVER.other;
+  const isCramped = useIsCramped();
   return (
     <View
       {...READ_AS_ONE}
@@ -83,7 +85,7 @@ function NutrientTile({ nutrient }: { nutrient: MacroRow }) {
       testID={`nutrient-${id}`}
       className="min-w-0 flex-1 gap-1 rounded-2xl bg-muted px-2.5 py-2.5"
     >
-      <View className="flex-row items-center gap-x-1">
+      <View className={cn('gap-x-1', !isCramped && 'flex-row items-center')}>
         <Icon as={glyph} size={16} className={tone} />
         <Text
           numberOfLines={1}

@@ -55,11 +55,12 @@ test.each([
 
 test('a message that went out is not sent again, though the answer to the request was lost', async () => {
   const { api, handoff, leaveForTabs } = await open();
-  api.handoff.request.mockRejectedValueOnce(new Error('Network request failed'));
+  api.handoff.request.mockImplementationOnce(() => {
+    api.handoff.get.mockResolvedValue({ receipt: receipt('unknown', true) });
+    return Promise.reject(new Error('Network request failed'));
+  });
   await act(() => handoff().request());
-  expect(handoff().error).not.toBeNull();
-  api.handoff.get.mockResolvedValue({ receipt: receipt('unknown', true) });
-  await act(() => handoff().request());
+  expect(handoff().error).toBeNull();
   expect(handoff()).toMatchObject({ isShown: true, receipt: { status: 'unknown' } });
   expect(api.handoff.request).toHaveBeenCalledTimes(1);
 
@@ -94,7 +95,7 @@ test('a pending message is asked after until it is accepted', async () => {
 test('going on without the chat waits for the service', async () => {
   const { api, handoff, leaveForTabs, kycStep } = await open(receipt('failed'));
   await waitFor(() => expect(handoff().isShown).toBe(true));
-  api.handoff.continueAppOnly.mockRejectedValueOnce(new Error('HANDOFF_STILL_PENDING'));
+  api.handoff.continueAppOnly.mockRejectedValueOnce({ code: 'HANDOFF_STILL_PENDING' });
   await act(() => handoff().continueAppOnly());
   expect(handoff().error).toMatchObject({ title: 'השמירה לא הצליחה' });
   expect(leaveForTabs).not.toHaveBeenCalled();

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { passedIntake } from '@/domain/intake/intakeOver';
 import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
-import { promptly } from '@/features/signIn/requests';
+import { save } from '@/features/signIn/requests';
 import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { openUmoWhatsApp } from '@/session/coachLine';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -62,12 +62,14 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
 
     /** Asks the coach to write first. Without a message to wait for, the trainee goes on into the app. */
     async request(): Promise<void> {
-      const answer = await run({ surface: 'handoff.request', failure: 'handoffCheckFailed' }, async () => {
-        // An earlier request may have got through although its answer was lost: no message goes out twice.
-        const sent = await promptly((signal) => api.handoff.get(undefined, { signal }));
-        if (sent.receipt && !handoffStatusActions(sent.receipt).showRetry) return sent;
-        return promptly((signal) => api.handoff.request({}, { signal }));
-      });
+      const answer = await run({ surface: 'handoff.request', failure: 'handoffCheckFailed' }, () =>
+        save(async (signal) => {
+          // An earlier request may have got through although its answer was lost: no message goes out twice.
+          const sent = await api.handoff.get(undefined, { signal });
+          if (sent.receipt && !handoffStatusActions(sent.receipt).showRetry) return sent;
+          return api.handoff.request({}, { signal });
+        }),
+      );
       if (!answer) return;
       // The service says `false` where there is no message.
       const sent = answer.result.receipt || null;
@@ -83,7 +85,7 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
 
     async continueAppOnly(): Promise<void> {
       const answer = await run({ surface: 'handoff.continueAppOnly', failure: 'saveFailed' }, () =>
-        promptly((signal) => api.handoff.continueAppOnly({}, { signal })),
+        save((signal) => api.handoff.continueAppOnly({}, { signal })),
       );
       if (!answer) return;
       queryClient.removeQueries({ queryKey: queryKeys.handoff });

@@ -1,12 +1,18 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
+import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { promptly } from '@/features/signIn/requests';
 import { useToday } from '@/session/days/useToday';
 import { happened } from '@/session/query/events';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { TRANSPORT_TIMEOUT_MS } from '@/session/transport/sessionFetch';
 import { useSession } from '@/session/useSession';
 import { buildProgramSteps, type RationaleStep } from './rationaleSteps';
+
+/** So long a programme takes, also one whose answer was lost. */
+const BUILDING_MS = 5000;
 
 type ProgramBuildState =
   { phase: 'idle' } | { phase: 'building' } | { phase: 'revealing'; steps: RationaleStep[] };
@@ -23,10 +29,22 @@ export function useProgramBuild(holdExit: () => () => void) {
   const { movement } = useToday();
   const [state, setState] = useState<ProgramBuildState>({ phase: 'idle' });
   const running = useRef<Build | null>(null);
+
+  async function isStanding(): Promise<boolean> {
+    const { status } = await promptly((signal) => api.training.planFreshness({}, { signal }));
+    return status === 'current';
+  }
   const { mutateAsync: rebuildProgram } = useMutation({
     mutationKey: REBUILD_PROGRAM_KEY,
-    // A first programme may take its time: nothing shortens the call's own limit.
-    mutationFn: () => api.training.recalculateProgram({}),
+    // Each try looks first: one whose answer was lost may have built it.
+    mutationFn: () =>
+      sendAgain(
+        async (signal): Promise<ProgramGenerationOutcome> =>
+          (await isStanding()) ? { status: 'active' } : api.training.recalculateProgram({}, { signal }),
+        { deadline: TRANSPORT_TIMEOUT_MS, pause: () => BUILDING_MS },
+      ),
+    // Also where it failed: then, too, it may stand.
+    onSettled: () => void happened(queryClient, 'programme'),
     gcTime: Number.POSITIVE_INFINITY,
   });
 
@@ -47,11 +65,9 @@ export function useProgramBuild(holdExit: () => () => void) {
   /** The reasons of the new programme; none when there is no new one, which holds nobody up. */
   async function buildSteps(): Promise<RationaleStep[]> {
     // The way into the app may have broken off behind a programme that stands already.
-    const standing = await promptly((signal) => api.training.planFreshness({}, { signal })).catch(() => null);
-    if (standing?.status === 'current') return [];
+    if (await isStanding().catch(() => false)) return [];
     const { status } = await rebuildProgram();
     if (status !== 'active') return [];
-    happened(queryClient, 'programme');
     const training = await promptly(() =>
       queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
     );

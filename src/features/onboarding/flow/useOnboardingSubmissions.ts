@@ -1,7 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
-import { WHATSAPP_COACHING_COPY_VERSION } from '@/contracts/intake/limits';
 import { type IntakeAnswers, intakeSaveInput } from '@/domain/intake/intakeAnswers';
 import {
   nextOnboardingStep,
@@ -12,13 +11,16 @@ import {
 } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
+import { useSaveIdentity } from '@/domain/profile/useSaveIdentity';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
 import { SAVED_PROMPTLY, save } from '@/features/signIn/requests';
 import type { Submission, SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
+import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
+import { useSaveConsent } from '../account/useSaveConsent';
 import type { useProgramBuild } from '../ending/useProgramBuild';
 import { createSaveQueue, type SaveFailure } from './saveQueue';
 
@@ -40,6 +42,8 @@ export function useOnboardingSubmissions(flow: Flow) {
   const { api, sessionGeneration, isSessionCurrent } = useSession();
   const queryClient = useQueryClient();
   const saveAnswer = useSaveAnswer();
+  const sendConsent = useSaveConsent();
+  const saveIdentity = useSaveIdentity();
   const kycStep = useKycStep();
   const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
   const failure = useSharedState(queue.failure);
@@ -148,17 +152,7 @@ export function useOnboardingSubmissions(flow: Flow) {
 
     async saveConsent(whatsappOptIn: boolean) {
       const saved = await submit({ surface: 'consent.save', failure: 'saveFailed' }, () =>
-        save((signal) =>
-          api.consent.save(
-            {
-              ackAge: true,
-              ackBoundary: true,
-              whatsappOptIn,
-              copyVersion: WHATSAPP_COACHING_COPY_VERSION,
-            },
-            { signal },
-          ),
-        ),
+        sendConsent(whatsappOptIn),
       );
       if (!saved) return;
       kycStep.refresh();
@@ -169,7 +163,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       const saved = await submit({ surface: 'profile.save', failure: 'saveFailed' }, async () => {
         // The service takes no profile before the goals, which may still be on their way.
         await queue.flush().catch(() => {});
-        await save((signal) => api.profile.save(profile, { signal }));
+        await saveIdentity(profile, queryClient.getQueryData(queryKeys.bootstrap), SAVED_PROMPTLY);
       });
       if (!saved) return;
       kycStep.refresh();

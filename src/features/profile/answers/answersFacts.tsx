@@ -8,6 +8,7 @@ import { Icon } from '@/ui/kit/icon';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 
 interface AnswersFactsProps {
@@ -19,6 +20,8 @@ interface AnswersFactsProps {
 /** What is known, line by line. */
 export function AnswersFacts({ facts, onEdit }: AnswersFactsProps) {
   const { accessibilityLayout, layoutKey } = useTextLayout();
+  const isCramped = useIsCramped();
+  const isStacked = accessibilityLayout || isCramped;
   if (facts.length === 0) return null;
   return (
     <Card key={layoutKey}>
@@ -33,11 +36,9 @@ export function AnswersFacts({ facts, onEdit }: AnswersFactsProps) {
             className="min-h-13 flex-row items-center gap-3 px-4 py-3.5"
             onPress={onEdit && (() => onEdit(fact.key))}
           >
-            <View className={cn('min-w-0 flex-1', accessibilityLayout ? 'gap-0.5' : 'flex-row gap-3')}>
-              <Text className={cn('text-muted-foreground text-sm', !accessibilityLayout && 'w-28')}>
-                {fact.label}
-              </Text>
-              <FactValue fact={fact} isStacked={accessibilityLayout} />
+            <View className={cn('min-w-0 flex-1', isStacked ? 'gap-0.5' : 'flex-row gap-3')}>
+              <Text className={cn('text-muted-foreground text-sm', !isStacked && 'w-28')}>{fact.label}</Text>
+              <FactValue fact={fact} isStacked={isStacked} />
             </View>
             {onEdit && <Icon as={PencilSimpleIcon} size={16} className="shrink-0 text-muted-foreground" />}
           </PressRow>

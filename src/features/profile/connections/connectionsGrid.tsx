@@ -42,7 +42,7 @@ export function ConnectionsGrid({ tiles }: { tiles: readonly ConnectionTile[] })
           testID={`connection-slot-${tile.key}`}
           className={accessibilityLayout ? undefined : 'min-w-0 flex-1'}
         >
-          <Tile tile={tile} lines={accessibilityLayout ? undefined : 1} />
+          <Tile tile={tile} lines={accessibilityLayout ? undefined : 2} />
         </View>
       ))}
       {/* One tile alone takes half the row. */}

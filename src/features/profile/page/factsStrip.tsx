@@ -75,7 +75,7 @@ export function FactsStrip({
               </BidiText>
             )}
             <Text
-              numberOfLines={2}
+              numberOfLines={3}
               className={cn('shrink text-muted-foreground text-xs', !accessibilityLayout && 'text-center')}
             >
               {label}

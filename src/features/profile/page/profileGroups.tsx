@@ -20,7 +20,7 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
-import { useLineLimit } from '@/ui/kit/text/useLineLimit';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { AppearanceRow } from './appearanceRow';
 
@@ -38,9 +38,7 @@ export const ProfileGroupHeader = ({ title, note, action }: ProfileGroupHeaderPr
     <SectionTitle key={useTextLayout().layoutKey} numberOfLines={1} className="shrink px-0">
       {title}
     </SectionTitle>
-    <Text numberOfLines={useLineLimit()(1)} className="min-w-0 flex-1 text-muted-foreground text-xs">
-      {note}
-    </Text>
+    <Text className="min-w-0 flex-1 text-muted-foreground text-xs">{note}</Text>
     {action}
   </View>
 );
@@ -86,6 +84,7 @@ function LinkRow({ to, name, ...row }: LinkRowProps) {
   return (
     <ProfileNavRow
       {...useTextLayout()}
+      wrapSupporting={useIsCramped()}
       {...row}
       testID={`profile-row-${name}`}
       onPress={() => router.push(to)}

@@ -67,12 +67,12 @@ export function TodayFocusCard({ sources, health, sex, compact }: TodayFocusCard
         onAction={action && actions[action.kind]}
       />
       <View className="flex-row flex-wrap justify-between gap-2.5">
-        {tiles.map((tile) => (
+        {tiles.map((tile, index) => (
           <TodayFocusTile
             key={tile.key}
             metric={tile}
             sex={sex}
-            compact={compact}
+            room={compact ? (index === 2 ? 'row' : 'half') : 'share'}
             stepsSetup={health.available && !day.stepsLost ? { attempted, onPress: setUpSteps } : null}
           />
         ))}

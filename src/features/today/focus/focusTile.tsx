@@ -41,31 +41,35 @@ const SPINNERS = {
   steps: 'text-activity-steps',
 };
 
+const ROOMS = { share: 'min-w-0 flex-1', half: 'grow basis-[45%]', row: 'w-full' };
+
 interface TodayFocusTileProps {
   metric: TodayFocusTileView;
   stepsSetup: TodayStepsSetup | null;
   sex: TraineeSex | null | undefined;
-  compact: boolean;
+  /** What it has of the width. With a row to itself, its words stand beside the picture. */
+  room: keyof typeof ROOMS;
 }
 
 /** Another figure of the day, and the door to its page. */
-export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusTileProps) {
+export function TodayFocusTile({ metric, stepsSetup, sex, room }: TodayFocusTileProps) {
   const { key, label, value, spoken, quiet, loading, unread, onPress } = metric;
   const scheme = useScheme();
+  const isRow = room === 'row';
   // The service may know steps that couldn't be read.
   const awaitsSteps = key === 'steps' && value === null && !unread;
   const setup = awaitsSteps && !loading ? stepsSetup : null;
   const setupWords = setup && stepsSetupWords(setup.attempted);
   const told = loading ? t('ui:queryState.loading') : (spoken ?? t('today:model.unavailableNow'));
   return (
-    // A third one on a narrow screen has a row to itself.
-    <View className={compact ? 'grow basis-[45%]' : 'min-w-0 flex-1'}>
+    <View className={ROOMS[room]}>
       <PressRow
         testID={`today-focus-tile-${key}`}
         accessibilityLabel={setupWords?.spoken ?? `${label}, ${told}`}
         accessibilityHint={setupWords?.hint}
         className={cn(
-          'overflow-hidden rounded-2xl border bg-card',
+          'grow overflow-hidden rounded-2xl border bg-card',
+          isRow && 'flex-row-reverse items-center',
           !setup && 'border-border',
           setup &&
             (setup.attempted
@@ -74,7 +78,7 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
         )}
         onPress={setup?.onPress ?? (loading || awaitsSteps ? undefined : onPress)}
       >
-        <View className="aspect-square max-h-40 w-full">
+        <View className={isRow ? 'size-24' : 'aspect-square max-h-40 w-full'}>
           <BlurImage source={todayFocusArt(key, scheme, sex)} contentPosition="top" className="flex-1" />
           {setup && !setup.attempted && (
             // In the colour of steps: grey would look as if the tile couldn't be pressed.
@@ -90,7 +94,7 @@ export function TodayFocusTile({ metric, stepsSetup, sex, compact }: TodayFocusT
             </View>
           )}
         </View>
-        <View className="gap-0.5 p-2.5">
+        <View className={cn('gap-0.5 p-2.5', isRow && 'min-w-0 flex-1 ps-4')}>
           <Text numberOfLines={1} className="text-muted-foreground text-xs">
             {setup?.attempted ? t('today:dashboard.stepsWaitingValue') : label}
           </Text>

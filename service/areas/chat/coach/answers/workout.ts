@@ -38,7 +38,7 @@ const isAskedIn = (text: string): boolean =>
   wordsOf(text).length <= FEW_WORDS ||
   says(
     text,
-    'אימון|אימונים|מתאמן|מתאמנת|מתאמנים|תוכנית|להתאמן|לעשות|עושים|יש היום|מחר|הבא|שלי|עכשיו|שבוע|יום',
+    'אימון|אימונים|סטים|מתאמן|מתאמנת|מתאמנים|תוכנית|להתאמן|לעשות|עושים|יש היום|מחר|הבא|שלי|עכשיו|שבוע|יום',
   );
 
 /** Today's session, that of a day that is named, or the next one. */
