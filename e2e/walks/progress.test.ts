@@ -33,7 +33,7 @@ walk('the body is told once on a line that loses answers, and what is refused is
 
   app.arm({
     procedure: 'progress.logWeight',
-    effect: { kind: 'fail', status: 500, code: 'INTERNAL' },
+    effect: { kind: 'fail', status: 422, code: 'INVALID' },
     times: 1,
   });
   await page.getByTestId('add-weight').click();

@@ -28,7 +28,8 @@ import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkout
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { createSessionLogging } from '@/domain/workout/flow/sessionLogging';
 import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
-import { type TodaysChange, updateTodaysChanges } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
+import { updateTodaysChanges } from '@/domain/workout/flow/todaysChanges';
 import { readSessionDrafts } from '@/domain/workout/kept/sessionDrafts';
 import { liveSceneOf } from '@/domain/workout/live/liveScene';
 import { buildSessionScreenView } from '@/domain/workout/view/screenView';

@@ -21,6 +21,15 @@ const FAILURES: Record<string, Effect[]> = {
   'loses its answer, and then the line': [loseAnswer, ...Array(6).fill({ kind: 'drop' })],
   'is carried out after the phone has given it up': [{ kind: 'delay', ms: 25_000 }],
 };
+export const FAILURE_NAMES = Object.keys(FAILURES);
+
+/** Has the calls of a procedure fail like that: the first meets the first effect, the second one the second. */
+export function failBy(failure: string, procedure = '*'): void {
+  for (const [place, effect] of (FAILURES[failure] ?? []).entries()) {
+    spoil({ procedure, effect, every: place + 1, times: 1 });
+  }
+}
+
 const OFFLINE = 'has no line for a minute';
 const CLOSED = 'has the app closed over it at once';
 const CLOSED_OFFLINE = 'has the app closed over it while there is no line';
@@ -50,7 +59,7 @@ export interface Write<Hands> {
 
 /** Tests a write in every cell of its row. */
 export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void {
-  const { procedure = '*', seeds, useHands, isReady, press, held, done, isForgotten, elsewhere } = write;
+  const { procedure, seeds, useHands, isReady, press, held, done, isForgotten, elsewhere } = write;
 
   async function takeInHand(app: OpenedApp) {
     const { result } = await renderHook(useHands, { wrapper: app.wrapper });
@@ -89,12 +98,9 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
       jest.spyOn(console, 'error').mockImplementation();
     });
 
-    test.each([...Object.keys(FAILURES), OFFLINE])('%s', async (failure) => {
+    test.each([...FAILURE_NAMES, OFFLINE])('%s', async (failure) => {
       const { trainee, hands } = await open();
-      // The first meets the first call, the second one the second.
-      for (const [place, effect] of (FAILURES[failure] ?? []).entries()) {
-        spoil({ procedure, effect, every: place + 1, times: 1 });
-      }
+      failBy(failure, procedure);
       if (failure === OFFLINE) {
         spoil({ effect: { kind: 'drop' } });
         setTimeout(mend, 60_000);

@@ -84,9 +84,9 @@ export const nutritionTexts = {
   'app:nutrition.ideas.hint': 'מספיק משפט: ״שתי ביצים, סלט ופרוסת לחם״',
   'app:nutrition.background.queued': 'קיבלנו. הארוחה תופיע ביומן תוך רגע.',
   'app:nutrition.background.notReceived': 'זה לא נשלח. מה שכתבת מחכה כאן.',
-  'app:nutrition.background.later': 'אין חיבור כרגע. הארוחה תישלח כשהוא יחזור.',
+  'app:nutrition.background.later': 'זה לא נשלח עדיין. ננסה שוב עד שהארוחה תירשם.',
   'app:nutrition.background.lost': 'ארוחה אחת לא נרשמה. אפשר להוסיף אותה שוב.',
-  'app:nutrition.background.uncorrected': 'עבר זמן רב, והתיקונים לא נשמרו. אפשר לתקן את הארוחה ביומן.',
+  'app:nutrition.background.uncorrected': 'התיקונים לא נשמרו. אפשר לתקן את הארוחה ביומן.',
   'app:nutrition.background.notAdded': 'לא הצלחנו להבין את הארוחה. אפשר לנסח קצת אחרת.',
 
   // The camera

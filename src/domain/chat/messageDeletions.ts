@@ -88,7 +88,9 @@ export function createMessageDeletions({ api, queryClient, isCurrent, listen }: 
   const followAll = () => messageDeletions.get().value.forEach(follow);
   listen(messageDeletions.subscribe, followAll);
   followAll();
-  const lookAgain = () => pauses.forEach((pause) => pause.end());
+  const lookAgain = () => {
+    for (const pause of pauses.values()) pause.end();
+  };
   for (const moment of [onAppReturn, onReconnect]) listen(moment, lookAgain);
 
   /** `putBack` is called should the service refuse: then the message is there again. */

@@ -34,6 +34,7 @@ import { stageCapturedMealPhotos } from './photos/stagedPhotos';
 import { mealPhotoReader } from './reading/mealPhotoReader';
 import { mealSender } from './underWay/mealSender';
 import { mealsUnderWay } from './underWay/mealsUnderWay';
+import { useBackgroundMeals } from './underWay/useBackgroundMeals';
 import { useMealTextSend } from './underWay/useMealTextSend';
 import { useLoggedMealWrites } from './useLoggedMealWrites';
 import { useNutritionDay } from './useNutritionDay';
@@ -384,14 +385,16 @@ test('a photo whose day ends before its meal is saved stands in that day alone',
   expect(result.current.data?.meals).toEqual([]);
 });
 
-test('a sentence that never got through is sent by the next start', async () => {
+test('a sentence that never got through is still seen, and sent by the next start', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   const composer = await inHand(app);
+  const { result } = await renderHook(() => useBackgroundMeals(true, () => {}), { wrapper: app.wrapper });
   spoil({ effect: { kind: 'drop' }, procedure: 'nutrition.enqueueMeal' });
   await act(() => composer.current.type('ביצה'));
   await act(() => void composer.current.send());
   await pass(GIVEN_UP_MS);
+  expect(result.current.jobs).toMatchObject([{ status: 'queued', localDate: foodDayNow(app.queryClient) }]);
   mend();
   await inHand(await app.restart());
   await until(() => mealsUnderWay.all().length === 0);

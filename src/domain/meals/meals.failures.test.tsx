@@ -4,7 +4,6 @@ import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { useSession } from '@/session/useSession';
 import { testEveryFailure } from '@/testing/everyFailure';
-import { pass } from '@/testing/pass';
 import { settleJobs } from '../../../service/areas/nutrition/background';
 import { replaceMeal } from '../../../service/areas/nutrition/ledger';
 import type { Trainee } from '../../../service/trainee';
@@ -153,9 +152,9 @@ testEveryFailure('a meal that is told in a sentence', {
     useSessionObject(mealSender);
     return useMealTextSend();
   },
-  async press({ type, send }) {
-    await act(() => type('ביצה'));
-    await send();
+  press({ type, send }) {
+    type('ביצה');
+    return send();
   },
   held: ({ nutrition }) => nutrition.jobs.length,
   done: 1,
@@ -173,7 +172,9 @@ testEveryFailure('a meal that is photographed', {
     const uri = folder('cache', 'Camera').write('plate.jpg', btoa('plate'));
     startMealPhotoRead(stageCapturedMealPhotos([{ uri, temporaryFile: true, mimeType: 'image/jpeg' }]));
     // It saves itself.
-    while (['reading', 'saving'].includes(getMealPhotoFlow().phase)) await pass(500);
+    while (['reading', 'saving'].includes(getMealPhotoFlow().phase)) {
+      await new Promise((later) => setTimeout(later, 500));
+    }
     return getMealPhotoFlow().phase === 'landed';
   },
   held(trainee) {

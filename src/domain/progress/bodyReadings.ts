@@ -71,6 +71,7 @@ export const bodyReadings = sessionObject((tools) => {
       else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
       return taken();
     }
+    // The service takes each for the day on which it arrives: a newer one also replaces last night's.
     return lineOf(part)('latest', call, {
       deadline: isAgain ? LOOK_AND_SEND_MS : undefined,
       async whatHappened() {

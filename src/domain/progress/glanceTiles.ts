@@ -2,7 +2,7 @@ import type { Progress } from '@/contracts/journey/progress';
 import { formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { changeBetween, relativeDayLabel, shortNumber, signed } from './labels';
-import { hasStepCounts, stepsOfDayLabel } from './stepsHero';
+import { hasStepCounts } from './stepsHero';
 
 /** The parts of the page that a tile leads to. */
 export type GlanceJump = 'steps' | 'body' | 'training';
@@ -54,17 +54,28 @@ function stepsTile({
   healthPossible,
   stepsAccessAttempted,
 }: GlanceFacts): GlanceTileView | null {
-  const tile = { jump: 'steps' as const, label: stepsOfDayLabel(steps, today), unit: null };
+  const tile = { jump: 'steps' as const, label: t('today:restDay.suggestionStepsLabel'), unit: null };
   const goal = steps.targetPerDay;
-  if (hasStepCounts(steps)) {
-    const count = steps.days.at(-1)?.steps ?? 0;
-    const figure = { figure: shortNumber(count), phrase: false };
-    if (!goal) return { ...tile, ...figure, rows: [null, line(t('pages:progress.glance.noGoal'))] };
-    const reached =
-      count >= goal
-        ? line(t('pages:progress.glance.goalMet'), 'brand')
-        : line(t('pages:progress.glance.ofGoal', { amount: shortNumber(goal) }));
-    return { ...tile, ...figure, rows: [{ kind: 'meter', fraction: Math.min(1, count / goal) }, reached] };
+  const last = steps.days.at(-1);
+  if (last && hasStepCounts(steps)) {
+    const count = last.steps ?? 0;
+    const ofGoal = { amount: shortNumber(goal ?? 0) };
+    const verdict = !goal
+      ? line(t('pages:progress.glance.noGoal'))
+      : count < goal
+        ? line(t('pages:progress.glance.ofGoal', ofGoal))
+        : line(t('pages:progress.glance.goalMet'), 'brand');
+    const isOld = last.localDate !== today;
+    return {
+      ...tile,
+      ...(isOld && { label: t('today:dashboard.stepsChip') }),
+      figure: shortNumber(count),
+      phrase: false,
+      rows: [
+        goal ? { kind: 'meter', fraction: Math.min(1, count / goal) } : null,
+        isOld ? line(formatTraineeDate(last.localDate, today)) : verdict,
+      ],
+    };
   }
   if (!goal || !healthPossible) return null;
   const offer = t(

@@ -151,6 +151,8 @@ test('the tiles tell the page in a breath', () => {
     'משקל, 80 ק״ג, בלי שינוי, 1 במרץ',
     'שיא אחרון, עוד אין, יגיע בקרוב',
   ]);
+  const [late] = buildGlanceTiles({ ...facts, progress, today: shiftLocalDate(TODAY, 3) });
+  expect(late && glanceTileSpoken(late)).toBe('צעדים, 9,500, 3 במרץ');
   const uncounted = { ...progress, steps: { ...progress.steps, days: [] } };
   expect(buildGlanceTiles({ ...facts, progress: uncounted })[0]).toMatchObject({
     jump: 'steps',

@@ -95,14 +95,6 @@ function meanOfClosed(periods: readonly StepsPeriod[]) {
 export const hasStepCounts = ({ days }: Progress['steps']): boolean =>
   days.some(({ steps }) => steps !== null);
 
-/** The last count may be of an older day, which is named then. */
-export function stepsOfDayLabel({ days }: Progress['steps'], today: LocalDate): string {
-  const counted = days.at(-1)?.localDate ?? today;
-  return counted === today
-    ? t('today:restDay.suggestionStepsLabel')
-    : t('pages:progress.steps.unitSelectedDay', { label: formatTraineeDate(counted, today) });
-}
-
 /** The steps of a range against their goal; null while there is no count. */
 export function buildStepsHero(
   steps: Progress['steps'],
@@ -124,7 +116,11 @@ export function buildStepsHero(
   const readouts = {
     day: {
       amount: today.steps ?? 0,
-      unit: stepsOfDayLabel(steps, now),
+      // The last count may be of an older day, which is named then.
+      unit:
+        today.localDate === now
+          ? t('today:restDay.suggestionStepsLabel')
+          : t('pages:progress.steps.unitSelectedDay', { label: formatTraineeDate(today.localDate, now) }),
       chipLabel: goal ? t('pages:progress.steps.goalChip', { amount: shortNumber(goal) }) : null,
     },
     week: {

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { pass } from '@/testing/pass';
+import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { weigh } from '../../../service/areas/body/body';
 import { useProgressWrites } from './useProgressWrites';
@@ -42,6 +42,25 @@ test('a weight that was put right stands, though the service carries the wrong o
   await logWeight(67);
   await pass(120_000);
   expect(weighed().at(-1)).toBe(67);
+});
+
+test('a weigh-in that the service didn’t take in the evening gives way to that of the next morning', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { app, result, weighed } = await open();
+  const trouble = { kind: 'fail', status: 503, code: 'UNAVAILABLE' } as const;
+  spoil({ procedure: 'progress.logWeight', effect: trouble });
+  await act(() => void result.current.logWeight({ valueKg: 76 }).catch(() => {}));
+  await moment();
+  await app.kill();
+  await pass(18 * 60 * 60 * 1000);
+  const { wrapper } = await app.restart();
+  const { result: morning } = await renderHook(() => useProgressWrites(), { wrapper });
+  await pass(60_000);
+  mend();
+  spoil({ procedure: 'progress.logWeight', effect: trouble, times: 3 });
+  await act(() => morning.current.logWeight({ valueKg: 67 }));
+  await pass(60_000);
+  expect(weighed()).toEqual([67]);
 });
 
 test('the sites of a round are sent side by side', async () => {

@@ -213,7 +213,7 @@ test('a message that the service keeps comes back among those that came meanwhil
   });
   await openChat(trainee);
   const first = await screen.findByText(/ראשונה/);
-  spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 500, code: 'DOWN' } });
+  spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 422, code: 'KEPT' } });
   // It is done once the trainee has said that they are sure.
   const removal = fireEvent(first, 'accessibilityAction', { nativeEvent: { actionName: 'delete' } });
   conversation.messages.push(
@@ -223,7 +223,7 @@ test('a message that the service keeps comes back among those that came meanwhil
   currentDialog()?.choose('confirm');
   await removal;
   await waitFor(() => expect(screen.getByTestId('chat-assistant')).toHaveTextContent(/שנייה/));
-  expect(screen.getByText(/ראשונה/)).toBeOnTheScreen();
+  await screen.findByText(/ראשונה/);
 });
 
 test('words go into the chat in which they were written, also when another one lies beneath it', async () => {

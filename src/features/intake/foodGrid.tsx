@@ -88,15 +88,19 @@ export function FoodGrid({
   );
 }
 
-/** Two cells to a row, and a line under each row. */
+/** Two cells to a row, and a line under each row. A last one has a row to itself. */
 const CellRows = ({ cells }: { cells: ReactElement[] }) =>
   cells.map((cell, index) =>
     index % 2 === 0 ? (
       <View key={cell.key}>
         <View className="flex-row">
           <View className="flex-1">{cell}</View>
-          <CardSeparator vertical />
-          <View className="flex-1">{cells[index + 1]}</View>
+          {cells[index + 1] && (
+            <>
+              <CardSeparator vertical />
+              <View className="flex-1">{cells[index + 1]}</View>
+            </>
+          )}
         </View>
         <CardSeparator />
       </View>

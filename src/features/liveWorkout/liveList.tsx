@@ -55,7 +55,7 @@ function LiveRow({ row, onOpen }: { row: LobbyLiveRow; onOpen: (guide: MovementG
       <LiveThumb row={row} />
       <View className="min-w-0 flex-1">
         <Text
-          numberOfLines={1}
+          numberOfLines={2}
           className={cn('font-sans-medium text-sm', state === 'done' && 'line-through')}
         >
           {name}

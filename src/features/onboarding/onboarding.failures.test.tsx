@@ -6,7 +6,13 @@ import { useOnboardingFlow } from './flow/useOnboardingFlow';
 import { useMissingDetails } from './missingDetails/useMissingDetails';
 
 const mockStay = () => {};
-const mockRouter = { replace: mockStay, back: mockStay, dismissTo: mockStay, setParams: mockStay, canGoBack: () => true };
+const mockRouter = {
+  replace: mockStay,
+  back: mockStay,
+  dismissTo: mockStay,
+  setParams: mockStay,
+  canGoBack: () => true,
+};
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 jest.mock('@/platform/browser', () => ({ openExternalLink: async () => {} }));
 

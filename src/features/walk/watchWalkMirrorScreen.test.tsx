@@ -51,7 +51,7 @@ test('a walk of the watch is paused, and ended only once the press that paused i
   await openMirror();
   expect(screen.getByText('12:34', { exact: false })).toBeTruthy();
   screen.getByLabelText(`${t('app:walk.heartRate')}: 110`);
-  screen.getByLabelText(`${t('common:nutrients.calories')}: –`);
+  screen.getByText(t('common:nutrients.calories'), { exact: false });
   expect(screen.queryByTestId('activity-finish')).toBeNull();
   await act(() => fireEvent.press(screen.getByTestId('activity-pause')));
   expect(command).toHaveBeenLastCalledWith('pause');

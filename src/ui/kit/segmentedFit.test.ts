@@ -8,7 +8,7 @@ const set = (labels: string[], width: number, size = 15) =>
 
 test.each([
   ['short labels keep their size', ['מתון', 'מאוזן', 'מהיר'], 110, 15, 1],
-  ['one that is a little too long makes all smaller', ['מתחילים', 'מתקדמים'], 74, 14.5, 1],
+  ['one that is a little too long makes all smaller', ['מתחילים', 'מתקדמים'], 74, 14, 1],
   ['a long one takes two lines', ['פחות מחצי שנה', 'יותר משנה', 'חוזר', 'חדש'], 80, 15, 2],
   ['before the segments are measured', ['יותר מארבע שנים'], 0, 15, 1],
   ['what fits nowhere stays legible', ['אינטרוולים', 'ריצה'], 40, 10.5, 1],

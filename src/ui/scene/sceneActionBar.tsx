@@ -74,6 +74,8 @@ export function SceneActionBar({ action, ground = 'picture', pressed, busy = fal
                 )}
                 <Text
                   numberOfLines={1}
+                  adjustsFontSizeToFit
+                  minimumFontScale={0.8}
                   maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
                   className={cn('shrink text-row-subtitle opacity-80', ink)}
                 >

@@ -52,3 +52,7 @@ export const adviceOn = (about: Said['about'], ...answers: Answer[]): Answer[] =
       return said && { about, ...said };
     },
   }));
+
+/** "5|6|7", as phrases have it. */
+export const numbers = (first: number, last: number): string =>
+  Array.from({ length: last - first + 1 }, (_, more) => first + more).join('|');

@@ -11,7 +11,7 @@ import { exercise, exerciseForMuscle } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, goals } from './answers/food';
 import { foodFacts } from './answers/foodFacts';
-import { HEALTH } from './answers/health';
+import { CRASH_DIET, HEALTH } from './answers/health';
 import { help } from './answers/help';
 import { lighter } from './answers/lighter';
 import { fixing, removing, setDone, swapping } from './answers/liveWorkout';
@@ -59,7 +59,9 @@ const ANSWERS: readonly Answer[] = [
   help,
 ];
 
-learn([...URGENT, ...HEALTH, ...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS]);
+const EVERYDAY = [...ANSWERS, ...SMALL_TALK, EVERYDAY_WORDS];
+
+learn([...URGENT, ...HEALTH, CRASH_DIET, ...EVERYDAY]);
 
 const LOST: Said = {
   content: 'על זה עוד אין לי תשובה טובה. אולי אחד מאלה?',
@@ -80,7 +82,7 @@ const UNCLEAR: Said = {
 const QUESTION = 'מה|איך|כמה|מתי|איפה|למה|איזה|איזו|אפשר|תן|תני|האם';
 const asks = (text: string): boolean => text.includes('?') || says(text, QUESTION);
 
-const TELLS_OF_SELF = /(?<![א-ת])(?:אני|לי|שלי|אותי|עצמי|איתי|בי|[א-ת]+תי)(?![א-ת])/;
+const TELLS_OF_SELF = /(?<![א-ת])(?:אני|לי|שלי|אותי|עצמי|איתי|בי)(?![א-ת])/;
 
 /** The first that has something to say: as the words are written, or else as they may have been meant. */
 function ask(answers: readonly Answer[], asked: Asked, suits: (answer: Answer) => boolean = () => true) {
@@ -94,14 +96,19 @@ function ask(answers: readonly Answer[], asked: Asked, suits: (answer: Answer) =
 }
 
 /**
- * Who tells something may be in trouble that no list of signs knows. They hear an everyday answer only if it accounts
- * for all they say: "לא ישנתי בגלל התינוק" is about sleep, "הייתי רוצה לישון ולא לחזור" isn't.
+ * People may be in trouble that no list of signs knows. They hear an everyday answer only if it accounts for all they
+ * say: "לא ישנתי בגלל התינוק" is about sleep, "הייתי רוצה לישון ולא לחזור" isn't.
  */
 function askOfEveryday(answers: readonly Answer[], asked: Asked): Said | null {
-  if (asks(asked.text) && !TELLS_OF_SELF.test(asked.text)) return ask(answers, asked);
   const told = withoutSayings(asked.text);
-  return ask(answers, asked, (answer) => knowsAll([answer, EVERYDAY_WORDS], told));
+  // Who has eaten may name foods that nobody knows.
+  const isMeal = (answer: Answer) => answer === eaten && !TELLS_OF_SELF.test(told);
+  return ask(answers, asked, (answer) => isMeal(answer) || knowsAll([answer, EVERYDAY_WORDS], told));
 }
+
+/** What nobody understands. Only a plain question is surely none of somebody in trouble. */
+const lost = ({ text }: Asked): Said =>
+  asks(text) && !TELLS_OF_SELF.test(text) && knowsAll(EVERYDAY, text) ? LOST : UNCLEAR;
 
 const FEW_WORDS = 4;
 const MOST_SMALL_TALK = 6;
@@ -132,18 +139,18 @@ function think(typed: Asked): Said {
   const quote = quoted(asked);
   if (quote) return quote;
   const noted = memory(asked);
-  const careful = caring(HEALTH, asked);
+  const careful = caring(HEALTH, asked) ?? caring(adviceOn('food', CRASH_DIET), asked);
   if (noted && !careful && !asks(asked.text)) return noted;
   const said =
     careful ??
     aboutAttached(asked) ??
     agreeing(asked) ??
     goingOn(asked) ??
-    askOfEveryday(ANSWERS, asked) ??
+    (noted ? ask(ANSWERS, asked) : askOfEveryday(ANSWERS, asked)) ??
     (wordsOf(asked.text).length <= MOST_SMALL_TALK ? askOfEveryday(SMALL_TALK, asked) : null);
   return noted
     ? { ...said, ...noted, content: `${noted.content}${said ? `\n\n${said.content}` : ''}` }
-    : (said ?? (asks(asked.text) && !TELLS_OF_SELF.test(asked.text) ? LOST : UNCLEAR));
+    : (said ?? lost(asked));
 }
 
 /** Who tells what they did isn't asking: "one more" would do it again. */

@@ -58,6 +58,10 @@ const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
 /** Those that this run of the app looks after itself. */
 const ours = createSharedState<ReadonlySet<string>>(new Set());
 
+const NONE: readonly MealUnderWay[] = [];
+/** The same list for as long as nothing changes, as those who draw it need it. */
+let left = { of: NONE, ours: ours.get(), meals: NONE };
+
 export const mealsUnderWay = {
   subscribe(listener: () => void): () => void {
     return stopAll([underWay.subscribe(listener), ours.subscribe(listener)]);
@@ -89,8 +93,13 @@ export const mealsUnderWay = {
   all: (): readonly MealUnderWay[] => underWay.get().value,
 
   /** Those that the app was closed over, or the trainee left; none until the device's storage has answered. */
-  left: (): MealUnderWay[] => {
+  left(): readonly MealUnderWay[] {
     const { value, ready } = underWay.get();
-    return ready ? value.filter(({ requestId }) => !ours.get().has(requestId)) : [];
+    if (!ready) return NONE;
+    if (left.of !== value || left.ours !== ours.get()) {
+      const meals = value.filter(({ requestId }) => !ours.get().has(requestId));
+      left = { of: value, ours: ours.get(), meals };
+    }
+    return left.meals;
   },
 };

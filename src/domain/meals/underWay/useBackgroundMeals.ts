@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
@@ -10,6 +10,7 @@ import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { rememberedDay } from '../ledger/rememberedDay';
 import { type EnqueuedMeal, useEnqueuedMeals } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
+import { mealsUnderWay } from './mealsUnderWay';
 
 const MOST_FOLLOWED = 20;
 const POLL_MS = 2_000;
@@ -29,6 +30,7 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: En
   const { api } = useSession();
   const client = useQueryClient();
   const enqueued = useEnqueuedMeals();
+  const left = useSyncExternalStore(mealsUnderWay.subscribe, mealsUnderWay.left);
   const answered = enqueued
     .filter(({ status, jobId }) => status === 'success' && jobId !== undefined)
     .slice(-MOST_FOLLOWED);
@@ -98,5 +100,11 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: En
       ...(jobId && { arrivedAt: arrivedAt[jobId] }),
     };
   });
-  return { jobs, refetch };
+  // What got lost on the way is sent again later; until then nobody is to think that it has gone, and tell it anew.
+  const waiting = left.flatMap(({ kind, requestId, localDate }): BackgroundMealJob | [] =>
+    (kind === 'text' || kind === 'photo') && !latestOfEach.has(requestId)
+      ? { requestId, localDate, submittedAt: 0, status: 'queued', mealId: null }
+      : [],
+  );
+  return { jobs: [...jobs, ...waiting], refetch };
 }

@@ -5,7 +5,7 @@ import type { SessionLocalState } from '../sets/localState';
 import { openRowKey, setRowKey } from '../sets/rowKeys';
 import { type BringingWrite, findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
 
-/** A set that the service wouldn't take; its values are back on a row, and it can be sent again. */
+/** A set that the service wouldn't take, and that can be sent again. Its values are back on its row, if it has one. */
 export interface HeldFailure {
   /** Of the row. */
   key: string;
@@ -39,11 +39,13 @@ export function heldFailure(
   return { ...held, key: openRowKey(slotId, setKind, logged + 1), operation: 'log' };
 }
 
-export const withValuesBack = (
+export function withValuesBack(
   local: SessionLocalState,
-  { key, operation, write }: HeldFailure,
-): SessionLocalState =>
-  operation === 'delete'
+  { key, operation, write, bringing }: HeldFailure,
+): SessionLocalState {
+  if (bringing) return local;
+  return operation === 'delete'
     ? // The set is there again, before the open rows.
       withOpenDraftsMoved(local, write.slotId, write.setKind, (ordinal) => ordinal + 1)
     : withDraft(local, key, { reps: write.count, loadKg: write.loadKg || null });
+}

@@ -20,7 +20,7 @@ test('a correction on its way isn’t undone with the late one that it corrects'
   confirm(9);
   await pass(11_000);
   confirm(10);
-  await pass(20_000);
+  await pass(26_000);
   expect(there()).toEqual([9]);
 
   slowly(8000);

@@ -80,6 +80,9 @@ const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
 /**
  * The running workout: what the service last told of it, and painted over that what the trainee has done since. The
  * device keeps both, so that a phone that dies or an app that is closed loses nothing.
+ *
+ * Whatever is done goes by `put` into the outbox, and has `landed` or is `refused` in the end. A set that is refused can be
+ * sent again: from its row while the workout runs (`failures`), by a word about it once that is over (`unsaved`).
  */
 export function createLiveWorkout({ api, queryClient, isCurrent, listen }: SessionTools) {
   const shown = createSharedState<LiveRecord | undefined>(undefined);

@@ -3,7 +3,8 @@ import { indexIn, placeOfSession } from '@/domain/program/edit/planChange';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sessionObject } from '@/session/sessionObject';
-import { moveTodaysChanges, type StoredTodaysChanges, type TodaysChange } from './todaysChanges';
+import type { StoredTodaysChanges, TodaysChange } from './storedChanges';
+import { moveTodaysChanges } from './todaysChanges';
 
 /**
  * The changes for a session whose exercises stand elsewhere now. Those of an exercise that is gone fall away, and so does

@@ -9,7 +9,8 @@ import {
   sessionTitle,
 } from '@/domain/program/planSession';
 import { setsByRepsLabel } from '@/domain/words/durations';
-import { changedPrep, type StoredTodaysChanges, type TodaysChange } from './todaysChanges';
+import type { StoredTodaysChanges, TodaysChange } from './storedChanges';
+import { changedPrep } from './todaysChanges';
 
 /**
  * A session as the trainee will do it today: what is told of its exercises, sets and minutes is told of this one. It keeps

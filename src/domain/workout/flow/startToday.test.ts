@@ -11,14 +11,9 @@ import type { Trainee } from '../../../../service/trainee';
 import { liveWorkout } from '../cache/liveWorkout';
 import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
 import { carryOverChanges, startTodaysWorkout } from './startToday';
+import type { TodaysChange } from './storedChanges';
 import { asStoredChanges } from './storedChanges';
-import {
-  readTodaysChanges,
-  type TodaysChange,
-  todaysChangesDate,
-  updateTodaysChanges,
-  withChange,
-} from './todaysChanges';
+import { readTodaysChanges, todaysChangesDate, updateTodaysChanges, withChange } from './todaysChanges';
 
 const NOBODYS = { exerciseId: '', nameHe: '' };
 const [first = NOBODYS, second = NOBODYS] = CATALOGUE.map((exercise) => ({

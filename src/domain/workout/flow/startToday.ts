@@ -9,13 +9,8 @@ import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
-import {
-  readTodaysChanges,
-  type TodaysChange,
-  type TodaysChangesScope,
-  takeTodaysChanges,
-  todaysChangesDate,
-} from './todaysChanges';
+import type { TodaysChange, TodaysChangesScope } from './storedChanges';
+import { readTodaysChanges, takeTodaysChanges, todaysChangesDate } from './todaysChanges';
 
 function buildStartInput(
   program: WorkoutProgram,

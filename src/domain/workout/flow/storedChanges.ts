@@ -1,5 +1,33 @@
+import type { LocalDate } from '@/session/days/dates';
 import { isRecord } from '@/session/isRecord';
-import type { StoredTodaysChanges, TodaysChange } from './todaysChanges';
+
+/** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
+export type TodaysChange =
+  | { kind: 'remove'; slotIndex: number }
+  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string }
+  | {
+      kind: 'add';
+      exerciseId: string;
+      nameHe: string;
+      muscleGroup: string | null;
+      instructions: string[];
+      holdSeconds?: number;
+    }
+  | { kind: 'remove_prep'; prescriptionIndex: number }
+  | { kind: 'swap_prep'; prescriptionIndex: number; exerciseId: string; nameHe: string };
+
+/** The one workout that changes are made for. */
+export interface TodaysChangesScope {
+  planId: string;
+  sessionTitle: string;
+  /** Its place in the programme; null when it has none any more. */
+  sessionIndex: number | null;
+  localDate: LocalDate;
+}
+
+export interface StoredTodaysChanges extends TodaysChangesScope {
+  changes: readonly TodaysChange[];
+}
 
 // The changes as the phone has stored them. One that can't be read makes all of its workout count for nothing: half a
 // list would start another workout than the trainee put together.

@@ -3,35 +3,12 @@ import type { PlanExercise } from '@/domain/program/planSession';
 import { untilState } from '@/platform/sharedState';
 import { type LocalDate, localDateOf, shiftLocalDate } from '@/session/days/dates';
 import { keptState, useKeptState } from '@/session/keptState';
-import { asStoredList } from './storedChanges';
-
-/** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
-export type TodaysChange =
-  | { kind: 'remove'; slotIndex: number }
-  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string }
-  | {
-      kind: 'add';
-      exerciseId: string;
-      nameHe: string;
-      muscleGroup: string | null;
-      instructions: string[];
-      holdSeconds?: number;
-    }
-  | { kind: 'remove_prep'; prescriptionIndex: number }
-  | { kind: 'swap_prep'; prescriptionIndex: number; exerciseId: string; nameHe: string };
-
-/** The one workout that changes are made for. */
-export interface TodaysChangesScope {
-  planId: string;
-  sessionTitle: string;
-  /** Its place in the programme; null when it has none any more. */
-  sessionIndex: number | null;
-  localDate: LocalDate;
-}
-
-export interface StoredTodaysChanges extends TodaysChangesScope {
-  changes: readonly TodaysChange[];
-}
+import {
+  asStoredList,
+  type StoredTodaysChanges,
+  type TodaysChange,
+  type TodaysChangesScope,
+} from './storedChanges';
 
 const NONE: readonly TodaysChange[] = [];
 

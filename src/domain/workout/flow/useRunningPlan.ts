@@ -6,13 +6,8 @@ import { usePhoneDay } from '@/session/days/useToday';
 import { isProvisionalSession } from '../cache/provisional';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { carryOverChanges } from './startToday';
-import {
-  isPrepChange,
-  planWithTodaysPrep,
-  type TodaysChangesScope,
-  todaysChangesDate,
-  useTodaysChanges,
-} from './todaysChanges';
+import type { TodaysChangesScope } from './storedChanges';
+import { isPrepChange, planWithTodaysPrep, todaysChangesDate, useTodaysChanges } from './todaysChanges';
 
 /** The programme with the warm-ups that were changed for the running workout. */
 export function useRunningPlan(

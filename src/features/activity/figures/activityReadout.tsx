@@ -8,12 +8,13 @@ import { View } from 'react-native';
 import { type ActivityFigures, valueFor } from '@/domain/walks/activityFigures';
 import { type ActivityMode, type ActivityTile, tileLabel, tilesFor } from '@/domain/walks/activityModes';
 import { formatNumber } from '@/session/format';
+import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
-export const TILE_ICONS: Record<ActivityTile, Glyph> = {
+const TILE_ICONS: Record<ActivityTile, Glyph> = {
   distance: MapPinIcon,
   speed: GaugeIcon,
   steps: FootprintsIcon,
@@ -69,8 +70,15 @@ export const ActivityReadout = ({ figures, mode, omit = [] }: ActivityReadoutPro
   </View>
 );
 
-const RestFigure = ({ tile, value }: { tile: ActivityTile; value: number | null }) => (
-  <View {...readOut(tile, value)} className="min-w-0 flex-1 gap-0.5">
+interface RestFigureProps {
+  tile: ActivityTile;
+  value: number | null;
+  className?: string;
+}
+
+/** One of the smaller figures; a dash where nothing measures it. */
+export const RestFigure = ({ tile, value, className }: RestFigureProps) => (
+  <View {...readOut(tile, value)} className={cn('min-w-0 flex-1 gap-0.5', className)}>
     <BidiText
       className={
         value === null

@@ -102,6 +102,8 @@ function Identity({ conversationTitle }: Pick<ChatHeaderProps, 'conversationTitl
         {bothLines && (
           <Text
             numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.8}
             maxFontSizeMultiplier={HEADER_BOTH_LINES_MAX_FONT_SCALE}
             className="text-muted-foreground text-xs"
           >

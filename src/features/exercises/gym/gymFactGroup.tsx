@@ -3,7 +3,7 @@ import type { TraineeGymLocationCapability } from '@/contracts/exercises/gym';
 import { describeGymFact, type GymFact } from '@/domain/exercises/gym/gymFacts';
 import { Section } from '@/ui/chrome/section';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
-import { useFontScale } from '@/ui/kit/text/textScale';
+import { useFontScale, useIsCramped } from '@/ui/kit/text/textScale';
 import { GymFactCard } from './gymFactCard';
 
 interface GymFactGroupProps {
@@ -18,11 +18,12 @@ interface GymFactGroupProps {
 /** The facts two by two; one that is left over is wide. With large letters each has a row of its own. */
 export function GymFactGroup({ title, footer, facts, place, onEdit }: GymFactGroupProps) {
   const stacked = usesAccessibilityLayout(useFontScale());
+  const isCramped = useIsCramped();
   const last = facts.length - 1;
   return (
     <Section title={title} footer={footer} surface="none" cardClassName="flex-row flex-wrap -m-1.5">
       {facts.map((fact, index) => {
-        const alone = index === last && last % 2 === 0;
+        const alone = isCramped || (index === last && last % 2 === 0);
         return (
           <View key={fact.key} className={stacked || alone ? 'w-full p-1.5' : 'w-1/2 p-1.5'}>
             <GymFactCard

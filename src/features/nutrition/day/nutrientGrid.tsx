@@ -83,7 +83,7 @@ function NutrientTile({ nutrient }: { nutrient: MacroRow }) {
       {...READ_AS_ONE}
       aria-label={spoken}
       testID={`nutrient-${id}`}
-      className="min-w-0 flex-1 gap-1 rounded-2xl bg-muted px-2.5 py-2.5"
+      className="min-w-0 flex-1 gap-1 rounded-2xl bg-muted px-2 py-2.5"
     >
       <View className={cn('gap-x-1', !isCramped && 'flex-row items-center')}>
         <Icon as={glyph} size={16} className={tone} />

@@ -107,6 +107,8 @@ function wordStyle(lagDistance: number, word: 'title' | 'description') {
 }
 
 const ART = 190;
+/** Smaller than this, it says nothing. */
+const LEAST_ART = 48;
 const GROUND = { width: 132, height: 22 };
 const GROUND_GAP = 22;
 const FLOAT_MS = 3600;
@@ -147,7 +149,7 @@ function Plinth({ image, index, position, lag, pressed }: PlinthProps) {
       style={{ gap: GROUND_GAP }}
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
     >
-      {size > 0 && (
+      {size >= LEAST_ART && (
         <>
           <AnimatedView className="z-10" style={art}>
             <ExpoImage

@@ -86,7 +86,7 @@ export function ChapterCarousel({ cards }: { cards: readonly ChapterCardContent[
     <View className="grow gap-3">
       <GestureDetector gesture={drag}>
         <View
-          className="-mx-6 min-h-85 grow"
+          className="-mx-6 min-h-72 grow"
           onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width)}
         >
           {cards.map((card, index) => (

@@ -76,7 +76,10 @@ function ProgramBuild({ steps, onDone }: ProgramBuildProps) {
       {isOver ? (
         <Spinner />
       ) : (
-        <Text className="text-center text-foreground text-sm">{t('training:programBuild.skip')}</Text>
+        // On a small phone it lies over the trees.
+        <Text className="rounded-full bg-background/70 px-3 py-1 text-center text-foreground text-sm">
+          {t('training:programBuild.skip')}
+        </Text>
       )}
     </Pressable>
   );

@@ -58,3 +58,14 @@ test('two passes at once show one page, and a page that was cancelled comes agai
   await act(() => result.current.gate(next));
   expect(result.current.visible).toBe(true);
 });
+
+test('a page that was taken away while the system asked stays away', async () => {
+  const result = await open(async () => 'askable');
+  let answer = (_: 'granted') => {};
+  permission.request.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  await act(() => void result.current.allow());
+  await act(() => result.current.cancel());
+  await act(() => answer('granted'));
+  expect(result.current).toMatchObject({ visible: false, busy: false });
+  expect(next).not.toHaveBeenCalled();
+});

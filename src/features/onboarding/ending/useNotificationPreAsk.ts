@@ -36,10 +36,12 @@ export function useNotificationPreAsk() {
 
   function later(): void {
     setBusy(false);
-    setPage('decided');
     const next = goOn.current;
+    // The page was taken away before the system had its answer.
+    if (!next) return;
     goOn.current = null;
-    next?.();
+    setPage('decided');
+    next();
   }
 
   return {

@@ -112,7 +112,8 @@ export function OnboardingFlow({ step, holdExit }: OnboardingFlowProps) {
 }
 
 /** Notifications are asked for between the summary and the programme, and the answer starts the build. */
-function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: OnboardingFlowModel) {
+function usePreAskBeforeBuild(flow: OnboardingFlowModel) {
+  const { stepId, awaitsAnswers, onPrimaryPress, programBuild, error } = flow;
   const preAsk = useNotificationPreAsk();
   const hasGoneOn = preAsk.decided && (programBuild.state.phase !== 'idle' || error !== null);
   const release = useEffectEvent(preAsk.release);
@@ -124,7 +125,8 @@ function usePreAskBeforeBuild({ stepId, onPrimaryPress, programBuild, error }: O
   const askFirst = useWhenIdle(async () => {
     await preAsk.gate(onPrimaryPress);
   });
-  return { ...preAsk, onPrimaryPress: stepId === STEP.summary ? askFirst : onPrimaryPress };
+  const startsBuild = stepId === STEP.summary && !awaitsAnswers;
+  return { ...preAsk, onPrimaryPress: startsBuild ? askFirst : onPrimaryPress };
 }
 
 function StepBody({ flow }: { flow: OnboardingFlowModel }): ReactNode {

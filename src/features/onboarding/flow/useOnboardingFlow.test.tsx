@@ -223,6 +223,45 @@ test('whoever signs in after another number finds their own answers, and keeps t
   expect(mockRouter.replace).not.toHaveBeenCalled();
 });
 
+test('a code that is accepted after it was given up leads on, whatever becomes of the next try', async () => {
+  const { flow, press, stands } = await open();
+  await act(() => flow().setPhone({ country: 'IL', nationalNumber: unknownPhone() }));
+  await press(STEP.code);
+  spoil({ procedure: 'auth.verify', effect: { kind: 'delay', ms: 18_000 } });
+  await act(() => flow().setCode(CODE));
+  await pass(15_500);
+  expect(flow().error).toMatchObject({ field: 'code' });
+  await press();
+  await pass(4000);
+  await stands(STEP.consent);
+  expect(flow().busy).toBe(false);
+  await pass(20_000);
+  expect(flow()).toMatchObject({ busy: false, error: null, stepId: STEP.consent });
+});
+
+test.each<[string, string, OnboardingStepId, (flow: Road['flow'], first: boolean) => void]>([
+  ['the coach’s messages', 'consent.save', STEP.consent, (flow, first) => flow().setWhatsappOptIn(first)],
+  ['a name', 'profile.save', STEP.name, (flow, first) => flow().setName(first ? 'דן' : 'רון')],
+])(
+  'what was changed about %s stands, though the first answer arrives last',
+  async (_, procedure, step, set) => {
+    const trainee = traineeWith('intakeOpen');
+    const { flow, press, stands } = await open(trainee);
+    await act(() => flow().jumpToStep(step));
+    await stands(step);
+    spoil({ procedure, effect: { kind: 'delay', ms: 25_000 }, times: 1 });
+    await act(() => set(flow, true));
+    await press();
+    await pass(16_000);
+    expect(flow().error).not.toBeNull();
+    await act(() => set(flow, false));
+    await press();
+    await pass(90_000);
+    const { consent, displayName } = trainee.account;
+    expect(step === STEP.name ? displayName : consent.whatsappOptIn).toBe(step === STEP.name ? 'רון' : false);
+  },
+);
+
 test('an allergy that another phone has stored since the answers were read outlives the interview', async () => {
   const trainee = traineeAt('n01');
   trainee.answers = { n01: foods };
@@ -360,6 +399,18 @@ test('who answers anew finds back into the app from the first question, and stay
   const { wrapper } = await app.restart();
   const { result } = await renderHook(useIntakeOver, { wrapper });
   await waitFor(() => expect(result.current).toBe(true));
+});
+
+test('a first programme whose answer was lost is revealed, and not built twice', async () => {
+  const trainee = traineeWith('noProgram');
+  const { flow, press } = await open(trainee, STEP.summary);
+  spoil({ procedure: 'training.recalculateProgram', effect: { kind: 'loseAnswer' }, times: 1 });
+  await press();
+  await waitFor(() => expect(trainee.training.plan).not.toBeNull());
+  const { plan } = trainee.training;
+  await pass(10_000);
+  expect(flow().programBuild.state.phase).toBe('revealing');
+  expect(trainee.training.plan).toBe(plan);
 });
 
 test('nothing leads back into the interview while the programme is being built', async () => {

@@ -74,7 +74,11 @@ interface FrameProps {
 
 /** Every part keeps its room, so that all tiles are of one height. */
 const Frame = ({ caption, figure, rows: [first, second] }: FrameProps) => (
-  <Panel className="flex-1" radius={RADIUS} surfaceClassName="flex-1 bg-brand-gradient-foreground/85 p-3">
+  <Panel
+    className="flex-1"
+    radius={RADIUS}
+    surfaceClassName="flex-1 bg-brand-gradient-foreground/85 px-2.5 py-3"
+  >
     {caption}
     <View className="min-h-9 justify-end">{figure}</View>
     <View className="min-h-4.5 justify-center">{first}</View>
@@ -130,6 +134,8 @@ function Row({ row }: { row: GlanceRow }) {
       )}
       <NumericText
         {...CAPPED}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
         className={cn(
           'min-w-0 shrink text-2xs',
           isQuiet ? 'text-artwork-foreground/70' : 'font-sans-semibold text-artwork-brand',

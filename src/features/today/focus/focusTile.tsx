@@ -68,7 +68,7 @@ export function TodayFocusTile({ metric, stepsSetup, sex, room }: TodayFocusTile
         accessibilityLabel={setupWords?.spoken ?? `${label}, ${told}`}
         accessibilityHint={setupWords?.hint}
         className={cn(
-          'grow overflow-hidden rounded-2xl border bg-card',
+          'overflow-hidden rounded-2xl border bg-card',
           isRow && 'flex-row-reverse items-center',
           !setup && 'border-border',
           setup &&

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { type LobbyWeekDay, trainedOnDay } from '@/domain/program/week/weekDays';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
@@ -8,7 +8,11 @@ import { Text } from '@/ui/kit/text/text';
 import { dayLabel, dayLook } from './dayLook';
 
 const CELL = 'flex-1 items-center gap-1 rounded-xl border-2 py-1';
-const CIRCLE = 'size-9 items-center justify-center rounded-full';
+const CIRCLE = 'items-center justify-center rounded-full';
+/** Seven of the large circles need this much of a window. */
+const ROOMY_WINDOW = 350;
+
+const useCircleSize = () => (useWindowDimensions().width < ROOMY_WINDOW ? 'size-7' : 'size-9');
 
 interface DayCellsProps {
   /** Absent while they are on their way. */
@@ -17,23 +21,27 @@ interface DayCellsProps {
 }
 
 /** The seven days of a week, side by side. */
-export const DayCells = ({ days, onDay }: DayCellsProps) => (
-  <View className="flex-row">
-    {days
-      ? days.map((day) => <DayCell key={day.index} day={day} onPress={onDay && (() => onDay(day))} />)
-      : [0, 1, 2, 3, 4, 5, 6].map((index) => (
-          <View key={index} className={cn(CELL, 'border-transparent')}>
-            <Skeleton className="size-9" />
-            <Text className="text-xs"> </Text>
-          </View>
-        ))}
-  </View>
-);
+export function DayCells({ days, onDay }: DayCellsProps) {
+  const size = useCircleSize();
+  return (
+    <View className="flex-row">
+      {days
+        ? days.map((day) => <DayCell key={day.index} day={day} onPress={onDay && (() => onDay(day))} />)
+        : [0, 1, 2, 3, 4, 5, 6].map((index) => (
+            <View key={index} className={cn(CELL, 'border-transparent')}>
+              <Skeleton className={size} />
+              <Text className="text-xs"> </Text>
+            </View>
+          ))}
+    </View>
+  );
+}
 
 function DayCell({ day, onPress }: { day: LobbyWeekDay; onPress?: () => void }) {
   const { circle, icon, mark } = dayLook(day);
   const { today, past, letter, index } = day;
   const trained = trainedOnDay(day);
+  const size = useCircleSize();
   return (
     <Pressable
       testID={`lobby-day-${index}`}
@@ -48,7 +56,7 @@ function DayCell({ day, onPress }: { day: LobbyWeekDay; onPress?: () => void }) 
       )}
       onPress={onPress}
     >
-      <View className={cn(CIRCLE, circle)}>
+      <View className={cn(CIRCLE, size, circle)}>
         <Icon as={icon} size={18} weight="bold" className={mark} />
         {trained > 1 && (
           <View className="absolute -end-1 -top-1 size-4 items-center justify-center rounded-full bg-foreground">

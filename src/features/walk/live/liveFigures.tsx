@@ -2,11 +2,10 @@ import { View } from 'react-native';
 import { type ActivityFigures, paceSecondsPerKm, speedKph, valueFor } from '@/domain/walks/activityFigures';
 import { type ActivityMode, tileLabel, tilesFor } from '@/domain/walks/activityModes';
 import { useClockSeconds, type WalkClock } from '@/domain/watch/walkPause';
-import { TILE_ICONS } from '@/features/activity/figures/activityReadout';
+import { RestFigure } from '@/features/activity/figures/activityReadout';
 import { formatNumber, formatPace, mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
-import { Icon } from '@/ui/kit/icon';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -57,28 +56,9 @@ export const LiveTiles = ({ figures, mode }: { figures: ActivityFigures; mode: A
   <View className="mt-1 flex-row gap-2 border-border border-t pt-2">
     {tilesFor(mode)
       .filter((tile) => tile !== 'distance' && tile !== 'speed')
-      .map((tile) => {
-        const value = valueFor(tile, figures);
-        const written = value === null ? MISSING : formatNumber(value, 0);
-        return (
-          <View
-            key={tile}
-            {...READ_AS_ONE}
-            aria-label={`${tileLabel(tile)}: ${written}`}
-            className="min-w-0 flex-1 items-center"
-          >
-            <BidiText maxFontSizeMultiplier={1.2} className="font-sans-semibold text-activity-rest">
-              {written}
-            </BidiText>
-            <View className="flex-row items-center gap-1">
-              <Icon as={TILE_ICONS[tile]} size={13} className="text-muted-foreground" />
-              <Text numberOfLines={1} className="shrink text-label text-muted-foreground">
-                {tileLabel(tile)}
-              </Text>
-            </View>
-          </View>
-        );
-      })}
+      .map((tile) => (
+        <RestFigure key={tile} tile={tile} value={valueFor(tile, figures)} className="items-center" />
+      ))}
   </View>
 );
 

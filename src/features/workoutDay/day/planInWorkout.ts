@@ -1,6 +1,6 @@
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import type { WorkoutPlanRow, WorkoutPlanSection } from '@/domain/program/workoutPlan';
-import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 
 interface PlanInWorkout {
   /** The rows of the plan that the workout leaves out for now. */

@@ -7,7 +7,7 @@ import { setsByRepsLabel } from '@/domain/words/durations';
 import { partGlyphOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { weightLabel } from '@/domain/words/weightLabel';
-import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { ExerciseThumb } from '@/features/exercises/cards/exerciseThumb';
 import { useFiguresAhead } from '@/features/exercises/movement/useFiguresAhead';
 import { t } from '@/session/i18n/t';

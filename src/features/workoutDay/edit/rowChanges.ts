@@ -1,6 +1,6 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { WorkoutPlanRow } from '@/domain/program/workoutPlan';
-import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 
 // How the lines of a day and the changes that hold for today know each other.
 

@@ -2,7 +2,7 @@ import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampl
 import { sessionAmounts } from '@/domain/program/planSession';
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
 import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
-import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
 import { planOfToday } from './todaysPlan';

@@ -10,7 +10,7 @@ import {
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import type { TodaysChange } from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { t } from '@/session/i18n/t';
 import { changeOfRow } from './rowChanges';
 

@@ -3,9 +3,8 @@ import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalett
 import { planLineOf } from '@/domain/program/edit/planChange';
 import type { PlanSession } from '@/domain/program/planSession';
 import { buildWorkoutPlan, rowNow, type WorkoutPlanRow } from '@/domain/program/workoutPlan';
+import type { TodaysChange, TodaysChangesScope } from '@/domain/workout/flow/storedChanges';
 import {
-  type TodaysChange,
-  type TodaysChangesScope,
   todaysChangesDate,
   updateTodaysChanges,
   useTodaysChanges,

@@ -5,11 +5,8 @@ import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditC
 import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
 import type { PlanSession } from '@/domain/program/planSession';
 import { changesFollowProgram, followExercises } from '@/domain/workout/flow/changesFollowProgram';
-import {
-  type TodaysChange,
-  type TodaysChangesScope,
-  updateTodaysChanges,
-} from '@/domain/workout/flow/todaysChanges';
+import type { TodaysChange, TodaysChangesScope } from '@/domain/workout/flow/storedChanges';
+import { updateTodaysChanges } from '@/domain/workout/flow/todaysChanges';
 import { showDialog } from '@/platform/dialogs';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';

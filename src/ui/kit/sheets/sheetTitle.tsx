@@ -131,6 +131,8 @@ function TitleRow({
   );
 }
 
+const SMALLEST = 0.7;
+
 interface TitleTextProps {
   title: string;
   centered: boolean;
@@ -140,7 +142,8 @@ interface TitleTextProps {
 
 function TitleText({ title, centered, overMedia, wrap }: TitleTextProps) {
   const surface = useTextScaleSurface();
-  const large = usesAccessibilityLayout(useFontScale());
+  const scale = useFontScale();
+  const large = usesAccessibilityLayout(scale);
   const wraps = surface === 'reading' && !overMedia && large;
   const fit = wraps
     ? { maxFontSizeMultiplier: READING_TITLE_MAX_FONT_SCALE }
@@ -148,7 +151,8 @@ function TitleText({ title, centered, overMedia, wrap }: TitleTextProps) {
         // A long name takes a third line on a small phone with larger text.
         numberOfLines: overMedia ? 2 : wrap ? 3 : 1,
         adjustsFontSizeToFit: !overMedia && !wrap,
-        minimumFontScale: 0.75,
+        // Of its usual size, however large the phone's text is.
+        minimumFontScale: SMALLEST / scale,
       };
   return (
     <Text

@@ -4,8 +4,9 @@ import type { Answer } from '../answer';
 /** Cardio in the place of a planned session. */
 export const cardio: Answer = {
   words: [
+    'להחליף אימון ריצה|הליכה|אופניים|שחייה',
     'קרדיו|אירובי -לפני -אחרי -עדיף -שורף',
-    'במקום אימון|כוח|משקולות',
+    'במקום אימון|כוח -משקולות',
     'לרוץ|ריצה|אופניים|לשחות|הליכה במקום',
   ],
   say({ trainee }) {

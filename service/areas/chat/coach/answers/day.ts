@@ -35,7 +35,15 @@ const IS_ASKED = /(?<![א-ת])[הובלכ]?מים|שתיתי|צעדים|הלכת
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
-  words: ['מים -סיר -טונה', 'שתיתי|לשתות|תרשום', 'צעדים', 'הלכתי'],
+  words: [
+    'מים -סיר -טונה',
+    'להוסיף|תוסיף מים',
+    'כמה נשאר|חסר מים',
+    'שתיתי|לשתות|תרשום',
+    'צעדים',
+    'אין|לא צעדים',
+    'הלכתי',
+  ],
   say({ trainee, text }) {
     if (!IS_ASKED.test(text)) return null;
     const today = todayOf(trainee);

@@ -26,7 +26,7 @@ function restOf(left: number | null, tell: (left: string) => string): string {
 /** "כמה חלבון אני צריכה ביום?" */
 export const goals: Answer = {
   words: [
-    'כמה קלוריות|חלבון|פחמימה|שומן|לאכול|מים צריך|צריכה|מותר|כדאי|מומלץ|יעד -אימון',
+    'כמה קלוריות|חלבון|פחמימה|שומן|לאכול|מים צריך|מותר|כדאי|מומלץ|יעד -אימון',
     'יעד|יעדים קלוריות|חלבון|יומי|אוכל|תזונה|שלי',
   ],
   say({ trainee }) {
@@ -43,7 +43,7 @@ export const goals: Answer = {
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
   words: [
-    'כמה|מה נשאר|נשארו|אכלתי|אכלנו|יצא|הגעתי|צברתי -אימון -סטים -להתאמן',
+    'כמה|מה נשאר|חסר|אכלתי|אכלנו|יצא|הגעתי|צברתי -אימון -סטים -להתאמן',
     'קלוריות|חלבון|פחמימות|שומן היום|אתמול|שלי|עכשיו',
     'אכלתי',
     'קלוריות|חלבון|תזונה',
@@ -59,6 +59,8 @@ export const food: Answer = {
           'בתיאבון! לא זיהיתי מה היה שם. אפשר לכתוב את המאכלים, למשל ״אכלתי שתי ביצים ולחם״, או לצלם בלשונית התזונה.',
       };
     }
+    // "כמה קלוריות במלוואח?" asks of a food that we don't know.
+    if (/(קלוריות|חלבון)( יש)? ב(?!יום|סך)/.test(text)) return null;
     if (text.includes('אתמול')) return yesterday(trainee);
     if (text.includes('חלבון') && targets) {
       const eaten = `עד עכשיו ${number(Math.round(proteinG))} גרם חלבון מתוך ${number(targets.proteinG)}.`;

@@ -3,8 +3,8 @@ import { portionsIn, readingItemOf } from '../../../nutrition/portions';
 import type { Answer } from '../answer';
 import { number } from '../wording';
 
-/** "כמה חלבון יש בביצה?" asks of the egg. */
-const NUTRIENTS = /(?<!אבקת )(ה?חלבון|ה?פחמימות|ה?סוכר|ה?קלוריות)/g;
+/** "כמה חלבון יש בביצה?" asks of the egg, and who is "מתה" for pasta of no tea. */
+const NO_FOOD = /(?<![א-ת])מתה(?![א-ת])|(?<!אבקת )(ה?חלבון|ה?פחמימות|ה?סוכר|ה?קלוריות)/g;
 
 function figuresOf(portion: Portion): string[] {
   const { grams, kcal, proteinG } = readingItemOf(portion, '');
@@ -19,16 +19,19 @@ function figuresOf(portion: Portion): string[] {
 /** What foods hold. */
 export const foodFacts: Answer = {
   words: [
-    'כמה קלוריות|קלוריה|חלבון|פחמימות|סוכר|שומן -אכלתי|שתיתי',
-    'מותר|אסור|משמין|משמינה|משמינים|בריא|בריאה|בריאים|מזיק -אימון -להתאמן',
+    'כמה קלוריה|חלבון|פחמימות|סוכר|שומן -אכלתי|שתיתי',
+    'מותר|אסור|משמין|בריא|מזיק -אימון -להתאמן',
     'או -אימון|להתאמן|לישון',
-    'זה טוב|טובה|בסדר|כדאי',
+    'זה רע|גרוע|רעל|טוב|טובה|בסדר|כדאי',
     'דעתך',
+    'כמה יום|שבוע -מים|קפה',
+    'קלוריות|חלבון',
+    'מת|מתה|חולה|משוגע|מכור',
     'אפשר|בא|חשק|מתחשק לאכול|לי -אימון -לפני -אחרי',
     'עדיף|יותר|או|לעומת אוכל|לאכול|בריא|מה -אימון',
   ],
   say({ text }) {
-    const figures = portionsIn(text.replace(NUTRIENTS, '')).flatMap(figuresOf);
+    const figures = portionsIn(text.replace(NO_FOOD, '')).flatMap(figuresOf);
     if (!figures.length) return null;
     const isPlain = text.includes('כמה');
     return {

@@ -28,10 +28,10 @@ const IN_A_WORKOUT = {
 /** Each is answered with a card, if the trainee's records have something for it. */
 export const help: Answer = {
   words: [
-    'מה אתה|את יודע|עושה|יכול|יכולה',
+    'מה אתה|את יודע|עושה|יכול',
     'מה אפשר לשאול',
     'מי אתה|את|זה',
-    'איך אתה|זה|האפליקציה עובד|עובדת',
+    'איך אתה|זה|האפליקציה עובד',
     'עזרה|help',
   ],
   say: ({ trainee }) => ({

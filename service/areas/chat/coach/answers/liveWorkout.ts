@@ -112,7 +112,7 @@ export const fixing: Answer = {
 
 /** "תמחק את הסט האחרון" */
 export const removing: Answer = {
-  words: ['למחוק|מחק|מחקי|תמחק|תמחקי|תוריד סט'],
+  words: ['למחוק סט אחרון', 'למחוק|מחק|מחקי|תמחק|תוריד סט'],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const latest = session && latestSet(session);
@@ -125,11 +125,11 @@ export const removing: Answer = {
 
 export const swapping: Answer = {
   words: [
-    'להחליף|תחליף|תחליפי|לשנות|אחר|חלופי תרגיל|מכשיר',
-    'להחליף|תחליף|תחליפי',
-    'מכשיר|מכונה|מוט|ספסל|מתקן תפוס|תפוסה|שבור|מקולקל|פנוי|אין',
+    'להחליף|תחליף|לשנות|אחר|חלופי תרגיל|מכשיר',
+    'להחליף|תחליף',
+    'מכשיר|מכונה|מוט|ספסל|מתקן תפוס|שבור|מקולקל|פנוי|אין',
     'תפוס',
-    'לא מתאים|אוהב|אוהבת תרגיל|זה',
+    'לא מתאים|אוהב תרגיל|זה',
   ],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
