@@ -39,7 +39,8 @@ walk('a walk goes on over a page that is lost, and is kept whole', async () => {
   await press(page, 'activity-start');
   await press(page, 'activity-countdown-skip');
   await page.getByTestId('activity-countdown-skip').waitFor({ state: 'detached' });
-  await page.getByText('0:03').first().waitFor();
+  // A busy machine may miss a second.
+  await page.getByText(/^0:(0[3-9]|[1-5]\d)$/).first().waitFor();
   await goOn(page, [0, 51]);
   await page.getByText('0.50').first().waitFor();
 

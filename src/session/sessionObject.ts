@@ -9,6 +9,8 @@ export type SessionTools = {
   queryClient: QueryClient;
   /** Whether the session in which the object was made still goes on. */
   isCurrent: () => boolean;
+  /** Another object of the same session. */
+  objectOf: <Made extends object>(object: SessionObject<Made>) => Made;
   /** Hears what a store or the phone tells, for as long as the session goes on. */
   listen: <News extends unknown[]>(
     subscribe: (heed: (...news: News) => void) => () => void,
@@ -28,9 +30,10 @@ export type SessionObject<Made extends object> = ReturnType<typeof sessionObject
 /** The session's own; made when somebody first asks for it. */
 export function objectOfSession<Made extends object>(
   { make, made }: SessionObject<Made>,
-  { api, sessionId, sessionGeneration, isSessionCurrent }: Session,
+  session: Session,
   queryClient: QueryClient,
 ): Made {
+  const { api, sessionId, sessionGeneration, isSessionCurrent } = session;
   const known = made.get(api);
   if (known) return known;
   const isCurrent = () => isSessionCurrent(sessionGeneration);
@@ -39,6 +42,7 @@ export function objectOfSession<Made extends object>(
     sessionId,
     queryClient,
     isCurrent,
+    objectOf: (object) => objectOfSession(object, session, queryClient),
     listen(subscribe, heed) {
       const stop = subscribe((...news) => (isCurrent() ? heed(...news) : stop()));
     },

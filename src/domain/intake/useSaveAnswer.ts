@@ -1,13 +1,9 @@
-import { useQueryClient } from '@tanstack/react-query';
 import type { TraineeKycAnswersSaveInput } from '@/contracts/intake/kyc';
 import { randomUUID } from '@/platform/crypto';
 import { happened } from '@/session/query/events';
-import { saveLine } from '@/session/sending/saveLine';
+import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, type Patience } from '@/session/sending/sendAgain';
-import { useSessionObject } from '@/session/sessionObject';
-import { useSession } from '@/session/useSession';
-
-const answerLine = saveLine();
+import { sessionObject, useSessionObject } from '@/session/sessionObject';
 
 interface Options extends Patience<{ ok: true }> {
   /** The answer as it is to be saved now, where it changes only a part of what is held. */
@@ -15,10 +11,8 @@ interface Options extends Patience<{ ok: true }> {
 }
 
 /** Saves an answer of the interview, from whatever page: the last one given to a question stands. */
-export function useSaveAnswer() {
-  const { api } = useSession();
-  const queryClient = useQueryClient();
-  const save = useSessionObject(answerLine);
+export const answerSaves = sessionObject(({ api, queryClient, isCurrent }) => {
+  const save = createSaveLine({ isCurrent });
   return (input: TraineeKycAnswersSaveInput, { upToDate, ...patience }: Options = {}) => {
     let sent = input;
     const send = async (signal: AbortSignal) => {
@@ -38,4 +32,6 @@ export function useSaveAnswer() {
       },
     });
   };
-}
+});
+
+export const useSaveAnswer = () => useSessionObject(answerSaves);

@@ -8,6 +8,7 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
 import { workoutTold } from '@/session/sending/workoutTold';
 import { sessionObject, useSessionObject } from '@/session/sessionObject';
+import { isOfCoach } from './isOfCoach';
 
 /** A programme takes seconds to build, also where the connection is good. */
 const DEADLINE_MS = 30_000;
@@ -32,20 +33,23 @@ export const programRebuild = sessionObject(({ api }) => {
   /** A request whose answer never came. It may have been carried out. */
   let unanswered: Required<Rebuild> | null = null;
 
-  async function currentId(): Promise<string | null> {
-    const { program } = await sendAgain((signal) => api.training.current({}, { signal }));
-    return program?.id ?? null;
-  }
-  /** Another programme than before is the new one only if it fits the answers as they are now. */
+  const current = async () => (await sendAgain((signal) => api.training.current({}, { signal }))).program;
+
+  /** Another programme than before is the new one only if it fits the answers as they are now, and nobody has edited it. */
   async function isBuilt({ planId }: Rebuild): Promise<boolean> {
-    const standing = await sendAgain((signal) => api.training.planFreshness({}, { signal }));
-    return standing.status === 'current' && standing.planId !== planId;
+    const program = await current();
+    if (!program || program.id === planId || !isOfCoach(program)) return false;
+    const { status } = await sendAgain((signal) => api.training.planFreshness({}, { signal }));
+    return status === 'current';
   }
 
   return async function rebuild({ wishes, planId }: Rebuild): Promise<ProgramGenerationOutcome> {
     await workoutTold(api);
     const lost = JSON.stringify(unanswered?.wishes) === JSON.stringify(wishes) ? unanswered : null;
-    const request = lost ?? { wishes, planId: planId === undefined ? await currentId() : planId };
+    const request = lost ?? {
+      wishes,
+      planId: planId === undefined ? ((await current())?.id ?? null) : planId,
+    };
     const outcome =
       lost && (await isBuilt(lost))
         ? BUILT

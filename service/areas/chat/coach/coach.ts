@@ -125,7 +125,7 @@ function goingOn(asked: Asked): Said | null {
   if (ASKS_WHY.test(text)) return { content: more, question };
   if (!GOES_ON.test(text)) return null;
   const whole = `${question} ${text}`;
-  const said = ask(ANSWERS, { ...asked, text: whole });
+  const said = askOfEveryday(ANSWERS, { ...asked, text: whole });
   if (!said) return null;
   return said.content === before.content ? { content: more, question } : { ...said, question: whole };
 }

@@ -1,9 +1,13 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { shiftLocalDate } from '@/session/days/dates';
 import { useSessionObject } from '@/session/sessionObject';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { pass } from '@/testing/pass';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { activateProgram } from '../../../../service/areas/training/programs';
 import { useTraining } from '../useTraining';
 import { weekChanges } from './weekChanges';
+
+const useHands = () => ({ change: useSessionObject(weekChanges), now: useTraining().data });
 
 test('a session is skipped this week, and stays in those that have gone by', async () => {
   const { wrapper, session } = await openApp(traineeWith('trained'));
@@ -25,4 +29,24 @@ test('a session is skipped this week, and stays in those that have gone by', asy
   spoil({ procedure: 'training.skipSession', effect: { kind: 'delay', ms: 200 } });
   await act(() => result.current.change({ kind: 'skip', sessionIndex: 2 }));
   expect(states()).toEqual(['skipped', before]);
+});
+
+test.each([
+  ['of the same programme', 3, [{ skipped: [1], moves: {} }]],
+  ['of no other programme', 4, []],
+])('a skip over which the app was closed skips the session %s', async (_, sessionsPerWeek, weeks) => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(useHands, { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.now).toBeTruthy());
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => result.current.change({ kind: 'skip', sessionIndex: 1 }));
+  const again = await app.restart();
+  trainee.answers.t02 = { sessionsPerWeek, preferredDays: ['sun', 'tue', 'thu', 'fri'] };
+  activateProgram(trainee);
+  mend();
+  await again.arrive();
+  await renderHook(useHands, { wrapper: again.wrapper });
+  await pass(60_000);
+  expect(Object.values(trainee.training.weeks)).toEqual(weeks);
 });

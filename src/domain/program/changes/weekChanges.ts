@@ -18,7 +18,7 @@ import { createUnderWay } from '@/session/sending/underWay';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { changeHeldTrainings } from '../heldTrainings';
+import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
 import { weekMoves } from '../week/sessionWeekdays';
 import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
 
@@ -32,6 +32,8 @@ export type WeekChange = { sessionIndex: number } & (
 interface MadeChange {
   id: string;
   weekStart: LocalDate;
+  /** That of the session. */
+  title: string | undefined;
   change: WeekChange;
 }
 
@@ -71,7 +73,13 @@ export const weekChanges = sessionObject((tools) => {
     return change.kind === 'unmove' ? change.back : change.kind === 'skip';
   }
 
-  const make = (made: MadeChange): Promise<unknown> => {
+  /** Another phone may have brought another programme since. */
+  async function isStillMeant({ title, change }: MadeChange, signal: AbortSignal): Promise<boolean> {
+    const { program } = await api.training.current({}, { signal });
+    return program?.sessions[change.sessionIndex]?.title === title;
+  }
+
+  const make = (made: MadeChange, { isLeft = false } = {}): Promise<unknown> => {
     const { change, weekStart } = made;
     return writeOptimistically(queryClient, {
       event: 'week',
@@ -85,7 +93,10 @@ export const weekChanges = sessionObject((tools) => {
         underWay.send(made, () =>
           line(
             `${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`,
-            (signal) => send(api.training, change, today(), { signal }),
+            async (signal) => {
+              if (isLeft && !(await isStillMeant(made, signal))) return;
+              await send(api.training, change, today(), { signal });
+            },
             {
               standing: {
                 wanted: () => wanted(change),
@@ -105,7 +116,7 @@ export const weekChanges = sessionObject((tools) => {
     idOf: ({ id }) => id,
     isDue: ({ weekStart }) => weekStart === weekStartLocalDate(today()),
     takeUp: (made) =>
-      void make(made).catch((error: unknown) => {
+      void make(made, { isLeft: true }).catch((error: unknown) => {
         if (mayStillGoThrough(error)) heedFailure('training', made.change.kind, error);
         else tell(error, made.change);
       }),
@@ -113,10 +124,11 @@ export const weekChanges = sessionObject((tools) => {
   underWay.takeUpAll();
 
   /** Shows at once, on every screen; what the service refuses is taken back, and told. */
-  return (change: WeekChange): void =>
-    void make({ id: randomUUID(), weekStart: weekStartLocalDate(today()), change }).catch((error: unknown) =>
-      tell(error, change),
-    );
+  return (change: WeekChange): void => {
+    const title = heldTrainings(queryClient)[0]?.program?.sessions[change.sessionIndex]?.title;
+    const made = { id: randomUUID(), weekStart: weekStartLocalDate(today()), title, change };
+    make(made).catch((error: unknown) => tell(error, change));
+  };
 });
 
 function painted(training: Training, change: WeekChange, today: LocalDate): Training {

@@ -1,10 +1,10 @@
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
+import { answerSaves } from '@/domain/intake/useSaveAnswer';
 import { deviceRecord } from '@/session/deviceRecords';
 import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
-import { createSaveLine } from '@/session/sending/saveLine';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
@@ -29,17 +29,14 @@ const areSame = (one: WeekAnswer | undefined, other: WeekAnswer): boolean =>
  * The service builds for the trainee's days, so a draft's own take their place while it is confirmed. Unless it becomes the
  * programme the old ones return, however the app ends: the device remembers them until they stand again.
  */
-export function lentDays({ api, queryClient, isCurrent, listen }: SessionTools) {
+export function lentDays({ api, queryClient, objectOf, listen }: SessionTools) {
   const record = deviceRecord('lentDays');
   const inTurn = oneAtATime();
-  const line = createSaveLine({ isCurrent });
+  const saveAnswer = objectOf(answerSaves);
 
   const read = async (signal: AbortSignal): Promise<WeekAnswer | undefined> =>
     (await api.kyc.answers.get(undefined, { signal })).answers.t02;
-  const save = (answers: WeekAnswer) =>
-    line('week', (signal) => api.kyc.answers.save({ step: 't02', answers }, { signal }), {
-      standing: { wanted: () => answers, read, onRestored: () => happened(queryClient, 'answer') },
-    });
+  const save = (answers: WeekAnswer) => saveAnswer({ step: 't02', answers });
 
   async function takeBack(): Promise<void> {
     const loan = (await record.read()) as Loan | null;

@@ -1,5 +1,6 @@
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type { ProgrammingValidatorCode } from '@/contracts/training/validatorCodes';
+import { isOfCoach } from '@/domain/program/isOfCoach';
 import {
   PROGRAM_RHYTHM_NOTE_DAYS,
   PROGRAM_RHYTHM_NOTE_ORDER,
@@ -41,8 +42,6 @@ export interface ProgramWhy {
   weeklySets: WeeklySetsRow[] | null;
 }
 
-const OF_THE_COACH: readonly WorkoutProgram['source'][] = ['onboarding', 'coach'];
-
 export function buildProgramView(program: WorkoutProgram, training: Training): ProgramView {
   const { preferredTrainingDays: preferredDays, localDate, trainingHistory, rationale } = training;
   const today = weekdayOfLocalDate(localDate);
@@ -57,7 +56,7 @@ export function buildProgramView(program: WorkoutProgram, training: Training): P
     note: program.weeklySummary || (hasDays ? PROGRAM_RHYTHM_NOTE_DAYS : PROGRAM_RHYTHM_NOTE_ORDER),
     sessions,
     why: {
-      brought: !OF_THE_COACH.includes(program.source),
+      brought: !isOfCoach(program),
       reasons: buildReasons(rationale, program, preferredDays),
       effort: buildEffort(program),
       advisories: program.advisories,

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { useTrainingAnswerSave } from '@/domain/profile/useTrainingAnswerSave';
 import { useTraining } from '@/domain/program/useTraining';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
@@ -17,9 +18,12 @@ async function openDays(movedThisWeek?: 'fri') {
     trainee.training.weeks[weekStart] = { skipped: [], moves: { 1: movedThisWeek } };
   }
   const app = await openApp(trainee);
-  const { result } = await renderHook(() => ({ move: useDayMove(), training: useTraining().data }), {
-    wrapper: app.wrapper,
-  });
+  const { result } = await renderHook(
+    () => ({ move: useDayMove(), answer: useTrainingAnswerSave().mutateAsync, training: useTraining().data }),
+    {
+      wrapper: app.wrapper,
+    },
+  );
   const days = () => result.current.training?.preferredTrainingDays ?? [];
   await waitFor(() => expect(days()).toHaveLength(3));
   const moves = () => weekMoves(result.current.training?.trainingHistory);
@@ -27,6 +31,9 @@ async function openDays(movedThisWeek?: 'fri') {
     trainee,
     api: app.session().api,
     days,
+    /** Chooses them in the profile. */
+    choose: (preferredDays: TraineeWeekday[]) =>
+      act(() => result.current.answer({ step: 't02', answers: { sessionsPerWeek: 3, preferredDays } })),
     /** Those of this week. */
     shown: () => sessionWeekdays(3, days(), moves()),
     move: (day: 'mon' | 'wed') =>
@@ -71,6 +78,16 @@ test('a move that the service carries out late doesn’t undo the one after it',
   await move('mon');
   await pass(90_000);
   expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'mon', 'thu']);
+});
+
+test('a move that the service carries out late doesn’t undo what is chosen in the profile after it', async () => {
+  const { trainee, choose, move } = await openDays();
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 20_000 }, times: 1 });
+  await move('wed');
+  await pass(10_000);
+  await choose(['mon', 'tue', 'fri']);
+  await pass(90_000);
+  expect(trainee.answers.t02?.preferredDays).toEqual(['mon', 'tue', 'fri']);
 });
 
 test.each<[string, number, TraineeWeekday[], TraineeWeekday[]]>([

@@ -1,7 +1,8 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { TraineeT02Answers, TraineeWeekday } from '@/contracts/intake/kyc';
 import type { Training } from '@/contracts/training/records';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { withSessionMoved } from '@/domain/program/changes/sessionPatches';
 import { changeHeldTrainings } from '@/domain/program/heldTrainings';
 import { movedTrainingDays, weekOrdered } from '@/domain/program/week/trainingDays';
@@ -10,19 +11,14 @@ import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
-import { happened } from '@/session/query/events';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { saveLine } from '@/session/sending/saveLine';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
-import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 
 /** The next move starts from the days that the last one leaves. */
 const inTurn = oneAtATime();
-
-const daysLine = saveLine();
 
 const STALE_DAYS = 'STALE_TRAINING_DAYS';
 
@@ -41,7 +37,7 @@ interface Move {
 export function useDayMove(): (move: Move) => void {
   const { api } = useSession();
   const queryClient = useQueryClient();
-  const line = useSessionObject(daysLine);
+  const saveAnswer = useSaveAnswer();
   const { mutate } = useMutation({
     async mutationFn(move: Move) {
       const { days, sessionIndex, day } = move;
@@ -52,14 +48,16 @@ export function useDayMove(): (move: Move) => void {
         paint: () => changeHeldTrainings(queryClient, (training) => withDays(training, next, move)),
         send: () =>
           inTurn(async () => {
-            let saved = next;
-            const save = async (signal: AbortSignal) => {
-              saved = await saveDays(api, days, next, { signal });
-            };
-            const read = async (signal: AbortSignal) =>
-              (await api.kyc.answers.get(undefined, { signal })).answers.t02?.preferredDays;
-            const onRestored = () => happened(queryClient, 'answer');
-            await line('days', save, { standing: { wanted: () => saved, read, onRestored } });
+            const step = 't02';
+            await saveAnswer(
+              { step, answers: { sessionsPerWeek: next.length, preferredDays: next } },
+              {
+                async upToDate(signal) {
+                  const { answers } = await api.kyc.answers.get(undefined, { signal });
+                  return { step, answers: withMove(answers.t02, days, next) };
+                },
+              },
+            );
             return !move.isMovedThisWeek || takeBack(api, move);
           }),
       });
@@ -105,23 +103,19 @@ const areSame = (one: readonly TraineeWeekday[], other: readonly TraineeWeekday[
   weekOrdered(one).join() === weekOrdered(other).join();
 
 /**
- * Answers the days that stand then. They are one answer of the interview, which another device may have changed meanwhile.
- * It may name more days than there are sessions: these stay only while the trainee waits for a programme that has more.
+ * The days are one answer of the interview, which another device may have changed meanwhile. It may name more days than
+ * there are sessions: these stay only while the trainee waits for a programme that has more.
  */
-async function saveDays(
-  { kyc }: Pick<TraineeApiClient, 'kyc'>,
+function withMove(
+  stored: TraineeT02Answers | undefined,
   before: readonly TraineeWeekday[],
-  next: TraineeWeekday[],
-  options: { signal: AbortSignal },
-): Promise<TraineeWeekday[]> {
-  const { answers } = await kyc.answers.get(undefined, options);
-  const stored = answers.t02;
+  next: readonly TraineeWeekday[],
+): TraineeT02Answers {
   if (!stored) throw failure('there are no stored training days', 'NO_TRAINING_DAYS');
   const others = stored.preferredDays.filter((day) => !before.includes(day));
   const preferredDays = weekOrdered([...(stored.sessionsPerWeek > next.length ? others : []), ...next]);
-  if (areSame(stored.preferredDays, preferredDays)) return preferredDays;
-  if (!before.every((day) => stored.preferredDays.includes(day)))
+  const isMoved = areSame(stored.preferredDays, preferredDays);
+  if (!isMoved && !before.every((day) => stored.preferredDays.includes(day)))
     throw failure('the training days changed', STALE_DAYS);
-  await kyc.answers.save({ step: 't02', answers: { ...stored, preferredDays } }, options);
-  return preferredDays;
+  return { ...stored, preferredDays };
 }

@@ -131,7 +131,7 @@ function TitleRow({
   );
 }
 
-const SMALLEST = 0.7;
+const SMALLEST = 0.6;
 
 interface TitleTextProps {
   title: string;
