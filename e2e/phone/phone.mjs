@@ -3,9 +3,9 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { constants, createContext, runInContext, Script } from 'node:vm';
 import { GRANTED, nativeAnswers } from './nativeAnswers.mjs';
-import { featureFlags, kotlinSpecs, nativeSpecs } from './whatAndroidHas.mjs';
 import { createUiThread } from './uiThread.mjs';
 import { createViews } from './views.mjs';
+import { featureFlags, kotlinSpecs, nativeSpecs } from './whatAndroidHas.mjs';
 
 const read = (file) => readFileSync(join(import.meta.dirname, file), 'utf8');
 const REALM = read('realm.js');

@@ -40,7 +40,10 @@ walk('a walk goes on over a page that is lost, and is kept whole', async () => {
   await press(page, 'activity-countdown-skip');
   await page.getByTestId('activity-countdown-skip').waitFor({ state: 'detached' });
   // A busy machine may miss a second.
-  await page.getByText(/^0:(0[3-9]|[1-5]\d)$/).first().waitFor();
+  await page
+    .getByText(/^0:(0[3-9]|[1-5]\d)$/)
+    .first()
+    .waitFor();
   await goOn(page, [0, 51]);
   await page.getByText('0.50').first().waitFor();
 

@@ -58,7 +58,7 @@ export const accountTexts = {
   'onboarding:notificationPreAsk.samples.rest.body': 'המנוחה נגמרה. הסט הבא מחכה.',
   'onboarding:notificationPreAsk.samples.meal.when': 'לפני שעה',
   'onboarding:notificationPreAsk.samples.meal.body': 'הארוחה נרשמה: 32 גרם חלבון.',
-  'onboarding:notificationPreAsk.samples.plan.body': 'מחר יום רגליים. כדאי לישון טוב.',
+  'onboarding:notificationPreAsk.samples.plan.body': 'מחר יש אימון. כדאי לישון טוב.',
   'onboarding:notificationPreAsk.later': 'אולי אחר כך',
   'app:notifications.askableConfirm': 'כן, הזכירו לי',
   'app:notifications.blockedConfirm': 'לפתוח את ההגדרות',

@@ -102,7 +102,7 @@ const SIDE_GRAMS = 80;
 /** More words tell something else than a food. */
 const MOST_WORDS = 3;
 const BREAD: Named = {
-  food: foodNamed('לחם מלא'),
+  food: foodNamed('לחם'),
   said: 'לחם',
   before: [],
   after: [],

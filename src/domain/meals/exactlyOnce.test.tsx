@@ -433,7 +433,7 @@ test('a sentence that was lost while the next one was written is sent by itself'
   await act(() => void composer.current.send());
   await until(() => mealsUnderWay.all().length === 0);
   const names = (await mealsOf(trainee)).map(({ meal }) => meal.name);
-  expect(names.sort()).toEqual(['ביצה', 'לחם מלא']);
+  expect(names.sort()).toEqual(['ביצה', 'לחם']);
 });
 
 test('a sentence that the service refuses stands in the composer again', async () => {
