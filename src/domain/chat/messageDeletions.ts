@@ -2,6 +2,7 @@ import type { ConversationMessage } from '@/contracts/chat/messages';
 import { onAppReturn } from '@/platform/appState';
 import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
+import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { createPause } from '@/session/sending/pause';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -9,9 +10,6 @@ import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
 import { removeMessage } from './conversations';
 import { readThread } from './thread';
-
-/** By then a message that was on its way has arrived, or never will. */
-const LATEST_MS = 30_000;
 
 /** A message that the trainee has deleted. Its conversation may hold it still, or get it yet. */
 interface Deletion {

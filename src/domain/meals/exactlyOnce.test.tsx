@@ -42,15 +42,7 @@ import { useNutritionDay } from './useNutritionDay';
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 jest.mock('@/platform/blurhash', () => ({ blurhashOf: async () => null }));
-// Pictures stay as they are: their bytes tell them apart.
-jest.mock('@/platform/imageEditor', () => ({
-  openPicture: async () => ({
-    width: 800,
-    height: 600,
-    toWebp: async () => ({ uri: 'made' }),
-    close: () => {},
-  }),
-}));
+jest.mock('@/platform/imageEditor', () => jest.requireActual('@/testing/samePictures'));
 
 const DAY_MS = 86_400_000;
 const MEALS = 200;

@@ -27,14 +27,7 @@ import { useNutritionDay } from './useNutritionDay';
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
 jest.mock('@/platform/blurhash', () => ({ blurhashOf: async () => null }));
-jest.mock('@/platform/imageEditor', () => ({
-  openPicture: async () => ({
-    width: 800,
-    height: 600,
-    toWebp: async () => ({ uri: 'made' }),
-    close: () => {},
-  }),
-}));
+jest.mock('@/platform/imageEditor', () => jest.requireActual('@/testing/samePictures'));
 
 beforeAll(() => {
   URL.createObjectURL = () => 'blob:plate';

@@ -4,7 +4,7 @@ import { sendAgain } from './sendAgain';
 import { mayStillGoThrough } from './wasLost';
 
 /** By then the service has carried out, or dropped, what the phone gave up. */
-const LATEST_MS = 30_000;
+export const LATEST_MS = 30_000;
 
 /** What one save leaves at the service, and how to see what is there. */
 export interface Standing {

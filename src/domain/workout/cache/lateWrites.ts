@@ -1,9 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { isAfterword, isWritten, sessionIdOf, settles, type WorkoutWrite } from './workoutWrites';
-
-/** By then the service has carried out, or dropped, what the phone gave up. */
-const LATEST_MS = 30_000;
 
 interface Service {
   /** How a workout stands now, be it over or not. */

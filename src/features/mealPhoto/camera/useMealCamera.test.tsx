@@ -15,14 +15,7 @@ jest.mock('expo-router', () => ({
   usePathname: () => '/meal-camera',
 }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
-jest.mock('@/platform/imageEditor', () => ({
-  openPicture: async () => ({
-    width: 800,
-    height: 600,
-    toWebp: async () => ({ uri: 'made' }),
-    close: () => {},
-  }),
-}));
+jest.mock('@/platform/imageEditor', () => jest.requireActual('@/testing/samePictures'));
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();

@@ -16,14 +16,7 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useMealPhotoReview } from './useMealPhotoReview';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
-jest.mock('@/platform/imageEditor', () => ({
-  openPicture: async () => ({
-    width: 800,
-    height: 600,
-    toWebp: async () => ({ uri: 'made' }),
-    close: () => {},
-  }),
-}));
+jest.mock('@/platform/imageEditor', () => jest.requireActual('@/testing/samePictures'));
 
 afterEach(() => act(closeMealPhotoFlow));
 
