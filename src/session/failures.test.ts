@@ -27,6 +27,17 @@ test('an answer in time ends the deadline', async () => {
   expect(jest.getTimerCount()).toBe(0);
 });
 
+test('a phone that was busy with itself still takes the answer that came meanwhile', async () => {
+  let arrive = (_: string) => {};
+  const answer = () => new Promise<string>((resolve) => (arrive = resolve));
+  const result = withRequestDeadline(new AbortController().signal, answer, 10_000);
+  await jest.advanceTimersByTimeAsync(0);
+  // Free again after many seconds, it meets all timers that are due, before anything that has arrived.
+  jest.runOnlyPendingTimers();
+  arrive('answer');
+  expect(await result).toBe('answer');
+});
+
 test('a caller who cancels aborts the call, and one who had cancelled before makes none', async () => {
   const caller = new AbortController();
   const call = answerAfter(5_000);
