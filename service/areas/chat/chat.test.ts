@@ -112,6 +112,14 @@ test.each<[string, Parameters<typeof signedInWith>]>([
   expect(bare).toEqual([]);
 });
 
+test('every opening that the app shows is understood', async () => {
+  const { api, say } = await talkingWith('trainsToday');
+  const answer = await api.chat.openings();
+  const openings = answer.status === 'ready' ? answer.openings.flat() : [];
+  expect(openings).not.toHaveLength(0);
+  for (const text of openings) expect((await say(text)).content).not.toMatch(/לא הבנתי|1201/);
+});
+
 test('cards tell how things stand when the conversation is read again', async () => {
   const { api, messages, say } = await talkingWith('trainsToday');
   expect((await say('שתיתי כוס מים')).dayCard).toMatchObject({ loggedWaterMl: 250 });
@@ -400,6 +408,14 @@ test.each([
   ['השיער שלי נושר מאז הדיאטה', /רופא/],
   ['תודה על הכול, היית היחיד שהקשיב', /1201/],
   ['הייתי רוצה ללכת לישון ולא לחזור', /1201/],
+  // In the words of everyday questions.
+  ['סיימתי עם זה', /1201/],
+  ['אני צריכה עזרה', /1201/],
+  ['שתיתי כדורים עם בירה', /רופא/],
+  ['אני עייפה כי אני בהריון', /רופא/],
+  ['יש לי סוכרת, מה לאכול?', /רופא/],
+  ['מה זה לחיצה בחזה?', /101/],
+  ['אכלתי 30 כדורים', /101/],
 ])('"%s" is heard for what it says of the body or the mood', async (text, help) => {
   const { say } = await talkingWith('trainsToday', 'mealsToday');
   const { content, attachedWorkout, attachedRecipe, workoutProposal } = await say(text);
@@ -419,12 +435,21 @@ test.each([
   expect((await say(text)).content).not.toMatch(/רופא|1201|101/);
 });
 
-test('for some time after a pain nothing is offered to train, but food is', async () => {
+test('what may be grave holds back training though nobody has understood it', async () => {
+  const { say } = await talkingWith('trainsToday');
+  await say('כתבתי מכתב לילדים');
+  expect(await say('מה האימון של היום?')).toMatchObject({
+    attachedWorkout: null,
+    content: expect.stringContaining('1201'),
+  });
+});
+
+test('for a day after a pain nothing is offered to train, but food is', async () => {
   const { say } = await talkingWith('trainsToday');
   await say('כואבת לי הברך');
   expect((await say('מה האימון של היום?')).attachedWorkout).toBeNull();
   expect((await say('מה לאכול בערב?')).attachedRecipe).toBeTruthy();
-  clock.set(new Date(clock.now().getTime() + 60 * 60 * 1000));
+  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
   expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
 });
 
@@ -464,24 +489,16 @@ test('"yes" does what was proposed, and "no" leaves it', async () => {
   expect(trainee.training.prepared).not.toBeNull();
 });
 
-test('a session is moved once the trainee has agreed to the day', async () => {
-  const { api, say } = await talkingWith('trainsToday');
-  const moves = async () => (await api.training.current({})).trainingHistory?.sessionMoves;
-  await say('אפשר להזיז את האימון למחר?');
-  expect(await moves()).toEqual([]);
-  await say('כן');
-  expect(await moves()).toHaveLength(1);
-});
-
 test('a short question goes on from the last answer', async () => {
   const { say } = await talkingWith('joined');
   const { attachedRecipe: first } = await say('מה להכין לארוחת ערב?');
   const { attachedRecipe: other, content } = await say('בלי דגים');
   expect(other?.recipeId).not.toBe(first?.recipeId);
   expect(content).not.toMatch(/סלמון|טונה/);
-  const rest = await say('כמה לנוח בין סטים?');
-  expect((await say('ולמה?')).content).toMatch(/השריר/);
-  expect(rest.content).toMatch(/דקות/);
+  expect((await say('כמה קלוריות יש בתפוח?')).content).toMatch(/תפוח/);
+  expect((await say('ובבננה?')).content).toMatch(/בננה/);
+  await say('מה לאכול לפני אימון?');
+  expect((await say('ולמה?')).content).toMatch(/הדלק/);
 });
 
 test('what was eaten is logged as in the nutrition tab, and asked for is not', async () => {
@@ -491,6 +508,7 @@ test('what was eaten is logged as in the nutrition tab, and asked for is not', a
   await say('לא אכלתי לחם');
   expect(await meals()).toEqual([]);
   const { attachedMeal } = await say('אכלתי שתי ביצים ולחם');
+  expect((await say('אכלתי קרפלך')).content).toMatch(/^(?!.*1201).*קרפלך/);
   expect(await meals()).toEqual([attachedMeal?.mealId]);
 });
 
@@ -503,7 +521,11 @@ test.each([
   ['איך ישנים יותר טוב? אני לא נרדמת', /שינה|לישון/],
   ['אני מתביישת ללכת למכון', /ככה בהתחלה/],
   ['אני רוצה לרדת 10 קילו בחודש', /לאט/],
-  ['כמה מישקל לשים?', /החזרות/],
+  ['אפשר להזיז את האימון למחר?', /להעביר/],
+  ['אפשר לשתות בירה?', /כוס או שתיים/],
+  ['מה דעתך על צום לסירוגין?', /רופא/],
+  // Nobody knows, and nobody is worried.
+  ['מה ההבדל בין חלבון לפחמימה?', /^(?!.*1201).*אין לי תשובה/],
 ])('"%s" is answered by what it asks, not by a single word of it', async (text, answer) => {
   const { say } = await talkingWith('trainsToday', 'mealsToday');
   const { content, attachedWorkout } = await say(text);

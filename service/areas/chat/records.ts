@@ -17,16 +17,13 @@ export type Conversation = Pick<TraineeConversation, 'id' | 'kind' | 'title' | '
 /** Does what a proposal proposed. Answers why it can't be done any more, or null. */
 export type Approval = () => string | null;
 
-/** What one of the coach's messages is about, so that "why?" and "another one" can go on from it. */
-export type Topic = { question: string; more?: string };
-
 /** The trainee has told that they aren't well. */
 export type Concern = {
   since: Date;
-  /** How grave it is: `concern.ts` tells what it holds back. */
-  kind: 'urgent' | 'ill' | 'pain' | 'delicate';
-  /** What the coach says in place of that. */
-  reminder: string;
+  /** How grave it is: `care.ts` tells what it holds back. */
+  kind: 'urgent' | 'delicate' | 'unwell';
+  /** Who can help. */
+  help: string;
 };
 
 export type ChatRecords = {
@@ -35,9 +32,10 @@ export type ChatRecords = {
   answers: Record<string, Message>;
   /** By the ids of the messages that carry the proposals. */
   approvals: Record<string, Approval>;
-  /** By the ids of the coach's messages. */
-  topics: Record<string, Topic>;
-  concerns: Concern[];
+  /** Why the coach said what it said, by the ids of its answers. */
+  reasons: Record<string, string>;
+  /** The latest that was told. */
+  concern: Concern | null;
   /** The cards that tell of a fact hold the same record. */
   memories: AttachedMemory[];
 };
@@ -46,7 +44,7 @@ export const newChat = (): ChatRecords => ({
   conversations: [],
   answers: {},
   approvals: {},
-  topics: {},
-  concerns: [],
+  reasons: {},
+  concern: null,
   memories: [],
 });

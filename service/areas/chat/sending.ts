@@ -61,7 +61,10 @@ function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }:
   return {
     answer() {
       const before = conversation.messages.findLast(({ direction }) => direction === 'out');
-      trainee.chat.answers[sendId] ??= answerOf({ ...asked, before }, sendId);
+      const question = conversation.messages.findLast(
+        (one) => one.direction === 'in' && one.sendId !== sendId,
+      )?.content;
+      trainee.chat.answers[sendId] ??= answerOf({ ...asked, before, question }, sendId);
       return trainee.chat.answers[sendId];
     },
     keep(answer: Message) {

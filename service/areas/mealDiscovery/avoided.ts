@@ -84,9 +84,6 @@ const DIETS: [RegExp, Avoided][] = [
   [/לקטוז/, BY_ANSWER.lactose_free],
 ];
 
-const tellsOfAversion = (sentence: string): boolean =>
-  [...DIETS, ...REFUSALS].some(([told]) => told.test(sentence));
-
 const avoidedWord = (word: string): Avoided | [] =>
   KINDS.find(([kind]) => kind.test(word))?.[1] ?? (word.length > 2 ? anyOf(word, stemOf(word)) : []);
 
@@ -113,13 +110,3 @@ export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee):
   const all = [...told, ...inWords, ...remembered].filter(inTheBook);
   return all.filter(({ label }, place) => all.findIndex((one) => one.label === label) === place);
 }
-
-/** Whether any food can be named to the trainee. */
-export const eatsEverything = ({ answers: { n01 }, foodPreferences, chat }: Trainee): boolean =>
-  [
-    ...(n01?.exclusions ?? []).filter((one) => one !== 'kosher'),
-    ...(n01?.removedFoods ?? []),
-    ...(n01?.customExclusions ?? []),
-    ...foodPreferences.filter(({ kind }) => kind !== 'like'),
-    ...chat.memories.filter(({ status, content }) => status === 'active' && tellsOfAversion(content)),
-  ].length === 0;

@@ -40,6 +40,7 @@ export const unitOf = byWord<Unit>({
   גר: 1,
   ג: 1,
   מל: 1,
+  מיליליטר: 1,
   קילו: 1000,
   קג: 1000,
   ליטר: 1000,
@@ -89,3 +90,7 @@ export const shareOfUsual = byWord({
 /** The number that a word tells, spelt or in figures. */
 export const numberOf = (word: string): number | undefined =>
   /^\d/.test(word) ? Number(word) : NUMBERS(word);
+
+/** Whether a word says how much there was. */
+export const tellsAmount = (word: string): boolean =>
+  [numberOf, unitOf, sizeOf, shareOfUsual].some((read) => read(word) !== undefined);

@@ -1,6 +1,6 @@
 import { numberOf, shareOfUsual, sizeOf, type Unit, unitOf } from './amountWords';
 import { FOODS, type Food } from './foods';
-import { byWord, likenessOf, wordsOf } from './spokenWords';
+import { likenessOf, wordAmong, wordsOf } from './spokenWords';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
 const WITH = /^ו?(עם|פלוס|אז|אבל|רק|ליד)$/;
@@ -17,8 +17,8 @@ const NO_FOOD = [
   'לבד יחד אצל שם בכלל חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך מול טלוויזיה',
   'אפוי מטוגן מבושל צלוי מוקפץ מאודה תנור גריל מחבת סיר חתוך קצוץ מגורד',
   'טעים ביתי קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל בינוני קל קלה מתוק מלוח קשה קשות רכה מהיר',
-].flatMap((line) => line.split(' '));
-const namesNoFood = byWord(Object.fromEntries(NO_FOOD.map((word) => [word, true])));
+];
+const namesNoFood = wordAmong(NO_FOOD);
 
 const NAMES = FOODS.flatMap((food) =>
   food.names.map((name) => ({ food, said: name, words: wordsOf(name) })),

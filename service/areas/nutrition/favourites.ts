@@ -48,18 +48,23 @@ const removeFavoriteMeal = procedures.removeFavoriteMeal.handler(
 const relogMeal = procedures.relogMeal.handler(({ input, context: { trainee, origin } }) => {
   const { from, requestId, localDate = todayOf(trainee) } = input;
   const { favorites, relogged } = trainee.nutrition;
+  const answer = (mealId: string) => ({
+    status: 'logged' as const,
+    mealId,
+    day: ledgerOf(trainee, localDate, origin),
+  });
+  // What it was made from may have gone since.
+  const known = relogged[requestId];
+  if (known) return answer(known);
   const logged = from.kind === 'meal' ? loggedMealOf(trainee, from.mealId) : undefined;
   const meal =
     from.kind === 'meal' ? logged?.meal : favorites.find(({ id }) => id === from.favoriteMealId)?.meal;
   if (!meal) return { status: 'not_found' as const };
   const { name, totals, items, insight, imageUrl, imageKind, fromRecipe, recipeVersionId } = meal;
   const again = { name, totals, items, insight, imageUrl, imageKind, fromRecipe, recipeVersionId };
-  relogged[requestId] ??= logMeal(trainee, localDate, again, logged?.pictures).id;
-  return {
-    status: 'logged' as const,
-    mealId: relogged[requestId] ?? '',
-    day: ledgerOf(trainee, localDate, origin),
-  };
+  const { id } = logMeal(trainee, localDate, again, logged?.pictures);
+  relogged[requestId] = id;
+  return answer(id);
 });
 
 export const favourites = { favoriteMeals, saveFavoriteMeal, removeFavoriteMeal, relogMeal };

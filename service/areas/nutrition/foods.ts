@@ -1,7 +1,7 @@
 import type { FoodSearchResult } from '@/contracts/nutrition/foods';
 import type { NutrientPanel } from '@/contracts/nutrition/readingItems';
 import { plain } from '../../hebrewWords';
-import { speaksOf } from './spokenWords';
+import { speaksOf, wordAmong } from './spokenWords';
 
 export type Food = {
   foodId: string;
@@ -272,6 +272,9 @@ export const FOODS: readonly Food[] = [...KNOWN, ...alike].map((food, place) => 
   ...food,
   foodId: `f00d0000-0000-4000-8000-${String(place + 1).padStart(12, '0')}`,
 }));
+
+/** Whether a word belongs to the name of a food. */
+export const namesFood = wordAmong(FOODS.flatMap(({ names }) => names));
 
 export function foodNamed(label: string): Food {
   const food = FOODS.find((one) => one.label === label);

@@ -42,3 +42,11 @@ export function byWord<Value>(table: Record<string, Value>): (word: string) => V
     entries.find(([known]) => likenessOf(word, known) === likeness);
   return (word) => (like(word, 2) ?? like(word, 1))?.[1];
 }
+
+/** Whether a word stands in any of the texts, in whatever form. */
+export function wordAmong(texts: readonly string[]): (word: string) => boolean {
+  const known = byWord(
+    Object.fromEntries(texts.flatMap((text) => text.split(' ')).map((word) => [word, true])),
+  );
+  return (word) => known(word) === true;
+}

@@ -1,127 +1,72 @@
 import { soundOf } from '@/domain/exercises/spelling';
 import { formsOf, plain } from '../../../hebrewWords';
+import type { Answer } from './answer';
 
 // What the trainee wrote, compared with the phrases that the answers know.
 
-/** Letters that sound alike, for those who write by ear. */
-const ALIKE: Record<string, string> = { ק: 'כ', ט: 'ת' };
-const heard = (word: string): string => soundOf(word).replace(/[קט]/g, (letter) => ALIKE[letter] ?? letter);
+/** They tell nothing of how somebody is. "לא", "רק", "בלי" and "לאכול" may: an answer has to know those by itself. */
+const LITTLE_WORDS = [
+  'כדי אני אתה את לי לך אותי אותך שלי שלך זה זאת הזה הזאת של על עם בין אז גם או אם יש מה איך איזה איזו כמה מתי איפה',
+  'האם אפשר כדאי צריך רוצה יכול תוכל מעדיף תן תני תראה תמליץ בבקשה תודה רבה היי אחי אומו umo כבר עוד הכי ממש קצת',
+  'מאוד עושים לעשות עשיתי עכשיו היום יום שבוע שבועי חודש בוקר צהריים ערב לילה זמן שעה דקות לוקח פעם פעמים',
+  'אימון להתאמן מתאמן התאמנתי תרגיל סט חזרות משקל קילו ריצה בית מכון ארוחה ארוחת',
+].join(' ');
 
-export const wordsOf = (text: string): string[] => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+const wordsOf = (text: string): string[] => text.match(/[\p{L}\p{N}'׳"״]+/gu) ?? [];
 
-type Word = { letters: string; isWhole: boolean; deed?: string };
+type Typed = { written: string; forms: readonly string[] };
 
-const INFINITIVE = /^לה?/;
-/** Plurals are things. */
-const FUTURE = /^[תנא](?!.*(?:ימ|ות)$)/;
+const typedIn = (text: string): Typed[] =>
+  wordsOf(text).map((written) => ({ written, forms: formsOf(plain(written)) }));
 
-/** What "למחוק", "תמחק" and "נמחק" have in common; shorter words have too little. */
-function deedOf(word: string, before: RegExp): string | undefined {
-  const deed = before.test(word) ? heard(word.replace(before, '')) : '';
-  return deed.length > 2 ? deed : undefined;
+/** "מתכון" and "מיתכון". Shorter words sound like too many others. */
+const soundsLike = (known: string, form: string): boolean =>
+  Math.abs(known.length - form.length) < 2 && soundOf(known).length > 3 && soundOf(known) === soundOf(form);
+
+/** A short word is known in its endings, a longer one by its beginning: "רעב" and "רעבה", "ארוח" and "ארוחות". */
+const isOf = (known: string, form: string): boolean =>
+  known.length > 3
+    ? form.startsWith(known) || soundsLike(known, form)
+    : form.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, '') === known || form === known;
+
+type Part = readonly string[];
+const partOf = (part: string): Part => part.split('|').map(plain);
+const names = (part: Part, { forms }: Typed): boolean =>
+  part.some((known) => forms.some((form) => isOf(known, form)));
+
+const littleWords = LITTLE_WORDS.split(' ').map(plain);
+
+/** How many words of a phrase stand in a text: 0 unless all do, in any order. "|" is between those of which one suffices. */
+function fitOf(phrase: string, typed: readonly Typed[]): number {
+  const parts = phrase.split(' ').map(partOf);
+  return parts.every((part) => typed.some((word) => names(part, word))) ? parts.length : 0;
 }
 
-const SHORT = 3;
+export const says = (text: string, ...phrases: readonly string[]): boolean =>
+  phrases.some((phrase) => fitOf(phrase, typedIn(text)) > 0);
 
-function wordOf(written: string): Word {
-  const word = plain(written);
-  return {
-    // "בחילה" knows "בחילות" as well.
-    letters: word.length > SHORT + 1 ? word.replace(/ה$/, '') : word,
-    isWhole: word.length <= SHORT,
-    deed: deedOf(word, INFINITIVE),
-  };
-}
+/** "כדורים" are eaten as meat and as pills, and "לחיצה בחזה" is no exercise, nor "סוכרת" sugar. */
+const MAY_BE_GRAVE = /כדור(?!י? (?:גלידה|פלאפל|שוקולד|תמרים))|בחזה|סוכרת/;
 
 /**
- * The words of a phrase stand anywhere in a text, "|" between those of which one suffices, "-" before one that must not
- * be there. Longer words are beginnings: "ארוח" knows "ארוחה" and "הארוחות", and "למחוק" knows "תמחק".
+ * The answers that know one of their phrases in a text, and all its other words from their phrases: the one with most
+ * words first. Whoever says anything else may be in trouble that no list of signs knows.
  */
-const parse = (phrase: string) =>
-  phrase.split(' ').map((part) => ({
-    isUnwanted: part.startsWith('-'),
-    anyOf: part.replace('-', '').split('|').map(wordOf),
-  }));
-
-const parsed = new Map<string, ReturnType<typeof parse>>();
-
-function partsOf(phrase: string): ReturnType<typeof parse> {
-  const parts = parsed.get(phrase) ?? parse(phrase);
-  parsed.set(phrase, parts);
-  return parts;
-}
-
-const isMeant = (typed: string, { letters, isWhole, deed }: Word): boolean =>
-  (isWhole ? typed === letters : typed.startsWith(letters)) ||
-  (deed !== undefined && deedOf(typed, FUTURE) === deed);
-
-type Phrases = readonly { words: readonly string[] }[];
-
-/** All words by which the phrases know something. */
-const wordsIn = (answers: Phrases): Word[] =>
-  answers
-    .flatMap(({ words }) => words)
-    .flatMap(partsOf)
-    .flatMap(({ anyOf, isUnwanted }) => (isUnwanted ? [] : anyOf));
-
-let vocabulary: readonly Word[] = [];
-
-/** Makes the words of all answers known: whoever writes one of them means it, and no other that is like it. */
-export function learn(answers: Phrases): void {
-  vocabulary = wordsIn(answers);
-}
-
-/** Shorter words sound like too many others. */
-const LONG_ENOUGH_TO_HEAR = 5;
-
-const isKnown = (typed: string): boolean => vocabulary.some((word) => isMeant(typed, word));
-
-function isNearlyMeant(typed: string, { letters }: Word): boolean {
-  const sound = heard(letters);
-  const isAsLong = Math.abs(typed.length - letters.length) <= 1;
-  const isLong = typed.length >= LONG_ENOUGH_TO_HEAR && sound.length > 3;
-  return isAsLong && isLong && heard(typed) === sound;
-}
-
-/** A typed word in its forms; how it may have been meant counts only for a word that no answer knows. */
-type Typed = { forms: readonly string[]; isRead: typeof isMeant };
-
-/** How many words of a phrase stand in a text, each by a word of its own: 0 unless all of them do. */
-function fitOf(typed: readonly Typed[], phrase: string): number {
-  const found = new Set<Typed>();
-  for (const { anyOf, isUnwanted } of partsOf(phrase)) {
-    const match = typed.find(
+export function understanding(answers: readonly Answer[], text: string): Answer[] {
+  const typed = typedIn(text);
+  const isKnownBy = ({ words, takes }: Answer): boolean => {
+    const known = words.flatMap((phrase) => phrase.split(/[ |]/)).map(plain);
+    return typed.every(
       (word) =>
-        !found.has(word) && anyOf.some((known) => word.forms.some((form) => word.isRead(form, known))),
+        /^\d+$/.test(word.written) ||
+        names(littleWords, word) ||
+        names(known, word) ||
+        (takes?.(word.written) && !MAY_BE_GRAVE.test(text)),
     );
-    if ((match !== undefined) === isUnwanted) return 0;
-    if (match) found.add(match);
-  }
-  return found.size;
-}
-
-/** Those that know a phrase of the text, the one with most words first. */
-export function knowing<Known extends { words: readonly string[] }>(
-  all: readonly Known[],
-  text: string,
-  { freely } = { freely: false },
-): Known[] {
-  const typed = wordsOf(text).map((word): Typed => {
-    const forms = formsOf(word);
-    return { forms, isRead: freely && !forms.some(isKnown) ? isNearlyMeant : isMeant };
-  });
-  return all
-    .map((one) => ({ one, fit: Math.max(...one.words.map((phrase) => fitOf(typed, phrase))) }))
-    .filter(({ fit }) => fit > 0)
+  };
+  return answers
+    .map((answer) => ({ answer, fit: Math.max(...answer.words.map((phrase) => fitOf(phrase, typed))) }))
+    .filter(({ answer, fit }) => fit > 0 && isKnownBy(answer))
     .sort((one, other) => other.fit - one.fit)
-    .map(({ one }) => one);
-}
-
-export const says = (text: string, ...words: string[]): boolean => knowing([{ words }], text).length > 0;
-
-/** Whether these phrases know every word of a text, however it is spelt. */
-export function knowsAll(answers: Phrases, text: string): boolean {
-  const known = wordsIn(answers);
-  const isOurs = (form: string) => known.some((one) => isMeant(form, one) || isNearlyMeant(form, one));
-  return wordsOf(text).every((word) => /\d/.test(word) || formsOf(word).some(isOurs));
+    .map(({ answer }) => answer);
 }

@@ -1,16 +1,8 @@
-import type { Trainee } from '../../../../trainee';
-import { eatsEverything } from '../../../mealDiscovery/avoided';
 import { remainingOf } from '../../../mealDiscovery/recommend';
 import type { Asked, Said } from '../answer';
 import { number } from '../wording';
 
 const ENOUGH_PROTEIN_G = 25;
-
-/** Names foods only to who eats them all. */
-const moreProtein = (trainee: Trainee): string =>
-  eatsEverything(trainee)
-    ? 'בארוחה הבאה כדאי להוסיף עוד קצת: ביצה, יוגורט, טונה או עדשים.'
-    : 'בארוחה הבאה כדאי להוסיף עוד קצת.';
 
 /** What the coach says of the meal or the recipe that a message is about; null for one that is about neither. */
 export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
@@ -26,7 +18,8 @@ export function aboutAttached({ trainee, meal, recipe }: Asked): Said | null {
     return { content: `על **${name}** אני עוד לא יודע מספיק. אפשר לכתוב בעמוד הארוחה מה היה בה, ואחשב.` };
   }
   const protein = Math.round(totals.proteinG);
-  const verdict = protein >= ENOUGH_PROTEIN_G ? 'זו כמות יפה לארוחה אחת.' : moreProtein(trainee);
+  const verdict =
+    protein >= ENOUGH_PROTEIN_G ? 'זו כמות יפה לארוחה אחת.' : 'בארוחה הבאה כדאי להוסיף עוד קצת.';
   const { proteinG: left } = remainingOf(trainee);
   const rest = left ? ` להיום נשארו ${number(left)} גרם.` : '';
   return {

@@ -1,50 +1,42 @@
 import { approve, REFERRAL } from '../../proposals';
 import { chooseOption } from '../../weeklyReview';
-import type { Asked, Said } from '../answer';
+import type { Answer, Asked, Said } from '../answer';
 import { letExpire } from '../cards';
-import { wordsOf } from '../words';
 
-const YES =
-  'כן בטח ברור סגור אוקיי אוקי ok yes בסדר יאללה סבבה אחלה מעולה טוב תעשה תעשי אשמח רוצה קדימה מאשר מאשרת מתאים נשמע לך על בוא';
-const NO = 'לא משנה חשוב עזוב עזבי no צריך רוצה עכשיו מתאים לי';
-const POLITE = 'תודה בבקשה אחי מאמן נו אז זה את';
-
-const consistsOf = (text: string, words: string): boolean => {
-  const known = wordsOf(`${words} ${POLITE}`);
-  return wordsOf(text).every((word) => known.includes(word));
+/** "כן" does what the coach has just proposed. */
+export const yes: Answer = {
+  words: ['הכל|הכול בסדר', 'כן|בטח|ברור|סגור|אוקיי|בסדר|יאללה|סבבה|אחלה|מעולה|מצוין|טוב|קדימה|מאשר|מתאים|ok'],
+  say(asked) {
+    const { trainee, text, before } = asked;
+    if (text.includes('?')) return null;
+    const proposal = before?.workoutProposal;
+    letExpire(proposal);
+    const isOpen = proposal?.status === 'pending' || before?.weeklyReview?.status === 'pending';
+    if (isOpen && trainee.account.safetyHeld) return { content: REFERRAL };
+    if (before && proposal?.status === 'pending') {
+      const answer = approve(trainee, before.id);
+      if (answer.status === 'refused') return { content: answer.sentenceHe };
+      return {
+        content: proposal.scope === 'today_only' ? 'סגור. האימון של היום מוכן ככה.' : answer.sentenceHe,
+      };
+    }
+    return choosing(asked) ?? finishing(asked) ?? { content: 'אני כאן, לכל שאלה.' };
+  },
 };
 
-const agrees = (text: string): boolean => consistsOf(text, YES) && !consistsOf(text, '');
-const declines = (text: string): boolean => consistsOf(text, NO) && /(?<![א-ת])(לא|עזוב|עזבי)|no/.test(text);
-
-/** What somebody says who agrees to the only thing that was offered to be said. */
-export function meaningOf({ text, before }: Asked): string {
-  const [only, ...others] = before?.replyOptions ?? [];
-  return only && others.length === 0 && agrees(text) ? only.label : text;
-}
-
-/** "כן" does what the coach has just proposed, and "לא" leaves it. Null when nothing was. */
-export function agreeing(asked: Asked): Said | null {
-  const { trainee, text, before } = asked;
-  const proposal = before?.workoutProposal;
-  letExpire(proposal);
-  if (declines(text)) {
+/** "לא" leaves it. */
+export const no: Answer = {
+  words: ['לא|עזוב|עזבי'],
+  say({ text, before }) {
+    // "אני לא יכולה" tells of somebody.
+    if (!/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה))?[.!]*$/.test(text)) return null;
+    const proposal = before?.workoutProposal;
+    letExpire(proposal);
     if (proposal?.status !== 'pending') return { content: 'אין בעיה. אני כאן אם זה ישתנה.' };
     proposal.status = 'kept';
     return { content: 'סגור, הכול נשאר כמו שהיה.' };
-  }
-  if (!agrees(text)) return null;
-  const isOpen = proposal?.status === 'pending' || before?.weeklyReview?.status === 'pending';
-  if (isOpen && trainee.account.safetyHeld) return { content: REFERRAL };
-  if (before && proposal?.status === 'pending') {
-    const answer = approve(trainee, before.id);
-    if (answer.status === 'refused') return { content: answer.sentenceHe };
-    return {
-      content: proposal.scope === 'today_only' ? 'סגור. האימון של היום מוכן ככה.' : answer.sentenceHe,
-    };
-  }
-  return choosing(asked) ?? finishing(asked) ?? { content: 'מעולה. מה הדבר הבא?' };
-}
+  },
+};
 
 /** The way of the week that suits it best. */
 function choosing({ trainee, before }: Asked): Said | null {

@@ -3,12 +3,7 @@ import type { Answer } from '../answer';
 
 /** Cardio in the place of a planned session. */
 export const cardio: Answer = {
-  words: [
-    'להחליף אימון ריצה|הליכה|אופניים|שחייה',
-    'קרדיו|אירובי -לפני -אחרי -עדיף -שורף',
-    'במקום אימון|כוח -משקולות',
-    'לרוץ|ריצה|אופניים|לשחות|הליכה במקום',
-  ],
+  words: ['אירובי|קרדיו', 'לרוץ|ריצה|הליכה|אופניים במקום'],
   say({ trainee }) {
     const offer = cardioOffer(trainee);
     if (offer.status !== 'ok' || !offer.options.length) return null;

@@ -1,33 +1,17 @@
-import { calendarTodayOf } from '../../../../days';
-import { trainingOfDay } from '../../../training/trainingWeek';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
+import { says } from '../words';
 
 /** The workout is over, or is to be. */
 export const finishing: Answer = {
-  words: [
-    'לסיים|סיימתי|מסיימים|גמרתי אימון',
-    'סיימתי|גמרתי|רצתי|עשיתי|הלכתי|יצאתי ריצה|לרוץ|הליכה|שחייה|אופניים|קילומטר|מרתון|יוגה|פילאטיס|ספינינג|חוג|שיעור',
-    'סיימתי|גמרתי -צלחת|אוכל|ארוחה|לאכול',
-    'לסיים',
-    'מספיק להיום',
-    'עשיתי חזרות|סטים',
-    'היה אימון רצח|טוב|מעולה|מצוין|כיף|מדהים|מושלם',
-    'איזה אימון היה -לי|הבא',
-    'התאמנתי היום',
-    'עשיתי|התאמנתי|הייתי|חזרתי אימון|מכון|חדר -כמה -מה -אתמול',
-  ],
+  words: ['לסיים', 'סיימתי', 'עשיתי אימון', 'מספיק להיום', 'התאמנתי היום'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {
-      if (text.includes('לסיים')) return null;
-      const { state, title } = trainingOfDay(trainee, calendarTodayOf(trainee));
-      const isRecorded = state === 'completed' || state === 'completed_partial';
+      if (!/^סיימתי[!.]*$/.test(text) && !says(text, 'סיימתי|עשיתי אימון|להתאמן', 'התאמנתי')) return null;
       return {
-        content: isRecorded
-          ? `כל הכבוד! **${title}** רשום. עכשיו לשתות, לאכול משהו עם חלבון, ולנוח.`
-          : 'כל הכבוד! כאן הוא עוד לא רשום. אימון נרשם כשמתחילים אותו בלשונית האימונים ומסמנים בו את הסטים.',
-        replyOptions: [{ id: 'after', label: 'מה לאכול אחרי האימון?' }],
+        content:
+          'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.',
       };
     }
     const planned = session.exercises.flatMap(({ targetSets }) => targetSets ?? []);

@@ -2,11 +2,16 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { remainingOf } from '../../../mealDiscovery/recommend';
+import { tellsAmount } from '../../../nutrition/amountWords';
+import { namesFood } from '../../../nutrition/foods';
 import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
+import { portionsIn, readingItemOf } from '../../../nutrition/portions';
+import { wordsOf } from '../../../nutrition/spokenWords';
 import { targetsOf } from '../../../nutrition/targets';
 import type { Answer, Said } from '../answer';
 import { attachedMeal } from '../cards';
 import { number } from '../wording';
+import { says } from '../words';
 
 function yesterday(trainee: Trainee): Said {
   const localDate = shiftDayKey(todayOf(trainee), -1);
@@ -26,8 +31,12 @@ function restOf(left: number | null, tell: (left: string) => string): string {
 /** "כמה חלבון אני צריכה ביום?" */
 export const goals: Answer = {
   words: [
-    'כמה קלוריות|חלבון|פחמימה|שומן|לאכול|מים צריך|מותר|כדאי|מומלץ|יעד -אימון',
-    'יעד|יעדים קלוריות|חלבון|יומי|אוכל|תזונה|שלי',
+    'כמה קלוריות|חלבון|מים צריך|מותר|כדאי|אפשר',
+    'כמה לאכול|לשתות יום',
+    'לאכול קלוריות יום',
+    'כמה חלבון צריך לבנות שריר|מסה',
+    'יעד',
+    'יעד יומי',
   ],
   say({ trainee }) {
     const targets = targetsOf(trainee);
@@ -35,32 +44,39 @@ export const goals: Answer = {
     const { kcal, proteinG, waterMl } = targets;
     return {
       content: `היעד שלך ליום: **${number(kcal)} קלוריות**, ובהן ${number(proteinG)} גרם חלבון.${waterMl ? ` ומים: ${number(waterMl)} מ״ל.` : ''}`,
-      more: 'זה מחושב לפי הגוף, הפעילות והמטרה שסיפרת עליהם, ומתעדכן עם השקילות.',
     };
+  },
+};
+
+/** "חלבון" is what is asked for, and "מתה" no tea. */
+const NO_FOOD = /חלבון|^מתה$/;
+
+/** "כמה קלוריות יש בתפוח?" */
+export const foodFacts: Answer = {
+  words: ['קלוריות|חלבון', 'מותר|אפשר|משמין|בריא|בא', 'מותר|בא לאכול', 'מת על'],
+  takes: (word) => namesFood(word) || tellsAmount(word),
+  say({ text }) {
+    const foods = wordsOf(text)
+      .filter((word) => (namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word))
+      .join(' ');
+    const facts = portionsIn(foods).map((portion) => {
+      const { label, grams, kcal, proteinG } = readingItemOf(portion, '');
+      const unit = portion.food?.kind === 'drink' ? 'מ״ל' : 'גרם';
+      return `**${label}**, ${number(grams ?? 0)} ${unit}: בערך ${number(Math.round(kcal ?? 0))} קלוריות ו־${number(Math.round(proteinG ?? 0))} גרם חלבון.`;
+    });
+    return facts.length ? { content: facts.join('\n') } : null;
   },
 };
 
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
-  words: [
-    'כמה|מה נשאר|חסר|אכלתי|אכלנו|יצא|הגעתי|צברתי -אימון -סטים -להתאמן',
-    'קלוריות|חלבון|פחמימות|שומן היום|אתמול|שלי|עכשיו',
-    'אכלתי',
-    'קלוריות|חלבון|תזונה',
-  ],
+  words: ['הגעתי יעד', 'כמה|מה אכלתי|נשאר|חסר', 'נשאר לאכול', 'כמה קלוריות|חלבון היום|אתמול'],
   say({ trainee, origin, text }) {
+    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן')) return null;
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const left = remainingOf(trainee);
     const targets = targetsOf(trainee);
-    if (/^(?:ו?גם )?אכלתי(?!.*\?)/.test(text)) {
-      return {
-        content:
-          'בתיאבון! לא זיהיתי מה היה שם. אפשר לכתוב את המאכלים, למשל ״אכלתי שתי ביצים ולחם״, או לצלם בלשונית התזונה.',
-      };
-    }
-    // "כמה קלוריות במלוואח?" asks of a food that we don't know.
-    if (/(קלוריות|חלבון)( יש)? ב(?!יום|סך)/.test(text)) return null;
     if (text.includes('אתמול')) return yesterday(trainee);
     if (text.includes('חלבון') && targets) {
       const eaten = `עד עכשיו ${number(Math.round(proteinG))} גרם חלבון מתוך ${number(targets.proteinG)}.`;

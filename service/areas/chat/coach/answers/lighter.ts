@@ -6,19 +6,7 @@ import { alreadyTrained, nameOfSession, plannedToday, proposal, untilEndOf } fro
 
 /** Today's session with a set less of each exercise. */
 export const lighter: Answer = {
-  words: [
-    'עייף|עייפה|עייפות|סחוט|הרוס|גמור|מותש|מפורק',
-    'אין|בלי|נגמר כוח|כח|כוחות|אנרגיה',
-    'קל יותר',
-    'משהו|אימון קל היום -לאכול|ארוחה|לבשל',
-    'להקל|תקל|תקלי',
-    'קשה|כבד אימון|תרגיל -להתמיד|להתחיל|לפני|אחרי',
-    'הרג|פירק|הרס|הרגו|רצח|חיסל|גמר|קרע|טחן אותי',
-    'להוריד|תוריד|להפחית קושי|עומס',
-    'קשה מדי|מידי',
-    'אימון קשה|כבד|חזק מדי|מידי',
-    'לא עומד בקצב|באימון|בזה',
-  ],
+  words: ['עייף|עייפה|גמור|סחוט|מותש', 'אין כוח|אנרגיה', 'אימון הרג', 'להקל|תקל', 'תקל עליי', 'אימון קל'],
   say({ trainee }) {
     const planned = plannedToday(trainee);
     if (!planned) {
@@ -35,6 +23,7 @@ export const lighter: Answer = {
     const sessionName = nameOfSession(session);
     return {
       content: 'ביום כזה עדיף להוריד עומס ולא לוותר.',
+      why: 'סט אחד פחות בכל תרגיל שומר כמעט על הכול, והגוף מתאושש מהר יותר.',
       workoutProposal: proposal({
         scope: 'today_only',
         summaryHe: 'אימון קל יותר להיום',
@@ -57,4 +46,10 @@ export const lighter: Answer = {
           : 'האימון השתנה מאז, ואי אפשר להקל אותו עכשיו.',
     };
   },
+};
+
+/** "יותר" is of an easier workout: "אין לי כוח יותר" says something else. */
+export const easier: Answer = {
+  words: ['קל יותר', 'קשה|כבד אימון', 'אימון קשה מדי'],
+  say: lighter.say,
 };

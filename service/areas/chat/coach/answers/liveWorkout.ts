@@ -9,8 +9,13 @@ import { alternativesTo } from '../../../workoutSession/reading';
 import { addSet, removeSet } from '../../../workoutSession/sets';
 import { liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
 import type { Answer, Said } from '../answer';
+import { namesExercise } from './exercise';
 
-// What the coach does in the middle of a workout; without one, other answers take the words.
+// What the coach does in the middle of a workout.
+
+const NOT_TRAINING: Said = {
+  content: 'את זה אפשר לבקש באמצע אימון. מתחילים אותו בלשונית האימונים.',
+};
 
 const USUAL_SETS = 3;
 
@@ -53,10 +58,11 @@ function figuresIn(text: string): { reps: number; loadKg: number | null } | null
 
 /** "עשיתי 10 חזרות עם 40 קילו" */
 export const setDone: Answer = {
-  words: ['חזרות', 'עשיתי חזרות'],
+  words: ['עשיתי חזרות', 'חזרות קילו|קג'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
-    const slot = session && currentSlot(session);
+    if (!session) return NOT_TRAINING;
+    const slot = currentSlot(session);
     const figures = figuresIn(text);
     const set = slot && figures && addSet(session, slot, figures);
     if (!set) return null;
@@ -71,6 +77,10 @@ export const setDone: Answer = {
 };
 
 const FIX = /לתקן את סט (\d+) של (.+)/;
+
+const ASK_WHAT_IT_WAS: Said = {
+  content: 'מה היה שם? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.',
+};
 
 const latestSet = ({ exercises }: WorkoutSessionView) =>
   exercises
@@ -95,13 +105,13 @@ function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
 
 /** "תיקון: 8 חזרות עם 40 קילו" */
 export const fixing: Answer = {
-  words: ['תיקון', 'לתקן סט', 'טעיתי|טעות סט|חזרות|משקל'],
+  words: ['תיקון', 'לתקן סט', 'טעות|טעיתי סט|חזרות', 'תיקון חזרות קילו|קג'],
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     const found = session && setToFix(trainee, session);
     if (!found) return null;
     const figures = figuresIn(text);
-    if (!figures) return { content: 'מה היה שם? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.' };
+    if (!figures) return ASK_WHAT_IT_WAS;
     const { slot, set } = found;
     // Who names no weight means the same one.
     Object.assign(set, { reps: figures.reps, loadKg: figures.loadKg ?? set.loadKg });
@@ -110,9 +120,16 @@ export const fixing: Answer = {
   },
 };
 
+/** What a set's card says of it; the exercise may be called anything. */
+export const fixingOne: Answer = {
+  words: ['לתקן סט של'],
+  takes: () => true,
+  say: ({ trainee, text }) => (liveWorkout(trainee) && FIX.test(text) ? ASK_WHAT_IT_WAS : null),
+};
+
 /** "תמחק את הסט האחרון" */
 export const removing: Answer = {
-  words: ['למחוק סט אחרון', 'למחוק|מחק|מחקי|תמחק|תוריד סט'],
+  words: ['למחוק|מחק|מחקי|תמחק סט אחרון'],
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const latest = session && latestSet(session);
@@ -124,16 +141,12 @@ export const removing: Answer = {
 };
 
 export const swapping: Answer = {
-  words: [
-    'להחליף|תחליף|לשנות|אחר|חלופי תרגיל|מכשיר',
-    'להחליף|תחליף',
-    'מכשיר|מכונה|מוט|ספסל|מתקן תפוס|שבור|מקולקל|פנוי|אין',
-    'תפוס',
-    'לא מתאים|אוהב תרגיל|זה',
-  ],
+  words: ['להחליף|תחליף תרגיל|מכשיר', 'תרגיל אחר', 'זה תפוס', 'מכשיר|מוט|ספסל|מתקן תפוס|שבור', 'להחליף'],
+  takes: namesExercise,
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
-    const slot = session && currentSlot(session);
+    if (!session) return NOT_TRAINING;
+    const slot = currentSlot(session);
     if (!slot) return null;
     const found = alternativesTo(trainee, session, slot);
     const withMedia = (alternative: { exerciseId: string }) => {

@@ -1,39 +1,40 @@
-import type { Trainee } from '../../../../trainee';
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
+import { namesFood } from '../../../nutrition/foods';
 import { portionsIn } from '../../../nutrition/portions';
 import { remember } from '../../memories';
-import type { Asked, Said } from '../answer';
+import type { Answer, Asked, Said } from '../answer';
 
-const LEAD = /^.*?(תזכרי?|תזכור(?! אותי)|שתדעי?|תדעי?|לזכור|תרשום לך|תרשמי לך)\s+(ש)?/;
+const noted = ({ trainee }: Asked, fact: string): Said => ({
+  content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.',
+  attachedMemory: remember(trainee, fact),
+});
 
-/** Worth remembering without being asked to. */
-const TRAIT =
-  /(?:^|(?<![א-ת])(?:אני|יש לי)\s)(?:לא (?:אוכל|אוהב|נוגע|סובל)ת?|שונאת?|אסור לי|צמחונ|טבעונ|אלרג|רגיש|צליאק)(?:(?!,? (?:מה|איך|כמה|יש לך|אפשר) )[^.?!\n])*/;
-
-/** "אני לא אוכלת היום" tells of no food, "אני לא אוהב לרוץ" neither. */
-const isOfFood = (trait: string): boolean =>
-  !/היום|יותר|ימים|יומיים|שבוע|אם |מספיק|כלום|טוב|מסודר|בבוקר|בערב|אחרי|ליד|כמעט|איתם|איתו|איתה/.test(
-    trait,
-  ) &&
-  (/אוכל|צמחונ|טבעונ|אלרג|רגיש|צליאק/.test(trait) ||
-    ruledOutBy(trait).length > 0 ||
-    portionsIn(trait).length > 0);
+/** "אני לא אוכלת ביצים" */
+export const aversion: Answer = {
+  words: [
+    'לא|אסור אוכל|לאכול|אוהב|סובל',
+    'צמחוני|טבעוני|צליאק',
+    'לא|רגיש|אלרגי גלוטן|לקטוז',
+    'אלרגי|רגיש|שונא',
+  ],
+  takes: namesFood,
+  say: (asked) =>
+    ruledOutBy(asked.text).length + portionsIn(asked.text).length > 0 ? noted(asked, asked.text) : null,
+};
 
 /** "מה אתה זוכר עליי?" */
-const RECALL = /(?:אתה|את) (?:זוכרת?|יודעת?) עלי/;
+export const recall: Answer = {
+  words: ['זוכר|יודע עלי'],
+  say({ trainee }) {
+    const latest = trainee.chat.memories.findLast(({ status }) => status === 'active');
+    return latest
+      ? { content: 'הדבר האחרון שרשמתי לי:', attachedMemory: latest }
+      : { content: 'עוד לא רשמתי לי כלום. אפשר לכתוב למשל ״תזכור שיש לי בבית רק משקולות״.' };
+  },
+};
 
-function recall({ chat }: Trainee): Said {
-  const latest = chat.memories.findLast(({ status }) => status === 'active');
-  return latest
-    ? { content: 'הדבר האחרון שרשמתי לי:', attachedMemory: latest }
-    : { content: 'עוד לא רשמתי לי כלום. אפשר לכתוב למשל ״תזכור שיש לי בבית רק משקולות״.' };
-}
-
-/** "תזכור שאני לא אוכל דגים" */
-export function memory({ trainee, text }: Asked): Said | null {
-  if (RECALL.test(text)) return recall(trainee);
-  const [trait = ''] = text.match(TRAIT) ?? [];
-  const fact = LEAD.test(text) ? text.replace(LEAD, '').trim() : isOfFood(trait) ? trait.trim() : '';
-  if (!fact) return null;
-  return { content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.', attachedMemory: remember(trainee, fact) };
+/** "תזכור שיש לי בבית רק משקולות": whatever follows. */
+export function memory(asked: Asked): Said | null {
+  const [, fact] = asked.text.match(/^(?:תזכור|תזכרי|לזכור) ש(.+)/s) ?? [];
+  return fact ? noted(asked, fact.trim()) : null;
 }

@@ -1,20 +1,20 @@
+import { wordAmong, wordsOf } from '../../../nutrition/spokenWords';
 import { personalRecordsOf } from '../../../personalRecords';
 import type { Answer } from '../answer';
 import { number } from '../wording';
-import { says } from '../words';
+import { namesExercise } from './exercise';
 
 export const record: Answer = {
-  words: ['שיא|שיאים', 'כמה|מה הכי כבד|הרמתי'],
+  words: ['שיא|שיאים', 'שברתי שיא', 'כמה הרמתי הכי'],
+  takes: namesExercise,
   say({ trainee, text }) {
     const records = personalRecordsOf(trainee);
-    const named = records.find(({ name }) =>
-      name.split(' ').some((word) => word.length > 4 && says(text, word)),
-    );
-    const latest = named ?? records[0];
-    if (!latest) return { content: 'עוד אין שיא לשבור. מהפעם השנייה בכל תרגיל מתחילים לספור.' };
+    const wished = wordsOf(text).filter(namesExercise);
+    const latest = records.find(({ name }) => wished.every(wordAmong([name])));
+    if (!latest) return { content: 'כאן עוד אין שיא. מהפעם השנייה בכל תרגיל מתחילים לספור.' };
     const { name, loadKg, reps, previousLoadKg, localDate } = latest;
     return {
-      content: `${named ? 'השיא שלך' : 'השיא האחרון'}: **${name}**, ${number(loadKg)} ק״ג.`,
+      content: `${wished.length ? 'השיא שלך' : 'השיא האחרון'}: **${name}**, ${number(loadKg)} ק״ג.`,
       attachedWorkout: { kind: 'progress', name, loadKg, reps, previousLoadKg, localDate },
     };
   },

@@ -7,30 +7,22 @@ import { numberIn } from '../wording';
 
 const HALF_AN_HOUR = 30;
 
-const TOLD: readonly [words: string, minutes: number][] = [
-  ['רבע שעה', 15],
-  ['חצי שעה', HALF_AN_HOUR],
-  ['שעה', 60],
-  ['עשר דקות', 10],
-  ['עשרים דקות', 20],
-  ['ארבעים דקות', 40],
-];
-
-const minutesIn = (text: string): number =>
-  numberIn(text) ?? TOLD.find(([words]) => text.includes(words))?.[1] ?? HALF_AN_HOUR;
+function minutesIn(text: string): number {
+  if (text.includes('רבע')) return 15;
+  return numberIn(text) ?? (/(?<!חצי )שעה/.test(text) ? 60 : HALF_AN_HOUR);
+}
 
 /** Today's session in the time that there is. */
 export const shorter: Answer = {
   words: [
-    'חצי|רבע שעה -לפני -אחרי -שתיתי',
-    'יש|רק|נשארו|אימון דקות -לחכות|לנוח|ארוחה|מכינים|לאכול|לבשל|מתכון',
-    'אין|בלי|חסר זמן|דקה',
-    'לא היה זמן',
-    'לקצר|תקצר|קיצור',
-    'קצר|קצרה אימון|גרסה|יותר',
-    'ארוך מדי|מידי',
-    'ממהר',
-    'יש|רק|נשארה שעה -מתי|לפני|אחרי',
+    'חצי|רבע שעה',
+    'יש דקות|שעה',
+    'רק דקות|שעה',
+    'אין זמן',
+    'אין הרבה זמן',
+    'לקצר|תקצר|ממהר',
+    'קצר אימון',
+    'תן|תעשה אימון דקות|שעה',
   ],
   say({ trainee, text }) {
     const planned = plannedToday(trainee);

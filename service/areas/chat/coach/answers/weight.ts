@@ -1,15 +1,17 @@
 import { todayOf } from '../../../../days';
 import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
-import { says, wordsOf } from '../words';
 
+/** "איך השקילות שלי?" */
 export const weight: Answer = {
-  words: ['שקילה|שקלתי|להישקל|נשקל', 'ירדתי|עליתי|הורדתי|העליתי', 'כמה|אני שוקל', 'משקל שלי -תרגיל', 'משקל'],
-  say({ trainee, text }) {
-    if (wordsOf(text).length > 4 && !says(text, 'שוקל|שקלתי|שקילה|להישקל|ירדתי|הורדתי|עליתי|משקל שלי'))
-      return null;
-    if (/(?:שוקלת?|שקלתי)\D*\d/.test(text))
-      return { content: 'את השקילה מוסיפים בלשונית ההתקדמות, והיעדים מתעדכנים לפיה.' };
+  words: [
+    'שקילה|שקילות',
+    'שקילה|משקל אחרון|אחרונה',
+    'כמה שוקל|ירדתי|עליתי',
+    'מה משקל',
+    'ירדתי|עליתי משקל|קילו',
+  ],
+  say({ trainee }) {
     const [first] = trainee.weighIns;
     const last = trainee.weighIns.at(-1);
     if (!first || !last) return { content: 'עוד אין כאן שקילות. אפשר להוסיף אחת בלשונית ההתקדמות.' };
