@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -8,6 +9,7 @@ import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { settleJobs } from '../../../service/areas/nutrition/background';
 import { mealsOfDay, replaceMeal } from '../../../service/areas/nutrition/ledger';
+import type { LoggedMeal } from '../../../service/areas/nutrition/records';
 import type { Effect } from '../../../service/switches';
 import { useAddMealAgain } from './favourites/useAddMealAgain';
 import { closeMealPhotoFlow, getMealPhotoFlow, startMealPhotoRead } from './flow/mealPhotoFlow';
@@ -102,6 +104,7 @@ test.each(Array.from({ length: SEQUENCES }, (_, seed) => seed + 1))(
       expect(isDone).toBe(true);
     }
     const log: string[] = [];
+    const corrected = new Set<LoggedMeal>();
     const shown = () => (hands.current.day?.meals ?? []).filter(({ id }) => !id.startsWith('optimistic'));
 
     const deeds: Record<string, (step: number) => Promise<void>> = {
@@ -140,6 +143,36 @@ test.each(Array.from({ length: SEQUENCES }, (_, seed) => seed + 1))(
         if (!meal || !trainee.meals.some((one) => one.meal.id === meal.id)) return;
         await insist(() => hands.current.add({ kind: 'meal', mealId: meal.id }));
         add(meal.name, 1);
+      },
+      /** The app is closed over it at once, wherever it got to. */
+      async closedOver() {
+        const { ideas, consume, add: eatAgain, correctMeal, deleteMeal } = hands.current;
+        const idea = pick(ideas ?? []);
+        const meal = pick(shown().filter(({ items }) => items.length > 0));
+        const logged = trainee.meals.find((one) => one.meal.id === meal?.id);
+        if (!idea || !meal || !logged) return;
+        const { recipeId, recipeVersionId, nameHe } = idea;
+        const { id: mealId, name } = meal;
+        const presses: [() => Promise<unknown>, () => void][] = [
+          [() => consume({ recipeId, recipeVersionId }), () => add(nameHe, 1)],
+          [() => eatAgain({ kind: 'meal', mealId }), () => add(name, 1)],
+          [() => deleteMeal(mealId), () => add(name, -1)],
+        ];
+        if (!corrected.has(logged)) {
+          const said = { mealId, requestId: randomUUID(), sentence: 'ועוד 70 גרם בננה' };
+          // Else it would be called after its foods.
+          presses.push([
+            () => correctMeal(said),
+            () => corrected.add(Object.assign(logged, { isNamed: true })),
+          ]);
+        }
+        const [press, tell] = pick(presses);
+        tell();
+        await act(() => void press().catch(() => {}));
+        await pass(Math.ceil(1000 * random()));
+        await deeds.restart?.(0);
+        // There is a line again.
+        await pass(5000);
       },
       async amount() {
         const meal = pick(shown().filter(({ items }) => items.length > 0));
@@ -190,6 +223,9 @@ test.each(Array.from({ length: SEQUENCES }, (_, seed) => seed + 1))(
 
     const at = (name: string) => trainee.meals.filter(({ meal }) => meal.name === name).length;
     expect([log, [...told.keys()].map((name) => [name, at(name)])]).toEqual([log, [...told]]);
+    for (const { meal } of corrected) {
+      expect([log, meal.items.filter(({ name }) => name === 'בננה').length]).toEqual([log, 1]);
+    }
     const held = mealsOfDay(trainee, foodDayNow(app.queryClient));
     expect(hands.current.day?.meals.map(({ id }) => id).sort()).toEqual(held.map(({ id }) => id).sort());
   },

@@ -5,7 +5,7 @@ import { shell } from '@/session/shell/shellState';
 import { useSession } from '@/session/useSession';
 import { testEveryFailure } from '@/testing/everyFailure';
 import { settleJobs } from '../../../service/areas/nutrition/background';
-import { replaceMeal } from '../../../service/areas/nutrition/ledger';
+import { removeMeal, replaceMeal } from '../../../service/areas/nutrition/ledger';
 import type { Trainee } from '../../../service/trainee';
 import { useAddMealAgain } from './favourites/useAddMealAgain';
 import { useFavoriteMeals, useFavoriteMealWrites } from './favourites/useFavoriteMeals';
@@ -100,7 +100,6 @@ testEveryFailure('a sentence that corrects a meal', {
   },
   held: (trainee) => heldPlate(trainee)?.items.filter(({ name }) => name === 'בננה').length,
   done: 1,
-  isForgotten,
 });
 
 testEveryFailure('a meal that is deleted', {
@@ -119,7 +118,10 @@ testEveryFailure('a meal that is eaten again', {
   press: (hands) => hands.add({ kind: 'meal', mealId: plateOf(hands).mealId }),
   held: ({ meals }) => meals.length,
   done: 4,
-  isForgotten,
+  elsewhere: {
+    act: (trainee) => void removeMeal(trainee, heldPlate(trainee)?.id ?? ''),
+    done: 3,
+  },
 });
 
 testEveryFailure('a recipe that was eaten', {
@@ -198,6 +200,10 @@ testEveryFailure('a favourite', {
   press: (hands) => hands.save(plateOf(hands).mealId).then(isToldDone),
   held: ({ nutrition }) => nutrition.favorites.length,
   done: 1,
+  elsewhere: {
+    act: (trainee) => replaceMeal(trainee, heldPlate(trainee)?.id ?? '', {}),
+    done: 1,
+  },
 });
 
 testEveryFailure('a favourite that is one no more', {

@@ -217,7 +217,7 @@ describe.each(['today', 'a past day'])('a meal of %s that another phone has chan
     writes: ReturnType<typeof useLoggedMealWrites>,
     mealId: string,
     itemId: string,
-  ) => Promise<{ status: string }>;
+  ) => Promise<unknown>;
   test.each<[string, Do, object | null]>([
     [
       'takes an amount',
@@ -261,8 +261,8 @@ test('a sentence that was heard, but not answered, has not failed', async () => 
   spoil({ procedure: 'nutrition.correctMeal', effect: { kind: 'loseAnswer' }, times: 2 });
   const input = { mealId: logged.meal.id, requestId: REQUEST_ID, sentence: 'ועוד בננה' };
   await act(async () => {
-    const { status } = await result.current.writes.correctMeal(input);
-    expect(status).toBe('updated');
+    const answer = await result.current.writes.correctMeal(input);
+    expect(answer).toMatchObject({ status: 'updated' });
   });
   expect(logged.meal.items.filter(({ name }) => name === 'בננה')).toHaveLength(1);
 });

@@ -8,6 +8,7 @@ import { useSession } from '@/session/useSession';
 import { mealDeletion } from './deleteMeal';
 import { editsOfNow } from './ledger/editsOfNow';
 import { rememberedMeal } from './ledger/rememberedDay';
+import { correctKept, type MealSentence } from './underWay/correctMeal';
 import { writeToMeal } from './writeToMeal';
 
 type MealUpdate = {
@@ -19,8 +20,6 @@ type MealUpdate = {
   portionEaten?: PortionFraction;
 };
 export type PortionFraction = (typeof MEAL_PORTION_FRACTIONS)[number];
-/** The request id is new for a new sentence, and stays when a sentence is sent again. */
-export type MealSentence = { mealId: string; requestId: string; sentence: string };
 
 /** What a trainee does to a meal that stands in a day. Each call fails with the service's or the connection's error. */
 export function useLoggedMealWrites() {
@@ -53,12 +52,8 @@ export function useLoggedMealWrites() {
     onSettled,
   });
   const correct = useMutation({
-    mutationFn: (input: MealSentence) =>
-      writeToMeal(api, client, input.mealId, {
-        send: (mealId, signal) => api.nutrition.correctMeal({ ...input, mealId }, { signal }),
-        // Told that it failed, the trainee would say it in other words, and have it twice.
-        insists: true,
-      }),
+    mutationFn: ({ isAwaited, ...said }: MealSentence & { isAwaited?: () => boolean }) =>
+      correctKept(api, client, said, isAwaited),
     onSettled,
   });
   const aftermath = useMutation({
@@ -71,6 +66,7 @@ export function useLoggedMealWrites() {
   const remove = useMutation(mealDeletion(api, client));
   return {
     updateMeal: update.mutateAsync,
+    /** Hears by `isAwaited` whether anybody waits for the answer. */
     correctMeal: correct.mutateAsync,
     /** How the meal was. */
     setAftermath: aftermath.mutateAsync,

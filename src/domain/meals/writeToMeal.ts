@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
-import { sendAgain } from '@/session/sending/sendAgain';
+import { type Patience, sendAgain } from '@/session/sending/sendAgain';
 import { followMeal } from './followMeal';
 import { findSuccessor } from './ledger/findSuccessor';
 import { committedMealId } from './ledger/mealCommits';
@@ -13,6 +13,7 @@ interface MealWrite<Answer> {
   send: (mealId: string, signal: AbortSignal) => Promise<Answer>;
   /** Looks for what became of it when no answer came at all, which takes a while. */
   insists?: boolean;
+  patience?: Patience<Answer>;
 }
 
 /**
@@ -23,20 +24,20 @@ export function writeToMeal<Answer extends { status: string; mealId?: string | n
   api: TraineeApiClient,
   client: QueryClient,
   openedId: string,
-  { send, insists = false }: MealWrite<Answer>,
+  { send, insists = false, patience = MEAL_PATIENCE }: MealWrite<Answer>,
 ): Promise<Answer> {
   // It may be read anew without the meal before an answer comes.
   const day = rememberedDay(client, openedId);
 
   async function write(mealId: string, whatHappened?: () => Promise<Answer | undefined>): Promise<Answer> {
-    const answer = await sendAgain((signal) => send(mealId, signal), { ...MEAL_PATIENCE, whatHappened });
+    const answer = await sendAgain((signal) => send(mealId, signal), { ...patience, whatHappened });
     const { status, mealId: now } = answer;
     // An answer that is given once more may be older than what is known here.
     if (status === 'updated' && now && committedMealId(now) !== mealId) await followMeal(mealId, now);
     return answer;
   }
 
-  return inTurnOfMeal(openedId, async (mealId) => {
+  return inTurnOfMeal(api, openedId, async (mealId) => {
     async function writeToSuccessor(): Promise<Answer | undefined> {
       const known = committedMealId(mealId);
       const successor =

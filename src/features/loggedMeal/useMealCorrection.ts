@@ -4,10 +4,11 @@ import { MEAL_CAMERA_HREF } from '@/domain/meals/flow/mealCameraHref';
 import { getMealPhotoFlow, subscribeMealPhotoFlow } from '@/domain/meals/flow/mealPhotoFlow';
 import { isMealId } from '@/domain/meals/ledger/isMealId';
 import { committedMealId } from '@/domain/meals/ledger/mealCommits';
-import { type MealSentence, useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
+import { isHeeded, type MealSentence } from '@/domain/meals/underWay/correctMeal';
+import { useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
 import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
-import { heedFailure } from '@/session/sending/tellFailure';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 
 /** Whether the photo that is being saved has become a meal, once that is known. */
@@ -31,7 +32,7 @@ const ANSWERS = {
 } as const;
 
 /**
- * Corrects a meal by a sentence. Whoever has left the page meanwhile, or said something else, hears no more of it.
+ * Corrects a meal by a sentence. Whoever has left the page meanwhile hears no more of it, unless it can't be done.
  * `correct` answers whether the sentence was taken.
  */
 export function useMealCorrection(mealId: string | undefined) {
@@ -62,17 +63,16 @@ export function useMealCorrection(mealId: string | undefined) {
   }
 
   async function send(request: MealSentence, isHere: () => boolean): Promise<boolean> {
-    const answer = await correctMeal(request);
-    if (answer.status !== 'unread' && last.current === request) last.current = null;
-    const taken = answer.status !== 'unread' && answer.status !== 'not_found';
-    if (!isHere()) return taken;
+    const answer = await correctMeal({ ...request, isAwaited: isHere });
+    if (answer?.status !== 'unread' && last.current === request) last.current = null;
+    if (!answer || (isHeeded(answer) && !isHere())) return true;
     if (answer.status === 'needs_review') {
       await review(answer.draftId, isHere);
     } else {
       const { text, tone } = ANSWERS[answer.status];
       showToast(t(text), { tone });
     }
-    return taken;
+    return isHeeded(answer);
   }
 
   async function correct(sentence: string): Promise<boolean> {
@@ -91,8 +91,7 @@ export function useMealCorrection(mealId: string | undefined) {
     setReading(sentence);
     return send(request, isHere)
       .catch((error: unknown) => {
-        if (heedFailure('logged-meal', 'correctMeal', error) && isHere())
-          showToast(t('app:nutrition.photo.reviseFailed'), { tone: 'failure' });
+        tellFailure('logged-meal', 'correctMeal', error, t('app:nutrition.photo.reviseFailed'));
         return false;
       })
       .finally(() => setReading(null));

@@ -1,14 +1,15 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { LocalDate } from '@/session/days/dates';
+import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
-import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { seedDay } from '../ledger/committedDay';
-import { logOnce } from '../ledger/logOnce';
+import { relogMeal } from '../relogMeal';
+import { logKept } from '../underWay/logKept';
 import { useLoggedMealWrites } from '../useLoggedMealWrites';
 
 export type MealSource = RelogMealInput['from'];
@@ -19,14 +20,14 @@ export function useAddMealAgain() {
   const client = useQueryClient();
   const { deleteMeal } = useLoggedMealWrites();
   const relog = useMutation({
-    mutationFn: (input: RelogMealInput) => sendAgain((signal) => api.nutrition.relogMeal(input, { signal })),
+    mutationFn: (input: RelogMealInput) => relogMeal(api, client, input),
   });
 
   async function add(from: MealSource, localDate?: LocalDate): Promise<boolean> {
-    const meal = { from, ...(localDate && { localDate }) };
+    const meal = { kind: 'again', from, localDate: localDate ?? foodDayNow(client) } as const;
     try {
-      const answer = await logOnce(JSON.stringify(meal), (requestId) =>
-        relog.mutateAsync({ ...meal, requestId }),
+      const answer = await logKept(client, meal, (requestId) =>
+        relog.mutateAsync({ from, requestId, ...(localDate && { localDate }) }),
       );
       if (answer.status === 'not_found') {
         happened(client, 'favourite');

@@ -10,6 +10,7 @@ import { tellFailure } from '@/session/sending/tellFailure';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { FAVORITE_MEAL_WRITE_KEY } from '../ledger/mealMutations';
+import { writeToMeal } from '../writeToMeal';
 
 const { favoriteMeals: LIST } = queryKeys;
 
@@ -31,7 +32,10 @@ export function useFavoriteMealWrites() {
   const save = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
     mutationFn: (mealId: string) =>
-      sendAgain((signal) => api.nutrition.saveFavoriteMeal({ mealId }, { signal })),
+      writeToMeal(api, client, mealId, {
+        send: (now, signal) => api.nutrition.saveFavoriteMeal({ mealId: now }, { signal }),
+        patience: {},
+      }),
     onSuccess(answer) {
       if (answer.status === 'saved') {
         const { favorite } = answer;

@@ -1,4 +1,5 @@
 import { randomUUID } from '@/platform/crypto';
+import { createSharedState } from '@/platform/sharedState';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionScope } from '@/session/sessionScope';
 
@@ -13,7 +14,10 @@ interface Unanswered {
 }
 
 /** The requests that wait for an answer or have lost it, by whose they are and what they log. */
-const unanswered = new Map<string, Unanswered>();
+const unanswered = createSharedState<ReadonlyMap<string, Unanswered>>(new Map());
+
+const forget = (isForgotten: (key: string, one: Unanswered) => boolean) =>
+  unanswered.set(new Map([...unanswered.get()].filter(([key, one]) => !isForgotten(key, one))));
 
 /**
  * Sends a request to log a meal. Until one is answered, every request for `what` carries the same id: that of one that an
@@ -25,24 +29,24 @@ export async function logOnce<Answer>(
   left: string = randomUUID(),
 ): Promise<Answer> {
   const key = `${sessionScope.get()} ${what}`;
-  const before = unanswered.get(key);
+  const before = unanswered.get().get(key);
   const requestId = before && Date.now() - before.at < SAME_MEAL_MS ? before.requestId : left;
-  const hold = (isLost: boolean) => unanswered.set(key, { requestId, at: Date.now(), isLost });
+  const hold = (isLost: boolean) =>
+    unanswered.set(new Map(unanswered.get()).set(key, { requestId, at: Date.now(), isLost }));
   /** Another press for the same meal may have been answered. */
-  const isOpen = () => unanswered.get(key)?.requestId === requestId;
+  const isOpen = () => unanswered.get().get(key)?.requestId === requestId;
+  const end = () => forget((other) => other === key);
   hold(false);
   try {
     const answer = await send(requestId);
-    if (isOpen()) unanswered.delete(key);
+    if (isOpen()) end();
     return answer;
   } catch (error) {
     if (isOpen() && mayStillGoThrough(error)) hold(true);
-    else if (isOpen()) unanswered.delete(key);
+    else if (isOpen()) end();
     throw error;
   }
 }
 
 /** Whoever takes a meal back has seen what was logged: from then on a press means another one. */
-export function forgetLostLogs(): void {
-  for (const [key, { isLost }] of unanswered) if (isLost) unanswered.delete(key);
-}
+export const forgetLostLogs = (): void => forget((_, { isLost }) => isLost);

@@ -1,4 +1,5 @@
 import { MEAL_PHOTO_STALL_MS } from '@/contracts/nutrition/limits';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { failure } from '@/session/failures';
 
 export const READ_STALLED = 'READ_STALLED';
@@ -10,11 +11,11 @@ export function mealPhotoStallCeiling(ms = MEAL_PHOTO_STALL_MS) {
     signal: abort.signal,
     guard<Step>(step: Promise<Step>): Promise<Step> {
       return new Promise((resolve, reject) => {
-        const timer = setTimeout(() => {
+        const stopWaiting = afterWaiting(ms, () => {
           reject(failure('meal-photo/read-stalled', READ_STALLED));
           abort.abort();
-        }, ms);
-        step.then(resolve, reject).finally(() => clearTimeout(timer));
+        });
+        step.then(resolve, reject).finally(stopWaiting);
       });
     },
   };

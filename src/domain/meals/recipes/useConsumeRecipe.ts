@@ -5,11 +5,10 @@ import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { logOnce } from '../ledger/logOnce';
 import { mealArrived, mealLanded, mealPhotoCommitted } from '../ledger/mealCommits';
 import { CONSUME_RECIPE_KEY } from '../ledger/mealMutations';
 import type { OptimisticRecipeMeal } from '../ledger/optimisticMeal';
-import { type MealUnderWay, mealsUnderWay } from '../underWay/mealsUnderWay';
+import { logKept } from '../underWay/logKept';
 
 type RecipeLog = Parameters<TraineeApiClient['mealDiscovery']['consume']>[0] & {
   /** Shows the meal in today at once; it stays on the device. */
@@ -51,17 +50,8 @@ export function useConsumeRecipe() {
   });
 
   function consume({ optimistic, ...recipe }: Omit<RecipeLog, 'requestId'>) {
-    const localDate = foodDayNow(client);
-    const send = (requestId: string) => {
-      // Should the app be closed over it, the next start logs it.
-      mealsUnderWay.begin({ kind: 'recipe', requestId, localDate, recipe });
-      return mutateAsync({ ...recipe, requestId, optimistic }).finally(() => mealsUnderWay.end(requestId));
-    };
-    const isSame = (meal: MealUnderWay) =>
-      meal.kind === 'recipe' &&
-      meal.localDate === localDate &&
-      meal.recipe.recipeVersionId === recipe.recipeVersionId;
-    return logOnce(recipe.recipeVersionId, send, mealsUnderWay.all().find(isSame)?.requestId);
+    const meal = { kind: 'recipe', localDate: foodDayNow(client), recipe } as const;
+    return logKept(client, meal, (requestId) => mutateAsync({ ...recipe, requestId, optimistic }));
   }
   return { consume, data, isError, isPending };
 }

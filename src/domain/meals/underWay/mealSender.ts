@@ -14,8 +14,12 @@ import { takeBackMeal } from '../deleteMeal';
 import { filesOf } from '../photos/mealPhotoSubject';
 import { preparePhotos } from '../photos/preparePhotos';
 import { disposeMealPhotoFiles } from '../photos/stagedPhotos';
+import { relogMeal } from '../relogMeal';
+import { correctMeal, isHeeded } from './correctMeal';
 import { type EnqueuedMeal, enqueueing, enqueueSentence } from './enqueueMeal';
 import {
+  type AgainUnderWay,
+  type CorrectionUnderWay,
   filesUnderWay,
   type MealUnderWay,
   mealsUnderWay,
@@ -101,8 +105,23 @@ export const mealSender = sessionObject((tools: SessionTools) => {
     return status === 'logged' ? 'taken' : 'lost';
   }
 
+  /** It names its day, for it may arrive when that is over. */
+  async function eatAgain({ kind, ...meal }: AgainUnderWay): Promise<Outcome> {
+    const { status } = await relogMeal(api, queryClient, meal);
+    happened(queryClient, 'meal');
+    return status === 'logged' ? 'taken' : 'lost';
+  }
+
+  async function correct({ kind, localDate, ...said }: CorrectionUnderWay): Promise<Outcome> {
+    const answer = await correctMeal(api, queryClient, said);
+    happened(queryClient, 'meal');
+    return isHeeded(answer) ? 'taken' : 'lost';
+  }
+
   function submitAny(meal: ToLog): Promise<Outcome> {
     if (meal.kind === 'photo') return submitPhotos(meal);
+    if (meal.kind === 'again') return eatAgain(meal);
+    if (meal.kind === 'correction') return correct(meal);
     return meal.kind === 'recipe' ? eat(meal) : submit(meal, enqueueSentence(api));
   }
 
@@ -121,7 +140,10 @@ export const mealSender = sessionObject((tools: SessionTools) => {
     if (!isCurrent()) return;
     if (outcome === 'waits') return tryLater();
     pause = FIRST_PAUSE_MS;
-    if (outcome === 'lost') showToast(t('app:nutrition.background.lost'), { tone: 'failure' });
+    if (outcome === 'lost') {
+      const what = meal.kind === 'correction' ? 'uncorrected' : 'lost';
+      showToast(t(`app:nutrition.background.${what}`), { tone: 'failure' });
+    }
     mealsUnderWay.end(meal.requestId);
     disposeFiles(filesUnderWay([meal]));
   }

@@ -1,4 +1,5 @@
 import type { TraineeApiClient } from '@/contracts/client';
+import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { MealPhotoReportInput } from '@/contracts/nutrition/readingProcedures';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
@@ -27,12 +28,28 @@ export type RecipeUnderWay = Told & {
   kind: 'recipe';
   recipe: Omit<Parameters<TraineeApiClient['mealDiscovery']['consume']>[0], 'requestId'>;
 };
+/** A favourite or an earlier meal, eaten once more. */
+export type AgainUnderWay = Told & { kind: 'again'; from: RelogMealInput['from'] };
+/** What a sentence is to change in a meal. */
+export type CorrectionUnderWay = Told & { kind: 'correction'; mealId: string; sentence: string };
 /** Of the meal that it is named after. */
 type DeletionUnderWay = Told & { kind: 'deletion' };
-export type MealUnderWay = PhotoUnderWay | SentenceUnderWay | RecipeUnderWay | DeletionUnderWay;
+/** A meal that is to stand in its day. */
+type NewMeal = PhotoUnderWay | SentenceUnderWay | RecipeUnderWay | AgainUnderWay;
+export type MealUnderWay = NewMeal | CorrectionUnderWay | DeletionUnderWay;
+
+export const isNewMeal = (meal: MealUnderWay): meal is NewMeal =>
+  meal.kind !== 'correction' && meal.kind !== 'deletion';
 
 /** What each kind can't be without. */
-const CONTENT = { photo: 'shots', text: 'sentence', recipe: 'recipe', deletion: 'requestId' };
+const CONTENT = {
+  photo: 'shots',
+  text: 'sentence',
+  recipe: 'recipe',
+  again: 'from',
+  correction: 'mealId',
+  deletion: 'requestId',
+};
 
 const isMeal = (value: unknown): value is MealUnderWay =>
   isRecord(value) &&
@@ -48,7 +65,7 @@ export const filesUnderWay = (meals: readonly MealUnderWay[]): string[] =>
     .flatMap(({ uri, framedUri }) => (framedUri ? [uri, framedUri] : [uri]));
 
 /**
- * Meals that the trainee has handed in or deleted, and the service hasn't answered for: they outlive an app that is closed.
+ * Meals that the trainee has handed in, corrected or deleted, and the service hasn't answered for: they outlive an app that is closed.
  */
 const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
   initial: [],

@@ -10,7 +10,7 @@ import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { rememberedDay } from '../ledger/rememberedDay';
 import { type EnqueuedMeal, useEnqueuedMeals } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
-import { mealsUnderWay } from './mealsUnderWay';
+import { isNewMeal, mealsUnderWay } from './mealsUnderWay';
 
 const MOST_FOLLOWED = 20;
 const POLL_MS = 2_000;
@@ -101,10 +101,16 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: En
     };
   });
   // What got lost on the way is sent again later; until then nobody is to think that it has gone, and tell it anew.
-  const waiting = left.flatMap(({ kind, requestId, localDate }): BackgroundMealJob | [] =>
-    (kind === 'text' || kind === 'photo') && !latestOfEach.has(requestId)
-      ? { requestId, localDate, submittedAt: 0, status: 'queued', mealId: null }
-      : [],
-  );
+  const waiting = left
+    .filter((meal) => isNewMeal(meal) && !latestOfEach.has(meal.requestId))
+    .map(
+      ({ requestId, localDate }): BackgroundMealJob => ({
+        requestId,
+        localDate,
+        submittedAt: 0,
+        status: 'queued',
+        mealId: null,
+      }),
+    );
   return { jobs: [...jobs, ...waiting], refetch };
 }

@@ -3,6 +3,7 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { onceMounted } from '@/ui/kit/onceMounted';
@@ -54,16 +55,16 @@ export function RulerPicker({ step, end, value, onPass, onPick }: RulerPickerPro
   const moves = useRef(false);
 
   const notchAt = (offset: number) => Math.min(last, Math.max(0, Math.round(offset / NOTCH)));
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const stopWaiting = useRef(() => {});
+  useEffect(() => () => stopWaiting.current(), []);
   const place = (notch: number, animated: boolean) => {
     isOwnMove.current = true;
     passed.current = notch;
     onceMounted(() => scroll.current?.scrollTo({ x: notch * NOTCH, animated }));
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
+    stopWaiting.current();
+    stopWaiting.current = afterWaiting(OWN_MOVE_MS, () => {
       isOwnMove.current = false;
-    }, OWN_MOVE_MS);
+    });
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new width places it anew.
