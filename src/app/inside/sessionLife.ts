@@ -13,6 +13,7 @@ const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
   async () => (await import('@/domain/chat/chatOutbox')).chatOutbox,
   async () => (await import('@/domain/progress/bodyReadings')).bodyReadings,
   async () => (await import('@/domain/program/changes/weekChanges')).weekChanges,
+  async () => (await import('@/domain/program/edit/planEdits')).planEdits,
   async () => (await import('@/domain/walks/walkOnTheWay')).walkOnTheWay,
   async () => (await import('@/domain/workout/flow/changesFollowProgram')).changesFollowProgram,
 ];

@@ -1,6 +1,7 @@
 import { queryOptions, replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { ExercisePickCandidate, ExercisePickCandidates } from '@/contracts/exercises/exercisePalette';
+import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 
@@ -30,6 +31,26 @@ export const exercisePaletteQuery = (api: TraineeApiClient) =>
     structuralSharing: (before, now) =>
       withKeptIndexes(before as ExercisePickCandidates | undefined, now as ExercisePickCandidates),
   });
+
+/** What the palette tells of an exercise, in the form in which a workout holds it. */
+export const metadataOf = (candidate: ExercisePickCandidate): ExerciseMetadata => ({
+  id: candidate.exerciseId,
+  nameHe: candidate.nameHe,
+  nameEn: candidate.nameEn,
+  primaryMuscles: candidate.muscles,
+  secondaryMuscles: candidate.secondaryMuscles,
+  equipment: candidate.implement ? [candidate.implement] : [],
+  mechanic: null,
+  force: null,
+  level: null,
+  category: null,
+  instructions: candidate.instructions,
+  imageUrls: [],
+  source: 'manual',
+  sourceId: null,
+  license: null,
+  media: { card: candidate.card, cardImage: candidate.cardImage, model: null },
+});
 
 interface ExercisePalette {
   status: 'fetching' | 'none' | 'available';

@@ -7,12 +7,21 @@ import { todayQuery } from '@/session/query/todayQuery';
 const WEEK_STALE_MS = 5 * 60_000;
 const WEEK_GC_MS = 12 * 3_600_000;
 
+/** As the service tells it, with the changes for good that are still on their way. The start doesn't wait for their rules. */
+async function readTraining(api: TraineeApiClient, localDate?: LocalDate) {
+  const [training, { withEditsUnderWay }] = await Promise.all([
+    api.training.current({ localDate }),
+    import('./edit/editsUnderWay'),
+  ]);
+  return withEditsUnderWay(training);
+}
+
 /** The programme and today's training, for that calendar day. */
 export const currentTrainingQuery = (api: TraineeApiClient, day: LocalDate) =>
   todayQuery({
     queryKey: queryKeys.trainingToday(day),
     day,
-    read: () => api.training.current({}),
+    read: () => readTraining(api),
     dayOf: ({ localDate }) => localDate,
   });
 
@@ -25,7 +34,7 @@ const isUnread = ({ state }: { state: { data: unknown } }): boolean => state.dat
 export const trainingWeekQuery = (api: TraineeApiClient, localDate: LocalDate) =>
   queryOptions({
     queryKey: queryKeys.training(localDate) as readonly unknown[],
-    queryFn: () => api.training.current({ localDate }),
+    queryFn: () => readTraining(api, localDate),
     staleTime: WEEK_STALE_MS,
     gcTime: WEEK_GC_MS,
     refetchOnWindowFocus: isUnread,

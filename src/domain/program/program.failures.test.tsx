@@ -67,15 +67,16 @@ const planEdit = (change: PlanChange, done: string[]): Write<ReturnType<typeof u
   press: ({ edit, session }) => session && edit.save(change, session),
   held: namesOf,
   done,
-  isForgotten: true,
 });
 function useEditing() {
   const sessions = useTraining().data?.program?.sessions ?? [];
   return { session: sessions[0], edit: usePlanEdit({ sessions, sessionIndex: 0 }) };
 }
+/** The service counts exercises: removed twice, this one would take the next along. */
+const inBetween = { name: NAMES.at(-2) ?? '', prepKind: null, index: NAMES.length - 2 };
 testEveryFailure(
   'an exercise removed for good',
-  planEdit({ kind: 'remove', line: last }, NAMES.slice(0, -1)),
+  planEdit({ kind: 'remove', line: inBetween }, NAMES.toSpliced(-2, 1)),
 );
 
 const curl = exercisePalette(circumstancesOf(traineeWith('joined'))).find(

@@ -6,7 +6,7 @@ import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
-import { workoutTold } from '@/session/sending/workoutTold';
+import { onceWorkoutTold } from '@/session/sending/workoutTold';
 import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { isOfCoach } from './isOfCoach';
 
@@ -43,8 +43,7 @@ export const programRebuild = sessionObject(({ api }) => {
     return status === 'current';
   }
 
-  return async function rebuild({ wishes, planId }: Rebuild): Promise<ProgramGenerationOutcome> {
-    await workoutTold(api);
+  async function build({ wishes, planId }: Rebuild): Promise<ProgramGenerationOutcome> {
     const lost = JSON.stringify(unanswered?.wishes) === JSON.stringify(wishes) ? unanswered : null;
     const request = lost ?? {
       wishes,
@@ -65,7 +64,9 @@ export const programRebuild = sessionObject(({ api }) => {
           });
     unanswered = null;
     return outcome;
-  };
+  }
+
+  return (request: Rebuild) => onceWorkoutTold(api, () => build(request));
 });
 
 /**

@@ -11,12 +11,14 @@ interface Kept<Entry> {
   isDue: (entry: Entry) => boolean;
   /** Sends one that an earlier run of the app was closed over, by `send`. */
   takeUp: (entry: Entry) => void;
+  /** Whether one that an earlier run has left stays for another time after this failure; all but refusals. */
+  isWorthKeeping?: (error: unknown) => boolean;
 }
 
 /** Keeps what is on its way to the service, so that it outlives an app that is closed over it. */
 export function createUnderWay<Entry>(
   { isCurrent, listen }: Pick<SessionTools, 'isCurrent' | 'listen'>,
-  { record, idOf, isDue, takeUp }: Kept<Entry>,
+  { record, idOf, isDue, takeUp, isWorthKeeping = mayStillGoThrough }: Kept<Entry>,
 ) {
   const sending = new Set<string>();
   const end = (entry: Entry) =>
@@ -48,7 +50,7 @@ export function createUnderWay<Entry>(
       try {
         return await call();
       } catch (error) {
-        stays = isLeft && mayStillGoThrough(error);
+        stays = isLeft && isWorthKeeping(error);
         throw error;
       } finally {
         sending.delete(id);

@@ -9,6 +9,7 @@ import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { Effect } from '../../../service/switches';
 
 const useHands = () => ({
   api: useSession().api,
@@ -25,20 +26,35 @@ async function changed(draft: ProgramImport) {
 }
 const short = (api: TraineeApiClient) => prepareShortSession(api, 1);
 
-test.each<[string, (hands: Hands) => Promise<unknown>, unknown]>([
-  ['cardio can begin', ({ cardio }) => cardio({ templateId: 'steady' }), { status: 'strength_started' }],
-  ['a session has a shorter form', ({ api }) => short(api), { status: 'armed', minutes: expect.any(Number) }],
+type Deed = [string, (hands: Hands) => Promise<unknown>, unknown];
+const CHANGES: Deed[] = [
   ['another programme can be built', ({ rebuild }) => rebuild({ wishes: {} }), { status: 'active' }],
   ['the programme can be changed', ({ draft }) => changed(draft), 'activated'],
-])('%s right after a workout whose end the service hasn’t heard of', async (_, deed, outcome) => {
-  const trainee = traineeWith('joined', 'runningWorkout');
-  const { wrapper } = await openApp(trainee);
+];
+
+async function endUnheard(effect: Effect, procedure = '*') {
+  const { wrapper } = await openApp(traineeWith('joined', 'runningWorkout'));
   const { result } = await renderHook(useHands, { wrapper });
   const { workout, draft } = result.current;
   const { session } = await act(() => workout.read());
   await act(() => draft.build('planEdit'));
-  spoil({ effect: { kind: 'drop' } });
+  spoil({ procedure, effect });
   await act(() => endWorkout(workout, { sessionId: session?.id ?? '', effortRating: null }));
+  return result.current;
+}
+
+test.each<Deed>([
+  ['cardio can begin', ({ cardio }) => cardio({ templateId: 'steady' }), { status: 'strength_started' }],
+  ['a session has a shorter form', ({ api }) => short(api), { status: 'armed', minutes: expect.any(Number) }],
+  ...CHANGES,
+])('%s right after a workout whose end the service hasn’t heard of', async (_, deed, outcome) => {
+  const hands = await endUnheard({ kind: 'drop' });
   mend();
-  expect(await act(() => deed(result.current))).toEqual(outcome);
+  expect(await act(() => deed(hands))).toEqual(outcome);
+});
+
+test.each(CHANGES)('%s while that end takes long to get through', async (_, deed, outcome) => {
+  const hands = await endUnheard({ kind: 'delay', ms: 11_000 }, 'workoutSession.finish');
+  mend();
+  expect(await act(() => deed(hands))).toEqual(outcome);
 });

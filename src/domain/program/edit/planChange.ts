@@ -2,6 +2,7 @@ import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalett
 import type { Exercise } from '@/contracts/exercises/prescription';
 import type { PlanEdit } from '@/contracts/training/planEdit';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
+import { metadataOf } from '@/domain/exercises/exercisePalette';
 import { isPreparation, type PlanSession, type PrepKind, planSlots, prepKindOf } from '../planSession';
 import type { WorkoutPlanRow } from '../workoutPlan';
 
@@ -185,37 +186,19 @@ function newLine(exercise: ExercisePickCandidate): Exercise {
 }
 
 function inPlaceOf(line: Exercise, exercise: ExercisePickCandidate): Exercise {
-  const { exerciseId, nameHe, nameEn, muscles, secondaryMuscles, instructions, card, cardImage } = exercise;
   return {
     ...line,
-    name: nameHe,
+    name: exercise.nameHe,
     // The load was another exercise's.
     loadKg: null,
     prescribed: line.prescribed && {
       ...line.prescribed,
-      exerciseKey: nameEn,
-      primaryMuscles: [...muscles],
+      exerciseKey: exercise.nameEn,
+      primaryMuscles: [...exercise.muscles],
       loadKg: null,
       suggestedStartKg: null,
     },
-    metadata: {
-      id: exerciseId,
-      nameHe,
-      nameEn,
-      primaryMuscles: [...muscles],
-      secondaryMuscles: [...secondaryMuscles],
-      equipment: [],
-      mechanic: null,
-      force: null,
-      level: null,
-      category: null,
-      instructions: [...instructions],
-      imageUrls: [],
-      source: 'manual',
-      sourceId: null,
-      license: null,
-      media: { card, cardImage, model: null },
-    },
+    metadata: metadataOf(exercise),
   };
 }
 

@@ -1,7 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
-import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { moment, pass } from '@/testing/pass';
+import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { heldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { useTraining } from '../useTraining';
@@ -34,4 +35,50 @@ test('an exercise that is removed right after a workout doesn’t come back whil
     return saved;
   });
   expect([...shown]).toEqual([count - 1]);
+});
+
+async function openEditing({ wrapper }: OpenedApp) {
+  const { result } = await renderHook(
+    () => {
+      const sessions = useTraining().data?.program?.sessions ?? [];
+      return { sessions, edit: usePlanEdit({ sessions, sessionIndex: 0 }) };
+    },
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.sessions).not.toEqual([]));
+  const names = () => result.current.sessions[0]?.exercises.map(({ name }) => name) ?? [];
+  return {
+    names,
+    removeLast() {
+      const { sessions, edit } = result.current;
+      const line = { name: names().at(-1) ?? '', prepKind: null, index: names().length - 1 };
+      return edit.save({ kind: 'remove', line }, sessions[0] as PlanSession);
+    },
+  };
+}
+
+test('an exercise removed just before the app was closed doesn’t come back while the service has yet to hear of it', async () => {
+  const trainee = traineeWith('joined');
+  const there = () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name);
+  const app = await openApp(trainee);
+  const before = await openEditing(app);
+  const wanted = before.names().slice(0, -1);
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => void before.removeLast().catch(() => {}));
+  await moment();
+  const again = await app.restart();
+  mend();
+  await again.arrive();
+  const { names } = await openEditing(again);
+  expect([names(), there()?.length]).toEqual([wanted, wanted.length + 1]);
+  await pass(60_000);
+  expect([names(), there()]).toEqual([wanted, wanted]);
+});
+
+test('a look that hangs before the change is sent is soon given up', async () => {
+  const { removeLast } = await openEditing(await openApp(traineeWith('joined')));
+  spoil({ procedure: 'training.current', effect: { kind: 'delay', ms: 100_000 }, times: 1 });
+  const pressedAt = Date.now();
+  await act(removeLast);
+  expect(Date.now() - pressedAt).toBeLessThan(15_000);
 });

@@ -5,7 +5,7 @@ import type { ProgramImportConfirmResult } from '@/contracts/training/validatorC
 import { errorCode } from '@/session/failures';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { wasLost } from '@/session/sending/wasLost';
-import { workoutTold } from '@/session/sending/workoutTold';
+import { onceWorkoutTold } from '@/session/sending/workoutTold';
 import type { OpenImport } from './importFlow';
 
 /** Until then nobody can leave; the service checks a whole programme. */
@@ -30,14 +30,15 @@ export async function confirmDraft(
   api: TraineeApiClient,
   draft: ConfirmedDraft,
 ): Promise<ProgramImportConfirmResult> {
-  await workoutTold(api);
-  return sendAgain((signal) => api.programImport.confirm({ importId: draft.importId }, { signal }), {
-    tries: 3,
-    deadline: DEADLINE_MS,
-    pause: () => 0,
-    whatHappened: async (error) =>
-      wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, draft) : undefined,
-  });
+  return onceWorkoutTold(api, () =>
+    sendAgain((signal) => api.programImport.confirm({ importId: draft.importId }, { signal }), {
+      tries: 3,
+      deadline: DEADLINE_MS,
+      pause: () => 0,
+      whatHappened: async (error) =>
+        wasLost(error) || errorCode(error) === 'IMPORT_NOT_OPEN' ? activated(api, draft) : undefined,
+    }),
+  );
 }
 
 /**

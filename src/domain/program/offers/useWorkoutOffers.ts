@@ -11,7 +11,7 @@ import { errorCode, failure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { sendAgain } from '@/session/sending/sendAgain';
-import { workoutTold } from '@/session/sending/workoutTold';
+import { onceWorkoutTold } from '@/session/sending/workoutTold';
 import { useSession } from '@/session/useSession';
 
 export type OfferStatus = 'idle' | 'busy' | 'failed';
@@ -84,11 +84,11 @@ export function useWorkoutOffers({ enabled = true }: { enabled?: boolean } = {})
       accept({
         id,
         async request() {
-          await workoutTold(api);
           // Accepted already, it is no longer offered, and that is no refusal.
-          const { status: answer } = await sendAgain(
-            (signal) => api.training.acceptCoachSignal({ kind: given.kind }, { signal }),
-            { deadline: BUILDING_MS },
+          const { status: answer } = await onceWorkoutTold(api, () =>
+            sendAgain((signal) => api.training.acceptCoachSignal({ kind: given.kind }, { signal }), {
+              deadline: BUILDING_MS,
+            }),
           );
           if (answer === 'refused') throw failure('the programme could not follow', 'SIGNAL_REFUSED');
         },

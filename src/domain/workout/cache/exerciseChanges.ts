@@ -1,10 +1,9 @@
 import type {
   WorkoutSessionDeclarationInput,
   WorkoutSessionEditExercisesInput,
-  WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { type AddedExercise, provisionalSlot } from './provisional';
+import { type AddedExercise, provisionalSlot, type SwappedExercise } from './provisional';
 
 // What a change of the workout's exercises will make of it, shown before the service has answered.
 
@@ -36,7 +35,7 @@ export const sessionWithAddedExercise = (
 
 export const sessionWithSwappedExercise = (
   session: WorkoutSessionView,
-  { sessionExerciseId, target, reason = null }: WorkoutSessionSwapInput,
+  { sessionExerciseId, target, metadata, reason = null }: SwappedExercise,
   swappedAt: string,
 ): WorkoutSessionView | undefined =>
   withSlot(session, sessionExerciseId, (slot) => {
@@ -47,8 +46,8 @@ export const sessionWithSwappedExercise = (
       performedExerciseId: exerciseId,
       performedName: target.name,
       performedIdentity: exerciseId ? { source: 'catalogue', exerciseId } : { source: 'user_text' },
-      equipment: [],
-      metadata: null,
+      equipment: metadata?.equipment ?? [],
+      metadata: metadata ?? null,
       rowDefaults: undefined,
       swappedAt,
       swapReason: reason,

@@ -1,6 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { untilState } from '@/platform/sharedState';
 import { deviceRecord } from '@/session/deviceRecords';
+import type { LandedWrite } from './lateWrites';
 import type { KeptRest } from './restBinding';
 import type { WorkoutWrite } from './workoutWrites';
 
@@ -34,6 +35,9 @@ const withoutScreen = ({ write, tried }: KeptWrite): KeptWrite =>
     ? { write: { kind: 'close', input: { sessionId: write.input.sessionId } }, tried }
     : { write, tried };
 
+const isLanded = (stored: unknown): stored is LandedWrite =>
+  isWrite(stored) && Array.isArray((stored as Partial<LandedWrite>).older);
+
 const isRest = (stored: unknown): stored is KeptRest => {
   const { rest, rows } = (stored ?? {}) as Partial<KeptRest>;
   const isLeft = rest?.phase === 'running' || rest?.phase === 'paused';
@@ -41,13 +45,14 @@ const isRest = (stored: unknown): stored is KeptRest => {
 };
 
 /**
- * The device's copy of the running workout, of its rest, and of what the service hasn't heard yet. Only the last outlives
- * the session: it waits for its trainee to sign in again.
+ * The device's copy of the running workout, of its rest, of what may yet be undone by a late request, and of what the
+ * service hasn't heard yet. Only the last outlives the session: it waits for its trainee to sign in again.
  */
 export function keptWorkout() {
   const session = deviceRecord('liveWorkout');
   const rest = deviceRecord('workoutRest');
   const writes = deviceRecord('workoutWrites');
+  const landed = deviceRecord('landedWorkoutWrites');
   /** Until then nothing is written: it would take the place of what the last run of the app left. */
   let isRead = false;
 
@@ -59,12 +64,14 @@ export function keptWorkout() {
       session: WorkoutSessionView | null;
       rest: KeptRest | null;
       writes: KeptWrite[];
+      landed: LandedWrite[];
     }> {
       await Promise.all([known(session), known(writes)]);
-      const [keptSession, keptRest, keptWrites] = await Promise.all([
+      const [keptSession, keptRest, keptWrites, keptLanded] = await Promise.all([
         session.read(),
         rest.read(),
         writes.read(),
+        landed.read(),
       ]);
       isRead = true;
       return {
@@ -72,10 +79,12 @@ export function keptWorkout() {
         session: await asSession(keptSession).catch(() => keptSession as WorkoutSessionView),
         rest: isRest(keptRest) ? keptRest : null,
         writes: Array.isArray(keptWrites) ? keptWrites.filter(isWrite) : [],
+        landed: Array.isArray(keptLanded) ? keptLanded.filter(isLanded) : [],
       };
     },
     keepSession: (value: WorkoutSessionView | null) => void (isRead && session.write(value)),
     keepRest: (value: KeptRest | null) => void (isRead && rest.write(value)),
+    keepLanded: (value: readonly LandedWrite[]) => void (isRead && landed.write(value)),
     keepWrites: (value: readonly KeptWrite[]) => void (isRead && writes.write(value.map(withoutScreen))),
   };
 }

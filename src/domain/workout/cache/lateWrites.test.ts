@@ -28,3 +28,23 @@ test('a correction on its way isn’t undone with the late one that it corrects'
   await pass(120_000);
   expect(there()).toEqual([11]);
 });
+
+test('a set that was taken back stays away, though the app is closed and opened twice before its log arrives', async () => {
+  const gym = await openGym();
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'delay', ms: 20_000 }, times: 1 });
+  const [row] = gym.rows();
+  if (row) gym.logging().confirm({ ...row, reps: 8 }, row.slotId, null, context);
+  // Given up, and sent again by then.
+  await pass(12_000);
+  const [logged] = gym.rows();
+  if (logged) gym.logging().removeRow(logged, logged.slotId);
+  await pass(1000);
+  await gym.dieAndReopen();
+  await gym.dieAndReopen();
+  const there = () => gym.there().exercises.flatMap(({ sets }) => sets.map(({ reps }) => reps));
+  expect(there()).toEqual([]);
+  await pass(10_000);
+  expect(there()).toEqual([8]);
+  await pass(60_000);
+  expect(there()).toEqual([]);
+});

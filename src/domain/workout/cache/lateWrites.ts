@@ -4,16 +4,17 @@ import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { isAfterword, isWritten, sessionIdOf, settles, type WorkoutWrite } from './workoutWrites';
 
 interface Service {
+  isCurrent: () => boolean;
   /** How a workout stands now, be it over or not. */
   look: (sessionId: string) => Promise<WorkoutSessionView>;
-  /** With the names that added exercises have got since. */
-  renamed: (write: WorkoutWrite) => WorkoutWrite;
   /** Whether any write is still on its way. */
   isWaiting: () => boolean;
   sendOnceMore: (writes: readonly WorkoutWrite[]) => void;
+  /** For the next run of the app, should this one end before the look. */
+  keep: (newest: readonly LandedWrite[]) => void;
 }
 
-interface Landed {
+export interface LandedWrite {
   write: WorkoutWrite;
   /** What had been given up of the same thing by then. */
   older: readonly WorkoutWrite[];
@@ -23,11 +24,16 @@ interface Landed {
  * A request that the phone gave up may still be carried out, after a newer one: a set that was taken back returns, or the
  * weight before its correction. So a while later this looks, and has the newer one sent again.
  */
-export function createLateWrites({ look, renamed, isWaiting, sendOnceMore }: Service) {
+export function createLateWrites({ isCurrent, look, isWaiting, sendOnceMore, keep }: Service) {
   let givenUp: readonly WorkoutWrite[] = [];
   /** The latest of each thing. */
-  let newest: readonly Landed[] = [];
+  let newest: readonly LandedWrite[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const setNewest = (landed: readonly LandedWrite[]) => {
+    newest = landed;
+    keep(landed);
+  };
 
   const startWaiting = () => {
     clearTimeout(timer);
@@ -42,26 +48,27 @@ export function createLateWrites({ look, renamed, isWaiting, sendOnceMore }: Ser
     try {
       session = await look(sessionId);
     } catch (error) {
+      if (!isCurrent()) return;
       if (mayStillGoThrough(error)) return startWaiting();
       // The workout is gone, or its trainee is.
       givenUp = [];
-      newest = [];
-      return;
+      return setNewest([]);
     }
+    if (!isCurrent()) return;
     // One that came through meanwhile has this look again.
     if (newest !== looked) return;
     // What is on its way may be newer than all of these.
     if (isWaiting()) return startWaiting();
-    const isUndone = ({ write, older }: Landed) =>
+    const isUndone = ({ write, older }: LandedWrite) =>
       isAfterword(write)
         ? // A note can't be read.
           older.some((old) => JSON.stringify(old) !== JSON.stringify(write))
-        : !isWritten(session, renamed(write)) && older.some((old) => isWritten(session, renamed(old)));
+        : !isWritten(session, write) && older.some((old) => isWritten(session, old));
     const undone = looked.filter(isUndone).map(({ write }) => write);
     const settled = looked.flatMap(({ older }) => older);
     givenUp = givenUp.filter((write) => !settled.includes(write));
-    newest = [];
     if (undone.length > 0) sendOnceMore(undone);
+    setNewest([]);
   }
 
   return {
@@ -70,9 +77,16 @@ export function createLateWrites({ look, renamed, isWaiting, sendOnceMore }: Ser
       if (!givenUp.includes(write)) givenUp = [...givenUp, write];
     },
     landed(write: WorkoutWrite): void {
-      const older = givenUp.filter((old) => settles(write, renamed(old)));
+      const older = givenUp.filter((old) => settles(write, old));
       if (older.length === 0) return;
-      newest = [...newest.filter((one) => !settles(write, one.write)), { write, older }];
+      setNewest([...newest.filter((one) => !settles(write, one.write)), { write, older }]);
+      startWaiting();
+    },
+    /** Takes up what the last run of the app has kept. */
+    restore(left: readonly LandedWrite[]): void {
+      if (left.length === 0) return;
+      givenUp = [...left.flatMap(({ older }) => older), ...givenUp];
+      setNewest([...left, ...newest]);
       startWaiting();
     },
   };

@@ -103,14 +103,15 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   let parked: readonly KeptWrite[] = [];
   const unsaved = createUnsavedSets(sendOnceMore);
   const lateWrites = createLateWrites({
+    isCurrent,
     async look(sessionId) {
       await look();
       if (told?.id === sessionId) return told;
       return (await inTime((signal) => api.workoutSession.get({ sessionId }, { signal }))).session;
     },
-    renamed: slotNames.renamed,
     isWaiting: () => outbox.waiting().length > 0,
     sendOnceMore,
+    keep: device.keepLanded,
   });
   /** As the service last told the workout that ended without us. */
   let ended: WorkoutSessionView | null = null;
@@ -390,12 +391,13 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   /** Takes up what the last run of the app left. */
   async function restore() {
-    const { session, rest, writes } = await device.read();
+    const { session, rest, writes, landed: landedLately } = await device.read();
     if (!isCurrent()) return;
     if (told === undefined && session && isRecent(session)) told = session;
     // The service may have answered first, that the workout is over.
     if (told && rest?.rest.context.sessionStartedAt === Date.parse(told.startedAt)) resumeRest(rest);
     for (const { write, tried } of writes) if (tried) lateWrites.givenUp(write);
+    lateWrites.restore(landedLately);
     outbox.restore(writes);
     takeTurns();
   }

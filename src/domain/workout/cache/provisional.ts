@@ -1,6 +1,8 @@
+import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
 import type {
   WorkoutSessionAddExerciseInput,
   WorkoutSessionStartInput,
+  WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
@@ -33,8 +35,15 @@ export const provisionalSession = (input: WorkoutSessionStartInput, at: string):
   exercises: [],
 });
 
-/** An exercise to add. How long it is held shows at once and isn't sent: the service knows it. */
-export type AddedExercise = WorkoutSessionAddExerciseInput & { holdSeconds?: number | null };
+/** Shows at once and isn't sent: the service knows it. Without it nobody could enter a weight until it answers. */
+interface Known {
+  metadata?: ExerciseMetadata;
+}
+
+export type SwappedExercise = WorkoutSessionSwapInput & Known;
+
+/** An exercise to add. How long it is held isn't sent either. */
+export type AddedExercise = WorkoutSessionAddExerciseInput & Known & { holdSeconds?: number | null };
 
 export const provisionalSlotId = (commandKey: string): string => PROVISIONAL_SLOT + commandKey;
 
@@ -58,8 +67,8 @@ export function provisionalSlot(
     performedExerciseId: exerciseId,
     performedName: name,
     performedIdentity: { source: 'catalogue', exerciseId },
-    equipment: [],
-    metadata: null,
+    equipment: input.metadata?.equipment ?? [],
+    metadata: input.metadata ?? null,
     userAdded: true,
     swappedAt: null,
     swapReason: null,

@@ -20,11 +20,13 @@ export async function sendWrite(
     case 'set':
       return sendSet(api, write, told, options);
     case 'add': {
-      const { holdSeconds, ...input } = write.input;
+      const { holdSeconds, metadata, ...input } = write.input;
       return api.addExercise(input, options);
     }
-    case 'swap':
-      return api.swap(write.input, options);
+    case 'swap': {
+      const { metadata, ...input } = write.input;
+      return api.swap(input, options);
+    }
     case 'remove':
       return api.removeExercise(write.input, options);
     case 'reorder':

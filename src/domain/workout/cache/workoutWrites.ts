@@ -5,7 +5,6 @@ import type {
   WorkoutSessionRemoveExerciseInput,
   WorkoutSessionReorderExercisesInput,
   WorkoutSessionStartInput,
-  WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
 import type {
   EffortRatingSource,
@@ -30,6 +29,7 @@ import {
   isProvisionalSlotId,
   provisionalSession,
   provisionalSlotId,
+  type SwappedExercise,
 } from './provisional';
 
 /** What one set should end up as, however often that changes before the service hears of it. */
@@ -56,7 +56,7 @@ export type WorkoutWrite =
   | SetWrite
   /** `before` names the slots that were there when the exercise was first sent; its own is the new one. */
   | { kind: 'add'; input: AddedExercise; before?: string[] }
-  | { kind: 'swap'; input: WorkoutSessionSwapInput; at: string }
+  | { kind: 'swap'; input: SwappedExercise; at: string }
   /** `after` names another half of its superset: unless that may go, this one stays. */
   | { kind: 'remove'; input: WorkoutSessionRemoveExerciseInput; after?: string }
   | { kind: 'reorder'; input: WorkoutSessionReorderExercisesInput }

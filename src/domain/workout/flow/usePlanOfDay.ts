@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTraining } from '@/domain/program/useTraining';
+import { useHasWaited } from '@/platform/useHasWaited';
 
 /** Nobody in the middle of a workout waits longer for its programme. */
 const PATIENCE_MS = 3000;
@@ -13,11 +14,7 @@ export function usePlanOfDay() {
   const fresh = training.data?.program ? training.data : undefined;
   const [last, setLast] = useState(fresh);
   if (fresh && fresh !== last) setLast(fresh);
-  const [hasWaited, setHasWaited] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const hasWaited = useHasWaited(PATIENCE_MS);
   const data = fresh ?? last ?? training.data;
   return {
     data,

@@ -1,5 +1,6 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { useFollowedState } from '@/platform/sharedState';
+import { useHasWaited } from '@/platform/useHasWaited';
 import { keptState } from '@/session/keptState';
 import type { FocusCursor } from './cursor';
 import { type FocusCursorMark, markOf, recalledCursor } from './cursorMark';
@@ -44,12 +45,8 @@ export function rememberFocusCursor(mark: FocusCursorMark): void {
 /** Whether the remembered place was read, or has kept the trainee waiting for long enough. */
 export function useFocusCursorReady(): boolean {
   const read = useSyncExternalStore(memory.subscribe, () => memory.get().ready);
-  const [waited, setWaited] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setWaited(true), READ_BOUND_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return read || waited;
+  const hasWaited = useHasWaited(READ_BOUND_MS);
+  return read || hasWaited;
 }
 
 /** The place to come back to: that of the cursor, or where the work goes on while the trainee looks back. */

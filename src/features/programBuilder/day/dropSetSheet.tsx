@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { PROGRAM_IMPORT_DEFAULT_DROP_RUNGS } from '@/contracts/training/limits';
 import type { BuilderLine } from '@/domain/program/import/builderLines';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
 
@@ -44,7 +44,7 @@ export function DropSetSheet({ line, onClose, onConfirm }: DropSetSheetProps) {
         />
       }
     >
-      <View className="gap-2">
+      <SheetScrollView contentContainerClassName="gap-2">
         {CHOICES.map((choice) => (
           <ChoiceRow
             key={choice.drops}
@@ -59,7 +59,7 @@ export function DropSetSheet({ line, onClose, onConfirm }: DropSetSheetProps) {
         ))}
         <Text className="text-muted-foreground text-xs">{t('training:dropSet.estimate')}</Text>
         <Text className="text-muted-foreground text-xs">{t('training:dropSet.onlyChoice')}</Text>
-      </View>
+      </SheetScrollView>
     </Sheet>
   );
 }

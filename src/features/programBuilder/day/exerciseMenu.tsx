@@ -13,6 +13,7 @@ import { Icon } from '@/ui/kit/icon';
 import { ActionRow } from '@/ui/kit/press/actionRow';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { useLastShown } from '@/ui/kit/useLastShown';
 import { lineDetail } from '../list/builderRows';
 import { supersetPartners } from './partnerList';
@@ -67,29 +68,31 @@ export function ExerciseMenu({ line, lines, onClose, onChoose }: ExerciseMenuPro
       wrapTitle
       subtitle={shown ? lineDetail(shown) : undefined}
     >
-      {shown &&
-        itemsOf(shown, lines).map(({ action, icon, label, note, inert = false }, index) => (
-          <View key={action} className={cn(inert && 'opacity-45')}>
-            {index > 0 && <CardSeparator />}
-            <ActionRow
-              testID={`program-builder-menu-${action}`}
-              icon={
-                <Icon
-                  as={icon}
-                  size={20}
-                  className={action === 'remove' ? 'text-destructive' : 'text-foreground'}
-                />
-              }
-              label={label}
-              supporting={note}
-              disabled={inert}
-              onPress={() => {
-                impactLight();
-                onChoose(action, shown);
-              }}
-            />
-          </View>
-        ))}
+      <SheetScrollView>
+        {shown &&
+          itemsOf(shown, lines).map(({ action, icon, label, note, inert = false }, index) => (
+            <View key={action} className={cn(inert && 'opacity-45')}>
+              {index > 0 && <CardSeparator />}
+              <ActionRow
+                testID={`program-builder-menu-${action}`}
+                icon={
+                  <Icon
+                    as={icon}
+                    size={20}
+                    className={action === 'remove' ? 'text-destructive' : 'text-foreground'}
+                  />
+                }
+                label={label}
+                supporting={note}
+                disabled={inert}
+                onPress={() => {
+                  impactLight();
+                  onChoose(action, shown);
+                }}
+              />
+            </View>
+          ))}
+      </SheetScrollView>
     </Sheet>
   );
 }

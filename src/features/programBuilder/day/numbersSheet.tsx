@@ -10,6 +10,7 @@ import type { LineNumbers } from '@/domain/program/import/lines';
 import { t } from '@/session/i18n/t';
 import { FlowAction } from '@/ui/flow/flowAction';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Stepper } from '@/ui/kit/stepper';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
@@ -66,7 +67,7 @@ export function NumbersSheet({ line, onClose, onSave }: NumbersSheetProps) {
         />
       }
     >
-      <View className="gap-1">
+      <SheetScrollView contentContainerClassName="gap-1">
         <Text className="text-muted-foreground text-sm">
           {t('training:programImport.manual.numbersNote')}
         </Text>
@@ -89,7 +90,7 @@ export function NumbersSheet({ line, onClose, onSave }: NumbersSheetProps) {
               />
             </View>
           ))}
-      </View>
+      </SheetScrollView>
     </Sheet>
   );
 }

@@ -179,6 +179,9 @@ export function ProgramImportSheet() {
   }
 
   const { title, subtitle, body, footer } = page(shown);
+  const isOver = shown.phase === 'activated' || shown.phase === 'rejected';
+  // Another page begins at its top, however far the one before was scrolled.
+  const place = isOver ? 'outcome' : pairing ? 'line' : 'page';
   return (
     <Sheet
       open={isOpen}
@@ -201,7 +204,7 @@ export function ProgramImportSheet() {
       }
       footer={footer || undefined}
     >
-      <SheetScrollView key={pairing ? 'line' : 'page'} ref={scroll} showsVerticalScrollIndicator={false}>
+      <SheetScrollView key={place} ref={scroll} showsVerticalScrollIndicator={false}>
         {body}
       </SheetScrollView>
     </Sheet>

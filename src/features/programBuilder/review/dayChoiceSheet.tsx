@@ -5,6 +5,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import { ChoiceRow } from '@/ui/kit/choiceRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { StatusTag } from '@/ui/kit/statusTag';
 import { useLastShown } from '@/ui/kit/useLastShown';
 
@@ -35,7 +36,7 @@ export const DayChoiceSheet = ({ days, group, onChoose, onClose }: DayChoiceShee
     title={t('training:programBuilder.dayChoice.title')}
     subtitle={t('training:programBuilder.dayChoice.subtitle', { group })}
   >
-    <View className="gap-2">
+    <SheetScrollView contentContainerClassName="gap-2">
       {(useLastShown(days) ?? []).map((day) => (
         <View key={day.sessionIndex} className="justify-center">
           <ChoiceRow
@@ -53,6 +54,6 @@ export const DayChoiceSheet = ({ days, group, onChoose, onClose }: DayChoiceShee
           )}
         </View>
       ))}
-    </View>
+    </SheetScrollView>
   </Sheet>
 );

@@ -129,10 +129,7 @@ function DayRow({ day: { index, name, date, taken }, selected, onPress }: DayRow
         onPress();
       }}
     >
-      <Text
-        numberOfLines={1}
-        className={cn('min-w-0 flex-1 font-sans-semibold', taken && 'text-muted-foreground')}
-      >
+      <Text className={cn('min-w-0 flex-1 font-sans-semibold', taken && 'text-muted-foreground')}>
         {`${name}, ${date}`}
       </Text>
       {selected ? (

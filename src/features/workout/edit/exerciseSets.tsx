@@ -66,6 +66,7 @@ export function ExerciseSets({ station, member: { rows }, edit }: ExerciseSetsPr
             {canRemoveRound(station, place) ? (
               <SwipeRow
                 label={FOCUS_EDIT_COPY.deleteShort}
+                what={FOCUS_EDIT_COPY.setOrdinal(row.ordinal, isPair)}
                 endWidth={STEPPER_WIDTH}
                 open={swiped === key}
                 onOpenChange={(open) => setSwiped(open ? key : null)}

@@ -149,14 +149,14 @@ interface EditActionProps {
 }
 
 const EditAction = ({ icon, label, onPress }: EditActionProps) => (
-  <View className="w-20 items-center gap-1.5">
+  <View className="max-w-20 flex-1 items-center gap-1.5">
     <GlassIconButton
       size={56}
       fallbackIcon={<Icon as={icon} size={22} />}
       accessibilityLabel={label}
       onPress={onPress}
     />
-    <Text numberOfLines={1} className="text-center text-muted-foreground text-xs">
+    <Text numberOfLines={2} className="text-center text-muted-foreground text-xs">
       {label}
     </Text>
   </View>

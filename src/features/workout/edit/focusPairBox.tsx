@@ -32,11 +32,12 @@ export const FocusPairBox = ({
   testID,
 }: FocusPairBoxProps) => (
   <View testID={testID} className="gap-2 rounded-2xl border border-brand/25 bg-brand/10 p-2.5">
-    <View className="flex-row items-center gap-2">
+    {/* On a narrow phone the muscles leave no room for what stands at the end. */}
+    <View className="flex-row flex-wrap items-center gap-x-2 gap-y-1">
       <View className="rounded-full bg-brand px-2.5 py-0.5">
         <Text className="font-sans-bold text-2xs text-brand-foreground">{FOCUS_PAIR_COPY.word}</Text>
       </View>
-      <Text numberOfLines={1} className="min-w-0 flex-1 font-sans-bold text-sm">
+      <Text numberOfLines={1} className="shrink grow font-sans-bold text-sm">
         {pairGroups(members) ?? ''}
       </Text>
       {end}
@@ -77,9 +78,7 @@ const Half = ({ member: { name, muscle }, index, lit, figures }: HalfProps) => (
       </Text>
     </View>
     <View className="min-w-0 flex-1">
-      <Text numberOfLines={1} className={cn('font-sans-semibold', !lit && 'text-muted-foreground')}>
-        {name}
-      </Text>
+      <Text className={cn('font-sans-semibold', !lit && 'text-muted-foreground')}>{name}</Text>
       {muscle && (
         <Text numberOfLines={1} className="text-muted-foreground text-xs">
           {muscle}

@@ -9,7 +9,8 @@ function Rows() {
   return names.map((name, place) => (
     <SwipeRow
       key={name}
-      label={name}
+      label="delete"
+      what={name}
       open={false}
       onOpenChange={() => {}}
       onDelete={() => setNames((before) => before.filter((_, at) => at !== place))}
@@ -26,7 +27,7 @@ afterEach(() => jest.useRealTimers());
 test('rows that leave one after the other, one of them pressed twice, take no other along', async () => {
   await render(<Rows />, { wrapper: FakePhone });
   for (const name of ['second', 'second', 'third']) {
-    await fireEvent.press(screen.getByRole('button', { name }));
+    await fireEvent.press(screen.getByRole('button', { name: `delete: ${name}` }));
     await act(async () => jest.advanceTimersByTime(150));
   }
   await act(async () => jest.advanceTimersByTime(2000));

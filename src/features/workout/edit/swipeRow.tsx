@@ -26,6 +26,8 @@ const HEARD_ONLY = 0.01;
 interface SwipeRowProps {
   /** Of the button that shows beneath. */
   label: string;
+  /** What it deletes, for those who can't see where the button lies. */
+  what: string;
   /** Opened by a swipe: one row of a list is at a time. */
   open: boolean;
   onOpenChange: (open: boolean) => void;
@@ -37,7 +39,7 @@ interface SwipeRowProps {
 }
 
 /** A row that is swiped to either side to delete it: a short way asks, a long one does it. */
-export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, children }: SwipeRowProps) {
+export function SwipeRow({ label, what, open, onOpenChange, onDelete, endWidth, children }: SwipeRowProps) {
   const [{ width, height }, setSize] = useState({ width: 360, height: 56 });
   const x = useSharedValue(0);
   const start = useSharedValue(0);
@@ -113,10 +115,10 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
   return (
     <AnimatedView className="overflow-hidden" style={room}>
       <AnimatedView className="absolute inset-0 flex-row justify-between bg-destructive" style={ground}>
-        <DeleteButton label={label} onPress={remove} />
+        <DeleteButton label={label} what={what} onPress={remove} />
         {/* The row uncovers either side. */}
         <View {...(!open && DECORATIVE)}>
-          <DeleteButton label={label} onPress={remove} />
+          <DeleteButton label={label} what={what} onPress={remove} />
         </View>
       </AnimatedView>
       <GestureDetector gesture={gesture}>
@@ -142,10 +144,16 @@ export function SwipeRow({ label, open, onOpenChange, onDelete, endWidth, childr
   );
 }
 
-const DeleteButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
+interface DeleteButtonProps {
+  label: string;
+  what: string;
+  onPress: () => void;
+}
+
+const DeleteButton = ({ label, what, onPress }: DeleteButtonProps) => (
   <Pressable
     role="button"
-    aria-label={label}
+    aria-label={`${label}: ${what}`}
     className="h-full items-center justify-center gap-0.5 active:opacity-70"
     style={{ width: OPEN_WIDTH }}
     onPress={onPress}

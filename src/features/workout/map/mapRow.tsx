@@ -35,6 +35,7 @@ export function MapRow({ station, ordinal, current, editing, onPress, onRemove }
   const jiggle = useJiggle(editing, ordinal);
   const moves = useRowMoves();
   const isPair = station.kind === 'superset';
+  const name = stationName(station, true);
   const isLive = current && mapRowKind(station) === 'open';
   return (
     <AnimatedView style={jiggle}>
@@ -42,7 +43,7 @@ export function MapRow({ station, ordinal, current, editing, onPress, onRemove }
         {...moves}
         testID="focus-map-row"
         role="button"
-        aria-label={`${stationName(station, true)}. ${mapRowProgress(station)}`}
+        aria-label={`${name}. ${mapRowProgress(station)}`}
         {...choiceState(current)}
         disabled={editing}
         // Whoever holds the row means to move it, so that is no tap.
@@ -63,7 +64,7 @@ export function MapRow({ station, ordinal, current, editing, onPress, onRemove }
         )}
         {isLive && <View className="absolute inset-y-0 start-0 w-1 bg-brand" />}
       </Pressable>
-      <RemoveBadge shown={editing && onRemove !== undefined} onPress={() => onRemove?.()} />
+      <RemoveBadge what={name} shown={editing && onRemove !== undefined} onPress={() => onRemove?.()} />
     </AnimatedView>
   );
 }

@@ -10,12 +10,14 @@ import { PRESS_SPRING } from '@/ui/kit/motion';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 
 interface RemoveBadgeProps {
+  /** What it removes, for those who can't see where it lies. */
+  what: string;
   shown: boolean;
   onPress: () => void;
 }
 
 /** Sticks out of a row's corner while the list is being changed. */
-export function RemoveBadge({ shown, onPress }: RemoveBadgeProps) {
+export function RemoveBadge({ what, shown, onPress }: RemoveBadgeProps) {
   const presence = useDerivedValue(() => withSpring(shown ? 1 : 0, PRESS_SPRING));
   const look = useAnimatedStyle(() => ({
     opacity: presence.get(),
@@ -32,7 +34,7 @@ export function RemoveBadge({ shown, onPress }: RemoveBadgeProps) {
         <GlassIconButton
           size={28}
           fallbackIcon={<Icon as={MinusIcon} size={14} weight="bold" />}
-          accessibilityLabel={FOCUS_MAP_COPY.removeExercise}
+          accessibilityLabel={`${FOCUS_MAP_COPY.removeExercise}: ${what}`}
           onPress={onPress}
         />
       </View>

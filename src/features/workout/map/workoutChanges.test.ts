@@ -229,3 +229,14 @@ test('an exercise that is refused goes with the superset that it was to join; an
   await waitFor(() => expect(there()[4]).toMatchObject({ performedName: dip.nameHe, userAdded: true }));
   expect(now().edit.station?.members[1]?.name).toBe(dip.nameHe);
 });
+
+test('an exercise that is added without a connection takes a weight at once', async () => {
+  const { now, there, exercise } = await openWorkout();
+  const picked = await exercise('Hammer Curl');
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => void now().addExercises(picked));
+  const added = now().track.at(-1)?.members[0];
+  expect(added?.rows[0]?.takesLoad).toBe(true);
+  mend();
+  await waitFor(() => expect(there().at(-1)?.performedName).toBe(added?.name), { timeout: 20_000 });
+});

@@ -11,6 +11,7 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { Icon } from '@/ui/kit/icon';
 import { ActionRow } from '@/ui/kit/press/actionRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import type { FocusMenu, FocusMenuId, FocusMenuRow } from './menuRows';
 
 const ICONS: Record<FocusMenuId, Glyph> = {
@@ -47,11 +48,11 @@ export function FocusExerciseMenu({ open, menu, onSelect, onClose }: FocusExerci
       subtitle={menu.title}
       initialSize="fit"
     >
-      <View testID="focus-exercise-menu">
+      <SheetScrollView testID="focus-exercise-menu">
         {rows(menu.exercise)}
         {rows(menu.set)}
         <View className="mt-2 border-border border-t pt-2">{rows(menu.session)}</View>
-      </View>
+      </SheetScrollView>
     </Sheet>
   );
 }

@@ -10,6 +10,7 @@ import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
+import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { Text } from '@/ui/kit/text/text';
 import { useLastShown } from '@/ui/kit/useLastShown';
@@ -61,7 +62,7 @@ export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps
         </View>
       }
     >
-      <View className="gap-2.5">
+      <SheetScrollView contentContainerClassName="gap-2.5">
         {shown?.kind === 'swap' && <SwapSummary from={shown.row.name} to={shown.exercise.nameHe} />}
         {CHOICES.map(({ span: choice, label, note }) => (
           <ChoiceTickRow
@@ -75,7 +76,7 @@ export function PlanScopeSheet({ edit, onConfirm, onClose }: PlanScopeSheetProps
             onSelectedChange={() => setSpan(choice)}
           />
         ))}
-      </View>
+      </SheetScrollView>
     </Sheet>
   );
 }

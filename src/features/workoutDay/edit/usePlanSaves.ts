@@ -2,16 +2,15 @@ import { useEffect, useRef } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { changedPlanSession, type PlanChange } from '@/domain/program/edit/planChange';
 import { planEditAdvice, planEditRefusal } from '@/domain/program/edit/planEditCopy';
+import { isHeldUp } from '@/domain/program/edit/planEdits';
 import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
 import type { PlanSession } from '@/domain/program/planSession';
 import { changesFollowProgram, followExercises } from '@/domain/workout/flow/changesFollowProgram';
 import type { TodaysChange, TodaysChangesScope } from '@/domain/workout/flow/storedChanges';
 import { updateTodaysChanges } from '@/domain/workout/flow/todaysChanges';
 import { showDialog } from '@/platform/dialogs';
-import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { wasLost } from '@/session/sending/wasLost';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 
@@ -80,12 +79,11 @@ export function usePlanSaves(
 
 /** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */
 async function tellRefusal(error: unknown, forToday: (() => void) | undefined): Promise<void> {
-  const isHeldUp = wasLost(error) || errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION';
   const answer = await showDialog({
     title: t('training:planEdit.refusedTitle'),
     body: planEditRefusal(error),
     buttons: [
-      ...(isHeldUp && forToday ? [{ id: 'today', label: t('training:planEdit.todayInstead') }] : []),
+      ...(isHeldUp(error) && forToday ? [{ id: 'today', label: t('training:planEdit.todayInstead') }] : []),
       { id: 'ok', label: t('training:session.focus.failureAck'), kind: 'cancel' },
     ],
   });

@@ -70,7 +70,12 @@ export function ValueEditor({ field, row, name, onChange, onCancel, onClose }: V
             accessibilityLabel={t('common:actions.cancel')}
             onPress={onCancel}
           />
-          <Text numberOfLines={1} className="shrink font-sans-semibold text-session-fg">
+          <Text
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
+            className="shrink font-sans-semibold text-session-fg"
+          >
             {title}
           </Text>
         </View>

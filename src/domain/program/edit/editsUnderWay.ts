@@ -1,0 +1,51 @@
+import type { Training } from '@/contracts/training/records';
+import { isRecord } from '@/session/isRecord';
+import { keptState } from '@/session/keptState';
+import type { PlanSession } from '../planSession';
+import {
+  changedPlanSession,
+  isPlanChangeMade,
+  type PlanChange,
+  placeOfSession,
+  type SeenSession,
+} from './planChange';
+
+export interface PlanEdit {
+  change: PlanChange;
+  /** The session as the trainee saw it, and its place in the programme. */
+  before: PlanSession;
+  seen: SeenSession;
+}
+export type KeptEdit = PlanEdit & { id: string };
+
+const isKeptEdit = (value: unknown): value is KeptEdit =>
+  isRecord(value) && typeof value.id === 'string' && isRecord(value.change) && isRecord(value.seen);
+
+/** What is changed of the programme for good, until the service has answered. */
+export const editsUnderWay = keptState<readonly KeptEdit[]>('planEdits', {
+  initial: [],
+  parse: (stored) => (Array.isArray(stored) ? stored.filter(isKeptEdit) : null),
+});
+
+/** The training with another version of that session. */
+export function withSession(
+  training: Training,
+  seen: SeenSession,
+  next: (session: PlanSession) => PlanSession,
+): Training {
+  const { program } = training;
+  const place = program ? placeOfSession(program.sessions, seen) : -1;
+  if (!program || place < 0) return training;
+  const sessions = program.sessions.map((session, index) => (index === place ? next(session) : session));
+  return { ...training, program: { ...program, sessions } };
+}
+
+/** The training with the change; the service may have made it already. */
+export const withEdit = (training: Training, { change, before, seen }: PlanEdit): Training =>
+  withSession(training, seen, (session) =>
+    isPlanChangeMade(session, change, before) ? session : changedPlanSession(session, change),
+  );
+
+/** What the service tells, with the changes that it may not have heard of. */
+export const withEditsUnderWay = (training: Training): Training =>
+  editsUnderWay.get().value.reduce(withEdit, training);
