@@ -75,7 +75,7 @@ export default function AccountPage() {
       if (search.failing !== undefined) return setError(actionError('saveFailed'));
       if (stepId !== STEP.code || typed === RIGHT_CODE) return go('next');
       setCode('');
-      setError(codeFieldError());
+      setError(codeFieldError({ code: 'INVALID_OTP' }));
     }, ANSWER_MS);
   }
 

@@ -15,7 +15,8 @@ export const accountTexts = {
   'onboarding:otp.resendNow': 'שלחו לי קוד חדש',
 
   // What went wrong with phone and code
-  'onboarding:errors.otpInvalid': 'הקוד לא התקבל. כדאי לבדוק ולנסות שוב.',
+  'onboarding:errors.otpInvalid': 'הקוד לא התקבל. אפשר לבדוק אותו, או לבקש קוד חדש.',
+  'onboarding:errors.otpUnanswered': 'לא הגיעה תשובה. כדאי לנסות שוב.',
 
   // Consent
   'onboarding:consent.title': 'לפני שמתחילים',

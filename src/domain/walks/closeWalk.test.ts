@@ -1,8 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 import { appHealth } from '@/platform/health.web';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { accountScope } from '@/session/accountScope';
 import { objectOfSession } from '@/session/sessionObject';
-import { moment } from '@/testing/pass';
+import { moment, pass } from '@/testing/pass';
 import { type OpenedApp, openApp, traineeWith } from '@/testing/trainee';
 import { closeWalk } from './closeWalk';
 import { saveKeptWalks } from './finishWalkToHealth';
@@ -43,7 +44,8 @@ async function setOut(app: OpenedApp) {
 const goOn = ({ session, queryClient }: OpenedApp) =>
   objectOfSession(walkOnTheWay, session(), queryClient).restored;
 
-const WHOLE = ({ startedAt, endedAt }: { startedAt: string; endedAt: string }) => [
+type Run = Awaited<ReturnType<typeof setOut>>;
+const WHOLE = ({ startedAt, endedAt }: Run) => [
   { startTime: startedAt, endTime: endedAt, route: [{}, {}, {}] },
 ];
 
@@ -79,22 +81,46 @@ test('a run is over as soon as it is safe on the phone, though the store hangs u
   expect(appHealth.sessions).toMatchObject(WHOLE(run));
 });
 
-test('a run that ends before the account is known is over, and kept once there is a place for it', async () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+test('two runs that end before the account is known are both kept, also over the app’s restart', async () => {
   const app = await openApp(traineeWith('joined'));
   const account = accountScope.get();
-  await goOn(app);
-  const run = await setOut(app);
   const { granted } = appHealth;
   appHealth.granted = [];
   accountScope.set(null);
-  expect((await closeWalk(run.sessionId, new Date(run.endedAt)))?.saved).toBe('failed');
-  expect(getWalkFlow().phase).toBe('idle');
+  const runs: Run[] = [];
+  for (const _ of ['first', 'second']) {
+    const run = await setOut(app);
+    expect((await closeWalk(run.sessionId, new Date(run.endedAt)))?.saved).toBe('failed');
+    expect(getWalkFlow().phase).toBe('idle');
+    runs.push(run);
+    await pass(15 * MINUTE_MS);
+  }
+  await goOn(await app.restart());
   accountScope.set(account);
-  await moment();
   appHealth.granted = granted;
   await saveKeptWalks();
-  expect(appHealth.sessions).toMatchObject(WHOLE(run));
+  expect(appHealth.sessions).toMatchObject(runs.flatMap(WHOLE));
+});
+
+test('a run that is being kept while the account becomes known takes the place of no other', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = await openApp(traineeWith('joined'));
+  const account = accountScope.get();
+  const { granted } = appHealth;
+  appHealth.granted = [];
+  const first = await setOut(app);
+  await closeWalk(first.sessionId, new Date(first.endedAt));
+  await pass(15 * MINUTE_MS);
+  accountScope.set(null);
+  const second = await setOut(app);
+  const readEarly = jest.spyOn(keyValueStore, 'read');
+  const closing = closeWalk(second.sessionId, new Date(second.endedAt));
+  await waitFor(() => expect(readEarly).toHaveBeenCalledWith(expect.stringContaining('early-walks')));
+  accountScope.set(account);
+  await closing;
+  appHealth.granted = granted;
+  await saveKeptWalks();
+  expect(appHealth.sessions).toMatchObject([first, second].flatMap(WHOLE));
 });
 
 test('whoever ends a run on the phone and the watch at once has it once', async () => {

@@ -91,6 +91,9 @@ const MOST_KEPT = 20;
 /** A phone can't read a record of more than two megabytes. */
 const MOST_KEPT_POINTS = 15_000;
 const kept = deviceRecord('walksToSave');
+/** Without a line after the app's start it isn't known yet whose account it is. */
+const early = deviceRecord('earlyWalks');
+const session = early.owner;
 /** A store that hangs keeps no other walk from being kept. */
 const withRecord = oneAtATime();
 const withStore = oneAtATime();
@@ -104,10 +107,10 @@ interface KeptWalk extends Pick<FinishedWalk, 'route'> {
   waitsUntil?: number;
 }
 
-const readKept = async (): Promise<KeptWalk[]> => {
-  const stored = await kept.read();
-  return Array.isArray(stored) ? stored.filter(({ mode }: KeptWalk) => activityModeFrom(mode)) : [];
-};
+async function readKept(): Promise<KeptWalk[]> {
+  const stored = [await kept.read(), await early.read()].flatMap((walks) => walks ?? []) as KeptWalk[];
+  return stored.filter(({ mode }) => activityModeFrom(mode));
+}
 
 /** The newest ones, as far as there is room. */
 function fitting(walks: readonly KeptWalk[]): readonly KeptWalk[] {
@@ -119,14 +122,25 @@ function fitting(walks: readonly KeptWalk[]): readonly KeptWalk[] {
   return walks.slice(lastOut + 1).slice(-MOST_KEPT);
 }
 
-/** Without those that began at that time, and with the new ones. Nothing is kept for whoever signs in meanwhile. */
-function changeKept({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> {
-  const owner = kept.owner.get();
-  return withRecord(async () => {
-    const others = (await readKept()).filter((walk) => walk.startsAt !== startsAt);
-    return kept.owner.get() === owner && kept.write(fitting([...others, ...news]));
+/** All of them move to the account as soon as it is known. Nothing is kept for whoever signs in meanwhile. */
+function rewriteKept(change: (walks: KeptWalk[]) => KeptWalk[]): Promise<boolean> {
+  const owner = session.get();
+  return withRecord(async function rewrite(): Promise<boolean> {
+    const account = kept.owner.get();
+    const walks = fitting(change(await readKept()));
+    if (session.get() !== owner) return false;
+    // It has become known meanwhile, and may have walks of its own.
+    if (kept.owner.get() !== account) return rewrite();
+    if (account === null) return early.write(walks);
+    const isKept = await kept.write(walks);
+    if (isKept) await early.write(null);
+    return isKept;
   });
 }
+
+/** Without those that began at that time, and with the new ones. */
+const changeKept = ({ startsAt }: KeptWalk, news: readonly KeptWalk[]): Promise<boolean> =>
+  rewriteKept((walks) => [...walks.filter((walk) => walk.startsAt !== startsAt), ...news]);
 
 /** The way of a whole day's ride, for which there would be no room: with fewer points, evenly spread. */
 function lightened(route: KeptWalk['route']): KeptWalk['route'] {
@@ -188,11 +202,12 @@ export function keepBehindWatch(
 
 /** Tries again with the walks that the store doesn't have yet. Answers whether it has got one. */
 export function saveKeptWalks(): Promise<boolean> {
-  const owner = kept.owner.get();
+  const owner = session.get();
   return withStore(async () => {
     let hasNews = false;
+    if (await early.read()) await rewriteKept((walks) => walks);
     for (const walk of await readKept()) {
-      if (kept.owner.get() !== owner) break;
+      if (session.get() !== owner) break;
       if ((walk.waitsUntil ?? 0) > Date.now()) continue;
       hasNews = (await saveKept(walk)).saved === 'saved' || hasNews;
     }

@@ -1,5 +1,4 @@
 import { onAppReturn } from '@/platform/appState';
-import { accountScope } from '@/session/accountScope';
 import { sessionObject } from '@/session/sessionObject';
 import { closeEndedWalk } from './closeWalk';
 import { pauseActivityRoute, resumeActivityRoute, wakeActivityRoute } from './routeTracker';
@@ -13,17 +12,11 @@ export const walkOnTheWay = sessionObject(({ sessionId, isCurrent, listen }) => 
     // An app that was closed while a walk ended may follow the phone still.
     if (getWalkFlow().phase === 'idle') await pauseActivityRoute();
   }
-  /** Before the account is known, there is no place to keep it in. */
   async function keepEnded(): Promise<void> {
-    if (sessionId && accountScope.get() && isCurrent() && getWalkFlow().phase === 'idle') {
-      await closeEndedWalk(sessionId);
-    }
+    if (sessionId && isCurrent() && getWalkFlow().phase === 'idle') await closeEndedWalk(sessionId);
   }
   const restored = restoreWalkFlow(sessionId);
-  const isOn = restored.then(goOn).catch(failed);
-  const keepWhenOn = () => isOn.then(keepEnded).catch(failed);
-  keepWhenOn();
-  listen(accountScope.subscribe, keepWhenOn);
+  restored.then(goOn).catch(failed).then(keepEnded).catch(failed);
 
   listen(onAppReturn, () => {
     const flow = getWalkFlow();

@@ -157,13 +157,10 @@ test.each([1, 2, 3, 4])(
       await pass(upTo(30));
       await restart();
     }
-    async function finishUnknown() {
-      const known = accountScope.get();
-      accountScope.set(null);
-      if (random() < 0.5) finish();
-      await goOn(2);
-      accountScope.set(known);
-    }
+    const { get: accountNow, set: setAccount } = accountScope;
+    const account = accountNow();
+    /** As after a start without a line, until it is back. */
+    const changeLine = () => setAccount(accountNow() ? null : account);
     function setOutWithWatch() {
       if (watch.isOut()) return;
       const ended = outings.filter((outing) => outing !== current()).map(({ end }) => end);
@@ -171,7 +168,7 @@ test.each([1, 2, 3, 4])(
     }
     const allow = () => Object.assign(appHealth, { granted: GRANTED });
     const doings = [
-      ...[setOut, finish, restart, finishAndRestart, finishUnknown, allow],
+      ...[setOut, finish, restart, finishAndRestart, changeLine, allow],
       ...[setOutWithWatch, watch.finish, watch.die],
       () => Object.assign(appHealth, { granted: [] }),
     ];

@@ -1,5 +1,7 @@
 import { type PhoneValue, phoneRunsPastComplete } from '@/domain/phone/phoneNumber';
+import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 
 /** Shown under its field. */
 type FieldError = { pattern: 'field'; field: 'phone' | 'code'; message: string };
@@ -31,11 +33,12 @@ export const stuckStepError = (stepLabel: string): ActionError => ({
 export const requestCodeFailure = (code: string | null): FailureKey =>
   code === 'RATE_LIMITED' ? 'rateLimited' : 'sendCodeFailed';
 
-export const codeFieldError = (): FieldError => ({
-  pattern: 'field',
-  field: 'code',
-  message: t('onboarding:errors.otpInvalid'),
-});
+/** Only who was refused is to doubt the code. One whose answer got lost may be used up: the next try tells. */
+export function codeFieldError(error: unknown): FieldError {
+  const isUnanswered = mayStillGoThrough(error) && errorCode(error) !== 'RATE_LIMITED';
+  const message = t(isUnanswered ? 'onboarding:errors.otpUnanswered' : 'onboarding:errors.otpInvalid');
+  return { pattern: 'field', field: 'code', message };
+}
 
 /** `left` tells that the trainee left the field since its last change: before that an incomplete number is no error. */
 export function phoneFieldIssue(phone: PhoneValue, valid: boolean, left: boolean): FieldError | null {

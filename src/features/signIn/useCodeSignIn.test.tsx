@@ -63,9 +63,13 @@ test('a wrong code is said and stays to be mended, and is tried again once it ha
 
 test('a code that was lost on the way stays for another try, until a new one is sent', async () => {
   const { result, type, verifyCode } = await open(async () => ({ kycStep: 'b02' }));
-  verifyCode.mockRejectedValue(new Error('Network request failed'));
+  verifyCode.mockRejectedValueOnce(new Error('Network request failed'));
   await type('123456');
-  expect(result.current.error).toMatchObject({ pattern: 'field', field: 'code' });
+  expect(result.current.error).toMatchObject({ field: 'code', message: 'לא הגיעה תשובה. כדאי לנסות שוב.' });
+  // It had arrived after all, and is used up.
+  verifyCode.mockRejectedValueOnce(Object.assign(new Error(), { code: 'INVALID_OTP', status: 401 }));
+  await act(() => result.current.submitCode());
+  expect(result.current.error).toMatchObject({ message: expect.stringContaining('לבקש קוד חדש') });
   await act(() => result.current.resendCode());
   expect(result.current.code).toBe('123456');
   await act(() => result.current.sendCode());

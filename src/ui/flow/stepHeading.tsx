@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { usePageHeading } from '@/ui/kit/headedPages';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 
 interface StepHeadingProps {
   title: string;
@@ -10,7 +11,13 @@ interface StepHeadingProps {
 /** The question of a step. */
 export const StepHeading = ({ title, subtitle }: StepHeadingProps) => (
   <View className="mt-5 gap-2">
-    <Text ref={usePageHeading()} variant="heading" className="text-3xl">
+    <Text
+      ref={usePageHeading()}
+      variant="heading"
+      className="text-3xl"
+      // Large as it is, it leaves the room to what is asked.
+      maxFontSizeMultiplier={useIsCramped() ? 1 : undefined}
+    >
       {title}
     </Text>
     {subtitle ? (

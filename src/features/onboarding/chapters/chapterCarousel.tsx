@@ -12,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { t } from '@/session/i18n/t';
 import { CarouselDots } from '@/ui/kit/carouselDots';
 import { SNAP_SPRING, useReducedMotionPref } from '@/ui/kit/motion';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { cardTravel, dragPosition, releaseTarget } from './carouselMotion';
 import { ChapterCard, type ChapterCardContent } from './chapterCard';
 
@@ -19,6 +20,8 @@ import { ChapterCard, type ChapterCardContent } from './chapterCard';
 const LAG_RATE = 6;
 const LONGEST_FRAME_S = 0.032;
 const LAG_UNDER_FINGER = 0.14;
+/** A card's words, at the usual text size. */
+const LEAST_HEIGHT = 188;
 
 const dotLabel = (index: number, total: number) =>
   t('onboarding:carousel.slidePosition', { index: index + 1, total });
@@ -86,7 +89,8 @@ export function ChapterCarousel({ cards }: { cards: readonly ChapterCardContent[
     <View className="grow gap-3">
       <GestureDetector gesture={drag}>
         <View
-          className="-mx-6 min-h-72 grow"
+          className="-mx-6 grow"
+          style={{ minHeight: LEAST_HEIGHT * useFontScale() }}
           onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width)}
         >
           {cards.map((card, index) => (

@@ -42,7 +42,7 @@ test.each([
 });
 
 test.each([
-  ['an error of a field stays with its field', codeFieldError(), 0],
+  ['an error of a field stays with its field', codeFieldError({ code: 'INVALID_OTP' }), 0],
   ['any other stands over the button', actionError('saveFailed'), 1],
 ])('%s', async (_, error, cards) => {
   await draw({ error });

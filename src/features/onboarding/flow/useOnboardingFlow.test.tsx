@@ -242,10 +242,17 @@ test('a code that is accepted after it was given up leads on, whatever becomes o
 test.each<[string, string, OnboardingStepId, (flow: Road['flow'], first: boolean) => void]>([
   ['the coach’s messages', 'consent.save', STEP.consent, (flow, first) => flow().setWhatsappOptIn(first)],
   ['a name', 'profile.save', STEP.name, (flow, first) => flow().setName(first ? 'דן' : 'רון')],
+  [
+    'a name that was there before',
+    'profile.save',
+    STEP.name,
+    (flow, first) => flow().setName(first ? 'דן' : 'רון'),
+  ],
 ])(
   'what was changed about %s stands, though the first answer arrives last',
-  async (_, procedure, step, set) => {
+  async (what, procedure, step, set) => {
     const trainee = traineeWith('intakeOpen');
+    if (what.endsWith('before')) trainee.account.displayName = 'רון';
     const { flow, press, stands } = await open(trainee);
     await act(() => flow().jumpToStep(step));
     await stands(step);
@@ -330,7 +337,7 @@ test('a step that keeps failing is named, and asks to be saved before it is left
   expect(trainee.answers).toMatchObject({ t02: { sessionsPerWeek: 3 }, n01: { mealsPerDay: 3 } });
 });
 
-test('who goes back while a page is being saved stays there', async () => {
+test('a page stands as it is being saved, and who goes back meanwhile stays there', async () => {
   const { flow, press, stands } = await open(traineeAt('b02'));
   spoil({ procedure: 'profile.save', effect: { kind: 'delay', ms: 50 } });
   await act(() => {
@@ -338,8 +345,13 @@ test('who goes back while a page is being saved stays there', async () => {
     flow().setSex('m');
   });
   await press();
+  await act(() => flow().setName('רון'));
+  expect(flow().name).toBe('דן');
   await act(() => flow().goBack());
   await stands(STEP.goals);
+  const goals = { fat_loss: false, strength: false, fitness: true, energy: false };
+  await act(() => flow().updateIntake({ goals }));
+  expect(flow().intake.goals).toEqual(goals);
   await pass(100);
   expect([flow().stepId, flow().busy]).toEqual([STEP.goals, false]);
 });

@@ -80,7 +80,16 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   // What the trainee answered on an earlier visit stands until it is changed.
   const [consent, setConsent] = useState<Partial<TraineeBootstrap['consent']>>({});
   const { ackAge = false, ackBoundary = false, whatsappOptIn = false } = { ...account?.consent, ...consent };
-  const answerConsent = (answer: typeof consent) => setConsent((known) => ({ ...known, ...answer }));
+  const sentFrom = useRef<OnboardingStepId | null>(null);
+  /** A page stands as it is until it has been sent: a change made meanwhile would stay on the phone. */
+  const unlessSent =
+    <Answer>(change: (answer: Answer) => void) =>
+    (answer: Answer) => {
+      if (!runner.busy || sentFrom.current !== stepId) change(answer);
+    };
+  const answerConsent = unlessSent((answer: typeof consent) =>
+    setConsent((known) => ({ ...known, ...answer })),
+  );
   const [typedName, setName] = useState<string | null>(null);
   const [chosenSex, setSex] = useState<TraineeSex | null>(null);
   const [chosenAddress, setAddress] = useState<AddressChoice | null>(null);
@@ -155,6 +164,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const { sessionsPerWeek } = intake;
 
   function onPrimaryPress() {
+    sentFrom.current = stepId;
     if (unread) unread.retry();
     else if (stepId === STEP.phone) codeSignIn.sendCode();
     else if (stepId === STEP.code) codeSignIn.submitCode();
@@ -205,12 +215,10 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     transitionDirection: pages.transitionDirection,
 
     phone,
-    setPhone(value: PhoneValue) {
-      // The code is on its way to the number that stands there.
-      if (runner.busy) return;
+    setPhone: unlessSent((value: PhoneValue) => {
       setPhone(value);
       setLeftPhone(false);
-    },
+    }),
     onPhoneBlur: () => setLeftPhone(true),
     phoneE164,
 
@@ -227,17 +235,17 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     setWhatsappOptIn: (agreed: boolean) => answerConsent({ whatsappOptIn: agreed }),
 
     name,
-    setName: (typed: string) => setName(cutText(typed, NAME_MAX_LENGTH)),
+    setName: unlessSent((typed: string) => setName(cutText(typed, NAME_MAX_LENGTH))),
     sex,
-    setSex,
+    setSex: unlessSent(setSex),
     address,
-    setAddress,
+    setAddress: unlessSent(setAddress),
     copyAddress,
 
     /** The page waits for what was answered on earlier visits; once that failed, its button tries again. */
     awaitsAnswers: unread && { failed: unread.failed },
     intake,
-    updateIntake,
+    updateIntake: unlessSent(updateIntake),
     refusedTargetKg: target.refusedKg,
     handoffTargets: handoffTargets(account?.nutritionTargets),
     /** For the form context around the pages: a field that is typed in isn't corrected. */

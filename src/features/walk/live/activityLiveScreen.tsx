@@ -183,11 +183,11 @@ export function ActivityLiveScreen({
             mapTop={mapTop ?? 0}
             backLabel={modeResumeLabel(mode)}
             onClose={onClose}
-            onExpand={() => setOpened(true)}
+            onExpand={recovery ? null : () => setOpened(true)}
             onReturn={() => setOpened(false)}
             onRecenter={recenter}
           />
-          {isOffCentre && !expanded && (
+          {isOffCentre && !expanded && !recovery && (
             <AnimatedView
               entering={FadeIn.duration(180)}
               exiting={FadeOut.duration(140)}

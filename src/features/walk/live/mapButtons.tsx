@@ -26,7 +26,8 @@ interface MapButtonsProps {
   backLabel: string;
   onClose: () => void;
   onReturn: () => void;
-  onExpand: () => void;
+  /** Null while something lies over the map's window. */
+  onExpand: (() => void) | null;
   onRecenter: () => void;
 }
 
@@ -60,15 +61,17 @@ export function ActivityMapNavigationButton({
           </Round>
         )}
       </View>
-      <AnimatedView
-        {...(expanded && DECORATIVE)}
-        className={cn('absolute start-7', expanded && 'pointer-events-none')}
-        style={[{ top: mapTop + 12 }, expand]}
-      >
-        <Round label={t('app:activity.live.expandMap')} onPress={onExpand}>
-          <Icon as={ArrowsOutIcon} size={20} />
-        </Round>
-      </AnimatedView>
+      {onExpand && (
+        <AnimatedView
+          {...(expanded && DECORATIVE)}
+          className={cn('absolute start-7', expanded && 'pointer-events-none')}
+          style={[{ top: mapTop + 12 }, expand]}
+        >
+          <Round label={t('app:activity.live.expandMap')} onPress={onExpand}>
+            <Icon as={ArrowsOutIcon} size={20} />
+          </Round>
+        </AnimatedView>
+      )}
       <AnimatedView
         {...(!expanded && DECORATIVE)}
         className={cn('absolute start-4.5', !expanded && 'pointer-events-none')}
