@@ -24,7 +24,7 @@ export const profileTexts = {
   'app:profile.consistencyLegendLess': 'פחות',
   'app:profile.consistencyLegendMore': 'יותר',
   'app:profile.dayOneTitle': 'היום הראשון בדרך',
-  'app:profile.dayOneBody': 'אחרי האימון הראשון או השקילה הראשונה יהיה כאן מה לראות.',
+  'app:profile.dayOneBody': 'אחרי אימון או שקילה יהיה כאן מה לראות.',
   'app:profile.journeyNow': 'עכשיו',
   'app:profile.title': 'הפרופיל שלי',
   'app:profile.factSessionLength': 'אורך האימון',

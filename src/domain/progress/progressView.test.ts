@@ -82,7 +82,7 @@ test('the hero leaves the card, and not the list of all records', () => {
     ['press'],
     ['squat', 'press'],
   ]);
-  expect(card.monthLabel).toBe('אחד החודש');
+  expect(card.monthLabel).toBe('אחד בחודש האחרון');
   expect(plain(card.all[0]?.deltaLabel)).toBe('+2.5');
 });
 

@@ -25,7 +25,7 @@ export const AwardGemCell = ({ award, className, onPress }: AwardGemCellProps) =
     <View className="items-center gap-award-gem">
       <AwardOrb value={award.threshold} tone={award.family} earned={award.earnedAt !== null} />
       <Text
-        numberOfLines={1}
+        numberOfLines={2}
         className="mt-award-name w-full text-center font-sans-medium text-award-label text-muted-foreground"
       >
         {awardShortName(award.key)}

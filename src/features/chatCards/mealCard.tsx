@@ -30,7 +30,7 @@ export function MealCard({ meal }: { meal: AttachedMeal }) {
     <LinkCard
       picture={imageUrl && imageBlurhash ? { uri: imageUrl, blurhash: imageBlurhash } : null}
       title={title}
-      details={[{ text: detailLine(meal), lines: 1 }]}
+      details={[{ text: detailLine(meal), lines: 2 }]}
       accessibilityLabel={t('app:chat.openAttachedMeal', { name: title })}
       onPress={() => router.push({ pathname: '/logged-meal', params: { mealId, resolve: '1', ...trace } })}
     />

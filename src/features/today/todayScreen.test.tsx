@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { liveWorkout } from '@/domain/workout/cache/liveWorkout';
@@ -9,6 +10,9 @@ import { dispatchShell, shell } from '@/session/shell/shellState';
 import { testAt } from '@/testing/testAt';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { logMeal } from '../../../service/areas/nutrition/ledger';
+import { drink } from '../../../service/areas/water/water';
+import { todayOf } from '../../../service/days';
 import { TodayScreen } from './todayScreen';
 
 const mockRouter = { push: jest.fn(), setParams: jest.fn() };
@@ -100,6 +104,22 @@ test('the day’s food leads to that day, whichever the food page was left on', 
   await press('today-focus-tile-nutrition');
   expect(mockRouter.push).toHaveBeenCalledWith('/nutrition');
   expect(shell.get().pickedDate).toBe('');
+});
+
+test('who ate far past the target isn’t told to have reached it', async () => {
+  const trainee = traineeWith('joined', 'restsToday');
+  for (let cups = 0; cups < 10; cups++) drink(trainee, randomUUID(), 250);
+  const app = await openApp(trainee);
+  const eat = (kcal: number) => {
+    const totals = { kcal, proteinG: 100, carbsG: 100, fatG: 50, fiberG: 20 };
+    logMeal(trainee, todayOf(trainee), { name: 'ארוחה', items: [], totals });
+  };
+  eat(1850);
+  await render(<TodayScreen />, { wrapper: app.wrapper });
+  await figure(/הגעת ליעד: מים ותזונה$/);
+  eat(900);
+  await act(() => app.queryClient.invalidateQueries());
+  await figure(/הגעת ליעד: מים$/);
 });
 
 test('whom the coach has stopped for their health isn’t urged to train, but can', async () => {

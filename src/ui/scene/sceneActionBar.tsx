@@ -20,6 +20,8 @@ export interface SceneAction {
   sparkle?: boolean;
 }
 
+/** What the button does is never cut, on a narrow phone with large text neither. */
+const SMALLEST_FIT = 0.6;
 const PRESS_SCALE_DIP = 0.03;
 const RADIUS = 30;
 
@@ -61,7 +63,7 @@ export function SceneActionBar({ action, ground = 'picture', pressed, busy = fal
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
-              minimumFontScale={0.8}
+              minimumFontScale={SMALLEST_FIT}
               maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
               className={cn('font-sans-bold text-screen-title', ink)}
             >
@@ -73,9 +75,7 @@ export function SceneActionBar({ action, ground = 'picture', pressed, busy = fal
                   <Icon as={SparkleIcon} size={12} weight="fill" className={cn(ink, 'opacity-80')} />
                 )}
                 <Text
-                  numberOfLines={1}
-                  adjustsFontSizeToFit
-                  minimumFontScale={0.8}
+                  numberOfLines={2}
                   maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
                   className={cn('shrink text-row-subtitle opacity-80', ink)}
                 >

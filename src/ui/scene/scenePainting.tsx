@@ -49,7 +49,9 @@ export function ScenePainting({ source, label, softness, frame }: ScenePaintingP
         <AnimatedView
           key={id}
           entering={id === first ? undefined : pictureIn}
-          style={frame ? [styles.framed, frame] : StyleSheet.absoluteFill}
+          style={
+            frame ? [styles.framed, { top: frame.top, minHeight: frame.height }] : StyleSheet.absoluteFill
+          }
         >
           <BlurImage
             source={id}
@@ -74,4 +76,7 @@ export function ScenePainting({ source, label, softness, frame }: ScenePaintingP
   );
 }
 
-const styles = StyleSheet.create({ framed: { position: 'absolute', left: 0, right: 0 } });
+const styles = StyleSheet.create({
+  // Down to the end of a scene that large text has made taller than the picture.
+  framed: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+});

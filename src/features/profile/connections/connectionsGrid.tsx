@@ -59,13 +59,15 @@ function Tile({ tile, lines }: { tile: ConnectionTile; lines: number | undefined
   const Logo = LOGOS[key];
   const isLive = connected && !disabled;
   return (
-    <PressRow
-      testID={`connection-${key}`}
-      accessibilityLabel={`${label}, ${stateLine}`}
-      accessibilityState={{ disabled }}
-      onPress={disabled ? undefined : onPress}
-    >
-      <Card className="items-center gap-2 px-3 py-4">
+    // The two are of one height, whichever name is longer.
+    <Card className="grow">
+      <PressRow
+        testID={`connection-${key}`}
+        accessibilityLabel={`${label}, ${stateLine}`}
+        accessibilityState={{ disabled }}
+        className="items-center gap-2 px-3 py-4"
+        onPress={disabled ? undefined : onPress}
+      >
         <Logo />
         <Text numberOfLines={lines} className="text-center font-sans-semibold text-sm">
           {label}
@@ -80,7 +82,7 @@ function Tile({ tile, lines }: { tile: ConnectionTile; lines: number | undefined
             {stateLine}
           </Text>
         </View>
-      </Card>
-    </PressRow>
+      </PressRow>
+    </Card>
   );
 }

@@ -20,7 +20,6 @@ import { cn } from '@/ui/kit/classList';
 import { Skeleton } from '@/ui/kit/skeleton';
 import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
-import { useIsCramped } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { AppearanceRow } from './appearanceRow';
 
@@ -35,10 +34,13 @@ interface ProfileGroupHeaderProps {
 
 export const ProfileGroupHeader = ({ title, note, action }: ProfileGroupHeaderProps) => (
   <View className={HEADING_ROW}>
-    <SectionTitle key={useTextLayout().layoutKey} numberOfLines={1} className="shrink px-0">
-      {title}
-    </SectionTitle>
-    <Text className="min-w-0 flex-1 text-muted-foreground text-xs">{note}</Text>
+    {/* Beside a long name the note has no room, and goes under it. */}
+    <View className="min-w-0 flex-1 flex-row flex-wrap items-center gap-x-2">
+      <SectionTitle key={useTextLayout().layoutKey} numberOfLines={1} className="shrink px-0">
+        {title}
+      </SectionTitle>
+      {note && <Text className="shrink text-muted-foreground text-xs">{note}</Text>}
+    </View>
     {action}
   </View>
 );
@@ -84,7 +86,7 @@ function LinkRow({ to, name, ...row }: LinkRowProps) {
   return (
     <ProfileNavRow
       {...useTextLayout()}
-      wrapSupporting={useIsCramped()}
+      wrapSupporting
       {...row}
       testID={`profile-row-${name}`}
       onPress={() => router.push(to)}

@@ -28,7 +28,7 @@ export function JourneyCard({ weight, totals }: JourneyCardProps) {
   return (
     <Section surface="none" title={t('app:profile.sectionJourney')}>
       <Card className="gap-3 p-4">
-        <NumericText numberOfLines={1} className="font-sans-semibold text-sm">
+        <NumericText numberOfLines={2} className="font-sans-semibold text-sm">
           {journeyHeadline(totals.weeksObserved, totals.sessions)}
         </NumericText>
         <View className="gap-1 rounded-xl bg-group-card-2 p-3">

@@ -26,7 +26,7 @@ export function RecordsCard({ view: { monthLabel, rows, all }, onOpenHistory }: 
   }
   return (
     <Card>
-      <View className="flex-row items-baseline justify-between gap-3 px-4 pt-4 pb-2">
+      <View className="flex-row flex-wrap items-baseline justify-between gap-x-3 px-4 pt-4 pb-2">
         {title}
         {monthLabel && <NumericText className="text-2xs text-muted-foreground">{monthLabel}</NumericText>}
       </View>
@@ -58,10 +58,10 @@ const RecordRow = ({
   <PressRow
     accessibilityLabel={[lift, load, ...(isNew ? [t('pages:progress.records.isNew')] : [])].join(', ')}
     accessibilityHint={deltaLabel ?? undefined}
-    className="min-h-12 flex-row items-center gap-2 px-4"
+    className="min-h-12 flex-row items-center gap-2 px-4 py-1"
     onPress={onPress}
   >
-    <Text numberOfLines={1} className="min-w-0 flex-1 font-sans-semibold text-sm">
+    <Text numberOfLines={2} className="min-w-0 flex-1 font-sans-semibold text-sm">
       {lift}
     </Text>
     {isNew && (

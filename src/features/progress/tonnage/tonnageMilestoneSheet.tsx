@@ -68,7 +68,7 @@ export function TonnageMilestoneSheet({ milestone, view, onClose }: TonnageMiles
                 </View>
                 <View className="min-w-0 flex-1 flex-row items-baseline gap-1.5">
                   <BidiText className="font-sans-bold text-xl">{count}</BidiText>
-                  <Text numberOfLines={1} className="min-w-0 shrink font-sans-semibold text-sm">
+                  <Text numberOfLines={2} className="min-w-0 shrink font-sans-semibold text-sm">
                     {noun}
                   </Text>
                 </View>

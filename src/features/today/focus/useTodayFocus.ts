@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { OVER_TOLERANCE } from '@/domain/meals/day/overTarget';
 import { buildTodayFocusHero, type TodayFocusHeroView, type TodayGoal } from '@/domain/today/focus/focusHero';
 import { pickTodayFocus, type TodayFocusKey } from '@/domain/today/focus/pickFocus';
 import type { LandscapeDay, LandscapeMetric } from '@/domain/today/landscapeDay';
@@ -68,10 +69,12 @@ export function useTodayFocus(sources: TodayFocusSources, held: TodayFocusKey | 
     steps: day.stepsLost ? null : ratioOf(steps?.count, steps?.goal),
   };
   const isTrained = workouts.some(({ state }) => state === 'completed' || state === 'completed_partial');
+  const eaten = ratios.nutrition ?? 0;
   const met = (
     [
       ['water', (ratios.water ?? 0) >= 1],
-      ['food', (ratios.nutrition ?? 0) >= 1],
+      // Far past the target isn't at it, as the nutrition page says.
+      ['food', eaten >= 1 && eaten <= OVER_TOLERANCE],
       ['training', isTrained],
       ['steps', (ratios.steps ?? 0) >= 1],
     ] satisfies [TodayGoal, boolean][]

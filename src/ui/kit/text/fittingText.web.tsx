@@ -2,9 +2,13 @@ import { type ComponentPropsWithRef, useImperativeHandle, useLayoutEffect, useRe
 import { Text, type TextInstance } from 'react-native';
 
 const STEP = 0.05;
+/** Steps add up to a hair less than they should. */
+const HAIR = 0.001;
 
 function isCut(element: HTMLElement, lines: number): boolean {
   if (lines === 1) {
+    // Of a text with an ellipsis the range holds only what is left.
+    if (element.scrollWidth > element.clientWidth + 1) return true;
     // The element's own measures are whole pixels: a text is cut by half of one, too.
     const text = document.createRange();
     text.selectNodeContents(element);
@@ -29,7 +33,7 @@ function shrinkToFit(texts: readonly FittedText[]): void {
   );
   let cut = texts;
   for (let scale = 1 - STEP; cut.length > 0; scale -= STEP) {
-    cut = cut.filter(({ element, lines, smallest }) => scale >= smallest && isCut(element, lines));
+    cut = cut.filter(({ element, lines, smallest }) => scale >= smallest - HAIR && isCut(element, lines));
     for (const text of cut) text.element.style.fontSize = `${(sizes.get(text) ?? 0) * scale}px`;
   }
   for (const text of texts) text.width = text.element.clientWidth;
