@@ -1,3 +1,4 @@
+import { afterWaiting } from '@/platform/afterWaiting';
 import { IS_DEV } from './buildSettings';
 import { isRecord } from './isRecord';
 
@@ -33,22 +34,6 @@ export function errorStatus(error: unknown): number | null {
 /** What the service says of a refusal besides its code. */
 export const errorData = (error: unknown): Record<string, unknown> =>
   isRecord(error) && isRecord(error.data) ? error.data : {};
-
-const WAITING_STEP_MS = 500;
-
-/**
- * Calls back once so much time was waited. Counted in steps: a slow phone that was busy with itself for seconds has
- * not waited, and the answer may lie there, unread.
- */
-function afterWaiting(ms: number, then: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout>;
-  const wait = (left: number) => {
-    const step = Math.min(left, WAITING_STEP_MS);
-    timer = setTimeout(() => (left > step ? wait(left - step) : then()), step);
-  };
-  wait(ms);
-  return () => clearTimeout(timer);
-}
 
 /** Gives a call up, and aborts it underneath, when it takes longer than `ms` or when `outer` aborts. */
 export async function withRequestDeadline<T>(

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -69,6 +69,19 @@ test('one tap tries a failed restore again, and the app comes back when it has a
   expect(screen.getByText('the app')).toBeTruthy();
   const failures = jest.mocked(analytics.track).mock.calls.filter(([name]) => name === 'launch_failed');
   expect(failures).toEqual([['launch_failed', { reason: 'session_restore', code: 'http_503', status: 503 }]]);
+});
+
+test('a failed launch goes on by itself while nobody presses', async () => {
+  jest.useFakeTimers();
+  const refetch = jest.fn(async () => {});
+  const bootstrap = { ...unasked, isError: true, refetch };
+  await render(launch('authenticated', {}, { bootstrap }));
+  await act(() => jest.advanceTimersByTimeAsync(40_000));
+  expect(refetch).toHaveBeenCalledTimes(2);
+  await screen.rerender(launch('authenticated', {}, { bootstrap: { ...unasked, data: {} }, ready: true }));
+  await act(() => jest.advanceTimersByTimeAsync(40_000));
+  expect(refetch).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
 });
 
 test('the splash stays while nothing is known, and letters are waited for', async () => {

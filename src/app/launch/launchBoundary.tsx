@@ -8,6 +8,9 @@ import { Sealed } from '@/ui/kit/sealed';
 import { followLaunch, type LaunchFailure, launchFailureProps, UNTROUBLED } from './launchFailure';
 import { RetryScreen } from './retryScreen';
 
+/** A phone that is connected to a line that carries nothing isn't told when it does again. */
+const AGAIN_MS = 15_000;
+
 type Bootstrap = {
   data?: unknown;
   isError: boolean;
@@ -26,7 +29,7 @@ interface LaunchBoundaryProps {
   children: ReactNode;
 }
 
-/** Keeps the splash over the app until it can be shown, and a way to try again while it can't be had. */
+/** Keeps the splash over the app until it can be shown. While it can't be had, it tries again, and so can the trainee. */
 export function LaunchBoundary({ bootstrap, fontsReady, ready, blocked, children }: LaunchBoundaryProps) {
   const { state, restoreFailure } = useSession();
   const [progress, setProgress] = useState(UNTROUBLED);
@@ -38,6 +41,12 @@ export function LaunchBoundary({ bootstrap, fontsReady, ready, blocked, children
 
   const recovering = now.recovering && !blocked;
   const { retrying, retry } = useRetry(bootstrap);
+  const goOn = useEffectEvent(() => void retry());
+  useEffect(() => {
+    if (!recovering) return;
+    const again = setInterval(() => goOn(), AGAIN_MS);
+    return () => clearInterval(again);
+  }, [recovering]);
 
   return (
     <SplashGate ready={blocked || ready || (fontsReady && recovering)}>

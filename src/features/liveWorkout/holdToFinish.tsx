@@ -11,6 +11,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { Circle, Svg } from 'react-native-svg';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { DECORATIVE } from '@/ui/kit/decorative';
@@ -43,18 +44,18 @@ export function HoldToFinish({ onCommit, onAsk }: HoldToFinishProps) {
   const color = useSemanticColor('destructive');
   const [ramp] = useState(holdHapticRamp);
   const [holding, setHolding] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const stopWaiting = useRef(() => {});
   const progress = useSharedValue(0);
 
   const stop = () => {
-    clearTimeout(timer.current);
+    stopWaiting.current();
     ramp.cancel();
     setHolding(false);
     cancelAnimation(progress);
   };
   useEffect(
     () => () => {
-      clearTimeout(timer.current);
+      stopWaiting.current();
       ramp.cancel();
     },
     [ramp],
@@ -64,12 +65,13 @@ export function HoldToFinish({ onCommit, onAsk }: HoldToFinishProps) {
     setHolding(true);
     ramp.start();
     progress.set(withTiming(1, { duration: HOLD_TO_FINISH_MS, easing: Easing.linear }));
-    timer.current = setTimeout(() => {
+    // A busy phone may still have to hear that the finger has gone.
+    stopWaiting.current = afterWaiting(HOLD_TO_FINISH_MS, () => {
       stop();
       progress.set(0);
       impactHeavy();
       onCommit();
-    }, HOLD_TO_FINISH_MS);
+    });
   };
   const release = () => {
     stop();

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, View } from 'react-native';
 import type { RoutePoint } from '@/domain/walks/routeGeometry';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { drawMap } from '@/platform/map';
 import { LTR_LAYOUT_STYLE } from '@/ui/kit/direction';
 import { Spinner } from '@/ui/kit/spinner';
@@ -33,8 +34,7 @@ export function RoutePicture({ route, overviewFrame, width, height, onSettled }:
   const giveUp = useEffectEvent(() => onSettled(false));
   useEffect(() => {
     if (picture) return;
-    const timer = setTimeout(() => giveUp(), PATIENCE_MS);
-    return () => clearTimeout(timer);
+    return afterWaiting(PATIENCE_MS, () => giveUp());
   }, [picture]);
 
   const draw = useEffectEvent(async () =>

@@ -10,12 +10,15 @@ import { useDeviceSteps } from '@/domain/walks/useDeviceSteps';
 import { useHealthDay } from '@/domain/walks/useHealthDay';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useProgramPage } from '@/features/program/state/useProgramPage';
+import { useHasWaited } from '@/platform/useHasWaited';
 import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { useQuarterHour } from '@/session/days/useClock';
 import { t } from '@/session/i18n/t';
 import { DINNER_FLOW_ROUTE } from './cards/mealSuggestions';
 import { useTodayTrainingLink } from './start/useTrainingLink';
-import { useIsLate } from './useIsLate';
+
+/** The page goes on without an answer that hangs longer. */
+const PATIENCE_MS = 3000;
 
 /** All that the page tells of the day, drawn from the same facts, so that no two pieces of it disagree. */
 export function useTodayPage() {
@@ -28,7 +31,7 @@ export function useTodayPage() {
   const healthDay = useHealthDay();
   const focused = useIsFocused();
   const now = useQuarterHour();
-  const late = useIsLate();
+  const late = useHasWaited(PATIENCE_MS);
   const training = useTrainingNow(program.training);
 
   const live = Boolean(running);

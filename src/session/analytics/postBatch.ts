@@ -1,3 +1,4 @@
+import { afterWaiting } from '@/platform/afterWaiting';
 import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { DeviceContext } from './deviceContext';
 import type { AnalyticsEvent, SendOutcome } from './outbox';
@@ -43,7 +44,7 @@ export async function postBatch(
 async function post(target: CollectTarget, batch: CollectBatch): Promise<SendOutcome> {
   const { collectUrl, getAccessToken, fetch = httpFetch } = target;
   const deadline = new AbortController();
-  const timer = setTimeout(() => deadline.abort(), COLLECT_TIMEOUT_MS);
+  const stopWaiting = afterWaiting(COLLECT_TIMEOUT_MS, () => deadline.abort());
   const token = getAccessToken();
   const headers: Record<string, string> = { 'content-type': 'application/json' };
   if (token) headers.authorization = `Bearer ${token}`;
@@ -60,6 +61,6 @@ async function post(target: CollectTarget, batch: CollectBatch): Promise<SendOut
   } catch {
     return 'retry';
   } finally {
-    clearTimeout(timer);
+    stopWaiting();
   }
 }

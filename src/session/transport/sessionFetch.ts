@@ -1,3 +1,4 @@
+import { afterWaiting } from '@/platform/afterWaiting';
 import { randomUUID } from '@/platform/crypto';
 import { type HttpFetch, httpFetch } from '@/platform/http';
 import type { SessionAdapter } from '@/session/adapter';
@@ -133,7 +134,7 @@ export function withTransportDeadline(init: RequestInit = {}): RequestInit & { s
   const { signal } = init;
   if (signal) return { ...init, signal };
   const deadline = new AbortController();
-  setTimeout(() => deadline.abort(unanswered(TRANSPORT_TIMEOUT_MS)), TRANSPORT_TIMEOUT_MS);
+  afterWaiting(TRANSPORT_TIMEOUT_MS, () => deadline.abort(unanswered(TRANSPORT_TIMEOUT_MS)));
   return { ...init, signal: deadline.signal };
 }
 

@@ -27,6 +27,20 @@ test('a touch takes one step, and so does a screen reader', async () => {
   expect(step).toHaveBeenCalledTimes(2);
 });
 
+test('a touch of which a busy phone tells late takes no second step', async () => {
+  await draw();
+  await userEvent.press(button());
+  jest.advanceTimersByTime(1000);
+  const stopPropagation = () => {};
+  const changedTouches = [{ timestamp: 0, pageX: 0, pageY: 0 }];
+  await fireEvent(button(), 'click', {
+    currentTarget: button(),
+    nativeEvent: { changedTouches },
+    stopPropagation,
+  });
+  expect(step).toHaveBeenCalledTimes(1);
+});
+
 test('holding goes on stepping', async () => {
   await draw();
   await userEvent.longPress(button(), { duration: 700 });

@@ -1,10 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { cn } from './classList';
 import { impactLight, selectionTick } from './press/haptics';
 import { HOLD_REPEAT } from './press/holdRepeat';
 import { pressDelay } from './press/pressDelay';
+import { touchOf } from './press/touchOf';
 import { useHoldRepeat } from './press/useHoldRepeat';
 import { usePressDip } from './press/usePressDip';
 import { TextClassContext } from './text/text';
@@ -16,7 +17,7 @@ export const STEPPER_BOX = {
 };
 
 const HIT_SLOP = 6;
-/** A completed press comes with the finger's lift, or in a browser shortly after. */
+/** The click of a key comes with its lift, or in a browser shortly after. */
 const LIFT_MS = 500;
 
 const TONES = {
@@ -61,10 +62,13 @@ export function StepButton({
     onPress();
   }, !disabled);
   const touchedUntil = useRef(0);
+  const liftedAt = useRef(Number.NEGATIVE_INFINITY);
   // A button that reaches its bound under the finger still has to hear of the lift.
   const [held, setHeld] = useState(false);
 
-  const pressIn = () => {
+  const pressIn = ({ nativeEvent }: GestureResponderEvent) => {
+    // A browser tells of touches again, as those of a mouse; a busy one does so after several of them.
+    if (nativeEvent.timestamp <= liftedAt.current) return;
     setHeld(true);
     touchedUntil.current = Number.POSITIVE_INFINITY;
     dip.press(true);
@@ -72,15 +76,16 @@ export function StepButton({
     if (onHold) onPress();
     else repeat.start();
   };
-  const pressOut = () => {
+  const pressOut = ({ nativeEvent }: GestureResponderEvent) => {
+    if (nativeEvent.timestamp > liftedAt.current) liftedAt.current = nativeEvent.timestamp;
     setHeld(false);
     touchedUntil.current = Date.now() + LIFT_MS;
     dip.press(false);
     repeat.stop();
   };
-  // A screen reader's activation is a press that no touch began.
-  const press = () => {
-    if (Date.now() > touchedUntil.current) onPress();
+  // What a touch began has stepped already, however late a busy phone tells of its end. A screen reader only presses.
+  const press = (event: GestureResponderEvent) => {
+    if (!touchOf(event) && Date.now() > touchedUntil.current) onPress();
   };
   return (
     <AnimatedPressable

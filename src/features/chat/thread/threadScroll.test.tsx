@@ -63,12 +63,23 @@ const END = CONTENT + DOCK - VIEWPORT;
 
 test('what changes in the conversation doesn’t fetch back who has scrolled up without a touch', async () => {
   const { props, settled, scrollTo } = await reading(END);
-  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+  await pass(5000);
   scrollTo(END - 600);
-  later.mockRestore();
   props.onContentSizeChange(400, CONTENT + 120);
   await settled();
   expect(mockHandle.scrollToEnd).not.toHaveBeenCalled();
+});
+
+test('a phone that hears late of its own scrolling stays with the end', async () => {
+  const { props, settled, scrollTo } = await reading(END);
+  props.onContentSizeChange(400, CONTENT + 600);
+  await settled();
+  const busy = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+  scrollTo(END - 300);
+  busy.mockRestore();
+  props.onContentSizeChange(400, CONTENT + 700);
+  await settled();
+  expect(mockHandle.scrollToEnd).toHaveBeenCalledTimes(2);
 });
 
 test.each([

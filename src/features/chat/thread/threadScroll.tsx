@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { type ChatScrollHandle, ChatScrollView } from '@/platform/chatScrollView';
 import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { THREAD_PADDING_X } from '@/ui/chat/chatMetrics';
@@ -65,12 +66,26 @@ export function ThreadScroll({
   const inSight = useRef<'end' | 'answer' | 'past'>('end');
   const lastY = useRef(0);
   const isOpen = useRef(false);
-  /** When we scrolled last, or the keyboard or a growing dock did. */
-  const wentAt = useRef(0);
+  /** We scroll, or the keyboard or a growing dock does. */
+  const isOurs = useRef(false);
+  const endOurs = useRef(() => {});
+  const beginOurs = () => {
+    endOurs.current();
+    isOurs.current = true;
+    endOurs.current = afterWaiting(OUR_WAY_MS, () => {
+      isOurs.current = false;
+    });
+  };
   const sizes = useRef({ content: 0, viewport: 0, covered: 0 });
   const question = useRef<number | null>(null);
   const stop = useRef<ReturnType<typeof onceMounted>>(undefined);
-  useEffect(() => () => stop.current?.(), []);
+  useEffect(
+    () => () => {
+      stop.current?.();
+      endOurs.current();
+    },
+    [],
+  );
 
   const { offset, gap } = useThreadSeat(endsInChips);
   const foot = useDerivedValue(() => footRoom.get() + gap);
@@ -84,7 +99,7 @@ export function ThreadScroll({
   const scrollSoon = (scroll: (view: ChatScrollHandle, animated: boolean) => void) => {
     stop.current?.();
     stop.current = onceMounted(() => {
-      wentAt.current = Date.now();
+      beginOurs();
       if (scrollView.current) scroll(scrollView.current, isOpen.current && !still);
       isOpen.current = true;
     });
@@ -111,8 +126,6 @@ export function ThreadScroll({
     showEnd();
   }, [lastSaid]);
 
-  // A screen reader and the keys of a keyboard scroll without a touch.
-  const isOurs = () => Date.now() - wentAt.current < OUR_WAY_MS;
   const movedAt = useRef(0);
   const isByHand = () => Date.now() - movedAt.current < JUST_NOW_MS;
   const move = () => {
@@ -133,7 +146,8 @@ export function ThreadScroll({
     const { covered } = sizes.current;
     toEnd.current = endOf({ content: contentSize.height, viewport: layoutMeasurement.height, covered }) - y;
     if (toEnd.current <= AT_END) inSight.current = 'end';
-    else if (isByHand() || !isOurs()) inSight.current = 'past';
+    // A screen reader and the keys of a keyboard scroll without a touch.
+    else if (isByHand() || !isOurs.current) inSight.current = 'past';
     if (y < lastY.current && y < layoutMeasurement.height) onNearStart();
     lastY.current = y;
     onScroll(event);
@@ -150,7 +164,7 @@ export function ThreadScroll({
           extraContentPadding={foot}
           onCovered={(covered) => {
             sizes.current.covered = covered;
-            wentAt.current = Date.now();
+            beginOurs();
             // What moves the dock and what moves the keyboard get in each other's way: the end is found once they rest.
             if (!isOpen.current || inSight.current !== 'end' || isByHand()) return;
             scrollSoon((view, animated) => view.scrollToEnd({ animated }));

@@ -14,6 +14,7 @@ function Workout() {
   return (
     <>
       <Text testID="performed">{slot.performedName}</Text>
+      <Text testID="equipment">{slot.equipment.join()}</Text>
       <Text testID="again" onPress={() => setOpen(true)} />
       <ExerciseSwapSheet
         open={open}
@@ -49,10 +50,14 @@ test('a swap shows at once, and comes back when the service refuses it', async (
   expect(performed()).toHaveTextContent(press.nameHe, { exact: false });
 
   mend();
+  // Without a connection the phone knows, too, what is done with a weight.
+  spoil({ procedure: 'workoutSession.swap', effect: { kind: 'drop' } });
   await fireEvent.press(screen.getByTestId('swap-refusal-ack'));
   await fireEvent.press(screen.getByTestId('again', { includeHiddenElements: true }));
   await pick();
   await waitFor(() => expect(performed()).toHaveTextContent(other.nameHe, { exact: false }));
+  expect(screen.getByTestId('equipment')).toHaveTextContent(other.implement ?? '', { exact: false });
+  mend();
   await waitFor(async () => {
     const { session } = await api.workoutSession.active();
     expect(session?.exercises[0]?.performedExerciseId).toBe(other.exerciseId);

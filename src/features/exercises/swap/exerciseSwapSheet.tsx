@@ -1,11 +1,11 @@
-import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import {
   swapAnchorMuscles,
   swapCandidateId,
   swapLockedIndexes,
   swapSameSlotBand,
 } from '@/domain/exercises/currentExercise';
-import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import { metadataOf, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import type { SwappedExercise } from '@/domain/workout/cache/provisional';
 import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
@@ -47,7 +47,7 @@ function SwapPicker({
   currentName,
   onClose,
   onSwap,
-}: SwapPickerProps & { onSwap: (input: WorkoutSessionSwapInput) => void }) {
+}: SwapPickerProps & { onSwap: (input: SwappedExercise) => void }) {
   const { target, alternatives: offer, readFailure } = useSwapOffer(sessionExerciseId);
   const { status, candidates } = useExercisePickCandidates(true);
   const current = { key: null, id: target?.performedExerciseId ?? null };
@@ -76,6 +76,7 @@ function SwapPicker({
       sessionId,
       sessionExerciseId,
       target: { kind: 'catalogue', exerciseId, name: candidate.nameHe },
+      metadata: metadataOf(candidate),
     });
   };
   return (

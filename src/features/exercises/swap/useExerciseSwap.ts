@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import { swapRefusalCopy } from '@/domain/words/swapRefusal';
+import type { SwappedExercise } from '@/domain/workout/cache/provisional';
 import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
 import { errorCode } from '@/session/failures';
 import { heedFailure } from '@/session/sending/tellFailure';
@@ -14,7 +14,7 @@ export function useExerciseSwap() {
   return {
     refusal,
     dismissRefusal: () => setRefusal(null),
-    async swap(input: WorkoutSessionSwapInput): Promise<void> {
+    async swap(input: SwappedExercise): Promise<void> {
       setRefusal(null);
       try {
         await writes.swap(input);

@@ -36,3 +36,14 @@ test('a bound ends the repeat', () => {
   jest.advanceTimersByTime(5000);
   expect(left).toBe(0);
 });
+
+test('a tap is no hold, though a busy phone hears late that the finger has gone', () => {
+  const step = jest.fn();
+  const repeat = createHoldRepeat(step, () => true);
+  repeat.start();
+  // All that is due after a second of work comes before the lift.
+  jest.runOnlyPendingTimers();
+  repeat.stop();
+  jest.advanceTimersByTime(5000);
+  expect(step).toHaveBeenCalledTimes(1);
+});

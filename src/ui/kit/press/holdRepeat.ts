@@ -1,10 +1,16 @@
+import { afterWaiting } from '@/platform/afterWaiting';
+
 export const HOLD_REPEAT = { delayMs: 500, intervalMs: 125, fastAfterSteps: 12, fastIntervalMs: 60 };
 
 /** Runs an action at once, then again and again, faster after a while, until it is stopped or no longer enabled. */
 export function createHoldRepeat(action: () => void, isEnabled: () => boolean) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let repeats = 0;
-  const stop = () => clearTimeout(timer);
+  let stopWaiting = () => {};
+  const stop = () => {
+    stopWaiting();
+    clearTimeout(timer);
+  };
   const tick = () => {
     if (!isEnabled()) return;
     action();
@@ -17,7 +23,8 @@ export function createHoldRepeat(action: () => void, isEnabled: () => boolean) {
     repeats = 0;
     if (!isEnabled()) return;
     action();
-    timer = setTimeout(tick, HOLD_REPEAT.delayMs);
+    // A busy phone may still have to hear that the finger has gone.
+    stopWaiting = afterWaiting(HOLD_REPEAT.delayMs, tick);
   };
   return { start, stop };
 }

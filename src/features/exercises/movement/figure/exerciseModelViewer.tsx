@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { NeutralToneMapping } from 'three';
 import type { ExerciseModelCamera } from '@/contracts/exercises/media';
+import { afterWaiting } from '@/platform/afterWaiting';
 import { withRequestDeadline } from '@/session/failures';
 import { traceMovementError } from '../movementTrace';
 import { FigureBoundary } from './figureBoundary';
@@ -85,8 +86,7 @@ function FigureView({
   const giveUp = useEffectEvent(() => onFailed(new Error('exercise model never drew')));
   useEffect(() => {
     if (drawn) return;
-    const timer = setTimeout(giveUp, REVEAL_TIMEOUT_MS);
-    return () => clearTimeout(timer);
+    return afterWaiting(REVEAL_TIMEOUT_MS, () => giveUp());
   }, [drawn]);
 
   return (
