@@ -113,11 +113,12 @@ test('a run that is being kept while the account becomes known takes the place o
   await pass(15 * MINUTE_MS);
   accountScope.set(null);
   const second = await setOut(app);
-  const readEarly = jest.spyOn(keyValueStore, 'read');
-  const closing = closeWalk(second.sessionId, new Date(second.endedAt));
-  await waitFor(() => expect(readEarly).toHaveBeenCalledWith(expect.stringContaining('early-walks')));
-  accountScope.set(account);
-  await closing;
+  const { read } = keyValueStore;
+  jest.spyOn(keyValueStore, 'read').mockImplementation((key) => {
+    if (key.includes('early-walks')) accountScope.set(account);
+    return read(key);
+  });
+  await closeWalk(second.sessionId, new Date(second.endedAt));
   appHealth.granted = granted;
   await saveKeptWalks();
   expect(appHealth.sessions).toMatchObject([first, second].flatMap(WHOLE));

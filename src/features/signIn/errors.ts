@@ -33,7 +33,10 @@ export const stuckStepError = (stepLabel: string): ActionError => ({
 export const requestCodeFailure = (code: string | null): FailureKey =>
   code === 'RATE_LIMITED' ? 'rateLimited' : 'sendCodeFailed';
 
-/** Only who was refused is to doubt the code. One whose answer got lost may be used up: the next try tells. */
+/**
+ * Only who was refused is to doubt the code, be it for too many tries. One whose answer got lost may be used up: the next
+ * try tells.
+ */
 export function codeFieldError(error: unknown): FieldError {
   const isUnanswered = mayStillGoThrough(error) && errorCode(error) !== 'RATE_LIMITED';
   const message = t(isUnanswered ? 'onboarding:errors.otpUnanswered' : 'onboarding:errors.otpInvalid');

@@ -65,7 +65,8 @@ export const filesUnderWay = (meals: readonly MealUnderWay[]): string[] =>
     .flatMap(({ uri, framedUri }) => (framedUri ? [uri, framedUri] : [uri]));
 
 /**
- * Meals that the trainee has handed in, corrected or deleted, and the service hasn't answered for: they outlive an app that is closed.
+ * Meals that the trainee has handed in, corrected or deleted, and the service hasn't answered for: they outlive an app that
+ * is closed.
  */
 const underWay = keptState<readonly MealUnderWay[]>('mealsUnderWay', {
   initial: [],
