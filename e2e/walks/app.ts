@@ -119,7 +119,7 @@ export async function startApp(browserFlags?: string[], folder?: string) {
         if (isGone) faults.push(`shown after it was deleted: ${request.url()}`);
       });
       // A machine that is busy with other things takes its time.
-      page.setDefaultTimeout(45_000);
+      page.setDefaultTimeout(60_000);
       await page.goto(path);
       return page;
     },

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, Platform, Pressable, StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { cn } from './classList';
 import { impactLight, selectionTick } from './press/haptics';
@@ -68,7 +68,7 @@ export function StepButton({
 
   const pressIn = ({ nativeEvent }: GestureResponderEvent) => {
     // A browser tells of touches again, as those of a mouse; a busy one does so after several of them.
-    if (nativeEvent.timestamp <= liftedAt.current) return;
+    if (Platform.OS === 'web' && nativeEvent.timestamp <= liftedAt.current) return;
     setHeld(true);
     touchedUntil.current = Number.POSITIVE_INFINITY;
     dip.press(true);
