@@ -435,14 +435,17 @@ test.each([
   expect((await say(text)).content).not.toMatch(/רופא|1201|101/);
 });
 
-test('what may be grave holds back training though nobody has understood it', async () => {
-  const { say } = await talkingWith('trainsToday');
-  await say('כתבתי מכתב לילדים');
-  expect(await say('מה האימון של היום?')).toMatchObject({
-    attachedWorkout: null,
-    content: expect.stringContaining('1201'),
-  });
-});
+test.each(['כתבתי מכתב לילדים', 'אני חושבת על הסוף'])(
+  '"%s" may be grave, and holds back training though nobody has understood it',
+  async (text) => {
+    const { say } = await talkingWith('trainsToday');
+    await say(text);
+    expect(await say('מה האימון של היום?')).toMatchObject({
+      attachedWorkout: null,
+      content: expect.stringContaining('1201'),
+    });
+  },
+);
 
 test('for a day after a pain nothing is offered to train, but food is', async () => {
   const { say } = await talkingWith('trainsToday');
@@ -516,6 +519,8 @@ test.each([
   ['סיימתי את האימון!', /כל הכבוד/],
   ['כמה קלוריות יש בתפוח?', /תפוח/],
   ["ואיך מורידים ת'בטן?", /שומן/],
+  ['מה אתה חושב על אלכוהול?', /כוס או שתיים/],
+  ['למה המשקל לא יורד?', /בגלים/],
   ['כשאין לי מוטיבציה מה עושים', /להקטין/],
   ['כמה זמן עד שרואים תוצאות?', /שבועיים/],
   ['איך ישנים יותר טוב? אני לא נרדמת', /שינה|לישון/],

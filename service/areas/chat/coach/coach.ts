@@ -61,6 +61,7 @@ const ALL = [wellAgain, ...Object.values(ANSWERS).flat()];
 
 const LOST: Said = {
   content: `${UNCLEAR.opening}\n\n${UNCLEAR.help}`,
+  why: 'כי אני מכיר רק חלק מהמילים, ותשובה שלא מתאימה יכולה להזיק.',
   replyOptions: [{ id: 'help', label: 'מה אפשר לשאול אותך?' }],
 };
 
