@@ -15,6 +15,7 @@ const ROWS = [
     types: ['tsc', '--noEmit'],
     lint: ['biome', 'ci', '--colors=off', '--error-on-warnings'],
     imports: ['depcruise', 'src', 'service', '--config', '.dependency-cruiser.cjs'],
+    unused: ['knip', '--include=files,exports,types', '--no-progress', '--no-config-hints'],
     'ui thread': ['node', 'scripts/uiThread.cjs'],
     compiled: ['node', 'scripts/compiled.cjs'],
   },

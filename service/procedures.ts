@@ -4,7 +4,7 @@ import { noteTargets } from './areas/nutrition/targets';
 import type { Caller } from './trainee';
 
 /** `origin` is the address by which the app reaches this service. */
-type Context = { caller: Caller | undefined; origin: string };
+export type Context = { caller: Caller | undefined; origin: string };
 
 /** The procedures that anybody may call. */
 export const open = implement(contract).$context<Context>().trainee;

@@ -1,3 +1,5 @@
+import type { Router } from '@orpc/server';
+import type { contract } from '@/contracts/api';
 import { account, appStatus, bootstrap, dev, firstExperience } from './areas/account';
 import { activity } from './areas/activity';
 import { auth } from './areas/auth';
@@ -22,6 +24,7 @@ import { training } from './areas/training/training';
 import { water } from './areas/water/water';
 import { workoutWarmup } from './areas/workoutSession/warmup';
 import { workoutSession } from './areas/workoutSession/workoutSession';
+import type { Context } from './procedures';
 
 /** What this service carries out: every procedure of the trainee's contract. */
 export const router = {
@@ -61,4 +64,4 @@ export const router = {
     workoutSession,
     workoutWarmup,
   },
-};
+} satisfies Router<Pick<typeof contract, 'trainee'>, Context>;

@@ -6,6 +6,7 @@ import {
   isWalkSessionCancelledError,
   onWalkSessionReleased,
   onWalkSessionState,
+  readPedometerSince,
   setWalkSessionPaused,
   shouldFinishWalkSession,
   startWalkSession,
@@ -26,6 +27,7 @@ jest.mock('./nativeModule', () => ({
     },
     discard: async () => void mockCalls.push('discard'),
     findWorkoutIdentity: async () => ({ status: 'found' }),
+    pedometerSince: async () => ({ steps: 1200 }),
     isCurrentGeneration: (generation: number) => generation === 2,
     acceptsTerminalGeneration: (generation: number) => generation === 1,
     addListener(_: string, listener: (event: object) => void) {
@@ -77,4 +79,8 @@ test('word of an earlier walk is none of this one', () => {
     for (const state of ['running', 'ended']) mockListeners.at(-1)?.({ generation, state });
   }
   expect(hear.mock.calls).toEqual([[{ state: 'ended' }], [{ state: 'running' }]]);
+});
+
+test('a distance that the phone has not counted is unknown', async () => {
+  expect(await readPedometerSince(new Date(0))).toEqual({ steps: 1200, distanceMeters: null });
 });

@@ -1,28 +1,7 @@
 // Codes by which the service refuses what only some features ask for.
 
-const PLAN_EDIT_ERROR_CODES = {
-  NO_ACTIVE_PLAN: 'NO_ACTIVE_PLAN',
-  PLAN_EDIT_SCOPE_UNSUPPORTED: 'PLAN_EDIT_SCOPE_UNSUPPORTED',
-  PLAN_EDIT_TARGET_INVALID: 'PLAN_EDIT_TARGET_INVALID',
-} as const;
-
-export const WORKOUT_PROPOSAL_ERROR_CODES = {
-  PROPOSAL_NOT_PENDING: 'PROPOSAL_NOT_PENDING',
-  PLAN_REVISION_MOVED: 'PLAN_REVISION_MOVED',
-  PROPOSAL_EXPIRED: 'PROPOSAL_EXPIRED',
-  SESSION_DOOR_MOVED: 'SESSION_DOOR_MOVED',
-  NO_TODAY_DOOR: 'NO_TODAY_DOOR',
-  VALIDATOR_REJECTED: 'VALIDATOR_REJECTED',
-  TODAY_OVERRIDE_UNMET_CONSTRAINT: 'TODAY_OVERRIDE_UNMET_CONSTRAINT',
-  GENERATION_THROTTLED: 'GENERATION_THROTTLED',
-  TIME_CONFIRMATION_REQUIRED: 'TIME_CONFIRMATION_REQUIRED',
-} as const;
-
 /** The service's coaching model can't answer now. */
 const MODEL_UNAVAILABLE_ERROR_CODES = { AI_OUT_OF_CREDIT: 'AI_OUT_OF_CREDIT' } as const;
-
-export const isPlanEditErrorCode = (code: string | null): code is keyof typeof PLAN_EDIT_ERROR_CODES =>
-  code !== null && Object.hasOwn(PLAN_EDIT_ERROR_CODES, code);
 
 export const isModelUnavailableErrorCode = (
   code: string | null,

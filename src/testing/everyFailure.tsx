@@ -66,24 +66,25 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
     for (let waited = 0; isReady && !isReady(result.current) && waited < 100; waited += 1) await moment();
     return result;
   }
-  /** Answers whether the trainee is told that it was done. */
-  const pressed = async (hands: { current: Hands }, trainee: Trainee): Promise<boolean> => {
-    let isTold: boolean | null = null;
-    const tell = (told: boolean) => {
-      isTold = told;
-    };
+  /** Answers true once the trainee is told that it was done, otherwise what failed. */
+  const pressed = async (hands: { current: Hands }, trainee: Trainee): Promise<unknown> => {
+    let told: unknown = null;
     await act(
       () =>
         void Promise.resolve()
           .then(() => press(hands.current, trainee))
           .then(
-            (answer) => tell(answer !== false),
-            () => tell(false),
+            (answer) => {
+              told = answer === false ? 'told that it failed' : true;
+            },
+            (failure) => {
+              told = failure;
+            },
           ),
     );
     // Meanwhile the page goes on, and may be what tells it.
-    while (isTold === null) await moment();
-    return isTold;
+    while (told === null) await moment();
+    return told;
   };
   async function open() {
     const trainee = traineeWith(...seeds);
@@ -105,8 +106,7 @@ export function testEveryFailure<Hands>(name: string, write: Write<Hands>): void
         spoil({ effect: { kind: 'drop' } });
         setTimeout(mend, 60_000);
       }
-      const isTaken = await pressed(hands, trainee);
-      if (!isTaken) {
+      if ((await pressed(hands, trainee)) !== true) {
         if (failure === OFFLINE) await pass(60_000);
         mend();
         expect(await pressed(hands, trainee)).toBe(true);

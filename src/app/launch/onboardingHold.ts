@@ -14,6 +14,4 @@ export function holdOnboardingExit(): () => void {
   };
 }
 
-export const onboardingExitHeld = isHeld.get;
-
 export const useOnboardingExitHeld = (): boolean => useSharedState(isHeld);

@@ -4,9 +4,6 @@ import { UMO_GLYPHS } from '@/ui/chrome/umoGlyphs';
 export type Outline = Float32Array;
 
 export const SPLASH_N = 256;
-export const SPLASH_STAGES = ['star', 'flex', 'mark', 'flexed'] as const;
-/** The arm's shoulder in the flex stage. */
-export const SPLASH_SHOULDER = [396.2, 846.5] as const;
 
 const STAR =
   'M813.5 715.9C814.4 713 815.2 710.1 816 707C821.2 687.8 838.7 687.8 843.9 707C857.8 759 881.8 784 931.9 798.4C950.4 803.7 950.4 821.9 931.9 827.2C881.8 841.6 857.8 866.6 843.9 918.6C838.7 937.8 821.2 937.8 816 918.6C802.1 866.6 778.1 841.6 728 827.2C709.5 821.9 709.5 803.7 728 798.4C775.1 784.8 799.2 761.9 813.5 715.9Z';

@@ -18,6 +18,3 @@ const LABELS = new Map([
 
 /** A piece of equipment that the app has no word for keeps its own. */
 export const equipmentLabel = (key: string): string => LABELS.get(key) ?? key;
-
-export const equipmentList = (keys: readonly string[], separator = ' · '): string | null =>
-  keys.length > 0 ? keys.map(equipmentLabel).join(separator) : null;

@@ -24,9 +24,6 @@ const LABELS = copyTable({
   neck: 'app:muscles.neck',
 } satisfies Record<MuscleGroup, TextKey>);
 
-/** The order in which people think of them. */
-export const MUSCLE_GROUP_ORDER = Object.keys(LABELS) as MuscleGroup[];
-
 export const isMuscleGroup = (name: string): name is MuscleGroup =>
   (MUSCLE_GROUPS as readonly string[]).includes(name);
 

@@ -79,9 +79,6 @@ export const onboardingJumpDirection = (from: OnboardingStepId, to: OnboardingSt
 /** Behind consent lies only the code that was already used: going back there means leaving. */
 export const isFlowExitStep = (id: OnboardingStepId): boolean => id === STEP.consent;
 
-export const chapterStepIds = (chapter: ChapterId): readonly OnboardingStepId[] =>
-  CHAPTERS.find(({ id }) => id === chapter)?.steps ?? [];
-
 export const chapterForStep = (id: OnboardingStepId): ChapterId | null => onboardingStep(id).chapter;
 
 export function currentChapterLabel(id: OnboardingStepId): string | null {

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import {
   answerHealthPreAsk,
+  forgetHealthPreAskDecline,
   healthPreAskBusy,
   healthPreAskDeclined,
   healthPreAskDrawerGone,
@@ -52,4 +53,6 @@ test('the uppermost screen shows it, and the question outlives that one', async 
   await act(() => jest.advanceTimersByTimeAsync(0));
   expect(heard).toHaveBeenCalledWith(false);
   expect(healthPreAskDeclined('history')).toBe(true);
+  forgetHealthPreAskDecline('history');
+  expect(healthPreAskDeclined('history')).toBe(false);
 });

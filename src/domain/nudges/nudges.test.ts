@@ -2,7 +2,12 @@ import type { StepsGoalCheck } from '@/contracts/settings/coachingNotifications'
 import { coachingPushRoute } from '@/domain/notifications/coachingPush';
 import { notifications } from '@/platform/notifications.web';
 import { accountScope } from '@/session/accountScope';
-import { mirrorableActivity, rememberMirrored } from './mirroredActivity';
+import {
+  mirrorableActivity,
+  mirrorNotificationContent,
+  mirrorNotificationRoute,
+  rememberMirrored,
+} from './mirroredActivity';
 import { judgeNight, mayLook, offerAt, runShortNight } from './shortNight';
 import { dismissStepsGoal, runStepsGoalNudge } from './stepsGoal';
 
@@ -128,4 +133,14 @@ test('the last walk of another app that is worth a word', () => {
   const many = Array.from({ length: 20 }, (_, at) => `${at}`);
   expect(rememberMirrored(many, '3').slice(0, 5)).toEqual(['3', '0', '1', '2', '4']);
   expect(rememberMirrored(many, 'new')).toHaveLength(20);
+});
+
+test('a press on the notification of a ride opens a ride, whatever it told of it', () => {
+  const ride = { id: 'a', mode: 'cycle', minutes: 20, startedAt: on(3, '14:00').toISOString() } as const;
+  for (const distanceKm of [null, 7.5]) {
+    const { title, body, data } = mirrorNotificationContent({ ...ride, distanceKm });
+    expect([title, body].join()).not.toMatch(/app:|\{\{/);
+    expect(body.includes('7.5')).toBe(distanceKm !== null);
+    expect(mirrorNotificationRoute(data)).toEqual({ mode: 'cycle' });
+  }
 });

@@ -47,12 +47,6 @@ export const isDone = ({ completion: { state } }: PlanSession): boolean =>
 export const isOfferable = ({ completion: { state } }: PlanSession): boolean =>
   state === 'not_started' || state === 'missed_unresolved';
 
-/** What the trainee does next by the programme: today's session, or the first that this week still waits for. */
-export function nextSession({ program, todayTraining }: Training): PlanSession | undefined {
-  const today = todayTraining?.state === 'planned' ? todayTraining.sessionIndex : null;
-  return program?.sessions[today ?? program.sessions.findIndex((session) => !isDone(session))];
-}
-
 export const exerciseFamily = ({ prescribed }: PlanExercise): MuscleFamily | null =>
   muscleFamilyOf({
     primaryMuscles: prescribed?.primaryMuscles ?? [],

@@ -11,7 +11,6 @@ export interface ProgramNoticeCopy {
 }
 
 export const PROGRAM_SCREEN_TITLE = t('training:program.screenTitle');
-export const PROGRAM_OPEN_DETAIL = t('training:program.openDetail');
 export const PROGRAM_BACK_LABEL = t('common:actions.back');
 export const PROGRAM_RHYTHM_NOTE_DAYS = t('training:program.rhythmNoteDays');
 export const PROGRAM_RHYTHM_NOTE_ORDER = t('training:program.rhythmNoteOrder');
@@ -27,7 +26,6 @@ export const PROGRAM_WEEK_STATE_LABELS = {
   skipped: t('pages:workouts.lobby.daySkipped'),
   rest: PROGRAM_RHYTHM_REST_LABEL,
 } as const;
-export const PROGRAM_LOADING_LABEL = t('training:program.loadingLabel');
 export const PROGRAM_PLAN_SUPERSEDED_NOTICE = t('training:program.planSupersededNotice');
 export const PROGRAM_STALE_PLAN_DISMISS_LABEL = t('common:actions.notNow');
 export const PROGRAM_RAMP_UP_PREFIX = t('training:program.rampUpPrefix');

@@ -20,7 +20,6 @@ interface ReminderCategory {
   name: () => string;
   /** The middle of its notices' keys, for all but meals. */
   notice: 'workout' | 'water' | 'weighIn' | 'sleep' | 'supplement' | 'other' | null;
-  systemImage: string;
   tap: ReminderTap;
   /** Its presets are chosen in a menu of their own. */
   nested?: true;
@@ -59,7 +58,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'meal',
     name: categoryNameOf('meal'),
     notice: null,
-    systemImage: 'fork.knife',
     tap: { ask: 'mealReport' },
     nested: true,
     presets: REMINDER_SLOTS.map((slot) => ({
@@ -72,7 +70,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'workout',
     name: categoryNameOf('workout'),
     notice: 'workout',
-    systemImage: 'figure.strengthtraining.traditional',
     tap: { href: '/training' },
     nested: true,
     presets: [
@@ -86,7 +83,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'water',
     name: categoryNameOf('water'),
     notice: 'water',
-    systemImage: 'drop',
     tap: { href: { pathname: '/today', params: { open: 'water' } } },
     presets: [
       { id: 'waterMorning', localTime: '11:00' },
@@ -97,7 +93,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'weigh_in',
     name: categoryNameOf('weighIn'),
     notice: 'weighIn',
-    systemImage: 'scalemass',
     tap: { href: { pathname: '/progress', params: { open: 'weight' } } },
     presets: [{ id: 'weighIn', localTime: '07:30' }],
   },
@@ -105,7 +100,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'sleep',
     name: categoryNameOf('sleep'),
     notice: 'sleep',
-    systemImage: 'moon',
     tap: TODAY,
     presets: [{ id: 'sleep', localTime: '22:30', name: () => presetLabel('sleep') }],
   },
@@ -113,7 +107,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'supplement',
     name: categoryNameOf('supplement'),
     notice: 'supplement',
-    systemImage: 'pills',
     tap: TODAY,
     presets: [{ id: 'supplement', localTime: '09:00' }],
   },
@@ -121,7 +114,6 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     kind: 'other',
     name: categoryNameOf('other'),
     notice: 'other',
-    systemImage: 'ellipsis.circle',
     tap: TODAY,
     presets: [{ id: 'other', localTime: '12:00' }],
   },

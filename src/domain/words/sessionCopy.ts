@@ -96,9 +96,6 @@ const completion = {
 /** The words of a rest. */
 export const SESSION_REST_COPY = copyTable(rest);
 
-/** The words of a workout's end. */
-export const SESSION_COMPLETION_COPY = copyTable(completion);
-
 /** The words that everything around a workout shares, those of its rests and its end among them. */
 export const SESSION_COPY = copyTable({
   ...rest,

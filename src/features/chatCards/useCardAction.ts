@@ -2,13 +2,13 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
 import type { ConversationMessage } from '@/contracts/chat/messages';
+import { useIsShown } from '@/platform/useIsShown';
 import { errorCode, errorData, failure } from '@/session/failures';
 import type { TraineeEvent } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
-import { useIsShown } from '@/session/sending/useIsShown';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 
 type Change = (message: ConversationMessage) => ConversationMessage;

@@ -56,6 +56,3 @@ export function withPressTracking<Args extends unknown[]>(
     handler(...args);
   };
 }
-
-/** For taps that a native view handles itself. */
-export const trackNativeTap = (analyticsId: string): void => trackPress({ analyticsId }, 'native');

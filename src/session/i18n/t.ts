@@ -15,7 +15,3 @@ export function t(key: TextKey, options: TextOptions = {}): string {
   const text = plural ?? stored[key] ?? key;
   return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(options[name] ?? ''));
 }
-
-export function useTranslation() {
-  return { t };
-}

@@ -153,9 +153,3 @@ export const fetchAvatar = (
   access: SessionAccess,
   next: HttpFetch = httpFetch,
 ): Promise<Response> => createSessionFetch(adapter, access, next)(adapter.avatarUrl);
-
-/** For an image loader that makes its own request. */
-export const createAvatarRequest = (adapter: SessionAdapter, accessToken: string | null) => ({
-  url: adapter.avatarUrl,
-  init: sessionInit(adapter.kind, accessToken),
-});

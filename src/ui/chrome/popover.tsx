@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { cn } from '@/ui/kit/classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 
-export { Close as PopoverClose, Root as Popover, Trigger as PopoverTrigger } from '@rn-primitives/popover';
+export { Root as Popover, Trigger as PopoverTrigger } from '@rn-primitives/popover';
 
 /** The library places panels from left to right, and the app reads from right to left. */
 const ALIGN = { start: 'end', center: 'center', end: 'start' } as const;

@@ -19,6 +19,3 @@ export function supersetMembership(
   });
   return members;
 }
-
-export const supersetRounds = (setsOfLead: number, setsOfPartner: number): number =>
-  Math.max(1, Math.min(setsOfLead, setsOfPartner));

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { useIsShown } from '@/platform/useIsShown';
 import { t } from '@/session/i18n/t';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { useIsShown } from '@/session/sending/useIsShown';
 import { showToast } from '@/session/shell/toasts';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { type SessionNote, useAfterword } from './afterword';

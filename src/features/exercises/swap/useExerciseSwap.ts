@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { swapRefusalCopy } from '@/domain/words/swapRefusal';
 import type { SwappedExercise } from '@/domain/workout/cache/provisional';
 import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
+import { useIsShown } from '@/platform/useIsShown';
 import { errorCode } from '@/session/failures';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { useIsShown } from '@/session/sending/useIsShown';
 
 /** Replaces exercises of the running workout. It shows at once; a refusal may come much later. */
 export function useExerciseSwap() {

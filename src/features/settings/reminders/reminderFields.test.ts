@@ -1,3 +1,4 @@
+import { REMINDER_CATEGORIES } from '@/domain/reminders/reminderCategories';
 import { NEW_REMINDER } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
 import { currentDialog } from '@/platform/dialogs';
@@ -20,7 +21,8 @@ test.each([
 
 test('every kind can be chosen, and goes by its preset’s name', async () => {
   const chosen = chooseFromMenu(t('app:settings.reminderType'), reminderTypeMenu());
-  expect(currentDialog()?.buttons).toHaveLength(8);
+  const offered = currentDialog()?.buttons.map(({ label }) => label);
+  expect(offered).toEqual(expect.arrayContaining(REMINDER_CATEGORIES.map(({ name }) => name())));
   currentDialog()?.choose('meal');
   await null;
   currentDialog()?.choose('lunch');

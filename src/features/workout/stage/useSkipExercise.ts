@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useWorkoutSessionWrites } from '@/domain/workout/cache/useWorkoutSessionWrites';
+import { useIsShown } from '@/platform/useIsShown';
 import { heedFailure } from '@/session/sending/tellFailure';
-import { useIsShown } from '@/session/sending/useIsShown';
 
 /** Skips exercises and brings them back; `failed` when the service wouldn't have it. */
 export function useSkipExercise(sessionId: string | null) {

@@ -1,4 +1,4 @@
-import { glassGlyphPointSize, glassIconButtonHitSlop } from './roundControl';
+import { glassIconButtonHitSlop } from './roundControl';
 
 test.each([
   [24, 10],
@@ -6,13 +6,4 @@ test.each([
   [60, 0],
 ])('a control of %s points reaches %s beyond its edges', (size, slop) => {
   expect(glassIconButtonHitSlop(size)).toBe(slop);
-});
-
-test.each([
-  ['xmark', 24, 12],
-  ['xmark', 44, 17],
-  ['plus', 34, 17],
-  ['chevron.right', 12, 15],
-])('%s on %s points is drawn at %s', (symbol, size, glyph) => {
-  expect(glassGlyphPointSize(symbol, size)).toBe(glyph);
 });

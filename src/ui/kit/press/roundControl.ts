@@ -8,14 +8,3 @@ export const MEDIA_CHROME_FOREGROUND = 'rgb(255, 255, 255)';
 /** What a round control adds on each side to answer to a full touch target. */
 export const glassIconButtonHitSlop = (size: number): number =>
   Math.max(0, (GLASS_ICON_BUTTON_MIN_TAP_TARGET - size) / 2);
-
-const FULL_GLYPH_SIZE = 17;
-const FULL_GLYPH_CONTROL_SIZE = 34.33;
-const FIXED_GLYPH_SIZE = 15;
-const GROWING_GLYPHS = ['xmark', 'plus'];
-
-/** A close or plus glyph grows with its control up to its full size; the others keep one size. */
-export function glassGlyphPointSize(systemImage: string, size: number): number {
-  if (!GROWING_GLYPHS.includes(systemImage)) return FIXED_GLYPH_SIZE;
-  return Math.min(Math.round((size * FULL_GLYPH_SIZE) / FULL_GLYPH_CONTROL_SIZE), FULL_GLYPH_SIZE);
-}

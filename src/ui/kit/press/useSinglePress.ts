@@ -7,7 +7,8 @@ const NOTICE_MS = 200;
 /**
  * For one button that serves several pages after each other: a touch that was made before one could have seen this page
  * was meant for the last one, as is the second half of a double tap. What is wrapped in the returned function doesn't
- * happen then. `expected` while the trainee brings the next page there by hand.
+ * happen then. `expected` while the trainee brings the next page there by hand; `counts` for a press that adds a little
+ * more each time.
  */
 export function useSinglePress(pageId: string | null, expected = false) {
   const seenAt = useRef(Number.NEGATIVE_INFINITY);
@@ -26,12 +27,13 @@ export function useSinglePress(pageId: string | null, expected = false) {
     });
     return () => cancelAnimationFrame(frame);
   }, [pageId]);
-  return (act: () => void) => () => {
-    const at = touchedAt();
-    if (at !== null) {
-      if (at < seenAt.current + NOTICE_MS || at < pressedAt.current + DOUBLE_TAP_MS) return;
-      pressedAt.current = at;
-    }
-    act();
-  };
+  return (act: () => void, { counts = false } = {}) =>
+    () => {
+      const at = touchedAt();
+      if (at !== null) {
+        if (at < seenAt.current + NOTICE_MS || at < pressedAt.current + DOUBLE_TAP_MS) return;
+        if (!counts) pressedAt.current = at;
+      }
+      act();
+    };
 }

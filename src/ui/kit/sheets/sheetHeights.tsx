@@ -1,4 +1,4 @@
-import { createContext, type RefObject, use, useRef, useState } from 'react';
+import { createContext, type RefObject, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ViewInstance } from 'react-native';
 import { MEASURED_SHEET_MIN_HEIGHT } from './sheetMetrics';
 import type { SheetMotion } from './sheetMotion';
@@ -19,9 +19,6 @@ interface SheetBody {
 
 /** What a sheet tells its body. */
 export const SheetBodyContext = createContext<SheetBody | null>(null);
-
-/** For bodies that know their height better than the layout does. */
-export const useSheetBodyHeightReport = () => use(SheetBodyContext)?.report ?? null;
 
 interface Measuring {
   on: boolean;

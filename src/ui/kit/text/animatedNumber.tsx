@@ -96,8 +96,6 @@ export function AnimatedNumber({
   );
 }
 
-export { AnimatedNumber as AnimatedNumberRoll };
-
 const Figure = ({ style, ...rest }: TextProps) => (
   <Text {...rest} style={[CENTERED, style, TABULAR_FIGURES_STYLE, LTR_TEXT_STYLE]} />
 );
