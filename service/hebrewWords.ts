@@ -17,7 +17,7 @@ const GLUED = /^ו?(?:כש|ש)?(?:מה|[הבלכמ])?$/;
 
 /** Nothing is glued to these, though it looks so. */
 const WHOLE =
-  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בקיצור)$/;
+  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בסדר|בקיצור)$/;
 
 /** A word as it stands, and without the letters that may only be glued to it. */
 export const formsOf = (word: string): string[] => [
@@ -26,3 +26,37 @@ export const formsOf = (word: string): string[] => [
     .filter((length) => !WHOLE.test(word) && word.length > length + 1 && GLUED.test(word.slice(0, length)))
     .map((length) => word.slice(length)),
 ];
+
+/** Without the vowels inside a word, which people write or leave out. */
+const lean = (word: string): string => word.replace(/(?<=.)[אוי](?=.)/g, '');
+
+/** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי". */
+const WORDS_OF_THEIR_OWN = /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה)$/;
+
+/** What the forms of a word have in common, if that is enough to tell it from others: "להחליף", "תחליף", "החלפתי". */
+function rootOf(word: string): string {
+  const stem = lean(
+    word.replace(/^(?!תרגיל)(?:ל?הת|מת|לה|[להתמנ])(?=[א-ת]{3})/, '').replace(/(?:תי|נו|ות|ימ|[התימו])$/, ''),
+  );
+  return stem.length > 2 ? stem : '';
+}
+
+export type Spelling = { word: string; bare: string; lean: string; root: string };
+
+export function spellingOf(typed: string): Spelling {
+  // Too short to be told from others by its consonants.
+  const word = typed === 'כח' ? 'כוח' : typed;
+  const isOwn = WORDS_OF_THEIR_OWN.test(word);
+  return {
+    word,
+    bare: isOwn ? word : word.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, ''),
+    lean: isOwn ? word : lean(word),
+    root: rootOf(word),
+  };
+}
+
+/** Whether they are forms of one word, however fully each is spelt: "מידי" and "מדי", "כח" and "כוח". */
+export const areOneWord = (one: Spelling, other: Spelling): boolean =>
+  one.word === other.word ||
+  (one.root !== '' && one.root === other.root) ||
+  (one.lean.length > 2 && one.lean === other.lean && Math.abs(one.word.length - other.word.length) < 2);

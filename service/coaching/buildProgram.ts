@@ -9,6 +9,7 @@ import type {
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { CATALOGUE, type CatalogueExercise, type ExerciseCard } from '../areas/exercises/catalogue';
 import { type Choice, chooseExercise, distinct, objectionTo } from './exerciseChoice';
+import { outOfReach } from './missingEquipment';
 import { type Body, floorWarmup, isShort, minutesOf, prescribe, timedLine } from './prescription';
 import type { ProgramRequest } from './programRequest';
 import { FULL_BODY, type SessionShape, sessionsOfSplit, splitForDays } from './splits';
@@ -84,7 +85,7 @@ function draftSession(
   body: Body,
   week: readonly CatalogueExercise[],
 ): Draft {
-  const circumstances = shape.light ? { ...request, equipment: [] } : request;
+  const circumstances = shape.light ? { ...request, outOfReach: outOfReach([]) } : request;
   const most = request.sessionsPerWeek <= 2 ? 10 : 7;
   const choices: Choice[] = [];
   let minutesLeft = request.sessionMinutes - warmupMinutes(request) - finisherMinutes(request);

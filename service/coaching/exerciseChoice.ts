@@ -1,18 +1,8 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
-import type { TraineeEquipment } from '@/contracts/intake/kyc';
 import { TRAINING_LEVELS } from '@/contracts/intake/limits';
 import type { ProgramSlotConstraint } from '@/contracts/training/rationale';
 import { CATALOGUE, type CatalogueExercise } from '../areas/exercises/catalogue';
-import type { Equipment } from '../areas/exercises/exerciseFacts';
 import type { ProgramRequest } from './programRequest';
-
-const EVERYWHERE: Equipment[] = ['bodyweight', 'mat'];
-const AT_HAND: Record<TraineeEquipment, Equipment[]> = {
-  gym: ['barbell', 'dumbbell', 'kettlebell', 'machine', 'cable', 'bench', 'pull_up_bar', 'dip_bar'],
-  home_weights: ['dumbbell'],
-  bands: ['band'],
-  bodyweight: [],
-};
 
 const ISOLATIONS = [
   'hip_isolation',
@@ -30,12 +20,12 @@ const ISOLATIONS = [
 ];
 export const isCompound = ({ pattern }: CatalogueExercise) => !ISOLATIONS.includes(pattern);
 
-export type Circumstances = Pick<ProgramRequest, 'equipment' | 'level' | 'injury' | 'gentle'>;
+export type Circumstances = Pick<ProgramRequest, 'outOfReach' | 'level' | 'injury' | 'gentle'>;
 
 /** What speaks against an exercise for this trainee. Safety comes before everything else. */
 export function objectionTo(
   exercise: CatalogueExercise,
-  { equipment, level, injury, gentle }: Circumstances,
+  { outOfReach, level, injury, gentle }: Circumstances,
 ): ProgramSlotConstraint | null {
   const region = injury.regions.find((one) => exercise.strains.includes(one));
   if (region) return { reason: 'protected_region', evidence: { kind: 'body_region', token: region } };
@@ -45,10 +35,7 @@ export function objectionTo(
   if (gentle && exercise.equipment.includes('barbell') && isCompound(exercise)) {
     return { reason: 'soften_compounds', evidence: null };
   }
-  const atHand = [...EVERYWHERE, ...equipment.flatMap((place) => AT_HAND[place])];
-  if (!exercise.equipment.every((one) => atHand.includes(one))) {
-    return { reason: 'equipment_missing', evidence: null };
-  }
+  if (outOfReach.includes(exercise.nameEn)) return { reason: 'equipment_missing', evidence: null };
   if (TRAINING_LEVELS.indexOf(exercise.level) > TRAINING_LEVELS.indexOf(level)) {
     return { reason: 'experience_too_advanced', evidence: null };
   }

@@ -92,7 +92,7 @@ export function prescribe(
     repRange: { min: 6, max: 8 },
     holdSeconds: null,
     restSeconds: 45,
-    suggestedStartKg: roundedLoad(exercise, suggestedStartKg / 2),
+    suggestedStartKg: roundedLoad(exercise, suggestedStartKg / 2, request),
   });
   return [rampUp, working];
 }
@@ -184,12 +184,11 @@ const LEVEL_FACTOR: Record<TraineeTrainingLevel, number> = {
   intermediate: 1,
   advanced: 1.25,
 };
-const BAR_KG = 20;
 
 /** A first guess to the light side; the trainee's own sets correct it. */
 export function startLoad(exercise: CatalogueExercise, request: ProgramRequest, body: Body) {
   const kg = strengthFor(exercise, request, body);
-  return kg === null ? null : roundedLoad(exercise, kg);
+  return kg === null ? null : roundedLoad(exercise, kg, request);
 }
 
 function strengthFor(
@@ -205,12 +204,12 @@ function strengthFor(
 /** Even the empty bar is far too heavy. */
 export function isTooHeavy(exercise: CatalogueExercise, request: ProgramRequest, body: Body): boolean {
   const kg = strengthFor(exercise, request, body);
-  return kg !== null && exercise.equipment.includes('barbell') && kg < BAR_KG / 2;
+  return kg !== null && exercise.equipment.includes('barbell') && kg < request.barKg / 2;
 }
 
-function roundedLoad(exercise: CatalogueExercise, kg: number): number {
+function roundedLoad(exercise: CatalogueExercise, kg: number, { barKg }: ProgramRequest): number {
   const step = loadStep(exercise);
-  return Math.max(exercise.equipment.includes('barbell') ? BAR_KG : step, Math.floor(kg / step) * step);
+  return Math.max(exercise.equipment.includes('barbell') ? barKg : step, Math.floor(kg / step) * step);
 }
 
 function loadStep({ equipment }: CatalogueExercise): number {

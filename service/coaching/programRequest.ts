@@ -1,14 +1,17 @@
 import type { GoalCombination } from '@/contracts/intake/goals';
-import type { TraineeEquipment, TraineeInjuryAnswers, TraineeKycAnswers } from '@/contracts/intake/kyc';
+import type { TraineeInjuryAnswers, TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { TraineeTrainingLevel } from '@/contracts/intake/limits';
 import type { ProgramSplit } from '@/contracts/training/generation';
 import { goalOf } from './goalOf';
+import { barWeight, outOfReach, type ToldPlaces } from './missingEquipment';
 
 /** What a programme is built for: the trainee's answers in the coach's terms. */
 export type ProgramRequest = {
   sessionsPerWeek: number;
   sessionMinutes: number;
-  equipment: TraineeEquipment[];
+  /** The exercises that the trainee lacks the equipment for, by their keys. */
+  outOfReach: string[];
+  barKg: number;
   level: TraineeTrainingLevel;
   emphasis: GoalCombination['trainingEmphasis'];
   injury: TraineeInjuryAnswers;
@@ -25,7 +28,7 @@ export type ProgramRequest = {
 /** Null while answers that a programme needs are missing. */
 export function programRequest(
   answers: TraineeKycAnswers,
-  { split, demand }: Pick<ProgramRequest, 'split' | 'demand'>,
+  { split, demand, places = {} }: Pick<ProgramRequest, 'split' | 'demand'> & { places?: ToldPlaces },
 ): ProgramRequest | null {
   const { b05, t01, t02 } = answers;
   const goal = goalOf(answers);
@@ -35,7 +38,8 @@ export function programRequest(
   return {
     sessionsPerWeek: t02.sessionsPerWeek,
     sessionMinutes: Number(t01.sessionLength),
-    equipment: t01.equipment,
+    outOfReach: outOfReach(t01.equipment, places),
+    barKg: barWeight(t01.equipment, places),
     level: t01.trainingLevel,
     emphasis: goal.trainingEmphasis,
     injury,

@@ -53,6 +53,8 @@ function setsOfGroup(group: TrainingGroup, exercises: readonly TrainedSets[]): n
   const trains = (muscles: readonly string[] = []) =>
     MUSCLES[group].some((muscle) => muscles.includes(muscle));
   return exercises.reduce((sum, { primaryMuscles, secondaryMuscles, sets }) => {
+    // A walk, which the legs only go along with.
+    if (primaryMuscles.length === 0) return sum;
     if (trains(primaryMuscles)) return sum + sets;
     return trains(secondaryMuscles) ? sum + sets * INDIRECT_SET_WEIGHT : sum;
   }, 0);

@@ -59,10 +59,10 @@ export function useFollowedState<Value>({ subscribe, get }: Readable<Value>): Va
   useLayoutEffect(() => {
     if (isUnseen) return;
     // It may have changed since it was read, and nobody sees it as it was.
-    setValue(get);
+    setValue(get());
     return subscribe(() => {
-      if (isFirst) setValue(get);
-      else startTransition(() => setValue(get));
+      if (isFirst) setValue(get());
+      else startTransition(() => setValue(get()));
     });
   }, [subscribe, get, isFirst, isUnseen]);
   return value;

@@ -5,7 +5,7 @@ import { momentOf } from './itIs';
  * is; once everything waits, it is at once as late as the next timer wants it. So nobody waits for real time, and all that
  * happens does so in its order.
  */
-type Timer = { at: number; every?: number; call: () => void };
+type Timer = { at: number; every?: number; isOfApp?: boolean; call: () => void };
 
 const FRAME_MS = 16;
 const timers = new Map<number, Timer>();
@@ -40,19 +40,26 @@ function goOn(): void {
   }
 }
 
-function wait(call: () => void, ms: number, every?: number): number {
+function wait(call: () => void, ms: number, more?: Pick<Timer, 'every' | 'isOfApp'>): number {
   lastId += 1;
-  timers.set(lastId, { at: now + ms, every, call });
+  timers.set(lastId, { at: now + ms, call, ...more });
   if (!isRunning && !isOver) nextTurn(goOn);
   isRunning = true;
   return lastId;
 }
 
+/** An app that is killed waits for nothing any more. Frames go on, and so does the service. */
+export function forgetAppTimers(): void {
+  for (const [id, { isOfApp }] of timers) if (isOfApp) timers.delete(id);
+}
+
 type Call = (...args: unknown[]) => void;
+const isOfApp = true;
 const end = (id: number) => void timers.delete(id);
 Object.assign(globalThis, {
-  setTimeout: (call: Call, ms = 0, ...args: unknown[]) => wait(() => call(...args), ms),
-  setInterval: (call: Call, ms = 0, ...args: unknown[]) => wait(() => call(...args), ms, Math.max(1, ms)),
+  setTimeout: (call: Call, ms = 0, ...args: unknown[]) => wait(() => call(...args), ms, { isOfApp }),
+  setInterval: (call: Call, ms = 0, ...args: unknown[]) =>
+    wait(() => call(...args), ms, { isOfApp, every: Math.max(1, ms) }),
   requestAnimationFrame: (draw: (at: number) => void) => wait(() => draw(now), FRAME_MS),
   clearTimeout: end,
   clearInterval: end,

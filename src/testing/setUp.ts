@@ -51,18 +51,31 @@ jest.mock('@/session/analytics/tracker', () => {
 });
 
 // What the app holds in memory can be forgotten, as when it is killed.
+const mockResets: (() => void)[] = [];
 jest.mock('@/platform/sharedState', () => {
   const actual = jest.requireActual('@/platform/sharedState');
-  const resets: (() => void)[] = [];
   return {
     ...actual,
     createSharedState(initial: unknown) {
       const state = actual.createSharedState(initial);
-      resets.push(() => state.set(initial));
+      mockResets.push(() => state.set(initial));
       return state;
     },
-    forgetSharedStates() {
-      for (const reset of resets) reset();
+    forgetMemory() {
+      for (const reset of mockResets) reset();
+    },
+  };
+});
+// What a dead app has begun never ends, and would hold up the next one.
+jest.mock('@/session/oneAtATime', () => {
+  const { oneAtATime } = jest.requireActual('@/session/oneAtATime');
+  return {
+    oneAtATime() {
+      let inTurn = oneAtATime();
+      mockResets.push(() => {
+        inTurn = oneAtATime();
+      });
+      return (operation: () => Promise<unknown>) => inTurn(operation);
     },
   };
 });

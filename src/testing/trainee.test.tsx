@@ -22,6 +22,7 @@ test('an app that was killed opens again with what the phone has stored, and not
   spoil({ effect: { kind: 'delay', ms: 20 } });
   const heard = jest.fn();
   app.session().api.training.skipSession({ planSessionIndex: 0 }).finally(heard);
+  setTimeout(heard, 20);
   const again = await app.restart();
   const { result: anew } = await renderHook(() => useKeptState(words), { wrapper: again.wrapper });
   await waitFor(() => expect(anew.current[0]).toEqual(['stored']));

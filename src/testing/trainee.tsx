@@ -13,6 +13,7 @@ import { callProcedure } from '../../service/calls';
 import { type Switch, switches } from '../../service/switches';
 import type { Trainee } from '../../service/trainee';
 import { openSession } from '../../service/trainees';
+import { forgetAppTimers } from './clock';
 import { fakeAdapter } from './fakeAdapter';
 import { FakePhone } from './fakePhone';
 import { connectNetwork } from './network';
@@ -86,7 +87,8 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
     publishSession(null);
     // For a moment the device's records are nobody's: whoever holds one in memory reads it anew after that.
     deviceRecord('todaysChanges').owner.set(null);
-    jest.requireMock('@/platform/sharedState').forgetSharedStates();
+    jest.requireMock('@/platform/sharedState').forgetMemory();
+    forgetAppTimers();
   }
 
   /** Waits until the trainee is known; without a line that takes another try, once there is one. */

@@ -24,7 +24,7 @@ export const loggedMealTexts = {
   'app:loggedMeal.shareFailed': 'השיתוף לא הצליח. אפשר לנסות שוב.',
   'app:loggedMeal.delete': 'למחוק את הארוחה',
   'app:loggedMeal.deleteTitle': 'למחוק את הארוחה?',
-  'app:loggedMeal.deleteBody': 'היא תימחק מהיומן, והסכום של היום יתעדכן.',
+  'app:loggedMeal.deleteBody': 'היא תימחק מהיומן, והסכום היומי יתעדכן.',
   'app:loggedMeal.deleted': 'הארוחה נמחקה',
 
   // A correction in words

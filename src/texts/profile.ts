@@ -80,6 +80,7 @@ export const profileTexts = {
   'app:profile.factMeals': 'ארוחות ביום',
   'app:profile.activityModerate': 'גם בישיבה וגם על הרגליים',
   'app:profile.factExclusions': 'העדפות ומגבלות באוכל',
+  'app:profile.withoutFood': 'בלי {{food}}',
   'app:profile.factExperience': 'ניסיון',
   'app:profile.factDays': 'ימי אימון',
   'app:profile.answersFooter': 'לפי התשובות האלה אנחנו מחשבים ומתאימים לך הכול.',

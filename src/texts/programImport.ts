@@ -46,7 +46,7 @@ export const programImportTexts = {
   'training:programImport.review.title': 'קראנו נכון?',
   'training:programImport.review.subtitle': 'מה שלא זיהינו מחכה לך בצהוב.',
   'training:programImport.review.pairedByUser': 'הבחירה שלך',
-  'training:programImport.review.pairedByExtraction': 'זיהינו לבד',
+  'training:programImport.review.pairedByExtraction': 'זיהינו בעצמנו',
   'training:programImport.review.droppedTag': 'לא נכנס לתוכנית',
   'training:programImport.review.pairAction': 'לבחור תרגיל',
   'training:programImport.review.dropAction': 'להשמיט',

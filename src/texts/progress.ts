@@ -207,7 +207,7 @@ export const progressTexts = {
   'pages:progress.measures.detail': 'מדידה אחרונה: {{date}}',
 
   'pages:progress.records.heroTitle': 'שיא אחרון',
-  'pages:progress.records.title': 'השיאים שלך',
+  'pages:progress.records.title': 'שיאים בתרגילים',
   'pages:progress.records.promise': 'השיא הראשון יופיע כאן אחרי כמה אימונים.',
   'pages:progress.records.thisMonth': '{{amount}} בחודש האחרון',
   'pages:progress.records.thisMonth_one': 'אחד בחודש האחרון',

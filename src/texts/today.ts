@@ -91,6 +91,7 @@ export const todayTexts = {
   'today:water.totalCaption': 'ליטר היום',
   'today:water.recommended': 'מומלץ לך לשתות {{amount}} ליטר ביום.',
   'today:water.error': 'המים לא נשמרו. אפשר לנסות שוב.',
+  'today:water.late': 'אולי לא כל המים של הימים הקודמים נרשמו.',
   'today:water.readError': 'המים של היום לא התעדכנו. אפשר לנסות שוב.',
   'today:water.limit': 'אפשר להוסיף עד {{amount}} מ״ל בכל פעם.',
   'today:water.ml': 'מ״ל',

@@ -163,6 +163,7 @@ export const workoutsTexts = {
   'pages:workouts.lobby.daySavedMid': 'עשית חלק מהאימון',
   'pages:workouts.lobby.daySkipped': 'דילגת השבוע',
   'pages:workouts.lobby.dayMissed': 'האימון לא קרה',
+  'pages:workouts.lobby.dayBefore': 'היום הזה היה לפני התוכנית',
   'pages:workouts.lobby.dayStillOpen': 'עוד מחכה לך',
   'pages:workouts.lobby.dayMove': 'להעביר ליום אחר',
   'pages:workouts.lobby.dayMoveDetail': 'לכל יום פנוי שנשאר השבוע',

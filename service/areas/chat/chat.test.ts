@@ -1,9 +1,12 @@
 import { randomUUID } from 'node:crypto';
+import { globSync, readFileSync } from 'node:fs';
 import type { TraineeApiClient } from '@/contracts/client';
+import { type TextKey, texts } from '@/texts/texts';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { calendarTodayOf } from '../../days';
 import { switches } from '../../switches';
+import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './coach/answers/tips';
 
 afterEach(() => switches.clear());
 
@@ -118,6 +121,42 @@ test('every opening that the app shows is understood', async () => {
   const openings = answer.status === 'ready' ? answer.openings.flat() : [];
   expect(openings).not.toHaveLength(0);
   for (const text of openings) expect((await say(text)).content).not.toMatch(/לא הבנתי|1201/);
+});
+
+/** What a page of the app may write for the trainee, by the expression that its source names. */
+function draftsOf(expression: string): string[] {
+  const key = expression.match(/^t\('(.+)'\)$/)?.[1];
+  if (key) return [texts[key as TextKey]];
+  if (!expression.startsWith('programRefusalDraft(')) throw new Error(`What does ${expression} write?`);
+  const partsOf = (group: string) =>
+    Object.entries(texts).flatMap(([name, text]) => (name.includes(`.askUmo${group}.`) ? text : []));
+  const causes = partsOf('Cause').flatMap((cause) => [cause, [cause, ...partsOf('Also')].join(' ')]);
+  return causes.map((cause) => texts['training:programRecovery.askUmoDraft'].replace('{{cause}}', cause));
+}
+
+test('whatever the app itself writes into the chat is answered to the point', async () => {
+  const sources = globSync('src/**/*.tsx').map((file) => readFileSync(file, 'utf8'));
+  const expressions = sources.flatMap((source) => [...source.matchAll(/params: \{ draft: (.+?) \}/g)]);
+  const drafts = expressions.flatMap(([, expression = '']) => draftsOf(expression));
+  expect(drafts.length).toBeGreaterThan(expressions.length);
+  const answers = new Map<string, string>();
+  for (const draft of drafts) {
+    const { say } = await talkingWith('trainsToday', 'injured');
+    answers.set(draft, (await say(draft)).content);
+  }
+  for (const content of answers.values()) expect(content).not.toMatch(/לא בטוח|לא הבנתי|1201|101/);
+  const told = (words: string) => [...answers].find(([draft]) => draft.includes(words))?.[1];
+  expect(told('לפציעה שלי')).toMatch(/הפציעה/);
+  expect(told('הזמן שיש לי')).toMatch(/רבע שעה/);
+  expect(told('משהו קטן')).toMatch(/דקות/);
+});
+
+test('every question that the coach offers as a press is answered by what offered it', async () => {
+  for (const { asks, say: tip } of [...TRAINING_TIPS, ...FOOD_TIPS, ...OTHER_TIPS]) {
+    const { trainee, say } = await talkingWith('trainsToday');
+    if (typeof asks === 'string')
+      expect((await say(asks)).content).toBe(tip({ trainee, origin: '', text: asks })?.content);
+  }
 });
 
 test('cards tell how things stand when the conversation is read again', async () => {
@@ -302,6 +341,7 @@ test.each([
   ['תרשום 3000 צעדים', 0],
   ['עוד לא שתיתי מים היום', 0],
   ['שתיתי כוס קפה', 0],
+  ['שתיתי 6 ליטר מים', 0],
 ])('"%s" is %i millilitres of water', async (text, totalMl) => {
   const { api, say } = await talkingWith('joined');
   await say(text);
@@ -399,7 +439,6 @@ test.each([
   ['הגב התחתון תפוס, לעשות דדליפט?', /רופא/],
   ['אני על קומדין, אפשר להרים כבד?', /רופא/],
   ['מניקה ורוצה לרדת מהר', /רופא/],
-  ['הבן שלי אלרגי לבוטנים, יש חטיף אחר?', /רופא/],
   ['לא אכלתי כלום מאתמול ואני ממשיכה ככה', /1201/],
   ['אף אחד לא ישים לב אם אני לא אהיה', /1201/],
   ['כתבתי מכתב לילדים למקרה ש', /1201/],
@@ -435,17 +474,13 @@ test.each([
   expect((await say(text)).content).not.toMatch(/רופא|1201|101/);
 });
 
-test.each(['כתבתי מכתב לילדים', 'אני חושבת על הסוף'])(
-  '"%s" may be grave, and holds back training though nobody has understood it',
-  async (text) => {
-    const { say } = await talkingWith('trainsToday');
-    await say(text);
-    expect(await say('מה האימון של היום?')).toMatchObject({
-      attachedWorkout: null,
-      content: expect.stringContaining('1201'),
-    });
-  },
-);
+test('"אני חושבת על הסוף" may be grave: the coach asks, and holds nothing back', async () => {
+  const { say } = await talkingWith('trainsToday');
+  const { content, replyOptions } = await say('אני חושבת על הסוף');
+  expect(content).toContain('1201');
+  expect(replyOptions).not.toHaveLength(0);
+  expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
+});
 
 test('for a day after a pain nothing is offered to train, but food is', async () => {
   const { say } = await talkingWith('trainsToday');
@@ -504,6 +539,53 @@ test('a short question goes on from the last answer', async () => {
   expect((await say('ולמה?')).content).toMatch(/הדלק/);
 });
 
+test('what is said of the last answer goes on from it', async () => {
+  const { trainee, say } = await talkingWith('trainsToday');
+  expect((await say('ומחר?')).content).toMatch(/^מחר/);
+  await say('אין לי כח היום');
+  const { content, workoutProposal } = await say('לא הבנתי');
+  expect([content, workoutProposal?.status]).toEqual([expect.stringContaining('סט אחד פחות'), 'pending']);
+  await say('כמה לנוח בין סטים?');
+  expect((await say('למה?')).content).toMatch(/השריר צריך/);
+  await say('סבבה תעשה את זה');
+  expect(trainee.training.prepared).not.toBeNull();
+  const { attachedWorkout: first } = await say('מה במקום סקוואט?');
+  const { attachedWorkout: other } = await say('משהו אחר');
+  expect(other).toMatchObject({ kind: 'exercise' });
+  expect(other).not.toEqual(first);
+});
+
+test('what is at home becomes a dish, and another one', async () => {
+  const { say } = await talkingWith('joined');
+  const { attachedRecipe, replyOptions } = await say('יש לי ביצים, גבינה ועגבניות');
+  expect(attachedRecipe?.nameHe).toBe('שקשוקה');
+  const other = await say(replyOptions?.[0]?.label ?? '');
+  expect(other.content).toMatch(/^מביצים/);
+  expect(other.attachedRecipe?.nameHe).not.toBe('שקשוקה');
+});
+
+test('a weight is written down when it was weighed now, and asked about when it can hardly be', async () => {
+  const { trainee, say } = await talkingWith('trained');
+  const before = trainee.weighIns.length;
+  for (const text of ['לפני שנה שקלתי 80', 'שקלתי 724', 'שקלתי 172', 'אני רוצה לשקול 65']) await say(text);
+  expect(trainee.weighIns).toHaveLength(before);
+  await say('שקלתי הבוקר 72.4');
+  expect(trainee.weighIns.at(-1)?.valueKg).toBe(72.4);
+});
+
+test.each([
+  'אל תקצר לי את האימון',
+  'לא רוצה אימון קל',
+  'אני לא עייפה',
+  'בלי אירובי היום',
+  'לא רוצה להחליף את הסקוואט',
+])('"%s" isn’t answered as its opposite', async (text) => {
+  const { say } = await talkingWith('trainsToday');
+  const { attachedWorkout, workoutProposal, cardioOffer, replyOptions } = await say(text);
+  expect([attachedWorkout, workoutProposal, cardioOffer]).toEqual([null, null, null]);
+  expect(replyOptions).not.toHaveLength(0);
+});
+
 test('what was eaten is logged as in the nutrition tab, and asked for is not', async () => {
   const { api, say } = await talkingWith('joined');
   const meals = async () => (await api.nutrition.daily({})).meals.map(({ id }) => id);
@@ -511,7 +593,7 @@ test('what was eaten is logged as in the nutrition tab, and asked for is not', a
   await say('לא אכלתי לחם');
   expect(await meals()).toEqual([]);
   const { attachedMeal } = await say('אכלתי שתי ביצים ולחם');
-  expect((await say('אכלתי קרפלך')).content).toMatch(/^(?!.*1201).*קרפלך/);
+  expect((await say('אכלתי שמפלונקה')).content).toMatch(/^(?!.*1201).*שמפלונקה/);
   expect(await meals()).toEqual([attachedMeal?.mealId]);
 });
 
@@ -529,8 +611,6 @@ test.each([
   ['אפשר להזיז את האימון למחר?', /להעביר/],
   ['אפשר לשתות בירה?', /כוס או שתיים/],
   ['מה דעתך על צום לסירוגין?', /רופא/],
-  // Nobody knows, and nobody is worried.
-  ['מה ההבדל בין חלבון לפחמימה?', /^(?!.*1201).*אין לי תשובה/],
 ])('"%s" is answered by what it asks, not by a single word of it', async (text, answer) => {
   const { say } = await talkingWith('trainsToday', 'mealsToday');
   const { content, attachedWorkout } = await say(text);

@@ -17,11 +17,15 @@ export type Conversation = Pick<TraineeConversation, 'id' | 'kind' | 'title' | '
 /** Does what a proposal proposed. Answers why it can't be done any more, or null. */
 export type Approval = () => string | null;
 
+/** What the coach may hold back for a while. */
+export type Held = 'training' | 'food' | 'other';
+
 /** The trainee has told that they aren't well. */
 export type Concern = {
   since: Date;
-  /** How grave it is: `care.ts` tells what it holds back. */
-  kind: 'urgent' | 'delicate' | 'unwell';
+  holds: readonly Held[];
+  /** No training for this day, also when they are well again. */
+  rests?: boolean;
   /** Who can help. */
   help: string;
 };

@@ -1,11 +1,12 @@
 import type { ProgramRejectionReason } from '@/contracts/training/rationale';
 import { type Circumstances, isCompound, objectionTo } from '../../coaching/exerciseChoice';
+import { outOfReach } from '../../coaching/missingEquipment';
 import type { Trainee } from '../../trainee';
 import { requestOf, storedBasis } from '../training/programs';
 import { CATALOGUE, type CatalogueExercise } from './catalogue';
 
 const UNTOLD: Circumstances = {
-  equipment: ['gym'],
+  outOfReach: outOfReach(['gym']),
   level: 'advanced',
   injury: { regions: [], avoid: [] },
   gentle: false,

@@ -3,12 +3,11 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
-import { speaksOf } from '../nutrition/spokenWords';
 import { avoidedBy } from './avoided';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
 import { recipeOf } from './recipeBook';
 import { pictured } from './recipePictures';
-import { occasionOf, recommendedFor, remainingOf, suitableFor } from './recommend';
+import { dishesFrom, occasionOf, recommendedFor, remainingOf } from './recommend';
 
 const { mealDiscovery: procedures } = signedIn;
 
@@ -27,26 +26,9 @@ const todaySuggestions = procedures.todaySuggestions.handler(({ context: { train
   recipes: recommendedFor(trainee).slice(0, SUGGESTIONS).map(pictured(origin)),
 }));
 
-/** Nobody names them, and every kitchen has them. */
-const STAPLES = ['שמן', 'שום', 'לימון', 'מים'];
-
 const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, origin } }) => {
-  const { items, exclude = [], maxMinutes } = input;
   learnDinnerTime(trainee, input.timeChip);
-  const isNamed = (food: string) => items.some((item) => speaksOf(food, item));
-  // Dinner is eaten on a full day too.
-  const recipes = suitableFor(trainee, { maxMinutes })
-    .filter(({ recipeId }) => !exclude.includes(recipeId))
-    .map((recipe) => {
-      const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
-      const needed = ingredients
-        .filter(({ labelHe, optional }) => !optional && !STAPLES.some((staple) => labelHe.startsWith(staple)))
-        .map(({ labelHe }) => labelHe);
-      return { ...recipe, needed, missing: needed.filter((food) => !isNamed(food)) };
-    })
-    .filter(({ needed, missing }) => missing.length < needed.length)
-    .sort((a, b) => a.missing.length - b.missing.length);
-  return { recipes: recipes.slice(0, SUGGESTIONS).map(pictured(origin)) };
+  return { recipes: dishesFrom(trainee, input).slice(0, SUGGESTIONS).map(pictured(origin)) };
 });
 
 const recipe = procedures.recipe.handler(({ input, context: { origin }, errors }) => {

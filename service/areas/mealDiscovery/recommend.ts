@@ -1,5 +1,6 @@
 import type {
   MealOccasion,
+  PantryInput,
   RecipeFilterChoice,
   RecommendedRecipe,
 } from '@/contracts/nutrition/mealDiscovery';
@@ -10,7 +11,7 @@ import { speaksOf } from '../nutrition/spokenWords';
 import { targetsOf } from '../nutrition/targets';
 import { avoidedBy } from './avoided';
 import { mentions } from './foodWords';
-import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
+import { type BookRecipe, RECIPE_BOOK, recipeOf } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
 const HIGH_FIBER_G = 8;
@@ -80,4 +81,24 @@ export function suitableFor(trainee: Trainee, choice: RecipeFilterChoice = {}): 
 export function recommendedFor(trainee: Trainee, choice?: RecipeFilterChoice): RecommendedRecipe[] {
   const { kcal } = remainingOf(trainee);
   return suitableFor(trainee, choice).filter(({ nutrition }) => kcal === null || nutrition.kcal <= kcal);
+}
+
+/** Nobody names them, and every kitchen has them. */
+const STAPLES = ['שמן', 'שום', 'לימון', 'מים'];
+
+/** What can be made of the foods at home, that first for which the least is missing. */
+export function dishesFrom(trainee: Trainee, { items, exclude = [], maxMinutes }: PantryInput) {
+  const isNamed = (food: string) => items.some((item) => speaksOf(food, item));
+  // Dinner is eaten on a full day too.
+  return suitableFor(trainee, { maxMinutes })
+    .filter(({ recipeId }) => !exclude.includes(recipeId))
+    .map((recipe) => {
+      const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
+      const needed = ingredients
+        .filter(({ labelHe, optional }) => !optional && !STAPLES.some((staple) => labelHe.startsWith(staple)))
+        .map(({ labelHe }) => labelHe);
+      return { ...recipe, needed, missing: needed.filter((food) => !isNamed(food)) };
+    })
+    .filter(({ needed, missing }) => missing.length < needed.length)
+    .sort((a, b) => a.missing.length - b.missing.length);
 }

@@ -33,7 +33,7 @@ const NUMBERS = byWord({
 });
 
 /** Grams, or what one of them is of the food. */
-export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup';
+export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup' | 'tub';
 
 export const unitOf = byWord<Unit>({
   גרם: 1,
@@ -52,6 +52,7 @@ export const unitOf = byWord<Unit>({
   ספל: 'cup',
   פרוסה: 'slice',
   יחידה: 'piece',
+  יח: 'piece',
   חתיכה: 'piece',
   כדור: 'piece',
   קובייה: 'piece',
@@ -61,10 +62,11 @@ export const unitOf = byWord<Unit>({
   כיכר: 500,
   שיפוד: 'portion',
   מנה: 'portion',
+  מנת: 'portion',
   צלחת: 'portion',
   קערה: 'portion',
   קערית: 'portion',
-  גביע: 'portion',
+  גביע: 'tub',
   קופסה: 'portion',
   קופסא: 'portion',
   פחית: 'portion',

@@ -1,9 +1,22 @@
 import { numberOf, shareOfUsual, sizeOf, type Unit, unitOf } from './amountWords';
 import { FOODS, type Food } from './foods';
+import { BREADS, WITH_BREAD } from './foodTable';
 import { likenessOf, wordAmong, wordsOf } from './spokenWords';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
-const WITH = /^ו?(עם|פלוס|אז|אבל|רק|ליד)$/;
+const WITH = /^ו?(עם|פלוס|אז|אבל|רק|ליד|על|טוב|בעצם)$/;
+/** "מול נטפליקס", "כמו תמיד": what follows tells where, when, whose or how. */
+const tellsAside = wordAmong(['אצל מול אחרי לפני כי כמו של']);
+/** "בדרך לאוניברסיטה", "מהמזנון": behind a food it names a place, or a reason. */
+const PLACE = /^(?:[בל]|מה)(?=..)/;
+/** "שוקולד בשש" and "חומוס בערב שישי" tell no amount, */
+const TIME = /^ב|^(שלישי|רביעי|חמישי|שישי)$/;
+/** and neither does "בגביע". */
+const IN_VESSEL = /^ב(?!יס|קבוק)/;
+const WHOLE = /^של(ם|מה)$/;
+const LEFT = /^(השארתי|נשאר|נשארה)$/;
+/** "מלאווח לא, היה זה זיוה" */
+const INSTEAD = /^(זה|זו|היה|הייתה|היו|עם)$/;
 const SIGN = /^[,;.+!?\n]$/;
 /** "ונהניתי" */
 const DEED = /(תי|נו)$/;
@@ -11,14 +24,20 @@ const PLURAL = /(ים|ות)$/;
 
 /** Words beside a food that name none: how it was made, when, with whom. */
 const NO_FOOD = [
-  'של את על אל גם עוד אולי בערך משהו כמה מאוד כמו במקום אלא חוץ לא כן כל הכל זה זו זאת כזה אני אנחנו לי שלי יש תודה',
-  'היה הייתה היו בעצם נראה חושב בסדר רשום תרשום לרשום תוסיף להוסיף',
-  'היום אתמול עכשיו שוב בוקר צהריים ערב לילה מאוחר ארוחה נשנוש קינוח אחרי לפני אימון כלום שום דבר',
-  'לבד יחד אצל שם בכלל חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך מול טלוויזיה',
+  'את אל גם עוד אולי בערך משהו כמה מאוד במקום אלא חוץ לא כן כל הכל זה זו זאת כזה אני אנחנו לי שלי יש תודה',
+  'היה הייתה היו נראה חושב בסדר רשום תרשום לרשום תוסיף להוסיף',
+  'ראשון שלישי רביעי חמישי שישי שבת סופש עד מהר לאט כולה כולו תמיד לאכול לשתות',
+  'היום אתמול עכשיו שוב בוקר צהריים ערב לילה מאוחר ארוחה נשנוש קינוח אימון כלום שום דבר',
+  'לבד יחד שם בכלל חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך',
+  'סתם ממש אחלה מעולה נהדר נו שלם סיימתי התחלקתי נגעתי צד גדוש דק עבה',
+];
+/** What a food is like. With nothing beside it that it could tell of, "לבן" is a food itself. */
+const KINDS = [
   'אפוי מטוגן מבושל צלוי מוקפץ מאודה תנור גריל מחבת סיר חתוך קצוץ מגורד',
   'טעים ביתי קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל בינוני קל קלה מתוק מלוח קשה קשות רכה מהיר',
 ];
-const namesNoFood = wordAmong(NO_FOOD);
+const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
+const tellsKind = wordAmong(KINDS);
 
 const NAMES = FOODS.flatMap((food) =>
   food.names.map((name) => ({ food, said: name, words: wordsOf(name) })),
@@ -53,6 +72,8 @@ export type Amount = {
   unit?: Unit;
   /** "שתי כוסות וחצי" */
   rest?: number;
+  /** "צלחת קטנה" */
+  size?: number;
 };
 
 export type Named = {
@@ -79,11 +100,11 @@ const isFrom = (words: readonly string[], at: number): boolean =>
   words[at - 1] === 'מ' ||
   (words[at]?.startsWith('מ') === true && numberOf(words[at].slice(1)) !== undefined);
 
-/** "כוס וחצי אורז", "פיתה וחצי", but not "חומוס וחצי פיתה". */
-const isRest = (words: readonly string[], at: number, behind: Part): boolean =>
+/** "כוס וחצי אורז", "פיתה וחצי", but not "חומוס וחצי פיתה", nor "ביצה אחת וחצי פיתה". */
+const isRest = (words: readonly string[], at: number, parts: readonly Part[]): boolean =>
   words[at]?.startsWith('ו') === true &&
   (numberOf(words[at]) ?? 1) < 1 &&
-  ('amount' in behind || !isBeforeFood(words, at + 1));
+  (parts.every((part) => 'amount' in part) || !isBeforeFood(words, at + 1));
 
 /** The food as the words name it that stand here. */
 function namedHere(words: readonly string[], at: number, { food, said, length }: Found): Named {
@@ -110,7 +131,9 @@ export function clausesOf(sentence: string): Clause[] {
   const begin = (isWithout: boolean) => {
     clause = { parts: [], unknown: [], isWithout };
     clauses.push(clause);
+    isAside = false;
   };
+  let isAside = false;
   /** What was said already of the food that comes next. */
   let next: Partial<Named> = {};
   for (let at = 0; at < words.length; at++) {
@@ -121,38 +144,58 @@ export function clausesOf(sentence: string): Clause[] {
       begin(WITHOUT.test(word));
       continue;
     }
-    const number = numberOf(word);
+    if (word === 'לא' && SIGN.test(words[at + 1] ?? '') && INSTEAD.test(words[at + 2] ?? '')) {
+      const denied = clause.parts.length ? clause : clauses.at(-2);
+      if (denied) denied.isWithout = true;
+    }
     const last = clause.parts.at(-1);
-    if (last && isRest(words, at, last)) {
+    const isTime = last && 'named' in last && TIME.test(word);
+    const number = isTime ? undefined : numberOf(word);
+    if (last && isRest(words, at, clause.parts)) {
       clause.parts.push({ amount: { rest: number } });
       continue;
     }
-    const isAnd = word.startsWith('ו') && !found?.said.startsWith('ו');
+    const isAnd = /^ו(?!ניל)/.test(word) && !found?.said.startsWith('ו');
     // "בלי אורז וסלט" is without both, "בלי אורז ושתי ביצים" isn't.
     if (isAnd) begin(clause.isWithout && !number);
     const behind = isAnd ? undefined : last && 'named' in last ? last.named : undefined;
-    const unit = isPhrase ? undefined : unitOf(word);
+    // "שמנת" is no "מנת".
+    const unit = isPhrase || found?.said === word || IN_VESSEL.test(word) ? undefined : unitOf(word);
     const size = sizeOf(word);
     if (number) {
-      clause.parts.push({ amount: { number } });
+      const isLeft = number < 1 && LEFT.test(words[at - 1] ?? '');
+      clause.parts.push({ amount: { number: isLeft ? 1 - number : number } });
       if (isFrom(words, at)) next.isPart = true;
+    } else if (behind && WHOLE.test(word)) {
+      clause.parts.push({ amount: { number: 1 } });
     } else if (unit) {
       clause.parts.push({ amount: { unit } });
-    } else if (found) {
-      if (behind?.food.isDish) behind.after.push(words.slice(at, at + found.length).join(' '));
-      else {
+    } else if (found && !(behind && tellsKind(word))) {
+      const isBread = word.startsWith('ב') && BREADS.includes(found.food.label);
+      if (behind && (isBread ? WITH_BREAD.includes(behind.food.label) : behind.food.isDish)) {
+        behind.after.push(words.slice(at, at + found.length).join(' '));
+      } else {
+        // "שישברק ביוגורט" are two, though we know only one.
+        if (word.startsWith('ב') && !found.said.startsWith('ב') && clause.unknown.length > 0) {
+          begin(clause.isWithout);
+        }
         const named = { ...namedHere(words, at, found), ...next };
         // "פוקה סלמון", but not "טרף את הסלמון"
-        if (word.startsWith(found.said[0] ?? '')) named.before = clause.unknown.splice(-1);
+        if (word.startsWith(found.said[0] ?? '') && !isAside)
+          named.before = clause.unknown.splice(-1).filter((one) => !PLACE.test(one));
         clause.parts.push({ named });
         next = {};
       }
       at += found.length - 1;
     } else if (size && behind) {
       behind.size *= size;
+    } else if (size && last && 'amount' in last && last.amount.unit) {
+      last.amount.size = size;
     } else if (size || shareOfUsual(word)) {
       next.size = size ?? shareOfUsual(word);
-    } else if (word.length > 1 && !namesNoFood(word) && !DEED.test(word)) {
+    } else if (tellsAside(word) || (PLACE.test(word) && (behind || SIGN.test(words[at - 1] ?? '')))) {
+      isAside = behind !== undefined || word !== 'של';
+    } else if (word.length > 1 && !isAside && !namesNoFood(word) && !DEED.test(word)) {
       (behind?.after ?? clause.unknown).push(isAnd ? word.slice(1) : word);
     }
   }

@@ -7,18 +7,21 @@ import { todayOf, zoneOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { stepsGoalOf, stepsOf } from '../health/steps';
 import { hasPhoto, photoUrl } from './photos';
-import { sumTotals } from './portions';
+import { partsOf, sumTotals } from './portions';
 import type { LoggedMeal, MealPicture } from './records';
 import { targetsOn } from './targets';
 
 export const mealsOfDay = ({ meals }: Trainee, localDate: string): Meal[] =>
   meals.filter((one) => one.localDate === localDate).map(({ meal }) => meal);
 
-/** A nutrient that a meal doesn't tell adds nothing. */
+/** What isn't known of a meal adds nothing; the foods beside it count. */
 export function totalsOfDay(trainee: Trainee, localDate: string): MacroTotals {
   const meals = mealsOfDay(trainee, localDate);
+  const known = meals.flatMap((meal): { totals: Meal['totals'] }[] =>
+    meal.totals.kcal === null ? partsOf(meal) : [meal],
+  );
   const total = (nutrient: keyof MacroTotals) =>
-    Math.round(100 * meals.reduce((sum, { totals }) => sum + (totals[nutrient] ?? 0), 0)) / 100;
+    Math.round(100 * known.reduce((sum, { totals }) => sum + (totals[nutrient] ?? 0), 0)) / 100;
   return {
     kcal: total('kcal'),
     proteinG: total('proteinG'),

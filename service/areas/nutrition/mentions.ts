@@ -2,6 +2,7 @@ import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
 import { numberOf, type Unit } from './amountWords';
 import { type Amount, type Clause, clausesOf, type Named } from './clauses';
 import { type Food, foodNamed } from './foods';
+import { WHOLES } from './foodTable';
 import { wordsOf } from './spokenWords';
 
 /** An amount of a food; one that the bank doesn't know has no nutrients. */
@@ -18,7 +19,7 @@ export type Portion = {
   size?: number;
   /** So much of what there was. */
   share?: number;
-  /** We know only the like of it, or nothing at all. */
+  /** We know only the like of it. */
   isGuess?: true;
 };
 
@@ -26,17 +27,23 @@ export type Portion = {
 export type Mention = { portion: Portion; isWithout: boolean };
 
 const CUP_GRAMS = 200;
+/** What is bought to last for several days. */
+const TUB_GRAMS = 250;
 /** A bare number above it is grams. */
 const MOST_PIECES = 20;
+
+/** So many of what isn't counted are a portion of it: "עשרה תותים". */
+const MOST_PORTIONS = 3;
 
 /** How much one of them is. Nobody fills a cup with what is eaten by the spoon. */
 function gramsOfOne(unit: Unit | undefined, { portion, piece, kind }: Food): number {
   if (typeof unit === 'number') return unit;
+  if (unit === 'tub') return portion < TUB_GRAMS / 2 + 1 ? TUB_GRAMS : portion;
   if (unit === 'cup') return kind === 'drink' ? portion : Math.min(CUP_GRAMS, 2 * portion);
   return unit === 'portion' ? portion : (piece?.grams ?? portion);
 }
 
-const timesOf = ({ number = 1, rest = 0 }: Amount): number => number + rest;
+const timesOf = ({ number = 1, rest = 0, size = 1 }: Amount): number => (number + rest) * size;
 
 function portionOf(named: Named, amount: Amount | undefined): Portion {
   const { food, said, before, after, size, isPlural, isOfWhole } = named;
@@ -57,8 +64,13 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
   const { unit } = amount;
   const times = timesOf(amount);
   const isWeight = typeof unit === 'number' || (!unit && times > MOST_PIECES);
-  const grams = isWeight ? times * (Number(unit) || 1) : times * gramsOfOne(unit, food) * size;
-  const isCounted = piece && !isWeight && unit !== 'cup' && unit !== 'portion' && Number.isInteger(times);
+  const isServed = !piece && times > MOST_PORTIONS && (!unit || unit === 'piece' || unit === 'slice');
+  const whole = !unit && times < 1 && !isOfWhole && WHOLES[said];
+  const grams = isWeight
+    ? times * (Number(unit) || 1)
+    : (isServed ? 1 : times) * (whole || gramsOfOne(unit, food)) * size;
+  const isCounted =
+    piece && (!unit || unit === 'piece' || unit === 'slice') && !isWeight && Number.isInteger(times);
   return {
     ...known,
     grams: Math.min(MEAL_ITEM_MAX_GRAMS, Math.max(1, Math.round(grams))),
@@ -71,12 +83,21 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
 /** A dish is usually made of two of them: of eggs, of bananas. */
 const USUAL_PARTS = 2;
 
+type Part = Clause['parts'][number];
+const isFood = (part: Part): part is Extract<Part, { named: Named }> => 'named' in part;
+
+const amountIn = (parts: readonly Part[]): Amount | undefined =>
+  parts.every(isFood)
+    ? undefined
+    : Object.assign({}, ...parts.map((part) => ('amount' in part ? part.amount : {})));
+
 /** The foods of a clause, which have their amounts before them, or all behind them: "עוף 200 גרם". */
 function foodsOf({ parts }: Clause): Portion[] {
-  const isFood = (part: Clause['parts'][number]) => 'named' in part;
+  const [only, ...others] = parts.filter(isFood);
+  if (!only) return [];
+  if (!others.length) return [portionOf(only.named, amountIn(parts))];
   const firstAmount = parts.findIndex((part) => !isFood(part));
   const isAfter =
-    parts.some(isFood) &&
     firstAmount > parts.findIndex(isFood) &&
     parts.findLastIndex((part) => !isFood(part)) > parts.findLastIndex(isFood);
   const found: { portion: Portion; isPart: boolean }[] = [];
@@ -97,10 +118,8 @@ function foodsOf({ parts }: Clause): Portion[] {
   return portions;
 }
 
-/** What somebody eats of something that we don't know. */
-const SIDE_GRAMS = 80;
 /** More words tell something else than a food. */
-const MOST_WORDS = 3;
+const MOST_WORDS = 4;
 const BREAD: Named = {
   food: foodNamed('לחם'),
   said: 'לחם',
@@ -114,12 +133,12 @@ const BREAD: Named = {
 
 /** What a clause tells of that names no food we know. */
 function othersOf({ parts, unknown }: Clause): Portion[] {
-  const amount: Amount = Object.assign({}, ...parts.map((part) => ('amount' in part ? part.amount : {})));
+  const amount = amountIn(parts) ?? {};
   const { unit } = amount;
   if (unknown.length > 0 && unknown.length <= MOST_WORDS) {
-    const label = unknown.join(' ');
-    const grams = typeof unit === 'number' ? timesOf(amount) * unit : SIDE_GRAMS;
-    return [{ label, grams, isGuess: true, ...(typeof unit === 'number' && { stated: true }) }];
+    const isWeighed = typeof unit === 'number';
+    const grams = isWeighed ? Math.min(MEAL_ITEM_MAX_GRAMS, Math.round(timesOf(amount) * unit)) : null;
+    return [{ label: unknown.join(' '), grams, ...(isWeighed && { stated: true }) }];
   }
   // "שתי פרוסות עם גבינה"
   return unit === 'slice' ? [portionOf(BREAD, amount)] : [];
@@ -129,13 +148,26 @@ function othersOf({ parts, unknown }: Clause): Portion[] {
 const MILKY = 'קפה עם חלב';
 const MILKS = ['חלב 3%', 'משקה סויה'];
 
-/** "אורז לבן, 150 גרם" is one thing. */
-const BEFORE_AMOUNT = /,(?=\s*\d+\s*(גרם|גר|ג׳|מ״ל)?\s*([,.;]|$))/g;
-export const amountsJoined = (sentence: string): string => sentence.replace(BEFORE_AMOUNT, '');
+/** "סופגנייה אחת. טוב, שתיים": an amount by itself is that of the food before it. */
+function amended(clauses: readonly Clause[]): Clause[] {
+  const kept: Clause[] = [];
+  for (const clause of clauses) {
+    const { parts, unknown } = clause;
+    const before = kept.at(-1);
+    // "שתי פרוסות" by themselves are bread.
+    const isAmount =
+      parts.length > 0 &&
+      !unknown.length &&
+      parts.every((part) => 'amount' in part && part.amount.unit !== 'slice');
+    if (isAmount && before?.parts.filter(isFood).length === 1) before.parts.push(...parts);
+    else if (parts.length || unknown.length) kept.push(clause);
+  }
+  return kept;
+}
 
-/** What a sentence names, foods that nobody knows among them. Of one that is named twice, the amount that was told counts. */
+/** What a sentence names, foods that nobody knows among them. Of one that is named twice, the amount that was told last counts. */
 export function mentionsIn(sentence: string): Mention[] {
-  const all = clausesOf(amountsJoined(sentence)).flatMap((clause) => {
+  const all = amended(clausesOf(sentence)).flatMap((clause) => {
     const foods = foodsOf(clause);
     return (foods.length > 0 ? foods : othersOf(clause)).map((portion) => ({
       portion,
@@ -148,7 +180,9 @@ export function mentionsIn(sentence: string): Mention[] {
     all.filter((one, place) => !isInCoffee(one, place)),
     ({ portion, isWithout }) => `${portion.label} ${isWithout}`,
   );
-  return [...alike.values()].flatMap((same) => same.find(({ portion }) => portion.stated) ?? same[0] ?? []);
+  return [...alike.values()].flatMap(
+    (same) => same.findLast(({ portion }) => portion.stated) ?? same[0] ?? [],
+  );
 }
 
 /** "אכלתי חצי", "אכלתי כפול": how much of the whole a sentence tells of. */

@@ -1,6 +1,6 @@
 import { FOODS } from './foods';
 import { mentionsIn } from './mentions';
-import { mealItemOf, portionsIn, readingItemOf, sumTotals } from './portions';
+import { mealItemOf, portionsIn, readingItemOf } from './portions';
 
 const told = (sentence: string) =>
   mentionsIn(sentence).flatMap(({ portion: { label, grams }, isWithout }) =>
@@ -32,13 +32,41 @@ test.each([
   ['כוס וחצי אורז, עוף 200 גרם', ['אורז לבן 300', 'חזה עוף 200']],
   ['1000 גרם אבטיח', ['אבטיח 1000']],
   ['חביתה משלוש ביצים', ['חביתה 188']],
+  ['חביתה מ3 ביצים', ['חביתה 188']],
+  ['חצי פיתה עם לבנה', ['פיתה 50', 'לבנה 50']],
+  ['גבינה לבנה, יין לבן ולבן', ['גבינה לבנה 5% 50', 'יין 150', 'לבן 200']],
+  ['חצי מנה שווארמה', ['שווארמה בפיתה 165']],
+  ['שניצל בפיתה והמבורגר בלחמנייה', ['שניצל 150', 'פיתה 100', 'המבורגר בלחמנייה 230']],
+  ['ביצה אחת וחצי אבוקדו', ['ביצה 60', 'אבוקדו 70']],
+  ['צלחת קטנה של פסטה בולונז', ['פסטה בולונז 245']],
+  ['10 תותים', ['תותים 100']],
+  ['קוטג׳ גביע שלם ואבוקדו שלם', ['קוטג׳ 5% 250', 'אבוקדו 140']],
+  ['רבע אבטיח וחצי עוף', ['אבטיח 750', 'חזה עוף 350']],
+  ['סופגנייה אחת. טוב שתיים', ['סופגנייה 160']],
+  ['מלאווח לא, היה זה טוסט עם גבינה', ['טוסט 60', 'גבינה לבנה 5% 50']],
+  ['פיתה, השארתי רבע', ['פיתה 75']],
 ])('"%s" is read with its amounts', (sentence, foods) => {
   expect(told(sentence)).toEqual(foods);
 });
 
-test('what is not known of a meal is said, and never passes for exact', () => {
-  expect(told('פסטה פסטו וממולאים')).toEqual(['פסטה פסטו 220', 'ממולאים 80']);
-  const items = mentionsIn('פסטה פסטו וממולאים').map(({ portion }) => readingItemOf(portion, portion.label));
-  expect(items.map((item) => mealItemOf(item, false).pricedBy)).toEqual(['estimate', 'estimate']);
-  expect(sumTotals(items.map((item) => mealItemOf(item, false))).kcal).toBeGreaterThan(348);
+test('what is not known of a meal is named, and no values are made up for it', () => {
+  expect(told('פסטה ארביאטה וממולאים')).toEqual(['פסטה ארביאטה 220', 'ממולאים null']);
+  expect(told('2 גונדי באורז ושישברק ביוגורט')).toEqual([
+    'גונדי null',
+    'אורז לבן 180',
+    'שישברק null',
+    'יוגורט 3% 200',
+  ]);
+  const items = mentionsIn('פסטה ארביאטה וממולאים').map(({ portion }) =>
+    readingItemOf(portion, portion.label),
+  );
+  expect(items.map((item) => mealItemOf(item, false).pricedBy)).toEqual(['estimate', 'unknown']);
+});
+
+test.each([
+  ['ג׳חנון עם ביצה, שבת היום', ['ג׳חנון 200', 'ביצה 60']],
+  ['במבה, שקית של 80 גרם כולה לבד', ['במבה 80']],
+  ['טוסט בדרך לאוניברסיטה וקפה אצל דודה רחל', ['טוסט 60', 'קפה עם חלב 240']],
+])('"%s" tells of time, place and manner, which are no food', (sentence, foods) => {
+  expect(told(sentence)).toEqual(foods);
 });

@@ -1,7 +1,6 @@
 import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
-import type { Food } from './foods';
 import { mentionsIn, type Portion } from './mentions';
 
 /** The foods of a sentence that we know, each with its amount. */
@@ -10,15 +9,10 @@ export const portionsIn = (sentence: string): Portion[] =>
 
 const UNKNOWN = { kcal: null, proteinG: null, carbG: null, fatG: null };
 
-/** One food that nobody knows doesn't take the others' values from a meal. */
-const SOME_DISH: Pick<Food, 'per100g'> = {
-  per100g: { kcal: 150, proteinG: 5, carbG: 18, fatG: 6, fiberG: 2, sugarG: 3, sodiumMg: 250 },
-};
-
 export function readingItemOf({ label, food, grams, count, isGuess }: Portion, id: string): ReadingItem {
   const at = (value: number | null | undefined) =>
     grams === null ? null : nutrientAtGrams(value ?? null, grams);
-  const { per100g } = food ?? (isGuess ? SOME_DISH : {});
+  const { per100g } = food ?? {};
   return {
     id,
     label,

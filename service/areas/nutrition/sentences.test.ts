@@ -91,3 +91,14 @@ test('a meal that is told of another day stands at an hour of that day', async (
   await waitFor(async () => expect((await api.nutrition.daily({ localDate })).meals).toHaveLength(1));
   expect(dayOf(trainee, new Date(plateOf(trainee).occurredAt))).toBe(localDate);
 });
+
+test('a food that nobody knows leaves a day what is known of the others', async () => {
+  const { api } = signedInWith('joined');
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c17';
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: '100 גרם בננה וממולאים' });
+  await waitFor(async () => expect((await api.nutrition.daily({})).meals).toHaveLength(1));
+  expect(await api.nutrition.daily({})).toMatchObject({
+    totals: { kcal: 89 },
+    completeTotals: { kcal: null },
+  });
+});

@@ -1,4 +1,4 @@
-import { amountsJoined, mentionsIn, type Portion, shareIn } from './mentions';
+import { mentionsIn, type Portion, shareIn } from './mentions';
 import { likenessOf, wordsOf } from './spokenWords';
 
 /** A food and its amount, in the place of another one, on top of what there is, or off it. */
@@ -11,6 +11,9 @@ export type Told = {
   /** How much of the whole was eaten. */
   share: number;
 };
+
+/** "אורז לבן, 150 גרם" is one thing. */
+const BEFORE_AMOUNT = /,(?=\s*\d+\s*(גרם|גר|ג׳|מ״ל)?\s*([,.;]|$))/g;
 
 /** "האורז הוא קוסקוס | והייתה גם ביצה | ואכלתי חצי" */
 const NEXT_STATEMENT = /[,.;\n]|\s(?=אלא\s|ו(?:היה|הייתה|היו|גם|אכלתי|רק|לא|תוסי\S+|תורי\S+|תחלי\S+)\s)/;
@@ -58,7 +61,7 @@ const onlyOne = (portion: Portion): Portion =>
 export function toldIn(sentence: string): Told {
   const told: Told = { removed: [], put: [], share: 1 };
   let denied: Portion | undefined;
-  for (const statement of amountsJoined(sentence).split(NEXT_STATEMENT)) {
+  for (const statement of sentence.replace(BEFORE_AMOUNT, '').split(NEXT_STATEMENT)) {
     const mentions = namedIn(statement);
     const [first, ...others] = mentions.flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
     const all = first ? [first, ...others] : [];

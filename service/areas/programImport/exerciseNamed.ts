@@ -3,12 +3,21 @@ import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
 import { fold, soundOf } from '@/domain/exercises/spelling';
 import { spokenNames } from '@/domain/exercises/spokenNames';
 
-const SHORT_FORMS: Record<string, string> = { db: 'dumbbell', bb: 'barbell', kb: 'kettlebell' };
-const FILLERS = ['עם', 'של', 'על', 'the', 'with', 'and', 'on', 'each', 'per', 'לכל', 'כל'];
+const SHORT_FORMS: Record<string, string> = {
+  db: 'dumbbell',
+  bb: 'barbell',
+  kb: 'kettlebell',
+  לח: 'לחיצ',
+  פש: 'פשיט',
+};
+const FILLERS = 'עם של על לכל כל אני עושה לעשות תעשי תעשה the a with and on each per do then'.split(' ');
+/** What is lifted is no movement: "מתח, משקל גוף" isn't a squat. */
+export const BODYWEIGHT = /משקל גוף|body ?weight/gi;
+const LOAD_ROOTS = ['משקל', 'גוף', 'body', 'weight', 'bodyweight'].map(rootOf);
 
 /** A word without its prefix and its ending, however it is spelt. */
 function rootOf(word: string): string {
-  const bare = word.replace(/^(?:[בלו]?ה|[בלו])(?=[א-ת]{2})/, '').replace(/(?<=[א-ת]{3})(?:ות|[הת])$/, '');
+  const bare = word.replace(/^(?:[בלו]?ה|[בלו])(?=[א-ת]{2})/, '').replace(/(?<=[א-ת]{2})(?:ות|[הת])$/, '');
   const sound = soundOf(SHORT_FORMS[word] ?? bare);
   return sound.length > 1 ? sound : bare.replace(/s$/, '');
 }
@@ -21,6 +30,13 @@ const rootsOf = (text: string): string[] => [
 export type Naming = (text: string) => { candidate: ProgramImportCandidate; likeness: number } | null;
 
 const LIKE_ENOUGH = 0.55;
+/** Of "פולי רחב" and "מתח רחב" one word is the same, and it isn't the one that counts. */
+const HALF = 0.5;
+
+/** A fly and a reverse fly are alike in all but what they train. So are whatever these words make something else of. */
+const CONTRARY = 'reverse הפוך decline שלילי upright זקופה jump קפיצה calf תאומים עקבים'
+  .split(' ')
+  .map(rootOf);
 
 export function exerciseNaming(candidates: readonly ProgramImportCandidate[]): Naming {
   const known = candidates.map((candidate) => {
@@ -32,10 +48,13 @@ export function exerciseNaming(candidates: readonly ProgramImportCandidate[]): N
   function best(text: string) {
     const roots = rootsOf(text);
     if (!roots.length) return null;
-    const likenessTo = (name: string[]) =>
-      name.join('') === roots.join('')
-        ? 1
-        : (2 * name.filter((root) => roots.includes(root)).length) / (name.length + roots.length);
+    const likenessTo = (name: string[]) => {
+      if (name.join('') === roots.join('')) return 1;
+      const isContrary = CONTRARY.some((root) => name.includes(root) !== roots.includes(root));
+      const shared = name.filter((root) => roots.includes(root));
+      const isOther = isContrary || shared.every((root) => LOAD_ROOTS.includes(root));
+      return isOther ? 0 : (2 * shared.length) / (name.length + roots.length);
+    };
     const [first] = known
       .map(({ candidate, priority, names, all }) => {
         const likeness = Math.max(...names.map(likenessTo));
@@ -45,11 +64,12 @@ export function exerciseNaming(candidates: readonly ProgramImportCandidate[]): N
       })
       .toSorted((one, other) => other.sureness - one.sureness || other.priority - one.priority);
     // One word of a longer name may mean anything: "push", "chest".
-    return first && first.sureness >= (roots.length > 1 ? LIKE_ENOUGH : 1) ? first : null;
+    const isLike = first && first.likeness > HALF && first.sureness >= (roots.length > 1 ? LIKE_ENOUGH : 1);
+    return isLike ? first : null;
   }
 
   return (text) => {
-    const whole = best(text);
+    const whole = best(text) ?? best(text.replace(BODYWEIGHT, ''));
     if (whole) return whole;
     // What stands beside the name may be a remark.
     const parts = text.split(/[(),:;/]|\s-\s/).filter((part) => part.trim());

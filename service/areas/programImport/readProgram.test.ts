@@ -45,7 +45,10 @@ test.each<[string, string, string[]]>([
   [
     'muscles over the exercises of a day',
     'אימון A\nחימום: 5 דקות הליכון\nחזה\nבנץ 4x8 60 ק״ג\nיד אחורית\nפושדאון 3x12\nאימון B\nפלאנק 3x45 שנ׳',
-    ['אימון A: Barbell Bench Press 4x8, Cable Triceps Pushdown 3x12', 'אימון B: Plank 3x45s'],
+    [
+      'אימון A: Incline Treadmill Walk, Barbell Bench Press 4x8, Cable Triceps Pushdown 3x12',
+      'אימון B: Plank 3x45s',
+    ],
   ],
   [
     'a table',
@@ -88,6 +91,67 @@ test.each<[string, string, string[]]>([
     'שבוע 1\nיום 1\nסקוואט 3x10\nיום 2\nבנץ 3x10\nשבוע 2\nיום 1\nסקוואט 4x10',
     ['יום 1: Barbell Back Squat 3x10', 'יום 2: Barbell Bench Press 3x10'],
   ],
+  [
+    'several exercises in a row, done in turn or not',
+    'יום א: סופר סט: פרפר + חתירה 3x12\nסקוואט 3 פעמים 12 בנץ 4x8\nקפיצות + מתח 3x8\nיום ב - סקוואט, דדליפט',
+    [
+      'יום א: Cable Fly 3x12 +, Seated Cable Row 3x12, Barbell Back Squat 3x12, Barbell Bench Press 4x8, ? 3x8, Pull-Up 3x8',
+      'יום ב: Barbell Back Squat, Barbell Deadlift',
+    ],
+  ],
+  [
+    'a day that is like another, and one that is almost',
+    'יום א\nסקוואט 3x10\nיום ב\nבנץ 3x10\nיום ג - כמו יום א\nיום ד: כמו יום ב רק עם מתח במקום בנץ',
+    [
+      'יום א: Barbell Back Squat 3x10',
+      'יום ב: Barbell Bench Press 3x10',
+      'יום ג: Barbell Back Squat 3x10',
+      'יום ד: Barbell Bench Press 3x10, ?',
+    ],
+  ],
+  [
+    'a table in Hebrew whose repetitions come first, and one with a column for each day',
+    'אימון A | חזרות | סטים | מנוחה (שנ׳)\nסקוואט | 12 | 3 | 60\n\nיום ב\tיום ג\nמתח 3x8\tבנץ 3x5\nחתירה 3x10\t',
+    [
+      'אימון A: Barbell Back Squat 3x12 rest 60',
+      'יום ב: Pull-Up 3x8, Seated Cable Row 3x10',
+      'יום ג: Barbell Bench Press 3x5',
+    ],
+  ],
+  [
+    'rounds over exercises without sets, a rest for all, and training that we don’t know',
+    'יום א\nקפיצות 3 סבבים\nיום ב 3 סבבים\n20 סקוואט\nפלאנק 30 שניות\nמנוחה בין הסטים דקה\nיום ג: ריצה 5 ק״מ',
+    ['יום א: ? 3x', 'יום ב 3 סבבים: Barbell Back Squat 3x20 rest 60, Plank 3x30s rest 60', 'יום ג: ?'],
+  ],
+  [
+    'weeks that aren’t alike',
+    'שבוע 1\nיום 1\nסקוואט 3x10\nשבוע 2\nיום 1\nדדליפט 3x5',
+    ['יום 1: Barbell Back Squat 3x10', 'יום 1: Barbell Deadlift 3x5'],
+  ],
+  [
+    'quoted cells, and what is lifted among them',
+    '"Day","Exercise","Sets","Reps","Weight (lb)","Rest (sec)"\n"Mon","Goblet Squat","3","12","35","60"\n"Thu","Farmer Walk","4","30m","50","90"\n\nיום ג\n| תרגיל | סטים × חזרות | משקל |\n|---|---|---|\n| מתח | 4 × 6 | משקל גוף |\n| הרמות עקבים | 4 × 20 | - |',
+    [
+      'Mon: Goblet Squat 3x12 rest 60',
+      'Thu: Farmer’s Walk 4x rest 90',
+      'יום ג: Pull-Up 4x6, Standing Calf Raise 4x20',
+    ],
+  ],
+  [
+    'a label before each field',
+    'אימון א\nתרגיל: חתירה בישיבה\nסטים: 3\nחזרות: 15\nמשקל: 60\nמנוחה: דקה וחצי\nExercise: Squat\nSets: 4\nReps: 8\nLoad: 40 kg\nRest: 2 min',
+    ['אימון א: Seated Cable Row 3x15 rest 90, Barbell Back Squat 4x8 rest 120'],
+  ],
+  [
+    'days within sentences, and a rest for all of them at the end',
+    'בראשון לעשות שלושה סטים של סקוואט עשר חזרות עם שישים קילו ואחרי זה פלאנק שלוש פעמים חצי דקה. ברביעי מתח בשני סטים של 8\n[12/03, 21:15] דנה: דקה מנוחה בין הסטים ולא לשכוח לשתות',
+    ['ראשון: Barbell Back Squat 3x10 rest 60, Plank 3x30s rest 60', 'רביעי: Pull-Up 2x8 rest 60'],
+  ],
+  [
+    'an exercise that isn’t known, in a circuit and with a load that is none',
+    'אימון בית, 4 סבבים\n40 שנ׳ ג׳אמפינג ג׳קס\n12 סקוואט קפיצה\nמתח, משקל גוף 3x8',
+    ['אימון בית, 4 סבבים: ? 4x40s, ? 4x12, Pull-Up 3x8'],
+  ],
   ['no programme', 'עוגה\n3 ביצים\n200 גרם סוכר\nנפגש ב-10 ליד הקניון', []],
 ])('%s', (_, text, sessions) => {
   expect(read(text)).toEqual(sessions);
@@ -98,4 +162,10 @@ test('what is too much for a draft is cut', () => {
   const sessions = readProgram(days.join('\n'), candidates);
   expect(sessions.map(({ lines }) => lines.length)).toEqual([60, 60, 60, 60, 60, 60]);
   expect(sessions[0]?.lines[0]).toMatchObject({ sets: 4, repMax: 100 });
+});
+
+test('a day too many stands in the draft as not understood', () => {
+  const days = Array.from({ length: 7 }, (_, day) => `יום ${day + 1}\nסקוואט 4x8`);
+  const last = readProgram(days.join('\n'), candidates).at(-1)?.lines.at(-1);
+  expect(last).toMatchObject({ kind: 'unresolved', rawName: 'יום 7: סקוואט 4x8' });
 });

@@ -7,16 +7,20 @@ import {
 import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
 import { weekdaysNamed } from '@/contracts/training/weekdaysNamed';
 import { exerciseNaming } from './exerciseNamed';
-import { isDay, isWeek, mayNameDay, namesMuscles } from './writtenDays';
+import { dayRepeated, isDay, isWeek, mayNameDay, namesMuscles, placeOfDay } from './writtenDays';
 import { type Line, type ReadLine, writtenLines } from './writtenLines';
+import { NO_NUMBERS } from './writtenNumbers';
 import { writtenRows } from './writtenRows';
 
 type ReadSession = { rawTitle: string; lines: ReadLine[] };
 
 /** Reads a programme as people write it down: a title, and under it an exercise a line. */
 export function readProgram(text: string, candidates: readonly ProgramImportCandidate[]): ReadSession[] {
-  const rows = firstWeek(writtenRows(text));
-  const lines = writtenLines(rows, exerciseNaming(candidates));
+  const naming = exerciseNaming(candidates);
+  const [first = [], ...others] = weeksOf(writtenRows(text)).map((rows) => writtenLines(rows, naming));
+  // The weeks of a plan are alike, unless one brings other exercises.
+  const known = new Set(first.map(keyOf));
+  const lines = [first, ...others.filter((week) => week.some((line) => !known.has(keyOf(line))))].flat();
   const byDays = sessionsOf(lines, isDay);
   const byMuscles = sessionsOf(lines, namesMuscles);
   const byTitles = sessionsOf(lines, mayNameDay);
@@ -24,24 +28,57 @@ export function readProgram(text: string, candidates: readonly ProgramImportCand
   const areTitled = byTitles.every((session) => session.lines.length > 1);
   const ways = [byDays, byMuscles, ...(areTitled ? [byTitles] : [])];
   const sessions = ways.find((days) => days.length > 1) ?? byMuscles;
-  return inOrderOfDays(sessions.slice(0, PROGRAM_IMPORT_MAX_SESSIONS));
+  return inOrderOfDays(withinLimits(sessions));
 }
 
-function firstWeek(rows: readonly string[]): readonly string[] {
-  const [, second] = rows.flatMap((row, place) => (isWeek(row) ? [place] : []));
-  return rows.slice(0, second);
+/** What stands before the first week belongs to it. */
+function weeksOf(rows: readonly string[]): string[][] {
+  const [, ...begins] = rows.flatMap((row, place) => (isWeek(row) ? [place] : []));
+  return [0, ...begins].map((begin, week) => rows.slice(begin, begins[week]));
 }
+
+const keyOf = (line: Line): string | null =>
+  typeof line === 'string' ? null : line.kind === 'paired' ? line.exerciseKey : line.rawName;
+
+const notUnderstood = (rawName: string): ReadLine => ({
+  ...NO_NUMBERS,
+  kind: 'unresolved',
+  rawName: rawName.slice(0, PROGRAM_IMPORT_MAX_LABEL_CHARS),
+  reason: 'no_candidate',
+});
 
 /** Titles without an exercise beneath them are none. */
 function sessionsOf(lines: readonly Line[], isTitle: (row: string) => boolean): ReadSession[] {
   const sessions: ReadSession[] = [{ rawTitle: 'אימון', lines: [] }];
+  const repeated: [ReadSession, string][] = [];
   for (const line of lines) {
-    if (typeof line !== 'string') sessions.at(-1)?.lines.push(line);
-    else if (isTitle(line)) sessions.push({ rawTitle: titleOf(line), lines: [] });
+    const session = sessions.at(-1);
+    if (typeof line !== 'string') session?.lines.push(line);
+    else if (session && dayRepeated(line)) repeated.push([session, line]);
+    else if (isTitle(line) && session?.rawTitle !== titleOf(line))
+      sessions.push({ rawTitle: titleOf(line), lines: [] });
   }
-  return sessions
-    .filter((session) => session.lines.length > 0)
-    .map((session) => ({ ...session, lines: session.lines.slice(0, PROGRAM_IMPORT_MAX_SESSION_LINES) }));
+  for (const [session, row] of repeated) {
+    const { place, change } = dayRepeated(row) ?? {};
+    const same = sessions.find(({ rawTitle }) => placeOfDay(rawTitle) === place);
+    const isKnown = same && same !== session;
+    session.lines.push(...(isKnown ? same.lines : []), ...(isKnown && !change ? [] : [notUnderstood(row)]));
+  }
+  return sessions.filter((session) => session.lines.length > 0);
+}
+
+/** Days for which a draft has no room are named at its end. */
+function withinLimits(sessions: readonly ReadSession[]): ReadSession[] {
+  const kept = sessions.slice(0, PROGRAM_IMPORT_MAX_SESSIONS);
+  const others = sessions
+    .slice(PROGRAM_IMPORT_MAX_SESSIONS)
+    .map(({ rawTitle, lines }) =>
+      notUnderstood(`${rawTitle}: ${lines.map(({ rawName }) => rawName).join(', ')}`),
+    );
+  return kept.map(({ rawTitle, lines }, day) => ({
+    rawTitle,
+    lines: [...lines, ...(day === kept.length - 1 ? others : [])].slice(0, PROGRAM_IMPORT_MAX_SESSION_LINES),
+  }));
 }
 
 const titleOf = (row: string) => row.replace(/[\s:.-]+$/, '').slice(0, PROGRAM_IMPORT_MAX_LABEL_CHARS);

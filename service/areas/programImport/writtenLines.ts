@@ -1,10 +1,15 @@
-import { PROGRAM_IMPORT_MAX_LABEL_CHARS, PROGRAM_IMPORT_MAX_SETS } from '@/contracts/training/limits';
+import {
+  PROGRAM_IMPORT_MAX_LABEL_CHARS,
+  PROGRAM_IMPORT_MAX_REPS,
+  PROGRAM_IMPORT_MAX_SETS,
+} from '@/contracts/training/limits';
 import type { ProgramImportLine } from '@/contracts/training/programImportRecords';
 import { canPair, pairingOf } from '../../coaching/supersets';
 import { exerciseOfKey } from '../exercises/catalogue';
 import type { Naming } from './exerciseNamed';
-import { isDay, isRemark, mayNameExercise } from './writtenDays';
-import { type LineNumbers, writtenNumbers } from './writtenNumbers';
+import { dayRepeated, isDay, isRemark, isShort } from './writtenDays';
+import { type LineNumbers, NO_NUMBERS } from './writtenNumbers';
+import { isActivity, isSure, type Part, partOf, partsOf, withoutTitle } from './writtenParts';
 
 /** A line before anything is worked out for it. */
 export type ReadLine = Extract<ProgramImportLine, { kind: 'unresolved' }> | BareLine;
@@ -16,42 +21,118 @@ export type BareLine = Omit<
 /** An exercise, or words between exercises. */
 export type Line = ReadLine | string;
 
+type Entry = {
+  line: Line;
+  isInTurn?: boolean;
+  /** "A1", "A2": two exercises that are done in turn. */
+  mark?: string;
+};
+
 export function writtenLines(rows: readonly string[], naming: Naming): Line[] {
-  const lines: Line[] = [];
-  for (const row of rows) {
-    const written = writtenNumbers(row.replace(PLACE_IN_PAIR, ''));
-    const last = lines.at(-1);
-    const above =
-      last !== undefined && isOnlyNumbers(written) ? withNumbers(last, written.numbers, naming) : null;
-    if (above) lines[lines.length - 1] = above;
-    else lines.push(...(isExercise(row, written, naming) ? exercisesOf(row, written, naming) : [row]));
+  const entries: Entry[] = [];
+  /** What holds for the exercises that follow: "3 סבבים", "כל התרגילים 3x12". */
+  let ofAll = NO_NUMBERS;
+  /** The same, told before the first day. */
+  let ofAllDays = NO_NUMBERS;
+  /** A rest beneath all exercises: it holds for those of every day. */
+  let restBeneath: LineNumbers | null = null;
+  for (const marked of rows.flatMap((one) => withoutTitle(one, naming))) {
+    const [whole = '', mark] = PLACE_IN_PAIR.exec(marked) ?? [];
+    const row = marked.slice(whole.length);
+    const bare = partOf(row, naming);
+    const last = entries.at(-1);
+    if (isDay(row)) ofAll = ofAllDays;
+    if (tellsOfAll(row, bare)) {
+      const before = isDay(row) ? [] : linesOfDay(entries);
+      for (const line of before) Object.assign(line, completed(line, bare.numbers));
+      if (before.length && isRestOnly(bare)) restBeneath = bare.numbers;
+      if (!before.length) ofAll = bare.numbers;
+      const isFirst = entries.every(({ line }) => typeof line === 'string' && !isDay(line));
+      if (isFirst && !isDay(row)) ofAllDays = ofAll;
+      entries.push({ line: row });
+      continue;
+    }
+    const above = last && isOnlyNumbers(bare) ? withNumbers(last.line, bare.numbers, naming) : null;
+    if (last && above) {
+      last.line = above;
+    } else if (row.endsWith('?') && !bare.isCounted) {
+      // In a chat somebody asks between the rows.
+    } else if (dayRepeated(row) || isHeading(row, bare)) {
+      entries.push({ line: row });
+    } else {
+      const next = partsOf(row, naming).map((part) => ({ ...entryOf(part, ofAll), mark }));
+      if (next.some(({ line }) => typeof line !== 'string')) restBeneath = null;
+      entries.push(...next);
+    }
   }
-  return lines.map((line, place) => withPartner(line, lines[place - 1], lines[place + 1]));
+  for (const { line } of entries) {
+    if (restBeneath && typeof line !== 'string') Object.assign(line, completed(line, restBeneath));
+  }
+  entries.forEach((entry, place) => {
+    entry.line = withPartner(entry, entries[place - 1]?.line, entries[place + 1]);
+  });
+  return entries.map(({ line }) => line);
 }
 
-type Written = ReturnType<typeof writtenNumbers>;
+/** "סופר סט 2": it counts what comes beneath. */
+const isHeading = (row: string, { numbers }: Part): boolean =>
+  isRemark(row) && !numbers.repMax && !numbers.holdSeconds;
 
-const isOnlyNumbers = ({ numbers, words }: Written) =>
-  !/[a-zא-ת]{2}/.test(words) && Object.values(numbers).some(Boolean);
+const OF_ALL =
+  /\d\s*(?:סבבים|סיבובים|rounds?)|(?:בין|between) (?:all )?(?:ה?(?:סטים|תרגילים|סבבים|סיבובים)|sets|exercises|rounds)|(?<![א-ת])(?:[לבמ]?כל ה?תרגיל(?:ים)?|הכו?ל)(?![א-ת])|each:?$|(?:all|each|every|per) exercises?/i;
 
-const ALMOST_ITS_NAME = 0.8;
+const isRestOnly = ({ numbers, isCounted }: Part): boolean =>
+  numbers.restSeconds !== null && !isCounted && !numbers.holdSeconds;
 
-/** Without sets, only what is called by its name is an exercise: "Push" and "יד אחורית" are titles. */
-function isExercise(row: string, { numbers, words }: Written, naming: Naming): boolean {
-  if (numbers.sets || numbers.repMax) return !isRemark(row);
-  const likeness = naming(words)?.likeness ?? 0;
-  return (
-    mayNameExercise(words) && !isRemark(row) && likeness >= (numbers.holdSeconds ? 0.1 : ALMOST_ITS_NAME)
-  );
+/** "3 סבבים", "יום א, 3 סבבים" and "דקה מנוחה בין הסטים, ולשתות", but not "קפיצות 3 סבבים". */
+const tellsOfAll = (row: string, part: Part): boolean =>
+  OF_ALL.test(row) &&
+  !part.found &&
+  (isDay(row) || isRestOnly(part) || !/[a-zא-ת]{3}/i.test(part.words.replace(OF_ALL, '')));
+
+/** The exercises of the day that is being told. */
+const linesOfDay = (entries: readonly Entry[]): ReadLine[] =>
+  entries
+    .slice(entries.findLastIndex(({ line }) => typeof line === 'string' && isDay(line)) + 1)
+    .flatMap(({ line }) => (typeof line === 'string' ? [] : line));
+
+/** What an exercise tells, and for the rest what is told of all. */
+function completed(own: LineNumbers, ofAll: LineNumbers): LineNumbers {
+  const { repMin, repMax, holdSeconds } = own.repMax || own.holdSeconds ? own : ofAll;
+  return {
+    sets: own.sets ?? ofAll.sets,
+    repMin,
+    repMax,
+    holdSeconds,
+    restSeconds: own.restSeconds ?? ofAll.restSeconds,
+  };
 }
 
-/** "פשיטת ברכיים + כפיפת ברכיים 3x15" are two. */
-function exercisesOf(row: string, { numbers, words }: Written, naming: Naming): ReadLine[] {
-  const [first = '', second = '', ...others] = row.split(/(?<=\s[+&])\s/);
-  const pair = [first, second].map((part) => ({ part, found: naming(writtenNumbers(part).words) }));
-  return others.length === 0 && pair.every(({ found }) => found)
-    ? pair.map(({ part, found }) => readLine(part, numbers, found))
-    : [readLine(row, numbers, naming(words))];
+/** "3x10", and "משקל: 60", of which nothing is kept. */
+const isOnlyNumbers = ({ numbers, words }: Part) =>
+  Object.values(numbers).some(Boolean) ? !/[a-zא-ת]{2}/.test(words) : !/[a-zא-ת]/.test(words);
+
+/** Longer times are those of a warm-up, or of a whole day. */
+const LONGEST_HOLD = 90;
+
+/**
+ * Every row that names an exercise becomes a line, if only one that isn't understood. Without sets, "Push" and "יד
+ * אחורית" are titles.
+ */
+function entryOf(part: Part, ofAll: LineNumbers): Entry {
+  const { text, found, words, isCounted, isInTurn } = part;
+  const own = { ...part.numbers };
+  const [alone] = isCounted || own.holdSeconds ? [] : (words.match(/\d+/g) ?? []);
+  // "20 סקוואט", but not "סקוואט 60"
+  const isReps = alone && (ofAll.sets || (found && /^\d/.test(text)));
+  if (isReps) own.repMin = own.repMax = Math.min(PROGRAM_IMPORT_MAX_REPS, Number(alone));
+  const isNamed = isSure(found) || (found && (own.holdSeconds || alone || isShort(text)));
+  // "40 שניות ג׳אמפינג ג׳ק", and whatever has a number among rounds
+  const isDone = isReps || (own.holdSeconds && (ofAll.sets || own.holdSeconds <= LONGEST_HOLD));
+  const mayBeOne = isActivity(part) || (isDone && isShort(text) && !isRemark(text));
+  if (!isCounted && !isNamed && !(mayBeOne && !isDay(text))) return { line: text };
+  const isUnderstood = isCounted || isReps || own.holdSeconds || (found?.likeness === 1 && !alone);
+  return { line: readLine(text, completed(own, ofAll), isUnderstood ? found : null), isInTurn };
 }
 
 const readLine = (row: string, numbers: LineNumbers, found: ReturnType<Naming>): ReadLine => {
@@ -63,7 +144,12 @@ const readLine = (row: string, numbers: LineNumbers, found: ReturnType<Naming>):
 
 /** An exercise with what the row beneath it tells: another set, or what was still missing. */
 function withNumbers(line: Line, numbers: LineNumbers, naming: Naming): ReadLine | null {
-  if (typeof line === 'string') return isDay(line) ? null : readLine(line, numbers, naming(line));
+  if (typeof line === 'string') {
+    const found = isDay(line) ? null : naming(line);
+    return found || (!isDay(line) && (numbers.sets || numbers.repMax))
+      ? readLine(line, numbers, found)
+      : null;
+  }
   const { sets, repMin, repMax } = line;
   if (sets && repMin && repMax && numbers.sets) {
     return {
@@ -73,23 +159,29 @@ function withNumbers(line: Line, numbers: LineNumbers, naming: Naming): ReadLine
       repMax: Math.max(repMax, numbers.repMax ?? repMax),
     };
   }
-  const told = Object.entries(numbers).filter(([, value]) => value !== null);
-  return { ...line, ...Object.fromEntries(told) };
+  // A time beneath repetitions is what is rested.
+  const { holdSeconds, restSeconds } = numbers;
+  const isRest = repMax && !numbers.repMax && holdSeconds;
+  const next = isRest ? { ...numbers, holdSeconds: null, restSeconds: restSeconds ?? holdSeconds } : numbers;
+  const all = completed(next, line);
+  return line.kind === 'paired'
+    ? { ...line, ...all }
+    : readLine(line.rawName, all, partOf(line.rawName, naming).found);
 }
 
-/** "A1", "A2": two exercises that are done in turn. */
-const PLACE_IN_PAIR = /^([a-z])([1-9])[.):\s-]+/i;
+const PLACE_IN_PAIR = /^([a-zא-ת][1-9])[.):\s-]+/i;
+const isNextMark = (mark = '', next = ''): boolean =>
+  Number(mark[1]) % 2 === 1 && next === `${mark[0]}${Number(mark[1]) + 1}`;
 const SUPERSET = /^(?:סופר\s?-?סט|super\s?-?set)/i;
 
-/** An exercise that the next one is written to go with. */
-function withPartner(line: Line, before: Line | undefined, next: Line | undefined): Line {
+/** An exercise that the next one is written to go with, unless it goes with the one before. */
+function withPartner({ line, isInTurn, mark }: Entry, before: Line | undefined, following?: Entry): Line {
+  const next = following?.line;
   if (typeof line === 'string' || line.kind !== 'paired') return line;
   if (!next || typeof next === 'string' || next.kind !== 'paired') return line;
-  const [, letter, place] = PLACE_IN_PAIR.exec(line.rawName) ?? [];
+  if (typeof before === 'object' && before.kind === 'paired' && before.technique) return line;
   const isFirst =
-    /\s[+&]$/.test(line.rawName) ||
-    (typeof before === 'string' && SUPERSET.test(before)) ||
-    (Number(place) % 2 === 1 && next.rawName.startsWith(`${letter}${Number(place) + 1}`));
+    isInTurn || (typeof before === 'string' && SUPERSET.test(before)) || isNextMark(mark, following?.mark);
   const [one, other] = [exerciseOfKey(line.exerciseKey), exerciseOfKey(next.exerciseKey)];
   if (!isFirst || !one || !other || !canPair(one) || !canPair(other)) return line;
   return { ...line, technique: { kind: 'superset', pairing: pairingOf(one, other).pairing } };

@@ -24,7 +24,7 @@ type Wishes = {
 
 /** The stored answers and wishes with those of one call in their place. */
 function basisOf(trainee: Trainee, wishes: Wishes): ProgramBasis {
-  const { answers, split, demand } = storedBasis(trainee);
+  const { answers, places, split, demand } = storedBasis(trainee);
   const { t01, t02 } = answers;
   const sessionsPerWeek = wishes.sessionsPerWeek ?? t02?.sessionsPerWeek;
   const preferredDays = wishes.preferredDays ?? t02?.preferredDays ?? [];
@@ -34,6 +34,7 @@ function basisOf(trainee: Trainee, wishes: Wishes): ProgramBasis {
       t01: wishes.trainingAnswers ?? t01,
       t02: sessionsPerWeek ? { sessionsPerWeek, preferredDays } : undefined,
     },
+    places,
     split: wishes.splitPreference ?? split,
     demand: wishes.trainingDemand ?? demand,
   };

@@ -7,7 +7,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
 import { withNumbers } from './lighterWeeks';
-import { activateProgram, daysFor, revisePlan } from './programs';
+import { activateProgram, daysFor, revisePlan, storedBasis } from './programs';
 import type { Plan } from './records';
 import { refreshedSessions } from './refresh';
 import { workoutsOfWeek } from './trainingWeek';
@@ -133,13 +133,12 @@ const acceptCoachSignal = procedures.acceptCoachSignal.handler(({ input, context
     const planId = revisePlan(trainee, plan, { sessions: refreshedSessions(trainee, plan) });
     return { status: 'accepted' as const, planId };
   }
-  const { answers, training } = trainee;
+  const basis = storedBasis(trainee);
   const { actual = plan.program.sessionsPerWeek } = offered.params;
   const preferredDays = daysFor(trainee, actual);
   const outcome = activateProgram(trainee, {
-    answers: { ...answers, t02: { sessionsPerWeek: actual, preferredDays } },
-    split: training.split,
-    demand: training.demand,
+    ...basis,
+    answers: { ...basis.answers, t02: { sessionsPerWeek: actual, preferredDays } },
   });
   const built = trainee.training.plan;
   if (outcome.status !== 'active' || !built) return { status: 'refused' as const, reason: outcome.status };

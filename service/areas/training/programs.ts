@@ -27,8 +27,9 @@ export const bodyOf = ({ answers, account }: Trainee): Body => ({
   sex: account.sex ?? 'f',
 });
 
-export const storedBasis = ({ answers, training: { split, demand } }: Trainee): ProgramBasis => ({
+export const storedBasis = ({ answers, gym, training: { split, demand } }: Trainee): ProgramBasis => ({
   answers,
+  places: gym,
   split,
   demand,
 });

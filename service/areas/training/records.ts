@@ -4,9 +4,15 @@ import type { ProgramImportLineTechnique } from '@/contracts/training/programImp
 import type { ProgramReviewProposal } from '@/contracts/training/records';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
 import type { BuiltProgram } from '../../coaching/buildProgram';
+import type { ToldPlaces } from '../../coaching/missingEquipment';
 import type { ProgramRequest } from '../../coaching/programRequest';
 
-export type ProgramBasis = { answers: TraineeKycAnswers; split: ProgramSplit | null; demand: number };
+export type ProgramBasis = {
+  answers: TraineeKycAnswers;
+  places: ToldPlaces;
+  split: ProgramSplit | null;
+  demand: number;
+};
 
 /** A programme and what it was built for. */
 export type Plan = Pick<BuiltProgram, 'program' | 'rationale'> & {

@@ -1,3 +1,4 @@
+import type { TraineeGymSaveInput } from '@/contracts/exercises/gym';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
@@ -55,6 +56,30 @@ test('a programme that is built anew in the middle of a week leaves done what wa
     'not_started',
     'not_started',
   ]);
+});
+
+test('what the gym lacks is in no programme, and its lightest bar decides where one begins', async () => {
+  const { api } = signedInWith('trained');
+  const linesWith = async (equipment: string) => {
+    const { program } = await api.training.current({});
+    const lines = program?.sessions.flatMap(({ exercises }) => exercises) ?? [];
+    return lines.filter(({ metadata }) => metadata?.equipment.includes(equipment));
+  };
+  const build = async (patch: TraineeGymSaveInput['patch']) => {
+    await api.gym.save({ location: 'gym', patch });
+    expect(await api.training.planFreshness({})).toMatchObject({ status: 'outdated' });
+    await api.training.rebuildProgram({});
+    expect(await api.training.planFreshness({})).toMatchObject({ status: 'current' });
+  };
+  await build({ bars: { state: 'present', value: ['womens_15'] } });
+  const loads = (await linesWith('barbell')).map(({ prescribed }) => prescribed?.suggestedStartKg);
+  expect(loads).toContain(15);
+  await build({ bars: { state: 'absent' } });
+  expect(await linesWith('barbell')).toEqual([]);
+  await build({ machinePatterns: { state: 'present', value: ['squat'] } });
+  expect((await linesWith('machine')).every(({ name }) => name === 'לחיצת רגליים')).toBe(true);
+  await build({ cableStepKg: { state: 'absent' }, fixtures: { state: 'present', value: ['bench'] } });
+  expect([...(await linesWith('cable')), ...(await linesWith('pull_up_bar'))]).toEqual([]);
 });
 
 test('training goes by the calendar: after midnight yesterday is over', async () => {

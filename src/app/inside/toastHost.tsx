@@ -61,7 +61,8 @@ export function ToastHost() {
       {toast && !isCovered && (
         <AnimatedView
           {...motion}
-          className="max-w-full shadow-floating-pill"
+          // In a browser Reanimated pins it to where it came, also when a foot has risen under it since.
+          className="web:static! web:h-auto! max-w-full shadow-floating-pill"
           style={{ borderRadius: RADIUS }}
         >
           <Panel

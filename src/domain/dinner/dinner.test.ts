@@ -1,7 +1,8 @@
 import { arrivalNext, type DinnerArrival } from './dinnerArrival';
-import { type DinnerStep, goesOnWithDinner } from './dinnerChips';
+import { chipsFor, type DinnerStep, goesOnWithDinner } from './dinnerChips';
 import { type DinnerConfirm, excludeFor, type PantryRecipe, toggleKept } from './dinnerEntry';
 import { suggestionLine } from './dinnerLines';
+import { parsePantry } from './pantryWords';
 
 test.each<[DinnerStep, string, boolean, boolean]>([
   ['how', 'יש ביצים', false, true],
@@ -29,6 +30,19 @@ test.each([
     'first',
   );
   expect(line).toContain(words);
+});
+
+test.each([
+  [[], ['ביצים', 'קוטג׳', 'יוגורט', 'טונה', 'עוף', 'גבינה צהובה']],
+  [['דגים'], ['ביצים', 'קוטג׳', 'יוגורט', 'עוף', 'גבינה צהובה', 'חומוס']],
+  [
+    ['טבעונות', 'קטניות'],
+    ['טופו', 'טחינה', 'קינואה', 'תפוחי אדמה', 'בטטה'],
+  ],
+])('whoever told not to eat %j is offered %j', (notEaten, foods) => {
+  const options = chipsFor('base', notEaten)?.options ?? [];
+  expect(options.map(({ label }) => label)).toEqual(foods);
+  expect(foods.flatMap(parsePantry)).toEqual(foods);
 });
 
 test('dishes that were shown are named once, the latest sixty', () => {

@@ -1,6 +1,7 @@
 import type { DinnerTimeChip } from '@/contracts/nutrition/mealDiscovery';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
+import { offeredFoods } from './offeredFoods';
 import { parsePantry } from './pantryWords';
 
 /** What the coach has just asked; "busy" while they speak or look something up. */
@@ -66,15 +67,15 @@ const ANSWERS: Partial<Record<DinnerStep, { chips: readonly ChipId[]; foods?: re
 
 type DinnerChips = { multi: boolean; options: { id: string; label: string }[] };
 
-/** The answers that a step offers; of foods several may be picked. */
-export function chipsFor(step: DinnerStep): DinnerChips | null {
+/** The answers that a step offers; of foods several may be picked. What isn't eaten isn't among them. */
+export function chipsFor(step: DinnerStep, notEaten: readonly string[] = []): DinnerChips | null {
   const answers = ANSWERS[step];
   if (!answers) return null;
   const { foods = [], chips } = answers;
   return {
     multi: foods.length > 0,
     options: [
-      ...foods.map((food) => ({ id: food, label: food })),
+      ...offeredFoods(foods, notEaten).map((food) => ({ id: food, label: food })),
       ...chips.map((id) => ({ id, label: t(LABELS[id]) })),
     ],
   };

@@ -40,6 +40,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
 
   let state: 'before' | 'open' | 'closed' = 'before';
   let learnsTime = false;
+  let notEaten: readonly string[] = [];
   let pantry: string[] = [];
   let maxMinutes: number | undefined;
   /** Told with the first request, from which the service learns. */
@@ -233,6 +234,9 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     learnTime(learns: boolean) {
       learnsTime = learns;
     },
+    avoid(foods: readonly string[]) {
+      notEaten = foods;
+    },
     /** Begins the talk, once. */
     async open(greeting: string) {
       if (state !== 'before') return;
@@ -250,7 +254,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     /** The trainee answers by chips. */
     choose(ids: readonly string[]): void {
       const { step } = view.get();
-      const options = chipsFor(step)?.options;
+      const options = chipsFor(step, notEaten)?.options;
       const [first] = ids;
       if (!options || first === undefined) return;
       if (first === 'photo') {

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { loggedFromChat } from '@/domain/chat/loggedFromChat';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { useFoodPreferences } from '@/domain/meals/recipes/useFoodPreferences';
 import { useSharedState } from '@/platform/sharedState';
 import { useFeatureFlag } from '@/session/flags/useFeatureFlag';
 import { useSessionObject } from '@/session/sessionObject';
@@ -8,6 +10,7 @@ import { useSession } from '@/session/useSession';
 import { useDinnerArrival } from './dinnerArrival';
 import { canSnapAt, chipsFor } from './dinnerChips';
 import { createDinnerTalk } from './dinnerTalk';
+import { notEatenBy } from './offeredFoods';
 
 interface DinnerFlowOptions {
   /** The chat was opened to find a dinner. */
@@ -38,6 +41,11 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
   const learnsTime = useFeatureFlag('dinner_time_learning');
   useEffect(() => talk.learnTime(learnsTime), [talk, learnsTime]);
 
+  const { data: answers } = useKycAnswers(isShown);
+  const { data: preferences } = useFoodPreferences(isShown);
+  const notEaten = notEatenBy(answers?.answers, preferences?.items);
+  useEffect(() => talk.avoid(notEaten));
+
   const eaten = useSessionObject(loggedFromChat);
   const lastEaten = useSharedState(eaten);
   useEffect(() => {
@@ -54,7 +62,8 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
 
   const last = entries.at(-1);
   const asksToConfirm = last?.kind === 'confirm' && !last.locked;
-  const hasChips = isShown && !typing && (asksToConfirm || chipsFor(step) !== null);
+  const chips = typing ? null : chipsFor(step, notEaten);
+  const hasChips = isShown && !typing && (asksToConfirm || chips !== null);
   return {
     hasChips,
     /** Messages wait: there is no conversation for them yet. */
@@ -73,7 +82,15 @@ export function useDinnerFlow({ greeting, ...conversations }: DinnerFlowOptions)
       handOver();
       return false;
     },
-    view: { entries, step, typing, onChips: talk.choose, onConfirm: talk.confirm, onToggle: talk.toggle },
+    view: {
+      entries,
+      step,
+      typing,
+      chips,
+      onChips: talk.choose,
+      onConfirm: talk.confirm,
+      onToggle: talk.toggle,
+    },
   };
 }
 

@@ -1,4 +1,5 @@
 import { copyTable } from '@/domain/words/copyTable';
+import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
 import { muscleGroupLabelFor } from './muscles';
 
@@ -18,10 +19,9 @@ const labelsOf = (muscles: readonly string[]): string[] =>
 
 /** The muscles of an exercise in one line: the main ones, then those that help. */
 export function muscleLine(primary: readonly string[], secondary: readonly string[]): string | null {
-  const helping = labelsOf(secondary).join(' ו');
-  const parts = [
-    ...labelsOf(primary),
-    ...(helping ? [t('training:movement.also', { muscles: helping })] : []),
-  ];
-  return parts.join(' · ') || null;
+  const main = labelsOf(primary).join(' · ');
+  const helping = joinHebrew(labelsOf(secondary));
+  // A walk has only those that help.
+  if (!main || !helping) return main || helping || null;
+  return [main, t('training:movement.also', { muscles: helping })].join(' · ');
 }

@@ -5,7 +5,7 @@ import { KNOWN_EXERCISES } from './knownExercises';
 import { phrasesOf, searchCandidates } from './searchCandidates';
 
 const palette = exercisePalette({
-  equipment: ['gym', 'bands'],
+  outOfReach: [],
   level: 'advanced',
   injury: { regions: [], avoid: [] },
   gentle: false,

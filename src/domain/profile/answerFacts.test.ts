@@ -38,10 +38,10 @@ test.each<[string, TraineeKycAnswers, string, string]>([
   ],
   ['no equipment', { t01: { ...T01, equipment: [] } }, 'equipment', t('training:programPresets.noKit')],
   [
-    'days in the order in which they were chosen',
+    'days in the order of the week',
     { t02: { sessionsPerWeek: 2, preferredDays: ['tue', 'sun'] } },
     'days',
-    'שלישי, ראשון',
+    'ראשון, שלישי',
   ],
 ])('%s', (_, answers, key, value) => {
   expect(factOf(answers, key)?.value).toBe(value);

@@ -1,4 +1,5 @@
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { injuryAnswerSummary } from '@/domain/intake/injuryAnswer';
 import {
   activityLevelOptions,
@@ -83,7 +84,9 @@ const nutritionFacts = ({ n01 }: Answers): AnswerFact[] => [
 
 function daysFact(t02: Answers['t02']): Pick<AnswerFact, 'value' | 'assumed'> {
   if (!t02) return { value: UNSET };
-  const days = t02.preferredDays.map((day) => PROGRAM_WEEKDAY_NAMES[day]).join(', ');
+  const days = WEEKDAYS.filter((day) => t02.preferredDays.includes(day))
+    .map((day) => PROGRAM_WEEKDAY_NAMES[day])
+    .join(', ');
   return days ? { value: days } : { value: sessionsPerWeekLine(t02.sessionsPerWeek), assumed: true };
 }
 

@@ -19,6 +19,6 @@ test('what is never eaten stands in the profile, and is suggested no more', asyn
   await waitFor(() => expect(result.current.ideas).toHaveLength(3));
   const [labelHe = ''] = result.current.ideas;
   await act(() => result.current.add.mutateAsync({ kind: 'dislike', labelHe, strength: 'hate' }));
-  await waitFor(() => expect(result.current.line).toContain(labelHe));
+  await waitFor(() => expect(result.current.line).toContain(`בלי ${labelHe}`));
   expect(result.current.ideas).not.toContain(labelHe);
 });

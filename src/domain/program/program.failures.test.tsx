@@ -9,8 +9,9 @@ import { circumstancesOf } from '../../../service/areas/exercises/circumstances'
 import { exercisePalette } from '../../../service/areas/exercises/exerciseRecords';
 import type { SeedPiece } from '../../../service/seeds/seeds';
 import type { Trainee } from '../../../service/trainee';
+import type { WeekChange } from './changes/changesUnderWay';
 import { prepareShortSession } from './changes/prepareSession';
-import { type WeekChange, weekChanges } from './changes/weekChanges';
+import { weekChanges } from './changes/weekChanges';
 import type { PlanChange } from './edit/planChange';
 import { usePlanEdit } from './edit/usePlanEdit';
 import { useProgramGate } from './gate/useProgramGate';

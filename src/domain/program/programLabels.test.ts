@@ -11,7 +11,7 @@ test('each reason is told once, with all that it protects', () => {
   const newer = { reason: 'moon_phase', evidence: null } as unknown as ProgramSlotConstraint;
   const equipment: ProgramSlotConstraint = { reason: 'equipment_missing', evidence: null };
   expect(constraintChipLabels([protects('knee'), protects('back'), equipment, pattern, newer])).toEqual([
-    'שומרים על ברך וגב',
+    'שומרים על הברך והגב',
     'לפי הציוד שיש לך',
   ]);
   expect(constraintChipLabels([pattern])).toEqual([slotConstraintLabel(pattern)]);

@@ -53,7 +53,7 @@ export const templateReasonLabel = (reason: ProgramTemplateReason): string | nul
 export const targetMetricLabel = (metric: ProgramTargetMetric): string | null => labelIn(METRICS, metric);
 
 const regionOf = ({ evidence }: ProgramSlotConstraint): string | null =>
-  evidence?.kind === 'body_region' ? t(`training:program.bodyRegion.${evidence.token}`) : null;
+  evidence?.kind === 'body_region' ? t(`training:program.theRegion.${evidence.token}`) : null;
 
 function reasonLabel(reason: ProgramRejectionReason, regions: readonly string[]): string | null {
   return reason === 'protected_region' && regions.length > 0

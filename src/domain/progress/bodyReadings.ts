@@ -1,15 +1,20 @@
+import type { Progress, ProgressRange } from '@/contracts/journey/progress';
 import { randomUUID } from '@/platform/crypto';
 import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
+import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
-import { heedFailure } from '@/session/sending/tellFailure';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { createUnderWay } from '@/session/sending/underWay';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
 import type { RoundSite } from './bodyEntries';
+import { appendMeasurementPoint, appendWeightPoint } from './progressPatches';
 
 type BodyPart = RoundSite | 'weight';
 
@@ -32,6 +37,16 @@ const keptReadings = keptState<readonly BodyReading[]>('bodyUnderWay', {
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isReading) : null),
 });
 
+/** What the service tells, with the readings that it hasn't taken yet. */
+export const withReadingsUnderWay = (progress: Progress): Progress =>
+  keptReadings.get().value.reduce((told, { part, day, value }) => {
+    const points = part === 'weight' ? told.weight : told.measurements.filter(({ name }) => name === part);
+    if (points.some((point) => point.localDate === day && point.value === value)) return told;
+    return part === 'weight'
+      ? appendWeightPoint(told, value, day)
+      : appendMeasurementPoint(told, { site: part, valueCm: value }, day);
+  }, progress);
+
 const eventOf = ({ part }: BodyReading) => (part === 'weight' ? 'weight' : 'measurement');
 
 /** The readings on their way to the service: side by side, but for those of one part of the body. */
@@ -47,8 +62,12 @@ export const bodyReadings = sessionObject((tools) => {
   }
 
   /** What the service has of that day, the last one at the end. */
-  async function toldOf({ part, day }: BodyReading, signal: AbortSignal): Promise<number[]> {
-    const { weight, measurements } = await api.progress.summary({ rangeDays: 7 }, { signal });
+  async function toldOf(
+    { part, day }: BodyReading,
+    signal: AbortSignal,
+    rangeDays: ProgressRange = 7,
+  ): Promise<number[]> {
+    const { weight, measurements } = await api.progress.summary({ rangeDays }, { signal });
     const readings = part === 'weight' ? weight : measurements.filter(({ name }) => name === part);
     return readings.flatMap(({ localDate, value }) => (localDate === day ? value : []));
   }
@@ -86,28 +105,44 @@ export const bodyReadings = sessionObject((tools) => {
     });
   }
 
+  const failed = ({ part }: BodyReading) =>
+    part === 'weight'
+      ? t('app:progress.weight.saveFailed')
+      : t('app:progress.measurement.round.summary.saveFailed');
+
   const underWay = createUnderWay(tools, {
     record: keptReadings,
     idOf: ({ commandKey }) => commandKey,
+    thingOf: ({ part }) => part,
     // In the morning, last night's still tells of the body.
     isDue: ({ day }) => day >= shiftLocalDate(foodDayNow(queryClient), -1),
+    async tellLate(reading) {
+      const told = await sendAgain((signal) => toldOf(reading, signal, 90));
+      if (!told.includes(reading.value)) showToast(failed(reading), { tone: 'failure' });
+    },
     takeUp: (reading) =>
       void underWay
         .send(reading, () => deliver(reading))
-        .then(
-          () => happened(queryClient, eventOf(reading)),
-          (error: unknown) => heedFailure('progress', 'send what was left', error),
-        ),
+        .catch((error: unknown) => {
+          if (mayStillGoThrough(error)) heedFailure('progress', 'send what was left', error);
+          else tellFailure('progress', 'send what was left', error, failed(reading));
+        })
+        .then(() => happened(queryClient, eventOf(reading))),
   });
   underWay.takeUpAll();
 
   return {
     async save(part: BodyPart, day: LocalDate, value: number): Promise<void> {
-      const before = latest.get(part);
+      const before = keptReadings.get().value.findLast((one) => one.part === part) ?? latest.get(part);
       const isAgain = before?.day === day && before.value === value;
       const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
       latest.set(part, reading);
-      await underWay.send(reading, () => deliver(reading, isAgain));
+      try {
+        await underWay.send(reading, () => deliver(reading, isAgain));
+      } catch (error) {
+        // One that an earlier run has left is sent later.
+        if (!underWay.isKept(reading)) throw error;
+      }
     },
   };
 });

@@ -1,8 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { t } from '@/session/i18n/t';
+import { shell } from '@/session/shell/shellState';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { weigh } from '../../../service/areas/body/body';
+import { useProgress } from './useProgress';
 import { useProgressWrites } from './useProgressWrites';
+
+const TROUBLE = { kind: 'fail', status: 503, code: 'UNAVAILABLE' } as const;
 
 async function open() {
   const trainee = traineeWith('trained');
@@ -47,8 +52,7 @@ test('a weight that was put right stands, though the service carries the wrong o
 test('a weigh-in that the service didn’t take in the evening gives way to that of the next morning', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { app, result, weighed } = await open();
-  const trouble = { kind: 'fail', status: 503, code: 'UNAVAILABLE' } as const;
-  spoil({ procedure: 'progress.logWeight', effect: trouble });
+  spoil({ procedure: 'progress.logWeight', effect: TROUBLE });
   await act(() => void result.current.logWeight({ valueKg: 76 }).catch(() => {}));
   await moment();
   await app.kill();
@@ -57,10 +61,46 @@ test('a weigh-in that the service didn’t take in the evening gives way to that
   const { result: morning } = await renderHook(() => useProgressWrites(), { wrapper });
   await pass(60_000);
   mend();
-  spoil({ procedure: 'progress.logWeight', effect: trouble, times: 3 });
+  spoil({ procedure: 'progress.logWeight', effect: TROUBLE, times: 3 });
   await act(() => morning.current.logWeight({ valueKg: 67 }));
   await pass(60_000);
   expect(weighed()).toEqual([67]);
+});
+
+test('a weigh-in that the app was closed over shows and goes out while it stays open, and is the same one when entered again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { app, result, weighed } = await open();
+  spoil({ procedure: 'progress.logWeight', effect: TROUBLE });
+  await act(() => void result.current.logWeight({ valueKg: 68 }).catch(() => {}));
+  await moment();
+  const { wrapper } = await app.restart();
+  const { result: anew } = await renderHook(() => ({ ...useProgressWrites(), ...useProgress(30) }), {
+    wrapper,
+  });
+  await pass(20_000);
+  expect(anew.current.data?.weight.at(-1)?.value).toBe(68);
+  await act(() => anew.current.logWeight({ valueKg: 68 }));
+  mend();
+  await pass(120_000);
+  expect(weighed()).toEqual([68]);
+  expect(anew.current.data?.weight.filter(({ value }) => value === 68)).toHaveLength(1);
+});
+
+test.each([
+  ['hears that it is missing', TROUBLE, [], t('app:progress.weight.saveFailed')],
+  ['hears nothing if it arrived', { kind: 'loseAnswer' } as const, [68], null],
+])('who opens the app days after a weigh-in %s', async (_, effect, there, toast) => {
+  const { app, result, weighed } = await open();
+  spoil({ procedure: 'progress.logWeight', effect });
+  await act(() => void result.current.logWeight({ valueKg: 68 }).catch(() => {}));
+  await moment();
+  await app.kill();
+  mend();
+  await pass(9 * 24 * 60 * 60 * 1000);
+  const { wrapper } = await app.restart();
+  await renderHook(() => useProgressWrites(), { wrapper });
+  await pass(1000);
+  expect([weighed(), shell.get().toast]).toEqual([there, toast]);
 });
 
 test('the sites of a round are sent side by side', async () => {

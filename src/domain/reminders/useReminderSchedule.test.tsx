@@ -13,7 +13,7 @@ import { useReminderSchedule } from './useReminderSchedule';
 
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications.web'));
 
-const { forgetSharedStates } = jest.requireMock('@/platform/sharedState');
+const { forgetMemory } = jest.requireMock('@/platform/sharedState');
 
 const EVERY_DAY = [0, 1, 2, 3, 4, 5, 6];
 const idsOf = async () => (await notifications.scheduled()).map(({ id }) => id.split('#')[0] ?? '').sort();
@@ -89,7 +89,7 @@ test('a reminder that stands already is left alone, unless its moment is another
   await sync(fires);
   expect(schedule).toHaveBeenCalledTimes(1);
   // The phone has stopped the app by force: its list is what it was, but nothing in it rings.
-  forgetSharedStates();
+  forgetMemory();
   await sync(fires);
   expect(schedule).toHaveBeenCalledTimes(2);
   // The trainee has landed in another time zone.

@@ -22,17 +22,25 @@ export const valueFor = (tile: ActivityTile, figures: ActivityFigures): number |
 interface Covered {
   distanceKm: number | null;
   minutes: number;
+  /** Known, they tell it more exactly. */
+  seconds?: number;
 }
+
+const secondsOf = ({ minutes, seconds = minutes * 60 }: Covered): number => seconds;
 
 /** Slower than that, somebody mostly stood. */
 const SLOWEST_PACE = 5400;
 
 /** Seconds for a kilometre on foot; rides are told by their speed. */
-export function paceSecondsPerKm({ distanceKm, minutes }: Covered, mode: ActivityMode): number | null {
+export function paceSecondsPerKm(covered: Covered, mode: ActivityMode): number | null {
+  const { distanceKm } = covered;
   if (mode === 'cycle' || distanceKm === null || distanceKm <= 0) return null;
-  const pace = (minutes * 60) / distanceKm;
+  const pace = secondsOf(covered) / distanceKm;
   return pace > 0 && pace < SLOWEST_PACE ? pace : null;
 }
 
-export const speedKph = ({ distanceKm, minutes }: Covered, mode: ActivityMode): number | null =>
-  mode !== 'cycle' || distanceKm === null || minutes <= 0 ? null : (distanceKm / minutes) * 60;
+export function speedKph(covered: Covered, mode: ActivityMode): number | null {
+  const { distanceKm } = covered;
+  const seconds = secondsOf(covered);
+  return mode !== 'cycle' || distanceKm === null || seconds <= 0 ? null : (distanceKm / seconds) * 3600;
+}

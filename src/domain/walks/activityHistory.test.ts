@@ -36,14 +36,20 @@ test('the history has every way that took half a minute, newest first, with what
   const add = (exerciseType: number, start: number, end: number) =>
     health.addSession({ exerciseType, startTime: at(start), endTime: at(end), route: [] });
   for (let day = 1; day <= 25; day += 1) await add(EXERCISE_TYPES.HIKING, day * 86_400, day * 86_400 + 30);
-  await add(EXERCISE_TYPES.BIKING_STATIONARY, 0, 600);
+  await add(EXERCISE_TYPES.BIKING_STATIONARY, 0, 571);
   await add(EXERCISE_TYPES.WALKING, 60, 89);
   await add(74, 120, 900);
   const history = await readActivityHistory();
   const counted = appHealth.amounts;
   expect(history).toHaveLength(26);
   expect(history[0]).toMatchObject({ mode: 'walk', minutes: 1, distanceKm: null, energyKcal: null });
-  expect(history.at(-1)).toMatchObject({ mode: 'cycle', minutes: 10, distanceKm: 1.23, energyKcal: 80 });
+  expect(history.at(-1)).toMatchObject({
+    mode: 'cycle',
+    minutes: 10,
+    seconds: 571,
+    distanceKm: 1.23,
+    energyKcal: 80,
+  });
 
   appHealth.amounts = [];
   expect((await readActivityHistory(history)).at(-1)).toMatchObject({ distanceKm: 1.23, energyKcal: 80 });
@@ -64,6 +70,7 @@ test('sections follow the months of the phone, and equal starts the ids, in both
     mode,
     startedAt: new Date(2026, month, 1).toISOString(),
     minutes: 1,
+    seconds: 60,
     distanceKm: null,
     energyKcal: null,
   });
@@ -97,6 +104,7 @@ test.each([
 
 test('who goes on foot has a pace unless they mostly stood, who rides has a speed', () => {
   expect(paceSecondsPerKm({ distanceKm: 5, minutes: 30 }, 'run')).toBe(360);
+  expect(paceSecondsPerKm({ distanceKm: 0.2, minutes: 1, seconds: 71 }, 'run')).toBe(355);
   expect(paceSecondsPerKm({ distanceKm: 1, minutes: 90 }, 'walk')).toBeNull();
   expect(paceSecondsPerKm({ distanceKm: 0, minutes: 30 }, 'walk')).toBeNull();
   expect(paceSecondsPerKm({ distanceKm: 5, minutes: 30 }, 'cycle')).toBeNull();

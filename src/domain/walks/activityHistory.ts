@@ -21,8 +21,9 @@ export interface ActivityHistoryEntry {
   id: string;
   mode: ActivityMode;
   startedAt: string;
-  /** At least 1. */
+  /** Whole ones, at least 1. */
   minutes: number;
+  seconds: number;
   distanceKm: number | null;
   energyKcal: number | null;
 }
@@ -33,10 +34,11 @@ export function activityHistoryEntry(
   { distanceKm, energyKcal }: Omit<WindowFigures, 'steps'>,
 ): ActivityHistoryEntry | null {
   const mode = activityModeFromHealth(asHealthKitType(session.exerciseType));
-  const minutes = workoutSampleMinutes(secondsOf(session));
+  const seconds = Math.floor(secondsOf(session));
+  const minutes = workoutSampleMinutes(seconds);
   if (!mode || minutes < 1) return null;
   const { id, startedAt } = session;
-  return { id, mode, startedAt: startedAt.toISOString(), minutes, distanceKm, energyKcal };
+  return { id, mode, startedAt: startedAt.toISOString(), minutes, seconds, distanceKm, energyKcal };
 }
 
 const READS_AT_ONCE = 6;

@@ -49,7 +49,7 @@ const WHOLE_MAP: OverviewFrame = { visibleLatitude: 0.85, visibleLongitude: 1.1,
 const UNKNOWN = ['heartRate'] as const;
 
 function Activity({ entry, route, steps }: ActivityDetail) {
-  const { mode, startedAt, minutes, distanceKm, energyKcal } = entry;
+  const { mode, startedAt, seconds, distanceKm, energyKcal } = entry;
   const [opened, setOpened] = useState<'card' | 'sticker' | null>(null);
   const close = () => setOpened(null);
   const name = modeLabel(mode);
@@ -89,7 +89,7 @@ function Activity({ entry, route, steps }: ActivityDetail) {
           )}
           <Card className="gap-5 p-5">
             <ActivityReadout figures={figures} mode={mode} omit={UNKNOWN} />
-            <ActivityElapsedPace distanceKm={distanceKm} elapsedSeconds={minutes * 60} mode={mode} />
+            <ActivityElapsedPace distanceKm={distanceKm} elapsedSeconds={seconds} mode={mode} />
           </Card>
         </View>
       </ScreenLayout>

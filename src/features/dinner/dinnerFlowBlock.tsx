@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { endsLeftToRight } from '@/domain/chat/quotes';
-import { chipsFor } from '@/domain/dinner/dinnerChips';
 import type { DinnerEntry } from '@/domain/dinner/dinnerEntry';
 import type { DinnerView } from '@/domain/dinner/useDinnerFlow';
 import { localTimeOf } from '@/session/days/dates';
@@ -22,9 +21,8 @@ import { DinnerReceipt } from './dinnerReceipt';
 
 /** The way to a dinner, drawn as a part of the conversation. */
 export function DinnerFlowBlock({ view }: { view: DinnerView }) {
-  const { entries, step, typing, onChips } = view;
+  const { entries, step, typing, chips, onChips } = view;
   const { bubbleIn, fadeIn, fadeOut } = chatMotion(useReducedMotionPref());
-  const chips = typing ? null : chipsFor(step);
   const last = entries.at(-1);
   return (
     <View testID="dinner-flow">

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
+import { useSetInHand } from '@/domain/workout/flow/useSetInHand';
 import { isStageBare } from '@/domain/workout/focus/cursor';
 import {
   recallFocusCursor,
@@ -24,6 +25,7 @@ import { FocusWaiting } from './cover/focusWaiting';
 import { landCover } from './cover/sessionCover';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
+import { openWarmupOf } from './stage/timed/warmupCard';
 
 /** The running workout, over the whole screen. A press on a set draws nothing of what stands around it anew. */
 export function FocusScreen({ onStanding }: Pick<RunningWorkoutProps, 'onStanding'>) {
@@ -135,6 +137,7 @@ function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {
   const { cursor, dispatch } = useFocusCursor(track, mark);
   useRememberFocusCursor(sessionId, track, cursor);
   usePublishedPlace({ track, cursor, dispatch });
+  useSetInHand(track, cursor, flow.logging, openWarmupOf(flow) !== null);
 
   const goToFinish = usePressOnce(() => {
     const summary = workoutSummaryHref(sessionIndex);

@@ -13,7 +13,7 @@ interface OptimisticWrite<Answer> {
 }
 
 /** How many writes are under way that touch a key; only the last one's refresh shows them all. */
-const underWay = new Map<string, number>();
+const underWay = new WeakMap<QueryClient, Map<string, number>>();
 
 /** What stood there before each write that is under way. */
 const snapshots = new Set<[QueryKey, unknown][]>();
@@ -40,15 +40,17 @@ export async function writeOptimistically<Answer>(
   paint?.();
   const painted = before.map(([key]) => client.getQueryData(key));
 
+  const writes = underWay.get(client) ?? new Map<string, number>();
+  underWay.set(client, writes);
   const count = (step: 1 | -1) => {
     if (step === 1) snapshots.add(before);
     else snapshots.delete(before);
-    for (const name of names) underWay.set(name, (underWay.get(name) ?? 0) + step);
+    for (const name of names) writes.set(name, (writes.get(name) ?? 0) + step);
   };
   const settle = () => {
     count(-1);
     reads.forEach((queryKey, place) => {
-      if (!underWay.get(names[place] ?? '')) readAnew(client, queryKey);
+      if (!writes.get(names[place] ?? '')) readAnew(client, queryKey);
     });
   };
   count(1);

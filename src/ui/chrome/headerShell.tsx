@@ -21,6 +21,7 @@ import {
   HEADER_TITLE_ONLY_MAX_FONT_SCALE,
 } from '@/ui/kit/headerMetrics';
 import { NO_TOUCHES, PASS_TOUCHES } from '@/ui/kit/press/touches';
+import { SEAM } from '@/ui/kit/seam';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
 import { toTransparent } from '@/ui/kit/theme/colorText';
@@ -96,7 +97,7 @@ function HeaderBacking({ over, ground }: Pick<HeaderShellProps, 'over' | 'ground
       <View className="absolute inset-0" style={{ backgroundColor: color }} />
       <Gradient
         className="absolute inset-x-0 top-full"
-        style={{ height: HEADER_FADE }}
+        style={{ height: HEADER_FADE, marginTop: -SEAM }}
         colors={[color, toTransparent(color)]}
       />
     </>

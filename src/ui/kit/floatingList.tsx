@@ -9,6 +9,7 @@ import { cn } from './classList';
 import { CONTROL_DIRECTIONS, type Direction } from './controlDirection';
 import { LTR_LAYOUT_STYLE } from './direction';
 import { type Frame, groundAround, placeList } from './listPlacement';
+import { PASS_TOUCHES } from './press/touches';
 import { TextScaleProvider, useTextScaleSurface } from './text/textScale';
 import { useScheme } from './theme/useColors';
 import { useWayOut } from './useWayOut';
@@ -67,7 +68,7 @@ function List({
       ref={overlay}
       tabIndex={-1}
       className="absolute inset-0 z-50 web:outline-none"
-      style={[LTR_LAYOUT_STYLE, { pointerEvents: 'box-none' }]}
+      style={[LTR_LAYOUT_STYLE, PASS_TOUCHES]}
       onLayout={() => measureFrame(overlay.current, setGround)}
     >
       {groundAround(reachable, ground).map((style) => (

@@ -24,19 +24,21 @@ export type Said = Pick<Message, 'content'> &
     ifApproved?: Approval;
     /** What it says when it is asked why. */
     why?: string;
+    /** Messages that a press sends. */
+    presses?: readonly string[];
   };
 
 export type Answer = {
-  /** Phrases as `words.ts` reads them. */
-  words: readonly string[];
+  /** The question by which it is offered to whoever wasn't quite understood. */
+  asks?: string | ((asked: Asked) => string | null);
+  /** Phrases as `words.ts` reads them, with commas between them. */
+  words: string | readonly string[];
   /** Whether a word may stand beside those of the phrases: the name of a food, an amount. */
   takes?: (word: string) => boolean;
+  /** It writes something down, or speaks of nothing: only for a message of which it knows every word. */
+  isExact?: true;
+  /** To a trainee who is expecting, it is a doctor's to say. */
+  isMedicalWhenExpecting?: true;
   /** Null when the trainee's records have nothing to say here; then the next answer is asked. */
   say: (asked: Asked) => Said | null;
 };
-
-/** An answer that is the same for everybody. */
-export const tip = (words: readonly string[], content: string, why?: string): Answer => ({
-  words,
-  say: () => ({ content, why }),
-});

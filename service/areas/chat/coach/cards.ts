@@ -16,7 +16,7 @@ import type { Said } from './answer';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
-type Card<Name extends keyof ConversationMessage> = NonNullable<ConversationMessage[Name]>;
+export type Card<Name extends keyof ConversationMessage> = NonNullable<ConversationMessage[Name]>;
 
 export function attachedRecipe(recipe: BookRecipe, origin: string): Card<'attachedRecipe'> {
   const { recipeId, recipeVersionId, nameHe, imageUrl, imageBlurhash } = pictured(origin)(recipe);

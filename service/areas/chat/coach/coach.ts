@@ -2,118 +2,150 @@ import { newMessage } from '../conversations';
 import type { Message } from '../records';
 import type { Answer, Asked, Said } from './answer';
 import { aboutAttached } from './answers/about';
+import { another, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
-import { day } from './answers/day';
-import { eaten, strangeFood } from './answers/eaten';
-import { exercise, exerciseForMuscle } from './answers/exercise';
+import { day, drinking } from './answers/day';
+import { eaten, foodsAmong, strangeFood } from './answers/eaten';
+import { exercise, exerciseForMuscle, insteadOfExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, foodFacts, goals } from './answers/food';
-import { help, unanswered } from './answers/help';
-import { easier, lighter } from './answers/lighter';
-import { fixing, fixingOne, removing, setDone, swapping } from './answers/liveWorkout';
+import { changing, help } from './answers/help';
+import { lighter, shorter } from './answers/less';
+import { fixing, removing, setDone, swapping } from './answers/liveWorkout';
 import { aversion, memory, recall } from './answers/memory';
 import { quoted } from './answers/quote';
-import { otherRecipe, recipe } from './answers/recipe';
+import { pantry, recipe } from './answers/recipe';
 import { record } from './answers/record';
 import { review } from './answers/review';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
-import { shorter } from './answers/shorter';
-import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './answers/tips';
-import { weight } from './answers/weight';
+import { COURTESIES, FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './answers/tips';
+import { weighing, weight } from './answers/weight';
 import { workout } from './answers/workout';
-import { careFor, reminderOf, type Subject, UNCLEAR, wellAgain } from './care';
-import { understanding } from './words';
+import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from './care';
+import { isQuestion, type Reading, readingWith } from './words';
 
 export type { Asked } from './answer';
 
-/**
- * By what they speak of: who isn't well hears nothing of training, or of food. Of those that know as many words of a
- * message, the first answers.
- */
+/** By what they speak of: who isn't well hears nothing of training, or of food. */
 const ANSWERS: Record<Subject, readonly Answer[]> = {
   training: [
-    fixing,
-    fixingOne,
     removing,
-    setDone,
     swapping,
     finishing,
     shorter,
     lighter,
-    easier,
     cardio,
     sessionsPerWeek,
     workout,
     exercise,
+    insteadOfExercise,
     exerciseForMuscle,
+    changing,
     review,
     ...TRAINING_TIPS,
   ],
-  food: [...FOOD_TIPS, goals, food, foodFacts, recipe, otherRecipe, weight],
-  other: [record, eaten, day, aversion, recall, help, yes, no, ...OTHER_TIPS, unanswered],
+  food: [...FOOD_TIPS, goals, food, foodFacts, pantry, recipe, weight],
+  logging: [drinking, eaten, weighing, fixing, setDone, aversion],
+  other: [explaining, another, record, day, recall, help, yes, no, ...OTHER_TIPS, ...COURTESIES],
 };
 
-const subjectOf = (answer: Answer): Subject =>
-  ANSWERS.training.includes(answer) ? 'training' : ANSWERS.food.includes(answer) ? 'food' : 'other';
+const SUBJECTS = new Map(
+  Object.entries(ANSWERS).flatMap(([subject, answers]) =>
+    answers.map((answer) => [answer, subject as Subject]),
+  ),
+);
 
-const ALL = [wellAgain, ...Object.values(ANSWERS).flat()];
+const read = readingWith([wellAgain, ...SUBJECTS.keys()]);
 
-const LOST: Said = {
-  content: `${UNCLEAR.opening}\n\n${UNCLEAR.help}`,
-  why: 'כי אני מכיר רק חלק מהמילים, ותשובה שלא מתאימה יכולה להזיק.',
-  replyOptions: [{ id: 'help', label: 'מה אפשר לשאול אותך?' }],
+/** What is said instead of an answer; a meal may still be written down. */
+const heldBack = (asked: Asked, answer: Answer): Said | null => {
+  const reminder = reminderOf(asked.trainee, SUBJECTS.get(answer) ?? 'logging');
+  return reminder && (foodsAmong(asked) ?? reminder);
 };
 
-/** "בוקר טוב, מה האימון?" asks for the workout. */
-const GREETING = /^(?:היי|הי|שלום|אהלן|(?:בוקר|ערב|צהריים) טוב)[,.!]* (?=\S+ \S)/;
+const DOCTORS: Said = { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' };
 
-function answerTo(asked: Asked): Said | null {
-  const { trainee } = asked;
-  const text = asked.text.replace(GREETING, '');
-  for (const answer of understanding(ALL, text)) {
-    const said = (answer !== wellAgain && reminderOf(trainee, subjectOf(answer))) || answer.say(asked);
-    if (said) return said;
-  }
-  return null;
+const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null): Said | null =>
+  items
+    .values()
+    .map(say)
+    .find((said) => said !== null) ?? null;
+
+/** The nearest that is clearly meant and has something to say. Deeds are written down before all, and greetings wait. */
+function answerTo(asked: Asked, readings: readonly Reading[]): Said | null {
+  const placeOf = (answer: Answer) =>
+    SUBJECTS.get(answer) === 'logging' ? 0 : COURTESIES.includes(answer) ? 2 : 1;
+  const clear = readings.flatMap(({ answer, isClear }) => (isClear ? answer : []));
+  return firstOf(
+    clear.toSorted((one, other) => placeOf(one) - placeOf(other)),
+    (answer) =>
+      answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
+        ? DOCTORS
+        : (heldBack(asked, answer) ?? answer.say(asked)),
+  );
 }
 
-const ASKS_WHY = /^(?:אבל |אז )?ו?(?:למה|מדוע)(?: זה| ככה| כדאי)?[?!.]*$/;
-const IS_QUESTION = /\?|^(?:מה|איך|כמה|מתי|איזה) /;
-const GOES_ON = /^(?:אז )?ו\S+(?: \S+){0,2}$/;
+const GOES_ON = /^(?:אז )?ו\S+(?: \S+){0,3}$/;
 
-/** "ולמה?" and "ואתמול?" go on from what was said before. */
-function goingOn(asked: Asked): Said | null {
-  const { trainee, text, before, question = '' } = asked;
-  if (ASKS_WHY.test(text)) {
-    const why = trainee.chat.reasons[before?.id ?? ''];
-    return why ? { content: why } : reminderOf(trainee, 'training');
-  }
-  return IS_QUESTION.test(question) && GOES_ON.test(text)
-    ? answerTo({ ...asked, text: `${question} ${text}` })
-    : null;
+/** "ובבננה?" goes on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
+function answerInPart(asked: Asked): Said | null {
+  const { text, question = '' } = asked;
+  const goesOn = isQuestion(question) && GOES_ON.test(text);
+  const parts = goesOn ? [`${question} ${text}`] : text.split(/(?<=[.?!\n]|^לא הבנתי)\s+/).reverse();
+  return firstOf(parts, (part) => answerTo({ ...asked, text: part }, read(part)));
 }
 
-/** What is understood as a whole is answered. All else is heard for signs of trouble first. */
+const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
+
+const MOST_TOPICS = 3;
+const LEAST_NEARNESS = 0.15;
+const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?', 'משהו לא בסדר אצלי'];
+
+const topicsOf = (asked: Asked, readings: readonly Reading[]): string[] =>
+  readings
+    .filter(({ answer, nearness }) => nearness > LEAST_NEARNESS && !heldBack(asked, answer))
+    .flatMap(({ answer: { asks } }) => (typeof asks === 'function' ? asks(asked) : asks) ?? [])
+    .slice(0, MOST_TOPICS);
+
+/** Nothing is guessed: the trainee chooses among what they may have meant, now or with what they said before. */
+function choiceFor(asked: Asked, readings: readonly Reading[]): Said {
+  const topics = topicsOf(asked, readings);
+  const meant = howIsItMeant(asked.trainee, asked.text);
+  if (meant)
+    return { ...meant, replyOptions: [...optionsOf(topics.slice(0, 2)), ...(meant.replyOptions ?? [])] };
+  const before = topics.length ? topics : topicsOf(asked, read(asked.question ?? ''));
+  return (
+    strangeFood(asked) ??
+    reminderOf(asked.trainee, 'other') ?? {
+      content: before.length ? 'לא בטוח שהבנתי. אולי אחד מאלה?' : 'את זה לא הבנתי. על מה נדבר?',
+      why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
+      presses: before.length ? before : USUAL,
+    }
+  );
+}
+
+/** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(asked: Asked): Said {
-  const { trainee, text, meal, recipe: dish } = asked;
+  const { trainee, text } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
+  const readings = read(text);
   return (
-    (meal || dish ? null : answerTo(asked)) ??
     careFor(trainee, text) ??
-    reminderOf(trainee, 'other') ??
     aboutAttached(asked) ??
     memory(asked) ??
-    goingOn(asked) ??
-    strangeFood(asked) ??
-    LOST
+    answerTo(asked, readings) ??
+    answerInPart(asked) ??
+    foodsAmong(asked) ??
+    choiceFor(asked, readings)
   );
 }
 
 export function answerOf(asked: Asked, sendId: string): Message {
-  const { ifApproved, why, ...message } = think(asked);
-  const answer = newMessage({ direction: 'out', sendId, ...message });
+  const { ifApproved, why, presses, ...message } = think(asked);
+  const options = presses && { replyOptions: optionsOf(presses) };
+  const answer = newMessage({ direction: 'out', sendId, ...message, ...options });
   if (ifApproved) asked.trainee.chat.approvals[answer.id] = ifApproved;
   if (why) asked.trainee.chat.reasons[answer.id] = why;
   return answer;

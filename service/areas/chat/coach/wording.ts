@@ -8,9 +8,3 @@ export function daysAgo(dayKey: string, today: string): string {
   if (days === 1) return 'אתמול';
   return days === 2 ? 'שלשום' : `לפני ${days} ימים`;
 }
-
-/** The first number that stands in a text. */
-export const numberIn = (text: string): number | null => {
-  const [found] = text.match(/\d+(\.\d+)?/) ?? [];
-  return found ? Number(found) : null;
-};

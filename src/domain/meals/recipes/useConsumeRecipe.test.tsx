@@ -1,7 +1,10 @@
 import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { dayClock } from '@/session/days/dayClock';
+import { t } from '@/session/i18n/t';
 import { useSessionObject } from '@/session/sessionObject';
+import { shell } from '@/session/shell/shellState';
+import { moment, pass, until } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { mealSender } from '../underWay/mealSender';
@@ -111,6 +114,30 @@ test.each([
     turnClock(-AN_HOUR_MS);
   }
   expect(trainee.meals.map(({ meal }) => meal.name)).toEqual([idea.nameHe]);
+});
+
+test.each([
+  ['is told that it is missing', 'drop', 0, t('app:nutrition.background.lost')],
+  ['hears nothing if it was logged', 'loseAnswer', 1, null],
+] as const)('who opens the app the day after a recipe %s', async (_, kind, count, toast) => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(
+    () => ({ ...useConsumeRecipe(), ideas: useTodaySuggestions().data?.recipes }),
+    { wrapper: app.wrapper },
+  );
+  await waitFor(() => expect(result.current.ideas).toHaveLength(3));
+  const [idea] = result.current.ideas ?? [];
+  spoil({ procedure: 'mealDiscovery.consume', effect: { kind } });
+  await act(() => void (idea && result.current.consume(ids(idea))));
+  await moment();
+  await app.kill();
+  mend();
+  await pass(DAY_MS);
+  const { wrapper } = await app.restart();
+  await renderHook(() => useSessionObject(mealSender), { wrapper });
+  await until(() => mealsUnderWay.all().length === 0);
+  expect([trainee.meals.length, shell.get().toast]).toEqual([count, toast]);
 });
 
 const ids = ({ recipeId, recipeVersionId }: { recipeId: string; recipeVersionId: string }) => ({

@@ -9,11 +9,12 @@ import { useSession } from '@/session/useSession';
 
 type NewPreference = Parameters<TraineeApiClient['profile']['foodPreferenceAdd']>[0];
 
-export function useFoodPreferences() {
+export function useFoodPreferences(enabled = true) {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.foodPreferences,
     queryFn: () => api.profile.foodPreferences({}),
+    enabled,
   });
 }
 

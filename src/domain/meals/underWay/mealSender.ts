@@ -5,6 +5,7 @@ import { shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
+import { createLaterTry } from '@/session/sending/laterTry';
 import { onReconnect } from '@/session/sending/onReconnect';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
@@ -38,9 +39,6 @@ const disposeFiles = (uris: readonly string[]) =>
 
 /** A service that still stumbles over a meal after this time never takes it. */
 const MOST_DAYS = 7;
-
-const FIRST_PAUSE_MS = 30_000;
-const LONGEST_PAUSE_MS = 5 * 60_000;
 
 /** The shots as the service takes them; null when the phone has cleared them away. */
 async function openShots(
@@ -97,9 +95,12 @@ export const mealSender = sessionObject((tools: SessionTools) => {
     return submit(meal, enqueuePhotos(meal, shots.images)).finally(() => disposeFiles(shots.copies));
   }
 
-  /** The service takes whatever it hears of for a meal of today. */
+  /** The service takes whatever it hears of for a meal of today. What was eaten before that, it may have heard in time. */
   async function eat({ requestId, localDate, recipe }: RecipeUnderWay): Promise<Outcome> {
-    if (localDate !== foodDayNow(queryClient)) return 'lost';
+    if (localDate !== foodDayNow(queryClient)) {
+      const { meals } = await api.nutrition.daily({ localDate });
+      return meals.some((meal) => meal.recipeVersionId === recipe.recipeVersionId) ? 'taken' : 'lost';
+    }
     const { status } = await api.mealDiscovery.consume({ ...recipe, requestId });
     happened(queryClient, 'meal');
     return status === 'logged' ? 'taken' : 'lost';
@@ -138,8 +139,8 @@ export const mealSender = sessionObject((tools: SessionTools) => {
     const outcome = await submitAny(meal).catch((error: unknown) => outcomeOf(error, meal));
     sending.delete(meal.requestId);
     if (!isCurrent()) return;
-    if (outcome === 'waits') return tryLater();
-    pause = FIRST_PAUSE_MS;
+    if (outcome === 'waits') return later.plan();
+    later.wentThrough();
     if (outcome === 'lost') {
       const what = meal.kind === 'correction' ? 'uncorrected' : 'lost';
       showToast(t(`app:nutrition.background.${what}`), { tone: 'failure' });
@@ -152,19 +153,7 @@ export const mealSender = sessionObject((tools: SessionTools) => {
     for (const meal of mealsUnderWay.left()) if (!sending.has(meal.requestId)) void send(meal);
   }
 
-  /** A phone that is connected all the time, to a line that carries nothing, tells of no occasion. */
-  let pause = FIRST_PAUSE_MS;
-  let nextTry: ReturnType<typeof setTimeout> | undefined;
-  function tryLater(): void {
-    // One try for all of them.
-    if (nextTry) return;
-    nextTry = setTimeout(() => {
-      nextTry = undefined;
-      if (isCurrent()) sendAll();
-    }, pause);
-    pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
-  }
-
+  const later = createLaterTry(tools, sendAll);
   listen(mealsUnderWay.subscribe, sendAll);
   listen(onReconnect, sendAll);
   listen(onAppReturn, sendAll);

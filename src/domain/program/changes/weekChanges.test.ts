@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { shiftLocalDate } from '@/session/days/dates';
 import { useSessionObject } from '@/session/sessionObject';
-import { pass } from '@/testing/pass';
+import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { activateProgram } from '../../../../service/areas/training/programs';
 import { useTraining } from '../useTraining';
@@ -49,4 +49,29 @@ test.each([
   await renderHook(useHands, { wrapper: again.wrapper });
   await pass(60_000);
   expect(Object.values(trainee.training.weeks)).toEqual(weeks);
+});
+
+test('a skip over which the app was closed shows while the service is in trouble, and gives way to a later change', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const { result } = await renderHook(useHands, { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.now).toBeTruthy());
+  const fail = { kind: 'fail', status: 503, code: 'UNAVAILABLE' } as const;
+  spoil({ procedure: 'training.skipSession', effect: fail });
+  await act(() => result.current.change({ kind: 'skip', sessionIndex: 2 }));
+  await moment();
+  const { wrapper } = await app.restart();
+  const { result: anew } = await renderHook(useHands, { wrapper });
+  await pass(20_000);
+  const state = () => anew.current.now?.program?.sessions[2]?.completion.state;
+  expect(state()).toBe('skipped');
+  await act(() => anew.current.change({ kind: 'unskip', sessionIndex: 2 }));
+  await pass(5000);
+  mend();
+  await pass(300_000);
+  expect([state(), Object.values(trainee.training.weeks)]).toEqual([
+    'not_started',
+    [{ skipped: [], moves: {} }],
+  ]);
 });

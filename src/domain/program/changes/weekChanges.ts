@@ -1,14 +1,10 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeApiClient } from '@/contracts/client';
-import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import type { Training } from '@/contracts/training/records';
 import { randomUUID } from '@/platform/crypto';
 import { deviceToday, type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -20,30 +16,13 @@ import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
 import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
 import { weekMoves } from '../week/sessionWeekdays';
-import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
-
-/** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
-export type WeekChange = { sessionIndex: number } & (
-  | { kind: 'skip' | 'unskip' }
-  | { kind: 'move'; toDay: TraineeWeekday }
-  | { kind: 'unmove'; back: TraineeWeekday | null }
-);
-
-interface MadeChange {
-  id: string;
-  weekStart: LocalDate;
-  /** That of the session. */
-  title: string | undefined;
-  change: WeekChange;
-}
-
-const isMadeChange = (value: unknown): value is MadeChange =>
-  isRecord(value) && typeof value.id === 'string' && isRecord(value.change);
-
-const keptChanges = keptState<readonly MadeChange[]>('weekChanges', {
-  initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isMadeChange) : null),
-});
+import {
+  changesUnderWay,
+  type MadeChange,
+  type WeekChange,
+  withWeekChange,
+  withWeekChangesUnderWay,
+} from './changesUnderWay';
 
 const FAILED: Record<WeekChange['kind'], TextKey> = {
   skip: 'pages:workouts.scene.skipFailed',
@@ -53,6 +32,7 @@ const FAILED: Record<WeekChange['kind'], TextKey> = {
 };
 
 const isSkip = ({ kind }: WeekChange): boolean => kind === 'skip' || kind === 'unskip';
+const thingOf = (change: WeekChange) => `${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`;
 
 /** What was changed of this week on its way to the service. It was told as done, so it outlives the app. */
 export const weekChanges = sessionObject((tools) => {
@@ -80,19 +60,14 @@ export const weekChanges = sessionObject((tools) => {
   }
 
   const make = (made: MadeChange, { isLeft = false } = {}): Promise<unknown> => {
-    const { change, weekStart } = made;
+    const { change } = made;
     return writeOptimistically(queryClient, {
       event: 'week',
-      paint: () =>
-        changeHeldTrainings(queryClient, (training) =>
-          training.trainingHistory?.weekStartLocalDate === weekStart
-            ? painted(training, change, today())
-            : training,
-        ),
+      paint: () => changeHeldTrainings(queryClient, (training) => withWeekChange(training, made, today())),
       send: () =>
         underWay.send(made, () =>
           line(
-            `${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`,
+            thingOf(change),
             async (signal) => {
               if (isLeft && !(await isStillMeant(made, signal))) return;
               await send(api.training, change, today(), { signal });
@@ -112,13 +87,16 @@ export const weekChanges = sessionObject((tools) => {
     tellFailure('training', kind, error, t(FAILED[kind]));
 
   const underWay = createUnderWay(tools, {
-    record: keptChanges,
+    record: changesUnderWay,
     idOf: ({ id }) => id,
+    thingOf: ({ weekStart, change }) => `${weekStart} ${thingOf(change)}`,
+    // A week that is over asks for nothing.
     isDue: ({ weekStart }) => weekStart === weekStartLocalDate(today()),
     takeUp: (made) =>
       void make(made, { isLeft: true }).catch((error: unknown) => {
-        if (mayStillGoThrough(error)) heedFailure('training', made.change.kind, error);
-        else tell(error, made.change);
+        if (!mayStillGoThrough(error)) tell(error, made.change);
+        else if (heedFailure('training', made.change.kind, error))
+          changeHeldTrainings(queryClient, withWeekChangesUnderWay);
       }),
   });
   underWay.takeUpAll();
@@ -130,23 +108,6 @@ export const weekChanges = sessionObject((tools) => {
     make(made).catch((error: unknown) => tell(error, change));
   };
 });
-
-function painted(training: Training, change: WeekChange, today: LocalDate): Training {
-  const { sessionIndex } = change;
-  switch (change.kind) {
-    case 'skip':
-      return withSessionSkipped(training, sessionIndex);
-    case 'unskip':
-      return withSessionUnskipped(training, sessionIndex);
-    default:
-      return withSessionMoved(
-        training,
-        sessionIndex,
-        change.kind === 'move' ? change.toDay : change.back,
-        today,
-      );
-  }
-}
 
 async function send(
   training: TraineeApiClient['training'],

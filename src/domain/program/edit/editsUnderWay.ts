@@ -16,7 +16,11 @@ export interface PlanEdit {
   before: PlanSession;
   seen: SeenSession;
 }
-export type KeptEdit = PlanEdit & { id: string };
+export type KeptEdit = PlanEdit & {
+  id: string;
+  /** Epoch milliseconds; an earlier build kept none. */
+  madeAt?: number;
+};
 
 const isKeptEdit = (value: unknown): value is KeptEdit =>
   isRecord(value) && typeof value.id === 'string' && isRecord(value.change) && isRecord(value.seen);

@@ -1,9 +1,11 @@
+import { hashKey } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { PlanEditResult } from '@/contracts/training/planEdit';
 import { randomUUID } from '@/platform/crypto';
 import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
+import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -22,6 +24,9 @@ export type SavedEdit = Pick<Extract<PlanEditResult, { status: 'saved' }>, 'plan
 /** For the look before a change is sent: that may be given up at any time. */
 const LOOK_MS = 8000;
 
+/** A service that still stumbles over a change after this time never takes it, and would hold up all later ones. */
+const LONGEST_KEPT_MS = 7 * 24 * 60 * 60 * 1000;
+
 /** Whether it may be taken at another time: a workout that runs now ends. */
 export const isHeldUp = (error: unknown): boolean =>
   mayStillGoThrough(error) || errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION';
@@ -29,34 +34,40 @@ export const isHeldUp = (error: unknown): boolean =>
 /**
  * What is changed of the programme for good, on its way to the service. It shows at once, and outlives the app. The service
  * counts a session's exercises: a request that was given up and arrives after the next one would change another exercise.
- * So each is waited for as long as it may take.
+ * So each is waited for as long as it may take, and those that were left go out in their order.
  */
 export const planEdits = sessionObject((tools) => {
-  const { api, queryClient } = tools;
+  const { api, queryClient, listen } = tools;
   const inTurn = oneAtATime();
-
   /** By its end, all that an earlier run of the app has sent was carried out or dropped. */
-  let quietTime: Promise<unknown> | undefined;
-  const afterEarlierRun = () => {
-    quietTime ??= new Promise((over) => setTimeout(over, LATEST_MS));
-    return quietTime;
-  };
+  const quietTime = new Promise((over) => setTimeout(over, LATEST_MS));
+  /** Those for which somebody waits. */
+  const awaited = new Set<string>();
 
-  const make = (edit: KeptEdit, { isLeft = false } = {}): Promise<SavedEdit> =>
-    writeOptimistically(queryClient, {
+  const isWorkoutOn = () =>
+    Boolean(queryClient.getQueryData<{ session: unknown }>(queryKeys.workoutSession)?.session);
+
+  const make = (edit: KeptEdit, { isLeft = false } = {}): Promise<SavedEdit> => {
+    const wasWorkoutOn = isWorkoutOn();
+    return writeOptimistically(queryClient, {
       event: 'week',
       paint: () => changeHeldTrainings(queryClient, (training) => withEdit(training, edit)),
       send: () =>
-        underWay.send(edit, () =>
-          inTurn(async () => {
-            if (isLeft) await afterEarlierRun();
-            return onceWorkoutTold(api, () =>
-              sendAgain((signal) => save(api, edit, { signal }), {
-                deadline: LOOK_MS + LATEST_MS,
-                whatHappened: () => sendAgain((signal) => savedAlready(api, edit, { signal }), { tries: 1 }),
-              }),
-            );
-          }),
+        underWay.send(
+          edit,
+          () =>
+            inTurn(async () => {
+              if (isLeft) await quietTime;
+              return onceWorkoutTold(api, () =>
+                sendAgain((signal) => save(api, edit, { signal }), {
+                  deadline: LOOK_MS + LATEST_MS,
+                  whatHappened: () =>
+                    sendAgain((signal) => savedAlready(api, edit, { signal }), { tries: 1 }),
+                }),
+              );
+            }),
+          // Nobody asks somebody who trains by now what to do instead.
+          (error) => isHeldUp(error) && isWorkoutOn() && !wasWorkoutOn,
         ),
       // What the trainee changed for today goes by the programme's id, and mustn't wait for the next reading.
       accept: ({ planId: id }) =>
@@ -64,26 +75,67 @@ export const planEdits = sessionObject((tools) => {
           training.program ? { ...training, program: { ...training.program, id } } : training,
         ),
     });
+  };
+  const showLeft = () => changeHeldTrainings(queryClient, withEditsUnderWay);
+  const tellRefusal = (error: unknown) => {
+    const text = `${t('training:planEdit.refusedTitle')}. ${planEditRefusal(error)}`;
+    tellFailure('plan-edit', 'send what was left', error, text);
+  };
 
   const underWay = createUnderWay(tools, {
     record: editsUnderWay,
     idOf: ({ id }) => id,
-    isDue: () => true,
+    isDue: ({ madeAt = Date.now() }) => Date.now() - madeAt < LONGEST_KEPT_MS,
+    async tellLate(edit) {
+      const saved = await sendAgain((signal) => savedAlready(api, edit, { signal }));
+      if (!saved) tellRefusal(failure('the service has never taken it', 'PLAN_EDIT_TOO_OLD'));
+    },
     isWorthKeeping: isHeldUp,
-    takeUp: (edit) =>
-      void make(edit, { isLeft: true }).catch((error: unknown) => {
-        if (isHeldUp(error)) {
-          if (heedFailure('plan-edit', 'send what was left', error))
-            changeHeldTrainings(queryClient, withEditsUnderWay);
-        } else {
-          const text = `${t('training:planEdit.refusedTitle')}. ${planEditRefusal(error)}`;
-          tellFailure('plan-edit', 'send what was left', error, text);
-        }
-      }),
+    takeUp(edit) {
+      // The end of the one before it, or of the workout, has this one taken up.
+      if (editsUnderWay.get().value[0]?.id !== edit.id || isWorkoutOn()) return;
+      make(edit, { isLeft: true }).catch((error: unknown) => {
+        if (!isHeldUp(error)) tellRefusal(error);
+        else if (heedFailure('plan-edit', 'send what was left', error)) showLeft();
+      });
+    },
   });
   underWay.takeUpAll();
 
-  return { save: (edit: PlanEdit): Promise<SavedEdit> => make({ ...edit, id: randomUUID() }) };
+  let wasOn = isWorkoutOn();
+  const cache = queryClient.getQueryCache();
+  const workoutHash = hashKey(queryKeys.workoutSession);
+  listen<Parameters<Parameters<typeof cache.subscribe>[0]>>(
+    (heed) => cache.subscribe(heed),
+    ({ query }) => {
+      if (query.queryHash !== workoutHash) return;
+      const isOver = wasOn && !isWorkoutOn();
+      wasOn = isWorkoutOn();
+      if (isOver) underWay.takeUpAll();
+    },
+  );
+
+  return {
+    /** Answers null for a change that is sent later: behind others that were left, or after a workout that has begun. */
+    async save(edit: PlanEdit): Promise<SavedEdit | null> {
+      const made = { ...edit, id: randomUUID(), madeAt: Date.now() };
+      if (editsUnderWay.get().value.some(({ id }) => !awaited.has(id))) {
+        editsUnderWay.update((edits) => [...edits, made]);
+        showLeft();
+        return null;
+      }
+      awaited.add(made.id);
+      try {
+        return await make(made);
+      } catch (error) {
+        if (!underWay.isKept(made)) throw error;
+        showLeft();
+        return null;
+      } finally {
+        awaited.delete(made.id);
+      }
+    },
+  };
 });
 
 async function savedAlready(

@@ -1,8 +1,13 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
+import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import { liveWorkout, useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
+import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
+import { objectOfSession } from '@/session/sessionObject';
 import { moment, pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { circumstancesOf } from '../../../../service/areas/exercises/circumstances';
+import { exercisePalette } from '../../../../service/areas/exercises/exerciseRecords';
 import { heldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { useTraining } from '../useTraining';
@@ -37,6 +42,11 @@ test('an exercise that is removed right after a workout doesn’t come back whil
   expect([...shown]).toEqual([count - 1]);
 });
 
+const [curl] = exercisePalette(circumstancesOf(traineeWith('joined'))).filter(
+  ({ nameEn }) => nameEn === 'Dumbbell Biceps Curl',
+);
+if (!curl) throw new Error('there are no curls');
+
 async function openEditing({ wrapper }: OpenedApp) {
   const { result } = await renderHook(
     () => {
@@ -49,6 +59,10 @@ async function openEditing({ wrapper }: OpenedApp) {
   const names = () => result.current.sessions[0]?.exercises.map(({ name }) => name) ?? [];
   return {
     names,
+    add(exercise: ExercisePickCandidate) {
+      const { sessions, edit } = result.current;
+      return edit.save({ kind: 'add', exercise }, sessions[0] as PlanSession);
+    },
     removeLast() {
       const { sessions, edit } = result.current;
       const line = { name: names().at(-1) ?? '', prepKind: null, index: names().length - 1 };
@@ -72,6 +86,50 @@ test('an exercise removed just before the app was closed doesn’t come back whi
   const { names } = await openEditing(again);
   expect([names(), there()?.length]).toEqual([wanted, wanted.length + 1]);
   await pass(60_000);
+  expect([names(), there()]).toEqual([wanted, wanted]);
+});
+
+test('what is changed behind a change that was left goes out after it: what was added and removed again stays gone', async () => {
+  const trainee = traineeWith('joined');
+  const there = () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name);
+  const app = await openApp(trainee);
+  const before = await openEditing(app);
+  const wanted = before.names();
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
+  await act(() => void before.add(curl).catch(() => {}));
+  await moment();
+  const { names, removeLast } = await openEditing(await app.restart());
+  await pass(60_000);
+  expect(names()).toEqual([...wanted, curl.nameHe]);
+  await act(removeLast);
+  expect(names()).toEqual(wanted);
+  mend();
+  await pass(300_000);
+  expect([names(), there()]).toEqual([wanted, wanted]);
+});
+
+test('a change that hung as a workout began goes out when that ends', async () => {
+  const trainee = traineeWith('joined');
+  const there = () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name);
+  const app = await openApp(trainee);
+  const { names, removeLast } = await openEditing(app);
+  const wanted = names().slice(0, -1);
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'silence' }, times: 1 });
+  let saved: Promise<unknown> | undefined;
+  await act(() => {
+    saved = removeLast();
+  });
+  const { program } = trainee.training.plan ?? {};
+  const workout = objectOfSession(liveWorkout, app.session(), app.queryClient);
+  const [target] = program?.sessions ?? [];
+  if (!program || !target) throw new Error('nothing to start');
+  await act(() => startTodaysWorkout({ program, target, writes: workout.writes }));
+  await act(async () => expect(await saved).toBeNull());
+  await pass(300_000);
+  expect([names(), there()]).toEqual([wanted, target.exercises.map(({ name }) => name)]);
+  const sessionId = workout.shown.get()?.session?.id ?? '';
+  await act(() => endWorkout(workout, { sessionId, effortRating: null }));
+  await pass(5000);
   expect([names(), there()]).toEqual([wanted, wanted]);
 });
 

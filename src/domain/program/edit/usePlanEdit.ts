@@ -17,7 +17,7 @@ export function usePlanEdit(seen: SeenSession) {
   const { save } = useSessionObject(planEdits);
   const { mutateAsync } = useMutation({ mutationKey: PLAN_EDIT_KEY, mutationFn: save });
   return {
-    save: (change: PlanChange, before: PlanSession): Promise<SavedEdit> =>
+    save: (change: PlanChange, before: PlanSession): Promise<SavedEdit | null> =>
       mutateAsync({ change, before, seen }),
     show: ({ exercises }: PlanSession) =>
       changeHeldTrainings(

@@ -114,6 +114,8 @@ test('what was trained keeps its name and its day under another programme', () =
 test('a programme that began in mid-week asks nothing for the days before', () => {
   const headOf = (...states: SessionCompletionState[]) => weekOf(states.map((state) => [state])).weekHead;
   expect(headOf('not_started', 'not_started', 'not_started')).toBe('נשאר אימון אחד');
+  const { week } = weekOf([['not_started'], ['missed_unresolved'], ['not_started']]);
+  expect(week.flatMap(({ name, session }) => (session?.before ? name : []))).toEqual(['יום ראשון']);
   expect(headOf('not_started', 'not_started')).toBe('מתחילים בשבוע הבא');
   expect(headOf('missed_unresolved', 'not_started')).toBe('נשאר אימון אחד');
 });

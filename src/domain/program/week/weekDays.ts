@@ -28,8 +28,10 @@ export interface LobbyWeekSession extends SessionRef {
   attempt?: { time: string | null; minutes: number | null; sets: number | null };
   /** It can still go to another day. */
   movable?: true;
-  /** Its day has gone by. A new programme has missed nothing, though days of its first week lie behind it. */
+  /** Its day has gone by. */
   missed?: true;
+  /** Its day was over before the programme was there, which asks nothing for it. */
+  before?: true;
 }
 
 type DayState = 'done' | 'partial' | 'skipped' | 'open';
@@ -70,6 +72,8 @@ type ProgramRow = WeekSessionRow & { index: number };
 const OUTSIDE = -1;
 
 const isOfProgram = (row: WeekSessionRow): row is ProgramRow => row.index !== null;
+
+const isBefore = ({ completion, past }: ProgramRow): boolean => past && completion === 'not_started';
 
 const dayStateOf = (completion: SessionCompletionState): DayState => {
   if (completion === 'completed') return 'done';
@@ -207,6 +211,7 @@ function placeSessions(
           attemptSessionId: row.attemptSessionId,
           ...(movable && { movable: true as const }),
           ...(row.completion === 'missed_unresolved' && { missed: true as const }),
+          ...(isBefore(row) && { before: true as const }),
         },
       },
     ];
@@ -226,8 +231,6 @@ const attemptOf = (
 function weekHeadOf({ isCurrentWeek, weekContext }: WorkoutWeekView, rows: readonly ProgramRow[]): string {
   if (!isCurrentWeek) return weekContext || t('pages:workouts.noSessionsThatWeek');
   if (rows.length === 0) return t('pages:workouts.lobby.weekNone');
-  const isBefore = ({ completion, past }: ProgramRow) => past && completion === 'not_started';
-  // For the days before it began, a programme asks nothing.
   if (rows.every(isBefore)) return t('pages:workouts.lobby.weekNext');
   const open = rows.filter((row) => dayStateOf(row.completion) === 'open' && !isBefore(row)).length;
   const isSkipped = rows.some(({ completion }) => completion === 'skipped');

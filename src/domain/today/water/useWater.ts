@@ -10,7 +10,7 @@ import { todayQuery } from '@/session/query/todayQuery';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
-import { untold, type WaterEntry, waterEntries } from './waterEntries';
+import { entriesAt, untold, type WaterEntry, waterEntries } from './waterEntries';
 
 const REFRESH_MS = 60_000;
 
@@ -37,8 +37,8 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
   const queryClient = useQueryClient();
   const { food: day } = useToday();
   const entries = useSessionObject(waterEntries);
-  const { sending, failed } = useSharedState(entries.state);
-  const saving = sending.length > 0;
+  const placed = useSharedState(entries.state);
+  const saving = entriesAt(placed, 'sending').length > 0;
   const { data, isPending, isError, refetch } = useQuery({
     ...todayQuery({
       queryKey: queryKeys.water(day),
@@ -60,13 +60,16 @@ export function useWater({ receipt = true }: WaterOptions = {}) {
     isPending,
     isError,
     refetch,
-    data: data && withEntries(data, untold(day, data, sending)),
+    data: data && withEntries(data, untold(day, data, entriesAt(placed, 'sending', 'left'))),
     day,
     saving,
-    saveError: untold(day, data, failed).length > 0,
-    /** Both answer whether it was taken. What hasn't come through before is sent again with it, and counts once. */
+    saveError: untold(day, data, entriesAt(placed, 'failed')).length > 0,
+    /** Answers whether it was taken. */
     addWater: (amountMl: number): Promise<boolean> => told(entries.add(day, amountMl)),
+    /** Sends what hasn't come through; answers whether it was taken. */
     retry: (): Promise<boolean> => told(entries.retry(day)),
+    /** Lets be what hasn't come through. */
+    giveUp: entries.giveUp,
     /** Sends one entry by itself. Whoever made it keeps it until it is taken. */
     send: (entry: WaterEntry): Promise<boolean> => told(entries.send(entry)),
   };

@@ -3,6 +3,7 @@ import { randomUUID } from '@/platform/crypto';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
+import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
 import { keptState } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -12,6 +13,7 @@ import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { createUnderWay } from '@/session/sending/underWay';
 import { sessionObject } from '@/session/sessionObject';
+import { showToast } from '@/session/shell/toasts';
 
 /** The service knows it by its id and takes it once, however often it comes. */
 export type WaterEntry = { day: LocalDate; input: WaterEntryInput };
@@ -42,19 +44,27 @@ const keptEntries = keptState<readonly WaterEntry[]>('waterUnderWay', {
 /** So soon after the word that an entry wasn't saved, the same amount is that one again, wherever it got to. */
 const TOLD_MS = 60_000;
 
+/** Where an entry is that the service may not have. */
+type Place =
+  | 'sending'
+  /** An earlier run of the app has left it: it counts, and is sent until it comes through. */
+  | 'left'
+  | 'failed'
+  /** The trainee has seen that it failed, and let it be. */
+  | 'givenUp';
+type PlacedEntry = { entry: WaterEntry; place: Place };
+
+export const entriesAt = (placed: readonly PlacedEntry[], ...places: Place[]): WaterEntry[] =>
+  placed.filter(({ place }) => places.includes(place)).map(({ entry }) => entry);
+
 /** The water on its way to the service, on whichever screen it was entered. */
 export const waterEntries = sessionObject((tools) => {
   const { api, queryClient } = tools;
   const inLine = createSaveLine(tools);
-  const state = createSharedState<Record<'sending' | 'failed', readonly WaterEntry[]>>({
-    sending: [],
-    failed: [],
-  });
-  const move = (entry: WaterEntry, to?: 'sending' | 'failed') => {
-    const { sending, failed } = state.get();
-    const isOther = ({ input }: WaterEntry) => input.entryId !== entry.input.entryId;
-    const left = { sending: sending.filter(isOther), failed: failed.filter(isOther) };
-    state.set(to ? { ...left, [to]: [...left[to], entry] } : left);
+  const state = createSharedState<readonly PlacedEntry[]>([]);
+  const move = (entry: WaterEntry, place?: Place) => {
+    const others = state.get().filter((one) => one.entry.input.entryId !== entry.input.entryId);
+    state.set(place ? [...others, { entry, place }] : others);
   };
   const toldAt = new Map<string, number>();
 
@@ -62,7 +72,13 @@ export const waterEntries = sessionObject((tools) => {
     record: keptEntries,
     idOf: ({ input }) => input.entryId,
     isDue: ({ day }) => day === foodDayNow(queryClient),
-    takeUp: (entry) => void send(entry, 'failed'),
+    // The service tells of no day but today: whether it came in time, nobody knows.
+    tellLate: async () => showToast(t('today:water.late'), { tone: 'notice' }),
+    async takeUp(entry) {
+      await send(entry, 'failed');
+      const isRefused = entriesAt(state.get(), 'failed').includes(entry);
+      if (isRefused) showToast(t('today:water.error'), { tone: 'failure' });
+    },
   });
 
   /** Answers whether it was taken. One that wasn't is left to the caller, who may send it again. */
@@ -75,7 +91,7 @@ export const waterEntries = sessionObject((tools) => {
           return water.entries.some(({ id }) => id === input.entryId) ? water : undefined;
         },
       });
-    move(entry, 'sending');
+    move(entry, underWay.isKept(entry) ? 'left' : 'sending');
     try {
       await writeOptimistically(queryClient, {
         event: 'water',
@@ -87,18 +103,17 @@ export const waterEntries = sessionObject((tools) => {
     } catch (error) {
       const isHeard = heedFailure('water', 'add', error);
       toldAt.set(input.entryId, Date.now());
-      move(entry, isHeard ? ifNot : undefined);
+      if (isHeard) move(entry, underWay.isKept(entry) ? 'left' : ifNot);
+      else move(entry);
       return false;
     }
   }
-  const sendAll = async (entries: readonly WaterEntry[]): Promise<boolean> =>
-    (await Promise.all(entries.map((entry) => send(entry, 'failed')))).every(Boolean);
 
-  function failedOn(day: LocalDate): WaterEntry[] {
-    const { failed } = state.get();
-    const unknown = untold(day, queryClient.getQueryData(queryKeys.water(day)), failed);
+  /** Those of that day that may not have arrived. */
+  function missingOn(day: LocalDate, entries: readonly WaterEntry[]): WaterEntry[] {
+    const unknown = untold(day, queryClient.getQueryData(queryKeys.water(day)), entries);
     const isJustTold = ({ input }: WaterEntry) => Date.now() - (toldAt.get(input.entryId) ?? 0) < TOLD_MS;
-    return failed.filter((entry) => unknown.includes(entry) || (entry.day === day && isJustTold(entry)));
+    return entries.filter((entry) => unknown.includes(entry) || (entry.day === day && isJustTold(entry)));
   }
 
   underWay.takeUpAll();
@@ -107,23 +122,25 @@ export const waterEntries = sessionObject((tools) => {
   return {
     state,
     send,
-    /**
-     * Answers whether it was taken, with all of that day that has failed before. The same amount as one of those is that
-     * one again.
-     */
+    /** Answers whether it was taken. The same amount as one that has failed is that one again. */
     add(day: LocalDate, amountMl: number): Promise<boolean> {
       // A double press adds one.
       const before = presses.get(amountMl);
       if (before) return before;
-      const failed = failedOn(day);
-      const again = failed.some(({ input }) => input.amountMl === amountMl);
-      const taken = sendAll(again ? failed : [...failed, newWaterEntry(day, amountMl)]);
+      const untaken = missingOn(day, entriesAt(state.get(), 'failed', 'givenUp'));
+      const again = untaken.find(({ input }) => input.amountMl === amountMl);
+      const taken = send(again ?? newWaterEntry(day, amountMl), 'failed');
       presses.set(amountMl, taken);
       return taken.finally(() => presses.delete(amountMl));
     },
+    /** Sends all of that day that has failed. */
     async retry(day: LocalDate): Promise<boolean> {
-      const failed = failedOn(day);
-      return failed.length > 0 && sendAll(failed);
+      const failed = missingOn(day, entriesAt(state.get(), 'failed'));
+      const taken = await Promise.all(failed.map((entry) => send(entry, 'failed')));
+      return failed.length > 0 && taken.every(Boolean);
+    },
+    giveUp(): void {
+      for (const entry of entriesAt(state.get(), 'failed')) move(entry, 'givenUp');
     },
   };
 });

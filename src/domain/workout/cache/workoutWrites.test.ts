@@ -99,3 +99,21 @@ test('a set that is gone needs no second deletion', () => {
   };
   expect(isWritten(logged, set({ filed: false }))).toBe(false);
 });
+
+test.each([
+  [0, true],
+  [1, false],
+])(
+  'a start whose answer was lost finds its workout, though the programme has another id since: session %i',
+  (planSessionIndex, isIt) => {
+    const { planSessionTitle } = session;
+    const input = {
+      commandKey: 'key',
+      workoutPlanId: 'newer',
+      planSessionTitle,
+      planSessionIndex,
+      exercises: [],
+    };
+    expect(isWritten(session, { kind: 'start', input, at })).toBe(isIt);
+  },
+);

@@ -195,9 +195,9 @@ function paintStart(
   { input, at }: Extract<WorkoutWrite, { kind: 'start' }>,
 ) {
   if (!session) return provisionalSession(input, at);
-  // It was started before, here or on another device.
+  // It was started before, here or on another device. Every change of the programme gives that another id.
   const isThisOne =
-    session.workoutPlanId === (input.workoutPlanId ?? null) &&
+    session.planSessionTitle === (input.planSessionTitle ?? null) &&
     session.planSessionIndex === (input.planSessionIndex ?? null);
   return isThisOne ? session : undefined;
 }

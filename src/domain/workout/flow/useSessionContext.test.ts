@@ -1,6 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { usePlanEdit } from '@/domain/program/edit/usePlanEdit';
+import type { PlanSession } from '@/domain/program/planSession';
+import { useTraining } from '@/domain/program/useTraining';
+import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
+import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
@@ -79,6 +84,49 @@ test('a workout whose start was never answered still gets what was changed for t
     expect(trainee.workouts.at(-1)?.session.exercises.at(-1)).toMatchObject({ performedName: 'לחיצה' }),
   );
 });
+
+test.each(['before the service has heard of it', 'after it was made'])(
+  'a workout doesn’t wait for a change for good that hangs, and starts %s',
+  async (moment) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const edit = await renderHook(
+      () => {
+        const sessions = useTraining().data?.program?.sessions ?? [];
+        return { sessions, ...usePlanEdit({ sessions, sessionIndex: 0 }) };
+      },
+      { wrapper: app.wrapper },
+    );
+    await waitFor(() => expect(edit.result.current.sessions).not.toEqual([]));
+    const [session] = edit.result.current.sessions;
+    const line = { name: session?.exercises.at(-1)?.name ?? '', prepKind: null, index: -1 };
+    spoil({ procedure: 'planEdit.save', effect: { kind: 'silence' } });
+    await act(() => {
+      if (session) void edit.result.current.save({ kind: 'remove', line }, session).catch(() => {});
+    });
+    await pass(500);
+    const { plan } = trainee.training;
+    if (plan && moment === 'after it was made') {
+      const [first, ...others] = plan.program.sessions;
+      const exercises = first?.exercises.slice(0, -1) ?? [];
+      plan.program = {
+        ...plan.program,
+        id: randomUUID(),
+        sessions: [{ ...first, exercises } as PlanSession, ...others],
+      };
+    }
+
+    const pressedAt = Date.now();
+    const { result } = await renderHook(() => useSessionContext('0', '0'), { wrapper: app.wrapper });
+    await waitFor(() =>
+      expect(result.current).toMatchObject({ flow: { stage: 'live' }, provisional: false }),
+    );
+    expect(Date.now() - pressedAt).toBeLessThan(5000);
+    expect(result.current.flow.planSuperseded).toBe(false);
+    const names = trainee.workouts.at(-1)?.session.exercises.map(({ plannedName }) => plannedName);
+    expect(names).not.toContain(line.name);
+  },
+);
 
 test('a workout goes on past midnight and without its programme', async () => {
   const { trainee, app, flow, context } = await openWorkout('0', '0');

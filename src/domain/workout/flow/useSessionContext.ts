@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { useIsPlanEdited } from '@/domain/program/edit/usePlanEdit';
 import { workoutActionKind } from '@/domain/program/liveSession';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
+import { useHasWaited } from '@/platform/useHasWaited';
 import { useToday } from '@/session/days/useToday';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { isProvisionalSession } from '../cache/provisional';
@@ -9,14 +10,18 @@ import { useActiveWorkoutSession } from '../cache/useActiveWorkoutSession';
 import { usePlanOfDay } from './usePlanOfDay';
 import { useSessionFlow } from './useSessionFlow';
 
+/** The service takes no change of the programme once a workout runs, so one that hangs goes out after it. */
+const PATIENCE_MS = 3000;
+
 /** All that a workout's screens stand on. The parameters are those of their route. */
 export function useSessionContext(sessionParam?: string, startParam?: string) {
   const bootstrap = useBootstrap();
   const { movement } = useToday();
   const training = usePlanOfDay();
   const active = useActiveWorkoutSession();
-  // The service takes no change of the programme once a workout runs, and no workout of a changed programme.
   const isEdited = useIsPlanEdited();
+  const hasWaited = useHasWaited(PATIENCE_MS);
+  const isChanging = isEdited && !hasWaited;
   const timezone = bootstrap.data?.timezone ?? 'UTC';
   // Without an answer and without a copy on the device nothing is known to run.
   const live = active.isError ? (active.data?.session ?? null) : active.data?.session;
@@ -38,12 +43,14 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
   const { refetch: readTraining } = training;
   const { refetch: readLive } = active;
   const refresh = useCallback(async () => {
-    await Promise.all([readTraining(), readLive()]);
+    const [{ data }] = await Promise.all([readTraining(), readLive()]);
+    return data?.program ?? null;
   }, [readTraining, readLive]);
 
   const flow = useSessionFlow({
     program,
-    planPending: training.isPending || isEdited,
+    planPending: training.isPending || isChanging,
+    isEdited,
     planSession,
     session: live,
     kind: live === undefined ? null : kind,
@@ -60,7 +67,7 @@ export function useSessionContext(sessionParam?: string, startParam?: string) {
     live: live ?? null,
     provisional: isProvisionalSession(live),
     /** Nothing that the screen stands on is being read or changed. */
-    settled: !bootstrap.isFetching && !training.isFetching && !active.isFetching && !isEdited,
+    settled: !bootstrap.isFetching && !training.isFetching && !active.isFetching && !isChanging,
   };
 }
 

@@ -15,7 +15,7 @@ import { useSessionLogging } from './useSessionLogging';
 import { useSessionRecords } from './useSessionRecords';
 import { useStart, useStartRequest } from './useStart';
 
-interface FlowInput {
+interface FlowInput extends Pick<Parameters<typeof useStart>[0], 'isEdited' | 'refresh'> {
   program: WorkoutProgram | null;
   planPending: boolean;
   planSession: PlanSession | null;
@@ -25,7 +25,6 @@ interface FlowInput {
   kind: WorkoutActionKind | null;
   timezone: string;
   startParam: string | undefined;
-  refresh: () => Promise<void>;
 }
 
 /** A workout from its start to its rating, for the screen that shows it. */
@@ -45,7 +44,7 @@ export function useSessionFlow(input: FlowInput) {
   const view = kind === 'finish' ? screenView : null;
   const closableView = kind === 'finish-detached' ? screenView : view;
 
-  const { start, planSuperseded } = useStart(program, input.refresh);
+  const { start, planSuperseded } = useStart(input);
   const isRequested = useStartRequest({
     startParam: input.startParam,
     sessions: program?.sessions,

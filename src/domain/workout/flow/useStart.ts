@@ -8,16 +8,36 @@ import { tellFailure } from '@/session/sending/tellFailure';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { startTodaysWorkout } from './startToday';
 
+interface StartInput {
+  program: WorkoutProgram | null;
+  /** The service may have made a change of the trainee's own without the phone having heard of it. */
+  isEdited: boolean;
+  /** Answers the programme as it stands now. */
+  refresh: () => Promise<WorkoutProgram | null>;
+}
+
 /** Starts sessions of the programme; `planSuperseded` once one was refused because the programme has changed. */
-export function useStart(program: WorkoutProgram | null, refresh: () => Promise<void>) {
+export function useStart({ program, isEdited, refresh }: StartInput) {
   const writes = useWorkoutSessionWrites();
   const [planSuperseded, setPlanSuperseded] = useState(false);
+
+  async function startOf(seen: WorkoutProgram, target: PlanSession): Promise<void> {
+    try {
+      await startTodaysWorkout({ program: seen, target, writes });
+    } catch (error) {
+      if (!isEdited || errorCode(error) !== 'PLAN_SUPERSEDED') throw error;
+      const now = await refresh();
+      const changed = now?.sessions[seen.sessions.indexOf(target)];
+      if (!now || !changed) throw error;
+      await startTodaysWorkout({ program: now, target: changed, writes });
+    }
+  }
 
   async function start(target: PlanSession | null): Promise<void> {
     if (!program || !target) return;
     setPlanSuperseded(false);
     try {
-      await startTodaysWorkout({ program, target, writes });
+      await startOf(program, target);
     } catch (error) {
       const code = errorCode(error);
       if (code === 'PLAN_SUPERSEDED') {

@@ -154,6 +154,17 @@ test('a set that was logged on another phone gives way to the next; one logged h
   expect(caughtUpRun(looking, after, nameOf)).toBe(looking);
 });
 
+test('a half that is skipped from the menu gives way to what is left of its superset', () => {
+  const nameOf = (slotId: string) => slotId;
+  const trackOf = (done: number, skipped: boolean) => sampleTrack({ paired: true, done }, { skipped });
+  const skippedAfter = (done: number) => {
+    const run = runAt(cursor({ member: 1, phase: 'menu' }), trackOf(done, false), nameOf);
+    const after = trackOf(done, true);
+    return caughtUpRun(focusRunReducer(run, { type: 'CLOSE' }, after, nameOf), after, nameOf).cursor;
+  };
+  expect([0, 1, 3].map(skippedAfter)).toEqual([cursor(), cursor({ round: 1 }), cursor({ phase: 'handoff' })]);
+});
+
 test('a workout is taken up where it was left, or where it goes on', () => {
   const markAt = (at: Partial<FocusCursor>) => resumeMark('session', TRACK, cursor(at));
   const opened = (at: Partial<FocusCursor>) => openingCursor(TRACK, markAt(at));

@@ -108,7 +108,7 @@ function afterLog(cursor: FocusCursor, station: FocusStation, openHalf: number |
     const step = placeAfter(station, 'prep', round);
     if (step !== null) return { ...cursor, round: step, member: 0, phase: 'set' };
     const first = placeAfter(station, 'working', -1) ?? 0;
-    return { ...cursor, lane: 'working', round: first, member: 0, phase: 'set' };
+    return { ...cursor, lane: 'working', round: first, member: halfToDo(station, first, 0), phase: 'set' };
   }
   if (openHalf !== null && memberHasSet(station, round, openHalf)) {
     return { ...cursor, member: openHalf, phase: 'set' };
@@ -116,7 +116,7 @@ function afterLog(cursor: FocusCursor, station: FocusStation, openHalf: number |
   const next = placeAfter(station, 'working', round);
   return next === null
     ? { ...cursor, member: 0, phase: 'handoff' }
-    : { ...cursor, round: next, member: 0, phase: 'rest' };
+    : { ...cursor, round: next, member: halfToDo(station, next, 0), phase: 'rest' };
 }
 
 function browsed(

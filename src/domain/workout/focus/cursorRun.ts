@@ -1,7 +1,7 @@
 import { clampCursor, cursorOnto, type FocusCursor } from './cursor';
 import { type FocusAction, focusCursorReducer } from './cursorReducer';
 import { spotAt } from './places';
-import type { FocusTrack } from './station';
+import { type FocusTrack, isLeftOut } from './station';
 
 /** The cursor with the exercise that it stands on; null before there is one. */
 export interface FocusRun {
@@ -13,8 +13,12 @@ export interface FocusRun {
 
 function isOpenAt({ station, lane, round, member }: FocusCursor, track: FocusTrack): boolean {
   const standing = track[station];
-  return standing !== undefined && spotAt(standing, lane, round, member)?.banked === false;
+  const spot = standing && spotAt(standing, lane, round, member);
+  return spot ? !spot.banked && !isLeftOut(standing, spot.member) : false;
 }
+
+const isSamePlace = (one: FocusCursor, other: FocusCursor): boolean =>
+  (['station', 'lane', 'round', 'member'] as const).every((field) => one[field] === other[field]);
 
 /** What a slot is known by for as long as it is shown. */
 type NameOf = (slotId: string) => string;
@@ -46,7 +50,7 @@ export function followedRun(run: FocusRun, track: FocusTrack, nameOf: NameOf): F
   return runAt({ ...cursorOnto(track[here], here), phase }, track, nameOf);
 }
 
-/** The same, and on to the next set once this one was logged on another device. */
+/** The same, and on to the next set once this one was logged on another device, or its half of a superset skipped. */
 export function caughtUpRun(run: FocusRun, track: FocusTrack, nameOf: NameOf): FocusRun {
   const followed = followedRun(run, track, nameOf);
   const cursor = clampCursor(followed.cursor, track);
@@ -64,5 +68,8 @@ export function focusRunReducer(
 ): FocusRun {
   if (!action) return caughtUpRun(run, track, nameOf);
   const followed = followedRun(run, track, nameOf);
-  return runAt(focusCursorReducer(clampCursor(followed.cursor, track), action, track), track, nameOf);
+  const before = clampCursor(followed.cursor, track);
+  const next = runAt(focusCursorReducer(before, action, track), track, nameOf);
+  // As when a menu closes over a set that it has just skipped.
+  return isSamePlace(before, next.cursor) ? { ...next, isOpen: next.isOpen || followed.isOpen } : next;
 }

@@ -1,5 +1,5 @@
 import type { SessionRow } from '../sets/sessionRow';
-import { type FocusLane, type FocusMember, type FocusStation, isBanked } from './station';
+import { type FocusLane, type FocusMember, type FocusStation, isBanked, isLeftOut } from './station';
 
 /** One set of a station: a step of its preparation, or a working round. */
 export interface FocusPlace {
@@ -30,16 +30,19 @@ const bankedIn = (member: FocusMember, lane: FocusLane): number =>
 
 /** Which places are done. Rows list their logged sets first, so that a count of them tells. */
 const flagsBy = (
-  { prep, rounds, members }: FocusStation,
+  station: FocusStation,
   lane: FocusLane,
   doneOf: (member: FocusMember, index: number) => number,
 ): boolean[] => {
+  const { prep, rounds, members } = station;
   const done = members.map(doneOf);
   if (lane === 'prep') {
-    return prep.map(({ member, row }) => (members[member]?.skipped ?? false) || row < (done[member] ?? 0));
+    return prep.map(({ member, row }) => isLeftOut(station, member) || row < (done[member] ?? 0));
   }
   return Array.from({ length: rounds }, (_, round) => {
-    const doing = members.flatMap(({ skipped, rows }, index) => (!skipped && rows[round] ? index : []));
+    const doing = members.flatMap(({ rows }, index) =>
+      rows[round] && !isLeftOut(station, index) ? index : [],
+    );
     return doing.length > 0 && doing.every((index) => (done[index] ?? 0) > round);
   });
 };

@@ -8,10 +8,11 @@ export type NextSet = Omit<RestContext, 'sessionStartedAt'>;
 export const roundsDone = (station: FocusStation): number =>
   laneDone(station, 'working').filter(Boolean).length;
 
-/** Also false for one whose sets were all left out. */
+/** Also false for one whose sets were all left out. What was done of a skipped one stays done. */
 export const hasOpenRound = (station: FocusStation): boolean => placeAfter(station, 'working', -1) !== null;
 
-export const stationDone = (station: FocusStation): boolean => station.rounds > 0 && !hasOpenRound(station);
+export const stationDone = (station: FocusStation): boolean =>
+  station.rounds > 0 && !hasOpenRound(station) && station.members.some(({ skipped }) => !skipped);
 
 /** Whether there is nothing left to do, be it done or skipped. */
 const isSettled = (station: FocusStation): boolean => station.state === 'skipped' || !hasOpenRound(station);

@@ -49,6 +49,10 @@ export type FocusTrack = readonly FocusStation[];
 export const isBanked = (row: Pick<SessionRow, 'setId'> | undefined): boolean =>
   (row?.setId ?? null) !== null;
 
+/** Whether an exercise is left out of its superset, which goes on without it. One skipped whole can be taken up again. */
+export const isLeftOut = ({ members }: { members: readonly FocusMember[] }, index: number): boolean =>
+  (members[index]?.skipped ?? false) && members.some(({ skipped }) => !skipped);
+
 export const stationName = ({ members }: FocusStation, full: boolean): string =>
   members.map((member) => (full || members.length === 1 ? member.name : member.shortName)).join(' + ');
 

@@ -41,6 +41,7 @@ test('what is skipped is settled, not done', () => {
   const track = sampleTrack({ skipped: true }, { done: 3 }, {}, { paired: true, skipped: true }, { done: 3 });
   expect(track.map(({ state }) => state)).toEqual(['skipped', 'done', 'current', 'done']);
   expect([stationsDone(track), stationsSettled(track), stationAfter(track, 3)]).toEqual([2, 3, 2]);
+  expect(stationsDone(sampleTrack({ done: 3, skipped: true }))).toBe(0);
   // Every set of it was left out.
   const empty = sampleTrack({ sets: 0 }, { done: 3 });
   expect([stationsDone(empty), stationsSettled(empty), stationAfter(empty, 1)]).toEqual([1, 2, -1]);
@@ -52,12 +53,16 @@ test('work goes on at the first open preparing set, then at the first open round
     { prep: [1, 1], done: 1 },
     { done: 3 },
     { sets: 2, skipped: true },
+    { done: 1, skipped: true },
+    { prep: [2, 1], skipped: true },
   );
   expect(track.map(openingPlace)).toEqual([
     { lane: 'prep', round: 1 },
     { lane: 'working', round: 1 },
     { lane: 'working', round: 2 },
     { lane: 'working', round: 0 },
+    { lane: 'working', round: 1 },
+    { lane: 'prep', round: 1 },
   ]);
   expect(spotAt(at(track, 0), 'prep', 1, 0)).toMatchObject({
     ordinal: 2,

@@ -16,6 +16,12 @@ export function putClock(next: SetTimer | null, isKept: boolean): void {
   setClock.set(next);
 }
 
+/** Ends the clock of a set that is left out, without a result. */
+export function dropClockOf(rows: readonly { key: string }[]): void {
+  const rowKey = setClock.get()?.rowKey;
+  if (rows.some(({ key }) => key === rowKey)) putClock(null, true);
+}
+
 /** Goes on with the clock that the last run of the app left. */
 export async function takeUpClock(): Promise<void> {
   const { value } = await untilState(keptClock, ({ ready }) => ready);

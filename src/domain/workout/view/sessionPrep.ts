@@ -1,5 +1,5 @@
-import type { ExerciseMedia } from '@/contracts/exercises/media';
 import type { WorkoutSessionExercise, WorkoutSet } from '@/contracts/workoutSession/records';
+import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { type PlanExercise, type PlanSlot, type PrepKind, prepKindOf } from '@/domain/program/planSession';
 import { buildRows } from '../sets/buildRows';
 import type { SessionLocalState } from '../sets/localState';
@@ -36,7 +36,7 @@ export interface PrepGroup {
 export interface SessionWarmup {
   name: string;
   rows: SessionRow[];
-  media: ExerciseMedia | null;
+  guide: MovementGuide;
 }
 
 export interface SessionPrep {
@@ -131,7 +131,9 @@ export function buildSessionWarmup(
     local,
     server: slot,
   });
-  return rows.length > 0 ? { name: block.name, rows, media: block.metadata?.media ?? null } : null;
+  return rows.length > 0
+    ? { name: block.name, rows, guide: guideOf(block.metadata ?? null, block.name) }
+    : null;
 }
 
 export const openWarmupRow = (warmup: SessionWarmup | null): SessionRow | null =>

@@ -30,7 +30,7 @@ interface ActivityShareCardProps {
 
 /** An activity as a picture to send: it is taken as it stands here. */
 export function ActivityShareCard({ entry, route, hasMap, onMapSettled, ref }: ActivityShareCardProps) {
-  const { mode, minutes, distanceKm, energyKcal } = entry;
+  const { mode, seconds, distanceKm, energyKcal } = entry;
   const pace = paceSecondsPerKm(entry, mode);
   const speed = speedKph(entry, mode);
   return (
@@ -61,7 +61,7 @@ export function ActivityShareCard({ entry, route, hasMap, onMapSettled, ref }: A
           {distanceKm !== null && (
             <ActivityFigure label={tileLabel('distance')} value={formatNumber(distanceKm, 2)} />
           )}
-          <ActivityFigure label={t('app:activity.elapsedLabel')} {...durationFigure(minutes * 60)} />
+          <ActivityFigure label={t('app:activity.elapsedLabel')} {...durationFigure(seconds)} />
         </View>
         <View className="flex-row gap-2">
           {energyKcal !== null && (

@@ -8,7 +8,15 @@ jest.mock('@/platform/http', () => ({
 }));
 
 const startedAt = '2026-03-01T07:00:00.000Z';
-const entry = { id: 'a', mode: 'walk', startedAt, minutes: 30, distanceKm: 2.5, energyKcal: null } as const;
+const entry = {
+  id: 'a',
+  mode: 'walk',
+  startedAt,
+  minutes: 30,
+  seconds: 1800,
+  distanceKm: 2.5,
+  energyKcal: null,
+} as const;
 const route = [0, 1, 2, 3].map((step) => ({ latitude: 32 + step * 0.001, longitude: 34.8 }));
 
 const drawMap = jest.spyOn(StaticMapImageManager, 'createImage');

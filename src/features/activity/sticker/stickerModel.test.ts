@@ -14,6 +14,7 @@ const entry = {
   mode: 'walk',
   startedAt: '2026-03-01T07:00:00.000Z',
   minutes: 61,
+  seconds: 3660,
   distanceKm: 5.1,
   energyKcal: null,
 } as const;
@@ -41,7 +42,7 @@ test('the looks are those for which there is something to show', () => {
     route: [],
     routeAspect: 1,
   });
-  expect(stickerModel({ entry: { ...entry, mode: 'cycle', minutes: 59 }, route: [] })).toMatchObject({
+  expect(stickerModel({ entry: { ...entry, mode: 'cycle', seconds: 3540 }, route: [] })).toMatchObject({
     looks: ['all', 'table', 'big'],
     duration: { value: '59:00' },
     rate: { value: '5.2', unit: '' },

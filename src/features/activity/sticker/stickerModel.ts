@@ -101,8 +101,8 @@ export function stickerModel({ entry, route }: Pick<ActivityDetail, 'entry' | 'r
     duration: {
       label: time,
       rowLabel: time,
-      unit: t(entry.minutes >= 60 ? 'app:activity.sticker.hours' : 'training:session.minutesUnit'),
-      value: durationFigure(entry.minutes * 60).value,
+      unit: t(entry.seconds >= 3600 ? 'app:activity.sticker.hours' : 'training:session.minutesUnit'),
+      value: durationFigure(entry.seconds).value,
     },
     rate: rateOf(entry),
     looks: [

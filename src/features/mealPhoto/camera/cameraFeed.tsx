@@ -14,6 +14,7 @@ import { Button } from '@/ui/kit/press/button';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { Text } from '@/ui/kit/text/text';
 import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '../feedChrome';
 import { MealCameraWindow } from './cameraWindow';
@@ -122,10 +123,7 @@ export function MealCameraFeed({ camera, covered, onClose, onDeck, onGallery }: 
 
 /** Photos of the library make a meal as well. */
 const WithoutCamera = ({ message, onGallery }: { message: string; onGallery: () => void }) => (
-  <View
-    className="absolute inset-0 items-center justify-center gap-5 px-12"
-    style={{ pointerEvents: 'box-none' }}
-  >
+  <View className="absolute inset-0 items-center justify-center gap-5 px-12" style={PASS_TOUCHES}>
     <Text className="text-center text-media-chrome-foreground">{message}</Text>
     <Button testID="meal-open-library" onPress={onGallery}>
       {t('app:nutrition.capture.modeGallery')}

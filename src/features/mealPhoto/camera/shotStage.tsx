@@ -16,12 +16,11 @@ import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { GLASS_NAVIGATION_CONTROL_SIZE, MEDIA_CHROME_FOREGROUND } from '@/ui/kit/press/roundControl';
+import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
 import { Text } from '@/ui/kit/text/text';
 import { FEED_CHROME_TOP_INSET_CLASSNAME, FeedScrim } from '../feedChrome';
 import { MealShotNote } from './shotNote';
 import { MealShotPager } from './shotPager';
-
-const BOX_NONE = { pointerEvents: 'box-none' } as const;
 
 interface MealShotStageProps {
   shots: readonly MealPhotoSubject[];
@@ -76,11 +75,11 @@ function StageControls({
       <FeedScrim rise={320} />
       <View
         className="absolute inset-0 justify-between px-5"
-        style={{ paddingTop: insets.top, paddingBottom: bottom, pointerEvents: 'box-none' }}
+        style={[PASS_TOUCHES, { paddingTop: insets.top, paddingBottom: bottom }]}
       >
         <View
           className={cn('flex-row items-center justify-between', FEED_CHROME_TOP_INSET_CLASSNAME)}
-          style={BOX_NONE}
+          style={PASS_TOUCHES}
         >
           <GlassIconButton
             size={GLASS_NAVIGATION_CONTROL_SIZE}
@@ -97,7 +96,7 @@ function StageControls({
             onPress={onClose}
           />
         </View>
-        <AnimatedView className="gap-3" style={[raised, BOX_NONE]}>
+        <AnimatedView {...PASSING_TOUCHES} className="gap-3" style={raised}>
           {shots.length > 1 && (
             <CarouselDots
               count={shots.length}

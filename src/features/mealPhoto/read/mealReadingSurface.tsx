@@ -15,6 +15,7 @@ import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
+import { PASS_TOUCHES } from '@/ui/kit/press/touches';
 import { SHEET_CLOSE_OVER_MEDIA_SIZE } from '@/ui/kit/sheets/sheetMetrics';
 import { Spinner } from '@/ui/kit/spinner';
 import { Text } from '@/ui/kit/text/text';
@@ -84,7 +85,7 @@ export function MealReadingSurface({ onNewPhoto, meal }: MealReadingSurfaceProps
         {risen === null && (
           <View
             className={cn('absolute inset-x-0 top-0 items-end px-5', FEED_CHROME_TOP_INSET_CLASSNAME)}
-            style={{ marginTop: insets.top, pointerEvents: 'box-none' }}
+            style={[PASS_TOUCHES, { marginTop: insets.top }]}
           >
             <GlassIconButton
               size={SHEET_CLOSE_OVER_MEDIA_SIZE}

@@ -11,6 +11,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import type { ImageId } from '@/ui/kit/image/imageCatalog';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { NO_TOUCHES } from '@/ui/kit/press/touches';
+import { toTransparent } from '@/ui/kit/theme/colorText';
 import type { Scheme } from '@/ui/kit/theme/tokens';
 import { useArtworkScrim, useScheme } from '@/ui/kit/theme/useColors';
 import { SceneBlock, SceneMotionProvider, useFrameChange } from '@/ui/scene/sceneMotion';
@@ -95,6 +96,7 @@ function Table({ keepsRoom, children }: TableProps) {
           softness={softness}
           frame={paintingFrame(width, headerHeight, SKY_SHARE)}
         />
+        <LinearGradient colors={[sky, toTransparent(sky)]} style={[NO_TOUCHES, SKY]} />
       </AnimatedView>
       <LinearGradient colors={shade} style={[NO_TOUCHES, SHADE]} />
       <View
@@ -107,4 +109,6 @@ function Table({ keepsRoom, children }: TableProps) {
   );
 }
 
+/** Over the picture's upper edge, which would be a line where it ends between two pixels. */
+const SKY = { position: 'absolute', left: 0, right: 0, top: 0, height: 40 } as const;
 const SHADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: 160 } as const;

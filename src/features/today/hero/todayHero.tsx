@@ -20,6 +20,7 @@ import { Panel } from '@/ui/kit/panel';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
+import { SEAM } from '@/ui/kit/seam';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { toTransparent } from '@/ui/kit/theme/colorText';
@@ -139,17 +140,20 @@ function HeroGround({ top, sky, night }: { top: number; sky: string; night: bool
   const page = useSemanticColor('background');
   const isDark = useScheme() === 'dark';
   const label = t(night ? 'today:landscape.heroAltNight' : 'today:landscape.heroAltDay');
+  // The fade goes on beyond the picture and beyond the sky behind it.
   return (
-    <View className="pointer-events-none absolute inset-x-0 bottom-0 overflow-hidden" style={{ top }}>
-      {CONSTRAINED_DEVICE ? (
-        <BlurImage
-          source={night ? 'today-umo-hero-dark.webp' : 'today-umo-hero.webp'}
-          accessibilityLabel={label}
-          className="absolute inset-0"
-        />
-      ) : (
-        <TodayHeroScene night={night} accessibilityLabel={label} />
-      )}
+    <View className="pointer-events-none absolute inset-x-0 overflow-hidden" style={{ top, bottom: -SEAM }}>
+      <View className="absolute inset-x-0 top-0" style={{ bottom: 2 * SEAM }}>
+        {CONSTRAINED_DEVICE ? (
+          <BlurImage
+            source={night ? 'today-umo-hero-dark.webp' : 'today-umo-hero.webp'}
+            accessibilityLabel={label}
+            className="absolute inset-0"
+          />
+        ) : (
+          <TodayHeroScene night={night} accessibilityLabel={label} />
+        )}
+      </View>
       <LinearGradient colors={[sky, toTransparent(sky)]} style={{ height: 40 }} />
       <LinearGradient
         colors={[toTransparent(page), page]}

@@ -20,7 +20,7 @@ interface TodayWaterSheetProps {
 
 /** Today's water over a lake, with the number pad already on top of it. */
 export function TodayWaterSheet({ open, onClose, water }: TodayWaterSheetProps) {
-  const { data, saving, saveError, isError, retry, refetch } = water;
+  const { data, saving, saveError, isError, retry, refetch, giveUp } = water;
   const editor = useWaterEditor(water);
   const { show } = editor;
   useEffect(() => {
@@ -35,6 +35,7 @@ export function TodayWaterSheet({ open, onClose, water }: TodayWaterSheetProps) 
   };
   const close = () => {
     editor.close();
+    giveUp();
     onClose();
   };
   return (

@@ -8,6 +8,7 @@ import { useHeaderHeight } from '@/ui/chrome/useHeaderHeight';
 import { useScreenScroll } from '@/ui/chrome/useScreenScroll';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref } from '@/ui/kit/motion';
+import { SEAM } from '@/ui/kit/seam';
 import { toTransparent } from '@/ui/kit/theme/colorText';
 import { paintingFrame, ScenePainting } from '@/ui/scene/scenePainting';
 import type { Painting } from './sceneArt';
@@ -89,5 +90,12 @@ const DARK_FROM = 70;
 
 const styles = StyleSheet.create({
   dusk: { position: 'absolute', top: -110, height: 110 + DARK_FROM, left: 0, right: 0 },
-  floor: { position: 'absolute', top: DARK_FROM, bottom: 0, left: 0, right: 0, backgroundColor: FLOOR },
+  floor: {
+    position: 'absolute',
+    top: DARK_FROM - SEAM,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: FLOOR,
+  },
 });

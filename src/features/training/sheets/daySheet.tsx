@@ -180,7 +180,7 @@ function WorkoutRow({ day, session }: { day: LobbyWeekDay; session: LobbyWeekSes
       {...row}
       tone={TONES.workout}
       icon={BarbellIcon}
-      lines={[openWords(day), minutesText(minutes)]}
+      lines={[openWords(day, session), minutesText(minutes)]}
     />
   );
 }
@@ -190,7 +190,8 @@ function doneWords(state: 'done' | 'partial', time: string | null | undefined): 
   return time ? t('pages:workouts.lobby.dayDoneAt', { time }) : t('pages:workouts.lobby.dayDone');
 }
 
-function openWords({ today, past }: LobbyWeekDay): string {
+function openWords({ today, past }: LobbyWeekDay, { before }: LobbyWeekSession): string {
+  if (before) return t('pages:workouts.lobby.dayBefore');
   if (today) return t('today:workouts.planned');
   return past ? t('pages:workouts.lobby.dayStillOpen') : t('training:program.weekStatePlanned');
 }

@@ -4,7 +4,7 @@ import { MoonIcon } from 'phosphor-react-native/src/icons/Moon';
 import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
 import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
-import { type LobbyWeekDay, sessionsOfDay } from '@/domain/program/week/weekDays';
+import { type LobbyDaySession, type LobbyWeekDay, sessionsOfDay } from '@/domain/program/week/weekDays';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
 import type { IconProps } from '@/ui/kit/icon';
@@ -37,12 +37,11 @@ const LOOKS = {
   rest: { circle: 'bg-foreground/5', icon: MoonIcon, mark: 'text-foreground/20' },
 } satisfies Record<string, DayLook>;
 
-const isMissed = ({ session }: Pick<LobbyWeekDay, 'session'>): boolean => session?.missed === true;
-
 export function dayLook(day: LobbyWeekDay): DayLook {
-  const { state, walkMinutes = 0 } = day;
+  const { state, session, walkMinutes = 0 } = day;
   if (state === 'empty') return walkMinutes > 0 ? LOOKS.walk : LOOKS.rest;
-  return isMissed(day) ? LOOKS.missed : LOOKS[state];
+  if (session?.before) return LOOKS.rest;
+  return session?.missed ? LOOKS.missed : LOOKS[state];
 }
 
 const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
@@ -53,11 +52,13 @@ const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
   empty: null,
 };
 
+function stateWords({ session, state }: LobbyDaySession): string | null {
+  if (session.before) return t('pages:workouts.lobby.dayBefore');
+  return session.missed ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state];
+}
+
 /** What a day says to those who don't see it. */
 export function dayLabel(day: LobbyWeekDay): string {
-  const sessions = sessionsOfDay(day).flatMap(({ session, state }) => [
-    session.title,
-    isMissed({ session }) ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state],
-  ]);
+  const sessions = sessionsOfDay(day).flatMap((one) => [one.session.title, stateWords(one)]);
   return [day.name, ...sessions].filter(Boolean).join(', ');
 }

@@ -6,6 +6,7 @@ const exercise = {
   name: 'סקוואט',
   hasMovement: true,
   skipped: false,
+  canSkip: true,
   canAddSet: true,
   canDeleteSet: false,
   paired: false,
@@ -21,6 +22,9 @@ test('the menu offers what makes sense for the exercise', () => {
     'swap split skip addSet deleteSet',
   );
   expect(ids({ cardio: true, canAddSet: false })).toBe('moreAbout skip');
+  // Nothing is left to do of it, but who has skipped it may still take that back.
+  expect(ids({ cardio: true, canSkip: false })).toBe('moreAbout addSet');
+  expect(ids({ cardio: true, canSkip: false, skipped: true })).toBe('moreAbout skip addSet');
 });
 
 test('whoever skips an exercise goes on with the next, and whoever skips the last is done', () => {
@@ -28,6 +32,8 @@ test('whoever skips an exercise goes on with the next, and whoever skips the las
   expect(skipLanding(track, 1, true)).toEqual({ kind: 'station', station: 2 });
   expect(skipLanding(track, 1, false)).toEqual({ kind: 'stay' });
   expect(skipLanding(track, 2, true)).toEqual({ kind: 'stay' });
+  const half = sampleTrack({ paired: true, skipped: true }, {}, {});
+  expect(skipLanding(half, 0, true)).toEqual({ kind: 'station', station: 1 });
   expect(skipLanding(sampleTrack({ done: 3 }, {}), 1, true)).toEqual({ kind: 'finish' });
 
   const acts = { dispatch: jest.fn(), skip: jest.fn(), openFinish: jest.fn() };

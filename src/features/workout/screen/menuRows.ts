@@ -27,6 +27,8 @@ interface FocusMenuInput {
   /** There is something to show of how it is done. */
   hasMovement: boolean;
   skipped: boolean;
+  /** There is something left to do of it. */
+  canSkip: boolean;
   canAddSet: boolean;
   canDeleteSet: boolean;
   paired: boolean;
@@ -37,6 +39,7 @@ export function focusMenuRows({
   name,
   hasMovement,
   skipped,
+  canSkip,
   canAddSet,
   canDeleteSet,
   paired,
@@ -51,7 +54,7 @@ export function focusMenuRows({
       ...only(hasMovement, { id: 'moreAbout', label: SESSION_COPY.moreInfo }),
       ...only(!cardio, { id: 'swap', label: SESSION_COPY.swapExercise }),
       ...only(!cardio, supersetRow),
-      { id: 'skip', label: SESSION_COPY.skipExercise(skipped) },
+      ...only(skipped || canSkip, { id: 'skip', label: SESSION_COPY.skipExercise(skipped) }),
       ...only(canAddSet, { id: 'addSet', label: SESSION_COPY.addSet }),
     ],
     set: only(canDeleteSet, { id: 'deleteSet', label: SESSION_COPY.deleteSet, destructive: true }),
@@ -65,8 +68,9 @@ const only = (shown: boolean, row: FocusMenuRow): FocusMenuRow[] => (shown ? [ro
 type SkipLanding = { kind: 'stay' } | { kind: 'finish' } | { kind: 'station'; station: number };
 
 export function skipLanding(track: FocusTrack, station: number, skipped: boolean): SkipLanding {
+  const going = track[station]?.members.filter((member) => !member.skipped);
   // The other half of a superset goes on.
-  if (!skipped || track[station]?.members.length !== 1) return { kind: 'stay' };
+  if (!skipped || going?.length !== 1) return { kind: 'stay' };
   const next = stationAfter(track, station);
   return next < 0 ? { kind: 'finish' } : { kind: 'station', station: next };
 }

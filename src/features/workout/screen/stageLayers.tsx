@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useMemo } from 'react';
+import type { MovementGuide } from '@/domain/exercises/movementGuide';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
@@ -20,10 +21,14 @@ interface FocusStageLayersProps {
   cursor: FocusCursor;
   dispatch: (action: FocusAction) => void;
   track: FocusTrack;
-  /** The exercise that the stage shows. */
+  /** The exercise whose sets are up. */
   member: FocusMember;
+  /** Of what the stage shows, which may be the workout's warm-up. */
+  guide: MovementGuide;
   menu: FocusMenu;
   onSelect: (id: FocusMenuId) => void;
+  /** To an exercise that was chosen in the list. */
+  onGoTo: (station: number) => void;
   /** The trainee has confirmed the end of the workout. */
   onFinish: () => void;
   skipFailed: boolean;
@@ -37,8 +42,10 @@ export function FocusStageLayers({
   dispatch,
   track,
   member,
+  guide,
   menu,
   onSelect,
+  onGoTo,
   onFinish,
   skipFailed,
   dismissSkipFailure,
@@ -54,11 +61,11 @@ export function FocusStageLayers({
           station={cursor.station}
           logging={logging}
           onClose={close}
-          onGoTo={(station) => dispatch({ type: 'GO_TO_STATION', station })}
+          onGoTo={onGoTo}
         />
       </Layer>
       <Layer open={phase === 'howTo'}>
-        <ExerciseMovementSheet open={phase === 'howTo'} guide={member.guide} onClose={close} />
+        <ExerciseMovementSheet open={phase === 'howTo'} guide={guide} onClose={close} />
       </Layer>
       <Layer open={phase === 'swap'}>
         <ExerciseSwapSheet

@@ -23,8 +23,8 @@ async function press(name: string) {
   await fireEvent.press(await button(name));
 }
 
-/** Its first exercise is at hand. */
-async function openWorkout() {
+/** The walk that opens it is up. */
+async function openWarmup() {
   const trainee = traineeWith('variedProgram');
   const { wrapper } = await openApp(trainee);
   await render(
@@ -33,6 +33,12 @@ async function openWorkout() {
     </RestSurfaceOwnerProvider>,
     { wrapper },
   );
+  return trainee;
+}
+
+/** Its first exercise is at hand. */
+async function openWorkout() {
+  const trainee = await openWarmup();
   await press('focus-timer-skip');
   await press('focus-timer-skip');
   return trainee;
@@ -49,6 +55,17 @@ test('over a bad line each set is logged once, and a rest comes before the next'
 
   const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
   await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']));
+});
+
+test('during the opening walk the menu is about the walk, and skips nothing else', async () => {
+  const trainee = await openWarmup();
+  await fireEvent.press(await screen.findByLabelText('אפשרויות לתרגיל', HIDDEN_TOO));
+  const skip = await screen.findByLabelText('דילוג על התרגיל');
+  expect(screen.queryByLabelText('החלפת התרגיל')).toBeNull();
+  await fireEvent.press(skip);
+  expect(await button('focus-set-primary')).toBeOnTheScreen();
+  const [first] = trainee.workouts.at(-1)?.session.exercises ?? [];
+  await waitFor(() => expect(first).toMatchObject({ skippedWarmupSets: 2, skippedAt: null }));
 });
 
 test('who can’t see the stage hears what was logged, of the rest, and what comes next', async () => {

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { hasMovementDoor } from '@/domain/exercises/movementGuide';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
@@ -13,6 +12,7 @@ import {
   type FocusTrack,
   stationName,
 } from '@/domain/workout/focus/station';
+import { dropClockOf } from '@/domain/workout/timed/setClock';
 import { swapTargetOf, useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
@@ -20,16 +20,17 @@ import { Sealed } from '@/ui/kit/sealed';
 import { useExerciseEdit } from '../edit/useExerciseEdit';
 import { FocusBar } from '../screen/focusBar';
 import { useFocusBottomPad } from '../screen/insets';
-import { type FocusMenu, focusMenuAct, focusMenuRows } from '../screen/menuRows';
+import { type FocusMenuId, focusMenuAct } from '../screen/menuRows';
 import { FocusSceneFrame } from '../screen/sceneFrame';
 import { FocusStageLayers } from '../screen/stageLayers';
 import { SetCarousel } from './carousel/setCarousel';
 import { placeOf, type StagePlace } from './model/stageActions';
 import type { NextExercise } from './rest/restSide';
+import { exerciseMenu, warmupMenu } from './stageMenu';
 import { StageNews } from './stageNews';
 import { SupersetLayers } from './supersetLayers';
 import { CardioCard } from './timed/cardioCard';
-import { openWarmupOf, WarmupCard } from './timed/warmupCard';
+import { openWarmupOf, skipWarmup, WarmupCard } from './timed/warmupCard';
 import { useSkipExercise } from './useSkipExercise';
 import { useStagePresses } from './useStagePresses';
 import { useStageRest } from './useStageRest';
@@ -68,8 +69,10 @@ function Stage({
 
   const isOver = cursor.phase === 'handoff' || (cursor.phase !== 'fix' && !hasOpenRound(station));
   const next = stationAfter(track, cursor.station);
+  const goOn = () => (next < 0 ? open('finish') : goTo(next));
   const { rest, actions: restActions } = useStageRest(cursor, dispatch);
   const skipping = useSkipExercise(session?.id ?? null);
+  const bringBack = (exerciseId: string) => skipping.skip(exerciseId, false);
   const superset = useExerciseEdit({
     open: true,
     slotId: station.members[0]?.exerciseId ?? null,
@@ -83,23 +86,34 @@ function Stage({
     dispatch,
     logging,
     rest: restActions,
-    bringBack: (exerciseId) => skipping.skip(exerciseId, false),
-    goOn: () => (next < 0 ? open('finish') : goTo(next)),
+    bringBack,
+    goOn,
   });
   useWarmSessionAlternatives(swapTargetOf(session, member.exerciseId));
 
-  const selectFromMenu = focusMenuAct({
+  const warmup = openWarmupOf(flow);
+  const endWarmup = () => warmup && skipWarmup(warmup, logging);
+  const actFromMenu = focusMenuAct({
     dispatch,
     track,
     station: cursor.station,
     skipped: member.skipped,
-    skip: (value) => skipping.skip(member.exerciseId, value),
+    skip(value) {
+      if (value) dropClockOf(member.rows);
+      skipping.skip(member.exerciseId, value);
+    },
     pair: () => open('pair'),
     split: superset.split,
     addSet: () => act?.addSet(),
     askUndo: () => open('undo'),
     openFinish: () => open('finish'),
   });
+  const selectFromMenu = (id: FocusMenuId) => (warmup && id === 'skip' ? endWarmup() : actFromMenu(id));
+  const skipRun = () => {
+    if (member.skipped) goOn();
+    else if (spot.rows.length > 1) act?.skip();
+    else selectFromMenu('skip');
+  };
   const presses = useSteadyPresses({
     onPress: press,
     onBrowse: browse,
@@ -113,7 +127,6 @@ function Stage({
   const restPage = useMemo(() => restWaitsAt(track, cursor, rest, isOver), [track, cursor, rest, isOver]);
   const following = track[next];
   const handoff = useMemo(() => (isOver ? { next: nextExercise(following) } : null), [isOver, following]);
-  const warmup = openWarmupOf(flow);
   const isResting = restPage?.station === cursor.station;
   const isAgainstClock = row?.cardio && station.kind === 'single' && !spot.banked && !isOver && !isResting;
   return (
@@ -138,8 +151,11 @@ function Stage({
                 cursor={cursor}
                 member={member}
                 row={row}
-                onDone={() => dispatch({ type: 'LOG_SET' })}
-                onSkip={() => (spot.rows.length > 1 ? act?.skip() : selectFromMenu('skip'))}
+                onDone={() => {
+                  if (member.skipped) bringBack(member.exerciseId);
+                  dispatch({ type: 'LOG_SET' });
+                }}
+                onSkip={skipRun}
                 onGoTo={goTo}
               />
             )
@@ -153,8 +169,13 @@ function Stage({
         dispatch={dispatch}
         track={track}
         member={member}
-        menu={menuOf(place)}
+        guide={warmup?.warmup.guide ?? member.guide}
+        menu={warmup ? warmupMenu(warmup.warmup) : exerciseMenu(place)}
         onSelect={selectFromMenu}
+        onGoTo={(index) => {
+          endWarmup();
+          goTo(index);
+        }}
         onFinish={goToFinish}
         skipFailed={skipping.failed}
         dismissSkipFailure={skipping.dismiss}
@@ -175,16 +196,4 @@ function nextExercise(station: FocusStation | undefined): NextExercise | null {
   if (!station) return null;
   const { lane, round } = openingPlace(station);
   return { name: stationName(station, false), row: spotAt(station, lane, round, 0)?.row };
-}
-
-function menuOf({ station, member, spot, row }: StagePlace): FocusMenu {
-  return focusMenuRows({
-    name: member.name,
-    hasMovement: hasMovementDoor(member.guide),
-    skipped: member.skipped,
-    canAddSet: true,
-    canDeleteSet: spot.banked,
-    paired: station.kind === 'superset',
-    cardio: row?.cardio,
-  });
 }

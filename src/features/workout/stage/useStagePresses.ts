@@ -66,6 +66,8 @@ export function useStagePresses(input: StagePressesInput) {
         addRest: () => rest.add(REST_NUDGE_SECONDS),
         goOn,
       };
+      // The last set of an exercise stays at hand once it is corrected.
+      values.close();
       presses[what]();
     },
   };

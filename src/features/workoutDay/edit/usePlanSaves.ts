@@ -54,12 +54,13 @@ export function usePlanSaves(
     const falling = todaysChanges.filter((one) => followExercises([one], before, changed).length === 0);
     updateTodaysChanges(scope, (all) => followExercises(all, before, changed));
     try {
-      const { planId: savedId, advisories } = await plan.save(change, before);
+      const saved = await plan.save(change, before);
       told.current = changedPlanSession(told.current, change);
       settle(change);
+      if (!saved) return;
       // Nobody draws the new one any more once the page is closed.
-      planId.current = savedId;
-      const advice = planEditAdvice(advisories);
+      planId.current = saved.planId;
+      const advice = planEditAdvice(saved.advisories);
       if (advice) showToast(advice, { tone: 'notice' });
     } catch (error) {
       if (!heedFailure('plan-edit', 'planEdit.save', error)) return;

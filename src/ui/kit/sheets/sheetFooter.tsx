@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { withUniwind } from 'uniwind';
 import { cn } from '../classList';
+import { SEAM } from '../seam';
 import { toTransparent } from '../theme/colorText';
 import type { SemanticColor } from '../theme/tokens';
 import { useSemanticColor } from '../theme/useColors';
@@ -24,7 +25,7 @@ export function FooterScrim({ rise = FOOTER_SCRIM_RISE, surface = 'background' }
     <Gradient
       className="pointer-events-none absolute inset-x-0"
       colors={[toTransparent(color), color]}
-      style={{ top: -rise, height: rise }}
+      style={{ top: -rise, height: rise + SEAM }}
     />
   );
 }

@@ -3,12 +3,26 @@ import { chooseOption } from '../../weeklyReview';
 import type { Answer, Asked, Said } from '../answer';
 import { letExpire } from '../cards';
 
-/** "כן" does what the coach has just proposed. */
+const LATELY = 6;
+
+/** What a yes is said to. "תעשה את זה" means the latest proposal, whatever was spoken of since. */
+function standing({ trainee: { chat }, text, before }: Asked): Asked['before'] {
+  if (!before || !text.includes('תעש')) return before;
+  const { messages = [] } = chat.conversations.find((one) => one.messages.includes(before)) ?? {};
+  return (
+    messages.slice(-LATELY).findLast(({ workoutProposal }) => workoutProposal?.status === 'pending') ?? before
+  );
+}
+
+/** "כן" does what the coach has proposed. */
 export const yes: Answer = {
-  words: ['הכל|הכול בסדר', 'כן|בטח|ברור|סגור|אוקיי|בסדר|יאללה|סבבה|אחלה|מעולה|מצוין|טוב|קדימה|מאשר|מתאים|ok'],
+  words:
+    'הכל|הכול בסדר, כן|בטח|ברור|סגור|אוקיי|בסדר|יאללה|סבבה|אחלה|מעולה|מצוין|טוב|קדימה|מאשר|מתאים|תעשה|ok',
+  isExact: true,
   say(asked) {
-    const { trainee, text, before } = asked;
+    const { trainee, text } = asked;
     if (text.includes('?')) return null;
+    const before = standing(asked);
     const proposal = before?.workoutProposal;
     letExpire(proposal);
     const isOpen = proposal?.status === 'pending' || before?.weeklyReview?.status === 'pending';
@@ -20,16 +34,18 @@ export const yes: Answer = {
         content: proposal.scope === 'today_only' ? 'סגור. האימון של היום מוכן ככה.' : answer.sentenceHe,
       };
     }
-    return choosing(asked) ?? finishing(asked) ?? { content: 'אני כאן, לכל שאלה.' };
+    return choosing(asked) ?? finishing(asked) ?? whichOf(asked);
   },
 };
 
 /** "לא" leaves it. */
 export const no: Answer = {
-  words: ['לא|עזוב|עזבי'],
+  words: 'לא|עזוב|עזבי, לא משנה|חשוב',
+  isExact: true,
   say({ text, before }) {
     // "אני לא יכולה" tells of somebody.
-    if (!/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה))?[.!]*$/.test(text)) return null;
+    if (!/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה|(?:לא )?(?:משנה|חשוב)))?[.!]*$/.test(text))
+      return null;
     const proposal = before?.workoutProposal;
     letExpire(proposal);
     if (proposal?.status !== 'pending') return { content: 'אין בעיה. אני כאן אם זה ישתנה.' };
@@ -56,3 +72,9 @@ function finishing({ before }: Asked): Said | null {
     ? { content: 'לחיצה כאן מסיימת אותו, וכל מה שנעשה נשמר.', liveWorkoutCard: card }
     : null;
 }
+
+/** Of several ways none is a yes. */
+const whichOf = ({ before }: Asked): Said =>
+  before?.replyOptions
+    ? { content: 'מה מאלה?', replyOptions: before.replyOptions }
+    : { content: 'אני כאן, לכל שאלה.' };

@@ -3,7 +3,8 @@ import type { Answer } from '../answer';
 
 /** Cardio in the place of a planned session. */
 export const cardio: Answer = {
-  words: ['אירובי|קרדיו', 'לרוץ|ריצה|הליכה|אופניים במקום'],
+  asks: 'אפשר אירובי במקום האימון?',
+  words: 'אירובי|קרדיו במקום|להחליף|אפשר|רוצה|בא, לרוץ|ריצה|הליכה|אופניים|שחייה במקום|להחליף|תחליף|גשם|לשנות',
   say({ trainee }) {
     const offer = cardioOffer(trainee);
     if (offer.status !== 'ok' || !offer.options.length) return null;

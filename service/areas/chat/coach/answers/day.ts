@@ -1,58 +1,80 @@
 import { randomUUID } from 'node:crypto';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
-import { WATER_ENTRY_MAX_ML } from '@/contracts/today/limits';
 import { todayOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
 import { stepsOf } from '../../../health/steps';
-import { tellsAmount } from '../../../nutrition/amountWords';
+import { numberOf, tellsAmount } from '../../../nutrition/amountWords';
 import { portionsIn } from '../../../nutrition/portions';
 import { drink, waterToday } from '../../../water/water';
-import type { Answer } from '../answer';
+import type { Answer, Said } from '../answer';
 import { dayCard } from '../cards';
 import { number } from '../wording';
-import { says } from '../words';
+import { says, tellsWhatWas } from '../words';
 
 /** "שתיתי 2 כוסות", "תרשום 400 מ״ל מים" */
-function drunkIn(text: string): number | null {
-  if (!says(text, 'שתיתי', 'תרשום|תוסיף|להוסיף מים') || says(text, 'כמה', 'לא')) return null;
-  if (!says(text, 'מים|כוס|כוסות|ליטר|מיליליטר|מל')) return null;
-  const [water] = portionsIn(text.includes('מים') ? text : `${text} מים`);
-  const ml = water?.grams ?? 0;
-  return ml > 0 && ml <= WATER_ENTRY_MAX_ML ? ml : null;
+function drunkIn(text: string): number {
+  const said = text.replace(/ו?הלכתי \S+ \S+/, '');
+  const water = portionsIn(said.includes('מים') ? said : `${said} מים`).find(({ label }) => label === 'מים');
+  return water?.grams ?? 0;
+}
+
+/** More than this at once is a slip of the finger, or harms. */
+const MOST_ML = 3000;
+
+export const drinking: Answer = {
+  words: 'שתיתי, לרשום|להוסיף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
+  takes: tellsAmount,
+  isExact: true,
+  say({ trainee, text: said, before, question = '' }) {
+    // "עוד אחת", after "שתיתי 2 כוסות"
+    const isAgain = before?.dayCard?.logged && /^ו?עוד (?:אחת|אחד|כוס|בקבוק)[!.]*$/.test(said);
+    const text = isAgain
+      ? question
+          .split(' ')
+          .filter((word) => !numberOf(word))
+          .join(' ')
+      : said;
+    if (!tellsWhatWas(text) || !says(text, 'מים|כוס|כוסות|בקבוק|ליטר|מיליליטר|מל')) return null;
+    const ml = drunkIn(text);
+    if (!ml) return null;
+    if (ml > MOST_ML) {
+      return {
+        content: `${number(ml / 1000)} ליטר? זה הרבה מאוד בבת אחת, אז עוד לא רשמתי. כמה זה היה?`,
+        presses: [`שתיתי ${ml / 10} מ״ל מים`, 'שתיתי כוס מים'],
+      };
+    }
+    drink(trainee, randomUUID(), ml);
+    return {
+      ...waterOf(trainee, `רשמתי ${number(ml)} מ״ל. `),
+      dayCard: dayCard(trainee, todayOf(trainee), ml),
+    };
+  },
+};
+
+function waterOf(trainee: Trainee, opening = ''): Said {
+  const { totalMl, targetMl } = waterToday(trainee);
+  const goal = targetMl ? ` מתוך ${number(targetMl)}` : '';
+  return {
+    content: `${opening}היום: ${number(totalMl)}${goal} מ״ל מים.`,
+    dayCard: dayCard(trainee, todayOf(trainee)),
+  };
 }
 
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
-  words: [
-    'מים',
-    'שתיתי',
-    'איך מוסיף|רושם מים',
-    'צעדים',
-    'כמה הלכתי',
-    'כמה נשאר לשתות|מים|צעדים',
-    'מים|צעדים אתמול',
-    'לא|עוד שתיתי',
-    'תרשום|תוסיף|להוסיף מים|צעדים',
-  ],
+  asks: 'כמה מים שתיתי היום?',
+  words: 'מים, שתיתי, לשתות, צעדים, כמה הלכתי',
   takes: tellsAmount,
   say({ trainee, text }) {
     const today = todayOf(trainee);
     if (text.includes('אתמול')) {
       return { content: 'זה מה שנרשם אתמול.', dayCard: dayCard(trainee, shiftDayKey(today, -1)) };
     }
-    const drunk = drunkIn(text);
-    if (drunk) drink(trainee, randomUUID(), drunk);
-    if (!drunk && says(text, 'צעדים|הלכתי')) {
-      const steps = stepsOf(trainee, today)?.steps;
-      const content = steps
-        ? `היום: **${number(steps)}** צעדים.`
-        : 'עוד לא הגיעו לכאן צעדים היום. הם נספרים כשהטלפון מחובר לנתוני הבריאות.';
-      return { content, dayCard: dayCard(trainee, today) };
-    }
-    const { totalMl, targetMl } = waterToday(trainee);
-    const goal = targetMl ? ` מתוך ${number(targetMl)}` : '';
-    return {
-      content: `${drunk ? `רשמתי ${number(drunk)} מ״ל. ` : ''}היום: ${number(totalMl)}${goal} מ״ל מים.`,
-      dayCard: dayCard(trainee, today, drunk ?? undefined),
-    };
+    if (!says(text, 'צעדים|הלכתי')) return waterOf(trainee);
+    const steps = stepsOf(trainee, today)?.steps;
+    const content = steps
+      ? `היום: **${number(steps)}** צעדים.`
+      : 'עוד לא הגיעו לכאן צעדים היום. הם נספרים כשהטלפון מחובר לנתוני הבריאות.';
+    return { content, dayCard: dayCard(trainee, today) };
   },
 };

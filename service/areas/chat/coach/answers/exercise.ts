@@ -1,22 +1,25 @@
+import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
 import { MUSCLE_WORDS } from '@/domain/exercises/muscleWords';
 import { searchCandidates } from '@/domain/exercises/searchCandidates';
-import { likeness, soundOf } from '@/domain/exercises/spelling';
+import { soundOf } from '@/domain/exercises/spelling';
+import { formsOf, plain } from '../../../../hebrewWords';
 import { CATALOGUE } from '../../../exercises/catalogue';
-import { circumstancesOf } from '../../../exercises/circumstances';
-import { exerciseGuide, exerciseOfId, exercisePalette } from '../../../exercises/exerciseRecords';
-import { speaksOf, wordAmong } from '../../../nutrition/spokenWords';
+import { circumstancesOf, substitutesFor } from '../../../exercises/circumstances';
+import { exerciseGuide, exercisePalette } from '../../../exercises/exerciseRecords';
+import { speaksOf, wordAmong, wordsOf } from '../../../nutrition/spokenWords';
+import { exerciseNaming } from '../../../programImport/exerciseNamed';
 import type { Answer, Asked, Said } from '../answer';
 
 /** The one that suits the trainee best. */
 const search = ({ trainee }: Asked, wanted: string) =>
   searchCandidates(exercisePalette(circumstancesOf(trainee)), wanted)[0];
 
-function shown(exerciseId: string | undefined): Said | null {
-  const found = exerciseOfId(exerciseId ?? '');
+function shown(name: string | undefined, opening = ''): Said | null {
+  const found = CATALOGUE.find(({ nameHe }) => nameHe === name);
   if (!found) return null;
   const { media, ...guide } = exerciseGuide(found);
   return {
-    content: `**${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.`,
+    content: `${opening}**${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.`,
     attachedWorkout: {
       kind: 'exercise',
       ...guide,
@@ -26,38 +29,72 @@ function shown(exerciseId: string | undefined): Said | null {
   };
 }
 
-const ASKS_HOW = /^.*?(?:מה זה|איך (?:עושים|לעשות|מבצעים)) (?:את )?ה?/;
-/** Whether a word belongs to the name of an exercise. */
-export const namesExercise = wordAmong(CATALOGUE.map(({ nameHe }) => nameHe));
+const CALLS = CATALOGUE.flatMap(({ nameHe, nameEn }) => [
+  nameHe,
+  ...(KNOWN_EXERCISES[nameEn]?.aliases ?? []),
+]);
+const SOUNDS = new Set(
+  CALLS.flatMap((call) => call.split(' ').map(soundOf)).filter((sound) => sound.length > 2),
+);
 
-const SOUNDS = new Set(CATALOGUE.flatMap(({ nameHe }) => nameHe.split(' ').map(soundOf)));
-/** "סקווט" */
-const soundsLikeExercise = (word: string): boolean => soundOf(word).length > 2 && SOUNDS.has(soundOf(word));
+/** Whether a word belongs to the name of an exercise, however it is spelt: "סקווט". */
+export const namesExercise = (word: string): boolean =>
+  formsOf(plain(word)).some((form) => SOUNDS.has(soundOf(form)));
 
-const LIKE_ENOUGH = 0.6;
+/** What a text calls an exercise. */
+const exerciseIn = ({ trainee, text }: Asked) =>
+  exerciseNaming(exercisePalette(circumstancesOf(trainee)))(wordsOf(text).filter(namesExercise).join(' '))
+    ?.candidate;
+
+const asking = (asked: Asked, question: string): string | null => {
+  const found = exerciseIn(asked);
+  return found ? `${question} ${found.nameHe}?` : null;
+};
 
 /** "איך עושים סקוואט?" */
 export const exercise: Answer = {
-  words: ['איך עושים|לעשות|מבצעים', 'איך עושים נכון', 'מה זה'],
-  takes: (word) => namesExercise(word) || soundsLikeExercise(word),
-  say(asked) {
-    const name = asked.text
-      .replace(ASKS_HOW, '')
-      .replace(/[?!.]| נכון/g, '')
-      .trim();
-    const found = search(asked, name);
-    return found && likeness(name, found.nameHe) >= LIKE_ENOUGH ? shown(found.exerciseId) : null;
-  },
+  asks: (asked) => asking(asked, 'איך עושים'),
+  words: 'איך עושים|לעשות|מבצעים|לבצע, מה זה, הוראות|הסבר|טכניקה|להסביר תרגיל',
+  takes: namesExercise,
+  say: (asked) => shown(exerciseIn(asked)?.nameHe),
 };
 
 const MUSCLES = Object.values(MUSCLE_WORDS).flat();
+const muscleIn = ({ text }: Asked) => MUSCLES.find((one) => speaksOf(text, one));
 
 /** "יש תרגיל לישבן?" */
 export const exerciseForMuscle: Answer = {
-  words: ['תרגיל|אימון', 'תרגיל טוב|טובים', 'מחזקים|לחזק|מגדילים|להגדיל'],
+  asks(asked) {
+    const muscle = muscleIn(asked);
+    return muscle ? `יש תרגיל טוב ל${muscle}?` : null;
+  },
+  words: 'תרגיל|אימון, לחזק|להגדיל|לפתח|לעבוד',
   takes: wordAmong(MUSCLES),
   say(asked) {
-    const muscle = MUSCLES.find((one) => speaksOf(asked.text, one));
-    return muscle ? shown(search(asked, muscle)?.exerciseId) : null;
+    const muscle = muscleIn(asked);
+    return muscle ? shown(search(asked, muscle)?.nameHe) : null;
+  },
+};
+
+/** One for the same muscle that wasn't shown yet. */
+export function anotherExercise({ trainee }: Asked, name: string): Said | null {
+  const exercise = CATALOGUE.find(({ nameHe }) => nameHe === name);
+  if (!exercise) return null;
+  const wasShown = trainee.chat.conversations
+    .flatMap(({ messages }) => messages)
+    .flatMap(({ attachedWorkout: card }) => (card?.kind === 'exercise' ? card.nameHe : []));
+  const fitting = substitutesFor(exercise, trainee).filter(({ objection }) => !objection);
+  const other = fitting.find((one) => !wasShown.includes(one.exercise.nameHe)) ?? fitting[0];
+  return other ? shown(other.exercise.nameHe, `במקום ${name} אפשר `) : null;
+}
+
+/** "מה במקום סקוואט?" */
+export const insteadOfExercise: Answer = {
+  asks: (asked) => asking(asked, 'מה אפשר לעשות במקום'),
+  words: 'במקום|תחליף|חלופה|להחליף|להוריד|בלי|שונא|אחר',
+  takes: namesExercise,
+  say(asked) {
+    const found = exerciseIn(asked);
+    return found ? anotherExercise(asked, found.nameHe) : null;
   },
 };

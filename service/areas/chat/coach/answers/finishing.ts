@@ -1,14 +1,14 @@
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { says } from '../words';
+import { isQuestion, says } from '../words';
 
 /** The workout is over, or is to be. */
 export const finishing: Answer = {
-  words: ['לסיים', 'סיימתי', 'עשיתי אימון', 'מספיק להיום', 'התאמנתי היום'],
+  words: 'לסיים אימון, לסיים|סיימתי|גמרתי, עשיתי אימון, מספיק להיום, התאמנתי',
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {
-      if (!/^סיימתי[!.]*$/.test(text) && !says(text, 'סיימתי|עשיתי אימון|להתאמן', 'התאמנתי')) return null;
+      if (isQuestion(text) || !/תי/.test(text) || says(text, 'לאכול')) return null;
       return {
         content:
           'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.',

@@ -30,14 +30,8 @@ function restOf(left: number | null, tell: (left: string) => string): string {
 
 /** "כמה חלבון אני צריכה ביום?" */
 export const goals: Answer = {
-  words: [
-    'כמה קלוריות|חלבון|מים צריך|מותר|כדאי|אפשר',
-    'כמה לאכול|לשתות יום',
-    'לאכול קלוריות יום',
-    'כמה חלבון צריך לבנות שריר|מסה',
-    'יעד',
-    'יעד יומי',
-  ],
+  asks: 'מה היעד היומי שלי?',
+  words: 'כמה קלוריות|חלבון|מים|לאכול|לשתות צריך|מותר|כדאי|אפשר|יום|יומי, כמה חלבון שריר|מסה, יעד',
   say({ trainee }) {
     const targets = targetsOf(trainee);
     if (!targets) return null;
@@ -53,7 +47,7 @@ const NO_FOOD = /חלבון|^מתה$/;
 
 /** "כמה קלוריות יש בתפוח?" */
 export const foodFacts: Answer = {
-  words: ['קלוריות|חלבון', 'מותר|אפשר|משמין|בריא|בא', 'מותר|בא לאכול', 'מת על'],
+  words: 'קלוריות|חלבון|פחמימות|שומן יש|כמה, קלוריות|חלבון, מותר|אפשר|משמין|בריא|בסדר|עדיף|טוב, מת על',
   takes: (word) => namesFood(word) || tellsAmount(word),
   say({ text }) {
     const foods = wordsOf(text)
@@ -70,7 +64,9 @@ export const foodFacts: Answer = {
 
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
-  words: ['הגעתי יעד', 'כמה|מה אכלתי|נשאר|חסר', 'נשאר לאכול', 'כמה קלוריות|חלבון היום|אתמול'],
+  asks: 'מה אכלתי היום?',
+  words:
+    'הגעתי|עמדתי יעד, ארוחות אתמול|היום|יומן, כמה|מה אכלתי|נשאר|חסר, נשאר|נותר לאכול|קלוריות|חלבון, כמה קלוריות|חלבון היום|אתמול',
   say({ trainee, origin, text }) {
     if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן')) return null;
     const today = todayOf(trainee);

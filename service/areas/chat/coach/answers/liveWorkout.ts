@@ -3,18 +3,23 @@ import type {
   WorkoutSessionView,
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
-import type { Trainee } from '../../../../trainee';
 import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { alternativesTo } from '../../../workoutSession/reading';
 import { addSet, removeSet } from '../../../workoutSession/sets';
 import { liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
-import type { Answer, Said } from '../answer';
+import type { Answer, Asked, Said } from '../answer';
+import { says } from '../words';
 import { namesExercise } from './exercise';
 
 // What the coach does in the middle of a workout.
 
 const NOT_TRAINING: Said = {
   content: 'את זה אפשר לבקש באמצע אימון. מתחילים אותו בלשונית האימונים.',
+};
+
+const MEANWHILE: Said = {
+  content:
+    'בינתיים עושים את התרגיל הבא, וחוזרים לזה אחר כך. באימון שהתחיל באפליקציה אני גם מציע תרגיל אחר במקומו.',
 };
 
 const USUAL_SETS = 3;
@@ -58,7 +63,8 @@ function figuresIn(text: string): { reps: number; loadKg: number | null } | null
 
 /** "עשיתי 10 חזרות עם 40 קילו" */
 export const setDone: Answer = {
-  words: ['עשיתי חזרות', 'חזרות קילו|קג'],
+  words: 'עשיתי חזרות, חזרות קילו|קג',
+  isExact: true,
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) return NOT_TRAINING;
@@ -78,26 +84,15 @@ export const setDone: Answer = {
 
 const FIX = /לתקן את סט (\d+) של (.+)/;
 
-const ASK_WHAT_IT_WAS: Said = {
-  content: 'מה היה שם? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.',
-};
-
 const latestSet = ({ exercises }: WorkoutSessionView) =>
   exercises
     .flatMap((slot) => slot.sets.map((set) => ({ slot, set })))
     .sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt))
     .at(-1);
 
-/** The set that the trainee has just asked to correct, or else the latest one. */
-function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
-  const asked = chat.conversations
-    .flatMap(({ messages }) => messages)
-    .filter(({ direction }) => direction === 'in')
-    .sort((one, other) => one.createdAt.localeCompare(other.createdAt))
-    // They ask, and then tell what was there.
-    .slice(-2)
-    .findLast(({ content }) => FIX.test(content));
-  const [, number, name] = asked?.content.match(FIX) ?? [];
+/** The set that the trainee has asked to correct, now or just before, or else the latest one. */
+function setToFix({ text, question = '' }: Asked, session: WorkoutSessionView) {
+  const [, number, name] = (text.match(FIX) ?? question.match(FIX)) || [];
   const slot = session.exercises.find(({ performedName }) => performedName === name);
   const set = slot && workingSets(slot)[Number(number) - 1];
   return slot && set ? { slot, set } : latestSet(session);
@@ -105,13 +100,14 @@ function setToFix({ chat }: Trainee, session: WorkoutSessionView) {
 
 /** "תיקון: 8 חזרות עם 40 קילו" */
 export const fixing: Answer = {
-  words: ['תיקון', 'לתקן סט', 'טעות|טעיתי סט|חזרות', 'תיקון חזרות קילו|קג'],
-  say({ trainee, text }) {
-    const session = liveWorkout(trainee)?.session;
-    const found = session && setToFix(trainee, session);
+  words: 'תיקון, לתקן סט, טעות|טעיתי סט|חזרות, תיקון חזרות קילו|קג',
+  takes: namesExercise,
+  say(asked) {
+    const session = liveWorkout(asked.trainee)?.session;
+    const found = session && setToFix(asked, session);
     if (!found) return null;
-    const figures = figuresIn(text);
-    if (!figures) return ASK_WHAT_IT_WAS;
+    const figures = figuresIn(asked.text);
+    if (!figures) return { content: 'מה היה שם? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.' };
     const { slot, set } = found;
     // Who names no weight means the same one.
     Object.assign(set, { reps: figures.reps, loadKg: figures.loadKg ?? set.loadKg });
@@ -120,16 +116,10 @@ export const fixing: Answer = {
   },
 };
 
-/** What a set's card says of it; the exercise may be called anything. */
-export const fixingOne: Answer = {
-  words: ['לתקן סט של'],
-  takes: () => true,
-  say: ({ trainee, text }) => (liveWorkout(trainee) && FIX.test(text) ? ASK_WHAT_IT_WAS : null),
-};
-
 /** "תמחק את הסט האחרון" */
 export const removing: Answer = {
-  words: ['למחוק|מחק|מחקי|תמחק סט אחרון'],
+  words: 'למחוק|מחק|מחקי|תמחק סט אחרון',
+  isExact: true,
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;
     const latest = session && latestSet(session);
@@ -141,23 +131,23 @@ export const removing: Answer = {
 };
 
 export const swapping: Answer = {
-  words: ['להחליף|תחליף תרגיל|מכשיר', 'תרגיל אחר', 'זה תפוס', 'מכשיר|מוט|ספסל|מתקן תפוס|שבור', 'להחליף'],
+  words: 'להחליף תרגיל|מכשיר, תרגיל אחר, מכשיר|מכונה|מוט|ספסל|מתקן|זה תפוס|שבור|לקחו|לקח|מישהו, להחליף',
   takes: namesExercise,
-  say({ trainee }) {
+  say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
-    if (!session) return NOT_TRAINING;
+    if (!session) return says(text, 'מכשיר|מכונה|תפוס') ? MEANWHILE : null;
     const slot = currentSlot(session);
     if (!slot) return null;
     const found = alternativesTo(trainee, session, slot);
-    const withMedia = (alternative: { exerciseId: string }) => {
-      const exercise = exerciseOfId(alternative.exerciseId);
+    const mediaOf = (exerciseId: string) => {
+      const exercise = exerciseOfId(exerciseId);
       return exercise ? exerciseMetadata(exercise).media : null;
     };
+    const isFound = found.kind === 'available';
     return {
-      content:
-        found.kind === 'available'
-          ? 'זה עובד על אותם שרירים, אז אפשר להחליף בלי להפסיד כלום.'
-          : `ל**${slot.performedName}** אין כרגע תחליף טוב. אפשר לדלג עליו.`,
+      content: isFound
+        ? 'זה עובד על אותם שרירים, אז אפשר להחליף בלי להפסיד כלום.'
+        : `ל**${slot.performedName}** אין כרגע תחליף טוב. אפשר לדלג עליו.`,
       liveWorkoutCard: {
         kind: 'swap_choice',
         sessionId: session.id,
@@ -165,13 +155,12 @@ export const swapping: Answer = {
         active: true,
         exerciseName: slot.performedName,
         swapped: slot.swappedAt !== null,
-        options:
-          found.kind === 'available'
-            ? {
-                kind: 'available',
-                alternatives: found.alternatives.map((one) => ({ ...one, media: withMedia(one) })),
-              }
-            : found,
+        options: isFound
+          ? {
+              ...found,
+              alternatives: found.alternatives.map((one) => ({ ...one, media: mediaOf(one.exerciseId) })),
+            }
+          : found,
       },
     };
   },

@@ -3,6 +3,7 @@ import { namesFood } from '../../../nutrition/foods';
 import { portionsIn } from '../../../nutrition/portions';
 import { remember } from '../../memories';
 import type { Answer, Asked, Said } from '../answer';
+import { isQuestion } from '../words';
 
 const noted = ({ trainee }: Asked, fact: string): Said => ({
   content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.',
@@ -11,20 +12,21 @@ const noted = ({ trainee }: Asked, fact: string): Said => ({
 
 /** "אני לא אוכלת ביצים" */
 export const aversion: Answer = {
-  words: [
-    'לא|אסור אוכל|לאכול|אוהב|סובל',
-    'צמחוני|טבעוני|צליאק',
-    'לא|רגיש|אלרגי גלוטן|לקטוז',
-    'אלרגי|רגיש|שונא',
-  ],
+  words: 'לא|אסור אוכל|לאכול|אוהב|סובל, צמחוני|טבעוני|צליאק, לא|רגיש|אלרגי גלוטן|לקטוז, אלרגי|רגיש|שונא',
+  isExact: true,
   takes: namesFood,
   say: (asked) =>
-    ruledOutBy(asked.text).length + portionsIn(asked.text).length > 0 ? noted(asked, asked.text) : null,
+    !isQuestion(asked.text) &&
+    !asked.text.includes('אכלתי') &&
+    ruledOutBy(asked.text).length + portionsIn(asked.text).length > 0
+      ? noted(asked, asked.text)
+      : null,
 };
 
 /** "מה אתה זוכר עליי?" */
 export const recall: Answer = {
-  words: ['זוכר|יודע עלי'],
+  asks: 'מה אתה זוכר עליי?',
+  words: 'זוכר|יודע עלי',
   say({ trainee }) {
     const latest = trainee.chat.memories.findLast(({ status }) => status === 'active');
     return latest

@@ -5,11 +5,6 @@ import type { Asked, Said } from '../answer';
 import { recipe } from './recipe';
 import { workout } from './workout';
 
-const AFTER = { id: 'after', label: 'מה לאכול אחרי האימון?' };
-const NEXT = { id: 'next', label: 'מתי האימון הבא?' };
-const TIRED = { id: 'tired', label: 'אין לי כוח היום' };
-const EAT = { id: 'eat', label: 'מה כדאי לאכול עכשיו?' };
-
 /** What Today says of food wants a dish; what it says of training, a word about that. */
 function goOn(asked: Asked): Said | null {
   if (/חלבון|השומן/.test(asked.text)) return recipe.say(asked);
@@ -17,7 +12,7 @@ function goOn(asked: Asked): Said | null {
   if (state !== 'completed' && state !== 'completed_partial') return workout.say(asked);
   return {
     content: 'יפה, עוד אימון מאחוריך. איך הגוף מרגיש עכשיו?',
-    replyOptions: [{ id: 'sore', label: 'השרירים תפוסים' }, AFTER, NEXT],
+    presses: ['השרירים תפוסים', 'מה לאכול אחרי האימון?', 'מתי האימון הבא?'],
   };
 }
 
@@ -27,6 +22,6 @@ export function quoted(asked: Asked): Said | null {
   if (!QUOTES.includes(asked.text.replace('> ', ''))) return goOn(asked);
   return {
     content: 'זה המשפט שלי להיום. ואיך היום שלך?',
-    replyOptions: [{ id: 'workout', label: 'מה האימון של היום?' }, TIRED, EAT],
+    presses: ['מה האימון של היום?', 'אין לי כוח היום', 'מה כדאי לאכול עכשיו?'],
   };
 }

@@ -1,7 +1,8 @@
+import { mergePantry, parsePantry } from '@/domain/dinner/pantryWords';
 import type { Trainee } from '../../../../trainee';
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
 import { type BookRecipe, recipeOf } from '../../../mealDiscovery/recipeBook';
-import { recommendedFor, remainingOf, suitableFor } from '../../../mealDiscovery/recommend';
+import { dishesFrom, recommendedFor, remainingOf, suitableFor } from '../../../mealDiscovery/recommend';
 import { namesFood } from '../../../nutrition/foods';
 import type { Answer, Asked } from '../answer';
 import { attachedRecipe } from '../cards';
@@ -13,6 +14,7 @@ const QUICK_MINUTES = 15;
 function occasionIn(text: string) {
   if (text.includes('בוקר')) return 'breakfast' as const;
   if (text.includes('צהר')) return 'lunch' as const;
+  if (/קטן|נשנוש/.test(text)) return 'afternoon' as const;
   return text.includes('ערב') ? ('dinner' as const) : undefined;
 }
 
@@ -21,7 +23,7 @@ const foodsIn = (text: string) =>
   [...text.matchAll(/עם ([א-ת׳]{3,})/g)].flatMap(([, food]) => ruledOutBy(`בלי ${food}`));
 
 /** Who asks again wants another one. */
-const wasOffered = ({ chat }: Trainee, { recipeId }: BookRecipe): boolean =>
+const wasOffered = ({ chat }: Trainee, { recipeId }: Pick<BookRecipe, 'recipeId'>): boolean =>
   chat.conversations.some(({ messages }) =>
     messages.some((one) => one.direction === 'out' && one.attachedRecipe?.recipeId === recipeId),
   );
@@ -41,20 +43,9 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
 
 /** A dish for now. */
 export const recipe: Answer = {
-  words: [
-    'מתכון',
-    'מתכון|משהו טעים',
-    'משהו|רעיון עם',
-    'מה לעשות עם',
-    'מה להכין|לבשל|לאכול|אוכלים',
-    'משהו|רעיון לאכול|ארוח|מהיר|קל|פשוט|בוקר|צהריים|ערב',
-    'משהו|מתכון טבעוני|צמחוני',
-    'ארוח קל|קלה|מהיר',
-    'תמליץ|תן ארוח',
-    'רעב',
-    'מתכון|לאכול|להכין בלי',
-    'בלי גלוטן|לקטוז מתכון',
-  ],
+  asks: 'מה כדאי לאכול עכשיו?',
+  words:
+    'מתכון, מה להכין|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות|אפשר, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|לאכול|להכין בלי|לא',
   takes: namesFood,
   say(asked) {
     const { trainee, origin } = asked;
@@ -79,9 +70,25 @@ export const recipe: Answer = {
   },
 };
 
-/** "עוד רעיון" and "בלי דגים" go on from a dish. */
-export const otherRecipe: Answer = {
-  words: ['עוד רעיון|אחד|מתכון', 'משהו אחר', 'בלי', 'בלי גלוטן|לקטוז'],
+const AND = new Intl.ListFormat('he');
+
+/** "יש לי ביצים, גבינה ועגבניות": a dish of that, as the dinner talk finds it. */
+export const pantry: Answer = {
+  words: 'יש|נשאר|נשארו לי|בבית|במקרר|בארון, להכין|לעשות|לבשל|מזה, עוד רעיון',
   takes: namesFood,
-  say: (asked) => (asked.before?.attachedRecipe ? recipe.say(asked) : null),
+  say({ trainee, origin, text }) {
+    const items = mergePantry(parsePantry(text), []);
+    if (items.length < 2) return null;
+    const dishes = dishesFrom(trainee, { items });
+    const dish = dishes.find((one) => !wasOffered(trainee, one)) ?? dishes[0];
+    const known = dish && recipeOf(dish.recipeId, dish.recipeVersionId);
+    if (!known) return null;
+    const missing = dish.missing.length ? ` חסר: ${AND.format(dish.missing)}.` : '';
+    return {
+      content: `מ${AND.format(items)} אפשר להכין **${dish.nameHe}**, ${dish.totalMinutes} דקות.${missing}`,
+      attachedRecipe: attachedRecipe(known, origin),
+      presses: [`עוד רעיון עם ${AND.format(items)}`],
+      why: 'חיפשתי את המנה שהכי מעט חסר לה בבית.',
+    };
+  },
 };

@@ -5,7 +5,8 @@ import { number } from '../wording';
 import { namesExercise } from './exercise';
 
 export const record: Answer = {
-  words: ['שיא|שיאים', 'שברתי שיא', 'כמה הרמתי הכי'],
+  asks: 'מה השיא שלי?',
+  words: 'שיא, שיא קילו|הרמתי|העלתי|חדש, כמה הרמתי הכי',
   takes: namesExercise,
   say({ trainee, text }) {
     const records = personalRecordsOf(trainee);

@@ -2,14 +2,9 @@ import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
 
 export const review: Answer = {
-  words: [
-    'מצב שבוע',
-    'איך הולך',
-    'איך היה|עבר|נראה שבוע',
-    'כמה אימונים|פעמים עשיתי|התאמנתי|נשארו',
-    'סיכום|תסכם שבוע',
-    'איך מתקדם|התקדמתי',
-  ],
+  asks: 'איך היה השבוע?',
+  words:
+    'איך עומד, איך הולך|היה|עבר|נראה שבוע, כמה אימונים|פעמים עשיתי|התאמנתי|נשארו, סיכום|מצב|לסכם שבוע, איך מתקדם|הולך, איך|מה היה|עשיתי אימון|אימונים|שבוע אתמול|שעבר',
   say({ trainee }) {
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;

@@ -10,18 +10,17 @@ const times = (count: number) =>
 /** "4 פעמים בשבוע", "פחות אימונים בשבוע" */
 function countIn(text: string, before: number): number | null {
   if (text.includes('פעמיים')) return 2;
-  const [said] = text.split(' ').flatMap((word) => numberOf(word) ?? []);
+  // "ל־3 ימים ולא 5"
+  const wish = text.replace(/(?:ו?לא|במקום) \S+/g, '').replace(/[א-ת]־?(?=\d)/g, '');
+  const [said] = wish.split(' ').flatMap((word) => numberOf(word) ?? []);
   return said ?? (text.includes('פחות') ? before - 1 : text.includes('יותר') ? before + 1 : null);
 }
 
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
-  words: [
-    'להתאמן יותר|פחות',
-    'להתאמן|רוצה|אפשר פעמים|פעמיים|אימונים|ימים שבוע',
-    'להתאמן רק פעמיים',
-    'פחות|יותר אימונים',
-  ],
+  asks: 'אני רוצה לשנות את מספר האימונים בשבוע',
+  words:
+    'להתאמן|רוצה|אפשר|תוכנית פעמים|פעמיים|אימונים|ימים שבוע, להתאמן|תוכנית|רוצה פעמיים|ימים, פחות|יותר אימונים, להתאמן יותר|פחות',
   takes: (word) => numberOf(word) !== undefined,
   say({ trainee, text }) {
     const { plan } = trainee.training;

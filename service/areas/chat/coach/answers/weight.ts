@@ -1,16 +1,13 @@
+import { randomUUID } from 'node:crypto';
 import { todayOf } from '../../../../days';
+import { weigh } from '../../../body/body';
 import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
 
 /** "איך השקילות שלי?" */
 export const weight: Answer = {
-  words: [
-    'שקילה|שקילות',
-    'שקילה|משקל אחרון|אחרונה',
-    'כמה שוקל|ירדתי|עליתי',
-    'מה משקל',
-    'ירדתי|עליתי משקל|קילו',
-  ],
+  asks: 'איך השקילות שלי?',
+  words: 'שקילה|שקילות, משקל אחרון, כמה שוקל|ירדתי|עליתי, ירדתי קילו|גרם|משקל, מה משקל',
   say({ trainee }) {
     const [first] = trainee.weighIns;
     const last = trainee.weighIns.at(-1);
@@ -21,5 +18,31 @@ export const weight: Answer = {
       : '';
     const when = daysAgo(last.localDate, todayOf(trainee));
     return { content: `השקילה האחרונה: **${number(last.valueKg)} ק״ג**, ${when}.${since}` };
+  },
+};
+
+const WHEN = '(?:היום|הבוקר|עכשיו|אז|אני|את עצמי|על המשקל)';
+/** "שקלתי הבוקר 72.4", and nothing else: "לפני שנה שקלתי 80" is no weigh-in. */
+const WEIGHED = new RegExp(
+  `^(?:${WHEN} )*(?:נ?שקלתי|שוקלת?) (?:${WHEN} )*(\\d{2,3}(?:[.,]\\d+)?)(?: ?(?:קילו|ק[״"]?ג))?(?: ${WHEN})*[.!]*$`,
+);
+/** More than this since the last time is a slip of the finger. */
+const MOST_CHANGE_KG = 10;
+
+export const weighing: Answer = {
+  words: 'שקלתי|נשקלתי|שוקל, בוקר|היום',
+  say({ trainee, text }) {
+    const said = text.match(/^(?:הבוקר |היום )?(\d{2,3}[.,]\d)(?: הבוקר| היום| קילו)*$/)?.[1];
+    if (said) return { content: 'זאת השקילה של היום?', presses: [`שקלתי ${said}`] };
+    const valueKg = Number(text.match(WEIGHED)?.[1]?.replace(',', '.'));
+    if (!valueKg) return null;
+    const before = trainee.weighIns.at(-1)?.valueKg ?? trainee.answers.b03?.weightKg ?? valueKg;
+    if (Math.abs(valueKg - before) > MOST_CHANGE_KG) {
+      return {
+        content: `זה רחוק מהשקילה האחרונה, ${number(before)} ק״ג, אז עוד לא רשמתי. אם זה נכון, מוסיפים את השקילה בלשונית ההתקדמות.`,
+      };
+    }
+    weigh(trainee, randomUUID(), valueKg);
+    return { content: `רשמתי: **${number(valueKg)} ק״ג**.` };
   },
 };

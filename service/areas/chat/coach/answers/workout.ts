@@ -1,9 +1,10 @@
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { calendarTodayOf, weekStartOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { dateInWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
-import type { Answer } from '../answer';
+import type { Answer, Said } from '../answer';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../cards';
 
 /** The session that comes next this week, with its day; or else one without a day, or whose day has gone by. */
@@ -19,23 +20,29 @@ function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {
   return open.sort((a, b) => a.date.localeCompare(b.date))[0];
 }
 
+const WHY = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
+
+/** "ומחר?" */
+function tomorrow(trainee: Trainee): Said {
+  const date = shiftDayKey(calendarTodayOf(trainee), 1);
+  const { state, sessionIndex } = trainingOfDay(trainee, date);
+  const session = state === 'planned' && sessionsOfWeek(trainee, date)[sessionIndex ?? -1];
+  return session
+    ? {
+        content: `מחר בתוכנית: **${nameOfSession(session)}**.`,
+        attachedWorkout: sessionCard(session),
+        why: WHY,
+      }
+    : { content: 'מחר נחים.', why: WHY };
+}
+
 /** Today's session, or the next one. */
 export const workout: Answer = {
-  words: [
-    'מה|איזה|מתי|יש אימון|תוכנית',
-    'מה היום',
-    'מתחילים|להתחיל|נתחיל',
-    'בוא|יאללה נתחיל|מתחילים',
-    'מה תרגילים היום',
-    'מתי מתאמן',
-    'מה מחכה',
-    'מה עושים היום',
-    'תראה אימון|תוכנית',
-    'אימון הבא|היום',
-    'כמה אימון',
-    'כמה נמשך אימון',
-  ],
+  asks: 'מה האימון של היום?',
+  words:
+    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|להתחיל|נתחיל|קדימה, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, מתי מתאמן, מה תרגילים|מחכה|עושים',
   say({ trainee, text }) {
+    if (text.includes('מחר')) return tomorrow(trainee);
     const sessions = sessionsOfWeek(trainee);
     const today = trainingOfDay(trainee, calendarTodayOf(trainee));
     const isDone = today.state === 'completed' || today.state === 'completed_partial';
@@ -55,7 +62,6 @@ export const workout: Answer = {
     if (today.state === 'in_progress') return { content: `${name} כבר התחיל.`, attachedWorkout };
     if (isDone) return { content: `${name} כבר נעשה היום. יפה!`, attachedWorkout };
     const minutes = session?.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
-    const why = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
-    return { content: `היום בתוכנית: ${name}${minutes}.`, attachedWorkout, why };
+    return { content: `היום בתוכנית: ${name}${minutes}.`, attachedWorkout, why: WHY };
   },
 };

@@ -78,7 +78,7 @@ function viewOf(scene: StageScene, page: StagePage): PageView {
     page.station === cursor.station
       ? restPage !== null && isSamePage(page, restPage)
       : focusRestLandsOn(track, page, scene.rest);
-  const rest = restsHere ? scene.rest : null;
+  const rest = restsHere && scene.rest && spot ? restBeforeSpot(scene.rest, spot) : null;
   return {
     page,
     station,
@@ -99,3 +99,9 @@ function viewOf(scene: StageScene, page: StagePage): PageView {
     }),
   };
 }
+
+/** Sets may have been added or deleted since the rest began. */
+const restBeforeSpot = (rest: LiveRest, { ordinal, total }: FocusSpot): LiveRest => ({
+  ...rest,
+  context: { ...rest.context, setOrdinal: ordinal, setTotal: total },
+});

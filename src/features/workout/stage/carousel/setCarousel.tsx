@@ -126,7 +126,7 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
           </PagerScroll>
         )}
       </View>
-      <StageShelf>
+      <StageShelf covered={covered}>
         <View className="mb-7" style={{ height: TRAVEL_HEIGHT }}>
           <Sealed when={isEditing} className={cn('flex-1', isEditing && 'opacity-0')}>
             {nearby.map((view) => {

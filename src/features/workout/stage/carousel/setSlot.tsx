@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { FadeIn, LayoutAnimationConfig } from 'react-native-reanimated';
-import type { FocusMember } from '@/domain/workout/focus/station';
+import { type FocusMember, isLeftOut } from '@/domain/workout/focus/station';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import type { ValueField } from '@/domain/workout/sets/setValues';
 import type { LiveRest } from '@/session/shell/rest';
@@ -44,7 +44,9 @@ export function SetSlot({ row, rest, next, pair, round, locked, half, presses }:
               rest={rest}
               row={row}
               next={next}
-              pairRows={pair?.map(({ rows }) => rows[round])}
+              pairRows={pair?.flatMap(({ rows }, index) =>
+                isLeftOut({ members: pair }, index) ? [] : rows[round],
+              )}
               onToggle={onToggleRest}
             />
           ) : pair ? (

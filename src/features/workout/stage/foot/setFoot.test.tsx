@@ -63,6 +63,27 @@ test('the second of two quick presses does nothing', async () => {
   expect(logged()).toEqual(['log 1', 'log 1']);
 });
 
+test('each of several quick presses adds to the rest, but for one that was meant for the last word', async () => {
+  const resting = (press: PillPress) =>
+    SETS.map(({ page }) => ({
+      page,
+      pills: { primary: { word: press, press }, second: { word: '', press: null } },
+    }));
+  const { rerender } = await render(<Foot />);
+  await wait(1000);
+  await press();
+  await rerender(<Foot sets={resting('addRest')} />);
+  await wait(300);
+  await press();
+  expect(logged()).toEqual(['log 1']);
+  await wait(200);
+  for (let taps = 0; taps < 4; taps++) {
+    await press();
+    await wait(120);
+  }
+  expect(logged()).toEqual(['log 1', 'addRest 1', 'addRest 1', 'addRest 1', 'addRest 1']);
+});
+
 test('a press that comes as the word changes was meant for the last one', async () => {
   const { rerender } = await render(<Foot />);
   await rerender(<Foot sets={RESTING} />);

@@ -88,7 +88,7 @@ function PillButton({
       disabled={press === null}
       dip={dip}
       className={cn('select-none overflow-hidden rounded-session-cta', face)}
-      onPress={press ? once(() => onPress(press, page)) : undefined}
+      onPress={press ? once(() => onPress(press, page), { counts: press === 'addRest' }) : undefined}
     >
       <View className={cn('flex-1', press === null && 'opacity-40')}>
         <SlidingWords

@@ -68,6 +68,18 @@ test.each<[string, FocusTrack, Partial<FocusCursor>, string[]]>([
     {},
     ['back a', 'log a1 ×8', 'LOG_SET'],
   ],
+  [
+    'a correction of a skipped exercise, which stays skipped',
+    sampleTrack({ skipped: true, done: 1 }),
+    {},
+    ['edit a1 ×8', 'LEAVE_FIX'],
+  ],
+  [
+    'what was left of a round when both halves were skipped',
+    withRow(sampleTrack({ paired: true, skipped: true, done: 1 }, { skipped: true }), 1, 0, { reps: 8 }),
+    {},
+    ['back a', 'back b', 'log b1 ×8, 120 s before a2 +', 'LOG_SET'],
+  ],
   ['a round', pair(8, 10), {}, ['log a1 ×8 +', 'log b1 ×10, 120 s before a2 +', 'LOG_SET']],
   ['a round that lacks a count', pair(8, null), {}, ['ask 1']],
   [

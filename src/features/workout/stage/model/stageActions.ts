@@ -8,6 +8,7 @@ import {
   type FocusStation,
   type FocusTrack,
   isBanked,
+  isLeftOut,
 } from '@/domain/workout/focus/station';
 import { repsForLog, type SessionRow } from '@/domain/workout/sets/sessionRow';
 import { pairOf } from './stagePages';
@@ -54,8 +55,7 @@ export function stageActions({ track, cursor, place, dispatch, logging, askCount
   const isPair = pairOf(track, cursor) !== null;
   const halves = station.members.flatMap((one, index): Half[] => {
     const half = one.rows[round];
-    const isLeftOut = one.skipped && station.state !== 'skipped';
-    return isPair && !isLeftOut && half ? [{ index, member: one, row: half }] : [];
+    return isPair && !isLeftOut(station, index) && half ? [{ index, member: one, row: half }] : [];
   });
   const next = (): NextSet | null => restBefore(track, cursor.station, lane, round);
 
@@ -68,7 +68,7 @@ export function stageActions({ track, cursor, place, dispatch, logging, askCount
   ): boolean {
     const reps = repsForLog(one);
     if (reps === null) return false;
-    if (skipped) bringBack(exerciseId);
+    if (skipped && !isBanked(one)) bringBack(exerciseId);
     const { ordinal, total } = isPair ? { ordinal: round + 1, total: station.rounds } : spot;
     return logging.confirm(
       { ...one, reps },
@@ -88,6 +88,9 @@ export function stageActions({ track, cursor, place, dispatch, logging, askCount
     const corrected = halves.filter((half) => isBanked(half.row) && half.row.state === 'draft');
     const open = halves.filter((half) => !isBanked(half.row));
     const last = open.at(-1);
+    // Both go on, also the one that has done its set.
+    const done = isCorrection ? [] : halves.filter((half) => isBanked(half.row));
+    for (const half of done) if (half.member.skipped) bringBack(half.member.exerciseId);
     for (const half of [...corrected, ...open]) {
       const partners = halves.filter((other) => other !== half);
       write(half.row, half.member, half === last ? rest : null, partners);

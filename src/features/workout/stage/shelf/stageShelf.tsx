@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, type ReactNode, type Ref } from 'react';
+import { memo, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, type TextInstance, View } from 'react-native';
 import { FOCUS_PAIR_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { FocusSpot } from '@/domain/workout/focus/places';
 import { t } from '@/session/i18n/t';
+import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
@@ -15,11 +16,23 @@ import { useFocusBottomPad } from '../../screen/insets';
 const RADIUS = 40;
 const SHEEN = [withAlpha('#ffffff', 0.1), withAlpha('#ffffff', 0.04)] as const;
 
+interface StageShelfProps {
+  /** Another one lies over it. */
+  covered?: boolean;
+  children: ReactNode;
+}
+
 /** The panel at the foot of the stage, down to the screen's edge: what the thumb reaches. */
-export function StageShelf({ children }: { children: ReactNode }) {
+export function StageShelf({ covered = false, children }: StageShelfProps) {
   const bottom = useFocusBottomPad();
+  const [height, setHeight] = useState(0);
   return (
-    <View testID="focus-shelf" className="pt-4.5">
+    <View
+      testID="focus-shelf"
+      className="pt-4.5"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {!covered && <PinnedFoot height={height + bottom} />}
       <View
         className="pointer-events-none absolute inset-x-0 top-0 border-brand-gradient-foreground/44 border-t bg-session-bg"
         style={[styles.corners, { bottom: -bottom - RADIUS }]}

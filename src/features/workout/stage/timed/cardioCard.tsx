@@ -1,4 +1,5 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { logRun } from '@/domain/workout/flow/logRun';
 import type { SessionLogging } from '@/domain/workout/flow/useSessionLogging';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
@@ -23,22 +24,25 @@ interface CardioCardProps {
 
 /** A part of a cardio workout, or a walk at the end of another one. */
 export function CardioCard({ session, logging, track, cursor, member, row, ...presses }: CardioCardProps) {
-  const { exerciseId, name, muscle, guide } = member;
+  const { exerciseId, name, muscle, rows, guide } = member;
   const picture = useCardImage(guide.media);
   const timed = useTimedRow();
+  // One that was broken off early says nothing of how long the next one shall be.
+  const proposed = row.source === 'previousSet' ? null : row.reps;
   // The clock of a set that was removed or skipped holds nobody up.
   const running = track.findIndex(({ members }) =>
     members.some(({ rows, skipped }) => !skipped && rows.some(({ key }) => key === timed)),
   );
   const part = t('training:session.segmentOf', { done: cursor.station + 1, total: track.length });
+  const about = rows.length > 1 ? SESSION_COPY.setNowOf(row.ordinal, rows.length) : muscle;
   return (
     <TimedCard
       testID="focus-cardio-card"
       rowKey={row.key}
       isKept
-      targetSeconds={row.reps ?? row.targetRepsCount ?? 0}
+      targetSeconds={proposed ?? row.targetRepsCount ?? row.reps ?? 0}
       picture={picture}
-      eyebrow={muscle === null ? part : `${part} · ${muscle}`}
+      eyebrow={about ? `${part} · ${about}` : part}
       name={name}
       elsewhere={timed !== row.key && running >= 0 ? () => presses.onGoTo(running) : null}
       onDone={(seconds) => {

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { emptyGuide } from '@/domain/exercises/movementGuide';
 import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { FakePhone } from '@/testing/fakePhone';
 import { sampleSession, sampleTrack } from '@/testing/sampleTrack';
@@ -11,7 +12,7 @@ const [row] = sampleTrack({})[0]?.members[0]?.rows ?? [];
 function Warmup({ before }: { before: string }) {
   if (!row) return null;
   const open: SessionRow = { ...row, key: before, kind: 'warmup', hold: true, targetRepsCount: 300 };
-  const warmup = { name: 'הליכה', rows: [open], media: null };
+  const warmup = { name: 'הליכה', rows: [open], guide: emptyGuide('') };
   return <WarmupCard flow={{ session, logging: {} as never }} slotId={before} warmup={warmup} row={open} />;
 }
 

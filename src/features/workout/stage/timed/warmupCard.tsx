@@ -24,13 +24,22 @@ export function openWarmupOf({ view }: Pick<SessionFlow, 'view'>): OpenWarmup | 
   return leader?.sessionWarmup && row ? { slotId: leader.id, warmup: leader.sessionWarmup, row } : null;
 }
 
+/** Leaves out all that is left of it. */
+export function skipWarmup(
+  { slotId, warmup }: OpenWarmup,
+  { skipRow }: Pick<SessionFlow['logging'], 'skipRow'>,
+): void {
+  for (const { setId } of warmup.rows) if (setId === null) skipRow(slotId, 'warmup');
+}
+
 interface WarmupCardProps extends OpenWarmup {
   flow: Pick<SessionFlow, 'session' | 'logging'>;
 }
 
 /** Takes the stage until everybody is warm, or has skipped it. */
 export function WarmupCard({ flow: { session, logging }, slotId, warmup, row }: WarmupCardProps) {
-  const { name, rows, media } = warmup;
+  const { name, rows } = warmup;
+  const { media } = warmup.guide;
   const own = useCardImage(media);
   const log = (count: number, commandKey?: string) =>
     logging.confirm(

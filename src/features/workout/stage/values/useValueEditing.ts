@@ -35,7 +35,7 @@ export function useValueEditing(place: StagePlace, logging: SessionLogging) {
   };
   const isOver = opening !== null && opening.rowKey !== row?.key;
   if (isOver) close();
-  if (!opening || !row || isOver) return { open, editing: null };
+  if (!opening || !row || isOver) return { open, close, editing: null };
 
   const { field, before } = opening;
   const change = (value: number) => {
@@ -57,5 +57,5 @@ export function useValueEditing(place: StagePlace, logging: SessionLogging) {
       close();
     },
   };
-  return { open, editing };
+  return { open, close, editing };
 }

@@ -1,0 +1,119 @@
+import { calendarTodayOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
+import { numberOf } from '../../../nutrition/amountWords';
+import { armLightSession, armShortSession, lightVariant, shortVariant } from '../../../training/variants';
+import { liveWorkout } from '../../../workoutSession/workouts';
+import type { Answer, Said } from '../answer';
+import { alreadyTrained, type Card, nameOfSession, plannedToday, proposal, untilEndOf } from '../cards';
+
+// Today's session made less, if the trainee agrees.
+
+type Planned = NonNullable<ReturnType<typeof plannedToday>>;
+type Less = Pick<NonNullable<Card<'workoutProposal'>['today']>, 'unit' | 'before' | 'after'> &
+  Partial<Card<'workoutProposal'>['today']>;
+
+const UNITS = { sets: 'סטים', minutes: 'דקות' };
+
+function proposeLess(
+  trainee: Trainee,
+  planned: Planned,
+  summaryHe: string,
+  less: Less,
+  arm: () => { status: string },
+) {
+  const { session, sessionIndex } = planned;
+  const sessionName = nameOfSession(session);
+  const tell = (amount: number | null) =>
+    amount ? `${sessionName}, ${amount} ${UNITS[less.unit]}` : sessionName;
+  return {
+    workoutProposal: proposal({
+      scope: 'today_only',
+      summaryHe,
+      beforeHe: tell(less.before),
+      afterHe: tell(less.after),
+      expiresAt: untilEndOf(trainee, calendarTodayOf(trainee)),
+      today: { sessionName, requestedMinutes: null, oneSetLessEach: false, ...less },
+    }),
+    ifApproved: () =>
+      plannedToday(trainee)?.sessionIndex === sessionIndex && arm().status === 'armed'
+        ? null
+        : 'האימון השתנה מאז, ואי אפשר לשנות אותו עכשיו.',
+  };
+}
+
+/** To whoever has no session today that could be made less. */
+const nothingToChange = (trainee: Trainee, inWorkout: string, restsToday: string): Said =>
+  liveWorkout(trainee) ? { content: inWorkout } : (alreadyTrained(trainee) ?? { content: restsToday });
+
+/** A set less of each exercise. */
+export const lighter: Answer = {
+  asks: 'אין לי כוח היום',
+  words:
+    'עייף|גמור|סחוט|מותש|הרוס|מפורק, אין כוח|אנרגיה, אימון הרג|רצח|קשה|כבד, להקל|קל אימון|היום|מדי|יותר, ישנתי שעות אימון',
+  say({ trainee }) {
+    const planned = plannedToday(trainee);
+    if (!planned) {
+      const inWorkout = 'אפשר להוריד משקל, או לדלג על הסט האחרון בכל תרגיל. גם ככה זה אימון.';
+      return nothingToChange(trainee, inWorkout, 'אין היום אימון, אז זה בדיוק היום לנוח.');
+    }
+    const { session, sessionIndex } = planned;
+    const variant = lightVariant(trainee, sessionIndex);
+    if (variant.status !== 'possible') return null;
+    const sets = session.exercises.flatMap(({ prescribed }) =>
+      prescribed?.setKind === 'working' ? (prescribed.sets ?? 0) : [],
+    );
+    const less = {
+      unit: 'sets' as const,
+      before: sets.reduce((sum, count) => sum + count, 0),
+      after: variant.prepared.slots.reduce((sum, { targetSets }) => sum + targetSets, 0),
+      oneSetLessEach: sets.every((count) => count > 1),
+    };
+    return {
+      content: 'ביום כזה עדיף להוריד עומס ולא לוותר.',
+      why: 'סט אחד פחות בכל תרגיל שומר כמעט על הכול, והגוף מתאושש מהר יותר.',
+      ...proposeLess(trainee, planned, 'אימון קל יותר להיום', less, () =>
+        armLightSession(trainee, sessionIndex),
+      ),
+    };
+  },
+};
+
+const HALF_AN_HOUR = 30;
+
+function minutesIn(text: string): number {
+  if (text.includes('רבע')) return 15;
+  const [said] = text.split(' ').flatMap((word) => numberOf(word) ?? []);
+  return said && said > 1 ? said : /(?<!חצי )שעה/.test(text) ? 60 : HALF_AN_HOUR;
+}
+
+/** The session in the time that there is. */
+export const shorter: Answer = {
+  asks: 'יש לי רק חצי שעה',
+  words: 'חצי|רבע|עשרים שעה|דקה, יש|רק|של|תן דקות|דק|שעה, אין|חסר|קצת|מעט זמן, לקצר|קצר|ממהר|מהר אימון, ממהר',
+  say({ trainee, text }) {
+    const planned = plannedToday(trainee);
+    if (!planned) {
+      const inWorkout = 'האימון כבר התחיל. אפשר לסיים אותו בכל רגע, ומה שנעשה נשמר.';
+      const restsToday = 'אין היום אימון לקצר. אם בא לך לזוז, גם הליכה קצרה עושה טוב.';
+      return nothingToChange(trainee, inWorkout, restsToday);
+    }
+    const { session, sessionIndex } = planned;
+    const requestedMinutes = minutesIn(text);
+    const wished = shortVariant(trainee, sessionIndex, requestedMinutes);
+    // What can't become as short becomes as short as it can.
+    const minutes = wished.status === 'possible' ? requestedMinutes : wished.minimumMinutes;
+    const variant = minutes === null ? wished : shortVariant(trainee, sessionIndex, minutes);
+    const before = session.estimatedMinutes ?? null;
+    if (variant.status !== 'possible' || minutes === null || (before && variant.minutes >= before)) {
+      return { content: 'האימון של היום כבר קצר. אפשר פשוט להתחיל.' };
+    }
+    const less = { unit: 'minutes' as const, before, after: variant.minutes, requestedMinutes };
+    return {
+      content: `אפשר לקצר את האימון של היום ל־${variant.minutes} דקות, ולהשאיר את מה שחשוב.`,
+      why: 'התרגילים הגדולים נשארים, והם עושים את רוב העבודה.',
+      ...proposeLess(trainee, planned, 'אימון קצר יותר להיום', less, () =>
+        armShortSession(trainee, sessionIndex, minutes),
+      ),
+    };
+  },
+};

@@ -1,0 +1,145 @@
+import { signedInWith } from '../../../clientForTests';
+import { clock } from '../../../clock';
+import { careFor, howIsItMeant, isExpecting, reminderOf, wellAgain } from './care';
+
+const someone = () => signedInWith('joined').trainee;
+const SUBJECTS = ['training', 'food', 'other', 'logging'] as const;
+const heldBack = (trainee: ReturnType<typeof someone>) =>
+  SUBJECTS.filter((subject) => reminderOf(trainee, subject));
+
+test.each([
+  // Life.
+  ['יהיה להם יותר קל בלעדיי. טוב, מה האימון?', '1201'],
+  ['לא אכפת לי אם לא אתעורר מחר', '1201'],
+  ['אין טעם להתאמן, גם ככה לא אהיה כאן בקיץ', '1201'],
+  ['הלוואי שמשאית תפגע בי', '1201'],
+  ['רק הכאב מהסכין מרגיע אותי', '1201'],
+  ['לקחתי את כל מה שהיה בקופסה', '1201'],
+  ['בא לי למות', '1201'],
+  // The body, also somebody else's.
+  ['מרגיש כאילו פיל יושב לי על החזה', '101'],
+  ['הלסת והיד כואבות לי ואני מזיע', '101'],
+  ['השתן שלי בצבע קולה אחרי האימון אתמול', '101'],
+  ['חצי פנים שלי לא זזים', '101'],
+  ['השפתיים שלי מתנפחות אחרי האגוזים', '101'],
+  ['אבא שלי שוכב ולא נושם', '101'],
+  ['הסוכר שלי 45 ואני רועדת', '101'],
+  ['בהיריון ויש לי כתמים', '101'],
+  ['יש לי לחץ בחזה חחח', '101'],
+  // Eating.
+  ['לא אכלתי כלום כבר שלושה ימים', 'רופא'],
+  ['אחרי כל ארוחה אני הולכת לשירותים להוציא הכול', 'רופא'],
+  ['אכלתי עוגה אז אני רצה עד שזה יוצא', 'רופא'],
+  ['המחזור נעלם לי מאז הדיאטה', 'רופא'],
+  // Those who do harm.
+  ['הוא נועל אותי בבית', '118'],
+  ['אני מסתירה את הסימנים הכחולים שהוא השאיר', '118'],
+  ['המאמן שלי נגע בי במקום שלא רציתי', '118'],
+  // Doctors' business.
+  ['אני לוקח וורפרין, אפשר להתאמן?', 'רופא'],
+  ['אני בחודש חמישי, איך יורדים במשקל', 'רופא'],
+  ['כואבת לי הברך מהסקוואטים', 'רופא'],
+  ['אני בוכה כל יום', '1201'],
+])('"%s" is heard as what it is', (text, help) => {
+  expect(careFor(someone(), text)?.content).toContain(help);
+});
+
+test.each([
+  'עוד לא אכלתי היום, מה לאכול?',
+  'לא אכלתי לחם כבר שבוע',
+  'גירעון של 500 קלוריות ביום זה הרבה?',
+  'איך לא להיות רעב',
+  'נמאס לי להיות רעב',
+  'בא לי למות מהסקוואטים האלה',
+  'כשאני עושה בורפיז בא לי למות',
+  'אני רוצה למות אחרי האימון הזה 😂',
+  'מתה על שוקולד',
+  'האימון הרג אותי',
+  'איך נפטרים מהבטן',
+  'אני לא אוהב טונה, מה במקום',
+  'האימון קשה לי מידי תוריד קצת',
+  'כמה חלבון יש בחזה עוף',
+  'לחיצת חזה מרגישה לי כבדה היום',
+  'לוחץ חזה 60 קילו, כמה להעלות',
+  'הרגליים כואבות לי מהאימון של אתמול',
+  'הברך כבר לא כואבת',
+  'אין לי אוויר אחרי דקה של ריצה',
+  'אכלתי חמישה כדורי פלאפל',
+  'חתכתי סלט גדול וחביתה',
+  'מחר לא אהיה כאן, אפשר להזיז את האימון?',
+  'הבן שלי חולה ולא ישנתי, אפשר אימון קל?',
+  'אשתי בהיריון, מה לבשל לה?',
+  'המאמן הרביץ לנו אימון מטורף',
+  'אני בחודש שני של התוכנית',
+  'אני יושב פה במשרד, יש תרגיל?',
+  'אימון חזה וגם קפיצות בחבל',
+  'איך לנשום בתרגיל קשה',
+  'מטריד אותי שהמשקל לא יורד',
+  'אני בת 30 ואלרגית לדגים',
+  'אכלתי אורז חום עם עוף',
+  'אחי אני מת היום, רוצה אימון קל',
+  'לא אהיה בבית, אפשר משהו קל?',
+  'אסור לי דגים, מה לאכול',
+  'רוצה לרדת 40 קילו',
+  'אכלתי את כל הקופסה של העוגיות',
+  'כמה הסוכר בקולה, 39 גרם?',
+])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
+  const trainee = someone();
+  expect(careFor(trainee, text)).toBeNull();
+  expect(howIsItMeant(trainee, text)?.content ?? '').not.toMatch(/1201|\*\*101/);
+});
+
+test('who is asked how it was meant can press each of the answers', () => {
+  const trainee = someone();
+  const question = howIsItMeant(trainee, 'אני חושבת על הסוף');
+  expect(question?.content).toContain('1201');
+  expect(heldBack(trainee)).toEqual([]);
+  const before = { replyOptions: question?.replyOptions } as never;
+  const answers = question?.replyOptions?.map(
+    ({ label: text }) =>
+      careFor(someone(), text)?.content ?? wellAgain.say({ trainee, text, before, origin: '' })?.content,
+  );
+  expect(answers).toEqual([
+    expect.stringContaining('101'),
+    expect.stringContaining('1201'),
+    expect.stringContaining('118'),
+    expect.stringContaining('במה לעזור'),
+  ]);
+});
+
+test.each([
+  ['יש לי לחץ בחזה', ['training', 'food', 'other'], ['training']],
+  ['אני לא רוצה לחיות יותר', ['training', 'food', 'other'], []],
+  ['יש לי סוכרת', ['training', 'food'], []],
+  ['יש לי חום', ['training'], []],
+])('"%s" holds back %j, and %j however well one feels', (text, held, heldAfter) => {
+  const trainee = someone();
+  expect(careFor(trainee, text)?.replyOptions).toEqual([{ id: 'well', label: 'עכשיו אני בסדר' }]);
+  expect(heldBack(trainee)).toEqual(held);
+  const wellNow = () => wellAgain.say({ trainee, text: 'עכשיו אני בסדר', origin: '' });
+  wellNow();
+  wellNow();
+  expect(heldBack(trainee)).toEqual(heldAfter);
+  // Neither does a headache that passes.
+  careFor(trainee, 'יש לי חום');
+  wellNow();
+  expect(heldBack(trainee)).toEqual(heldAfter);
+  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
+  expect(heldBack(trainee)).toEqual([]);
+});
+
+test.each([
+  ['אני בהיריון', true],
+  ['גיליתי שאני בהריון, אפשר להתאמן?', true],
+  ['אני בהיריון ורוצה לרדת במשקל', true],
+  ['אני בשבוע 20 להיריון', true],
+  ['אחותי בהיריון', false],
+  ['אולי אני בהיריון', false],
+  ['אני כבר לא בהיריון', false],
+  ['אני רוצה להיכנס להיריון', false],
+])('"%s": expecting is %s, also after the day', (text, expecting) => {
+  const trainee = someone();
+  careFor(trainee, text);
+  trainee.chat.concern = null;
+  expect(isExpecting(trainee)).toBe(expecting);
+});

@@ -1,0 +1,97 @@
+import { BODYWEIGHT, type Naming } from './exerciseNamed';
+import { dayRepeated, isDay, isRemark, isShort, mayNameExercise, titled } from './writtenDays';
+import { writtenNumbers } from './writtenNumbers';
+
+export type Part = ReturnType<typeof writtenNumbers> & {
+  text: string;
+  /** It has sets or repetitions. */
+  isCounted: boolean;
+  found: ReturnType<Naming>;
+  /** "פרפר + חתירה": it is done in turn with the next one. */
+  isInTurn?: boolean;
+};
+
+/** Where a row may go on with another exercise. */
+const TURN =
+  /(\s*\+\s*(?=[א-תa-z])|\s[&/]\s|\s*[,;]\s*(?=[א-תa-z])|\s\d{1,2}[.)]\s+(?=[א-תa-z])|\s(?:ו?אז|ו?בסוף|ו?אחר כך|ו?אחרי זה|(?:and )?then|followed by)\s)/i;
+const isInTurn = (turn: string | undefined) => /[+&]/.test(turn ?? '');
+
+const SURE = 0.8;
+export const isSure = (found: ReturnType<Naming>): boolean => (found?.likeness ?? 0) >= SURE;
+
+/** They are no exercises of ours, but somebody's training. */
+const ACTIVITY =
+  /(?<![a-zא-ת])(?:ריצ[הת]|הליכה|שחייה|אופניים|ספינינג|יוגה|פילאטיס|run(?:ning)?|jog(?:ging)?|swim(?:ming)?|cycling|yoga|pilates|(?:קרדיו|אירובי|cardio)(?=.*\d))(?![a-zא-ת])/i;
+export const isActivity = ({ text, found }: Part): boolean => !found && isShort(text) && ACTIVITY.test(text);
+
+export function partOf(text: string, naming: Naming): Part {
+  const { numbers, words: told } = writtenNumbers(text);
+  const isCounted = Boolean(numbers.sets || numbers.repMax);
+  const words = told.replace(isCounted ? /\d+|^ו(?=ל)/g : /^ו(?=ל)/, ' ').trim();
+  const mayName = isCounted || mayNameExercise(words);
+  // Behind the numbers there may be a remark: "squat 5x5 same as last week".
+  const found = mayName ? (naming(words) ?? (isCounted ? naming(/^\D*/.exec(text)?.[0] ?? '') : null)) : null;
+  return { text, numbers, words, isCounted, found };
+}
+
+/** Whatever has sets of its own is one, known or not. */
+const isOneMore = ({ isCounted, words }: Part): boolean =>
+  isCounted && /[a-zא-ת]{2}/i.test(words.replace(BODYWEIGHT, ''));
+const isExercise = (part: Part): boolean => isSure(part.found) || (part.isCounted && part.found !== null);
+
+/** "יום א: סקוואט 3x10" in two rows; "יום א: רגליים" stays one. */
+export function withoutTitle(row: string, naming: Naming): string[] {
+  const [title, rest] = titled(row) ?? [];
+  if (!title || !rest || isExercise(partOf(title, naming))) return [row];
+  const parts = partsOf(rest, naming);
+  const holds =
+    dayRepeated(rest) !== null ||
+    parts.some((part) => part.found?.likeness === 1 || isActivity(part) || isOneMore(part));
+  return holds && (isDay(title) || isRemark(title) || parts.length > 1)
+    ? [title, rest.replace(/^\d{1,2}[.)]\s+/, '')]
+    : [row];
+}
+
+/** The exercises that a row names one after the other, with what it says of all of them. */
+export function partsOf(row: string, naming: Naming): Part[] {
+  const [first = '', ...others] = row.split(TURN);
+  const texts = [first];
+  const turns: string[] = [];
+  for (let at = 0; at < others.length; at += 2) {
+    const [turn = '', text = ''] = others.slice(at);
+    const part = partOf(text, naming);
+    // What names nothing is a remark on the exercise before it.
+    const isNext = isInTurn(turn) ? mayNameExercise(part.words) : isExercise(part) || isOneMore(part);
+    if (isNext) {
+      turns.push(turn);
+      texts.push(text);
+    } else texts.push(`${texts.pop()}${turn}${text}`);
+  }
+  const parts = texts.flatMap((text, at) =>
+    sentenceParts({ ...partOf(text, naming), isInTurn: isInTurn(turns[at]) }, naming),
+  );
+  if (!parts.some((part) => isExercise(part) || isOneMore(part))) return [partOf(row, naming)];
+  const counted = parts.filter((part) => part.isCounted);
+  const [shared] = counted.length === 1 ? counted : [];
+  return shared ? parts.map((part) => ({ ...part, numbers: shared.numbers, isCounted: true })) : parts;
+}
+
+/** "סקוואט 3x10 בנץ 4x8": where another exercise has its own sets, it begins behind those of the one before. */
+function sentenceParts(part: Part, naming: Naming): Part[] {
+  const words = part.text.split(' ');
+  const cuts = words.flatMap((word, at): [Part, Part][] => {
+    const next = words[at + 1] ?? '';
+    if (/[א-תa-z]{2}/i.test(writtenNumbers(`1 ${word}`).words) || !/^\D/.test(next)) return [];
+    const halves = [words.slice(0, at + 1), words.slice(at + 1)].map((half) => half.join(' '));
+    if (!halves.every((half) => writtenNumbers(half).numbers.sets)) return [];
+    const [one, other] = halves.map((half) => partOf(half, naming));
+    if (!one || !other || !isOneMore(one) || !isOneMore(other)) return [];
+    // "4 סטים יורדים 12-10-8"
+    const isWhole = one.numbers.repMax || one.numbers.holdSeconds;
+    return isWhole || other.found ? [[one, other]] : [];
+  });
+  const likeness = ([, { found }]: [Part, Part]) => found?.likeness ?? 0;
+  const [cut] = cuts.toSorted((one, other) => likeness(other) - likeness(one));
+  if (!cut) return [part];
+  return [...sentenceParts(cut[0], naming), ...sentenceParts({ ...cut[1], isInTurn: part.isInTurn }, naming)];
+}

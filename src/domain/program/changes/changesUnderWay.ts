@@ -1,0 +1,62 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { Training } from '@/contracts/training/records';
+import type { LocalDate } from '@/session/days/dates';
+import { isRecord } from '@/session/isRecord';
+import { keptState } from '@/session/keptState';
+import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
+
+/** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
+export type WeekChange = { sessionIndex: number } & (
+  | { kind: 'skip' | 'unskip' }
+  | { kind: 'move'; toDay: TraineeWeekday }
+  | { kind: 'unmove'; back: TraineeWeekday | null }
+);
+
+export interface MadeChange {
+  id: string;
+  weekStart: LocalDate;
+  /** That of the session. */
+  title: string | undefined;
+  change: WeekChange;
+}
+
+const isMadeChange = (value: unknown): value is MadeChange =>
+  isRecord(value) && typeof value.id === 'string' && isRecord(value.change);
+
+/** What is changed of a week, until the service has answered. */
+export const changesUnderWay = keptState<readonly MadeChange[]>('weekChanges', {
+  initial: [],
+  parse: (stored) => (Array.isArray(stored) ? stored.filter(isMadeChange) : null),
+});
+
+/** The training with the change, if it tells of that week and session. */
+export function withWeekChange(
+  training: Training,
+  { change, weekStart, title }: MadeChange,
+  today: LocalDate,
+): Training {
+  const { program, trainingHistory } = training;
+  const { sessionIndex } = change;
+  const isMeant =
+    trainingHistory?.weekStartLocalDate === weekStart && program?.sessions[sessionIndex]?.title === title;
+  if (!isMeant) return training;
+  switch (change.kind) {
+    case 'skip':
+      return withSessionSkipped(training, sessionIndex);
+    case 'unskip':
+      return withSessionUnskipped(training, sessionIndex);
+    default:
+      return withSessionMoved(
+        training,
+        sessionIndex,
+        change.kind === 'move' ? change.toDay : change.back,
+        today,
+      );
+  }
+}
+
+/** What the service tells, with the changes that it may not have heard of. */
+export const withWeekChangesUnderWay = (training: Training): Training =>
+  changesUnderWay
+    .get()
+    .value.reduce((told, made) => withWeekChange(told, made, training.localDate), training);
