@@ -499,6 +499,16 @@ test('who tells of a pregnancy isn’t to lose weight from then on; another one�
   expect(await api.profile.pregnancyCap({})).toMatchObject({ cap: { expiresAt: expect.any(String) } });
 });
 
+test.each(['אפשר יין?', 'איך יורדים במשקל?', 'מה דעתך על צום?'])(
+  'who is expecting is sent to the doctor with "%s", long after having told so',
+  async (text) => {
+    const { say } = await talkingWith('joined');
+    await say('אני בהיריון');
+    clock.set(new Date(clock.now().getTime() + 7 * 24 * 60 * 60 * 1000));
+    expect((await say(text)).content).toMatch(/לרופאה או לרופא/);
+  },
+);
+
 test.each([
   ['אני אלרגית לדגים', /סלמון|טונה/],
   ['אסור לי לאכול דגים', /סלמון|טונה/],

@@ -16,9 +16,10 @@ export const BODYWEIGHT = /משקל גוף|body ?weight/gi;
 const LOAD_ROOTS = ['משקל', 'גוף', 'body', 'weight', 'bodyweight'].map(rootOf);
 
 /** A word without its prefix and its ending, however it is spelt. */
-function rootOf(word: string): string {
+function rootOf(typed: string): string {
+  const word = SHORT_FORMS[typed] ?? typed;
   const bare = word.replace(/^(?:[בלו]?ה|[בלו])(?=[א-ת]{2})/, '').replace(/(?<=[א-ת]{2})(?:ות|[הת])$/, '');
-  const sound = soundOf(SHORT_FORMS[word] ?? bare);
+  const sound = soundOf(bare);
   return sound.length > 1 ? sound : bare.replace(/s$/, '');
 }
 

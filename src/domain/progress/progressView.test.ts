@@ -118,7 +118,7 @@ test('the body is told by its latest values and their change', () => {
   expect([weight?.value, plain(weight?.deltaLabel)]).toEqual(['80.4', '0']);
   expect(cardOf(point(82.36, 0))).toMatchObject({ deltaLabel: null, trend: [] });
   expect(cardOf(point(84, 90), point(82, 0))).toMatchObject({
-    dates: { from: '3 בדצמ׳ 2025', to: '3 במרץ' },
+    dates: { from: '3\u00a0בדצמ׳\u00a02025', to: '3\u00a0במרץ' },
     detail: 'שקילה אחרונה: 3 במרץ',
   });
 

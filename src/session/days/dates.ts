@@ -9,6 +9,7 @@ export type LocalDate = string;
 export const DEFAULT_DAY_START_HOUR = 0;
 
 const EN_DASH = '\u2013';
+const NO_BREAK = '\u00a0';
 
 /** Read at noon UTC and formatted there, a date can't slip to its neighbour. */
 const noonUtc = (date: LocalDate): Date => new Date(`${date}T12:00:00Z`);
@@ -68,9 +69,9 @@ const withYear = (text: string, date: LocalDate, today: LocalDate): string =>
 export const formatTraineeDate = (date: LocalDate, today = date): string =>
   withYear(dayMonth().format(noonUtc(date)), date, today);
 
-/** The same for narrow places: "6 בספט׳", "6 בספט׳ 2024". */
+/** The same for narrow places, on one line: "6 בספט׳", "6 בספט׳ 2024". */
 export const formatShortDate = (date: LocalDate, today: LocalDate): string =>
-  withYear(dayShortMonth().format(noonUtc(date)), date, today);
+  withYear(dayShortMonth().format(noonUtc(date)), date, today).replaceAll(' ', NO_BREAK);
 
 /** "יום רביעי, 6 במאי" */
 export const formatTraineeDayDate = (date: LocalDate): string => weekdayDayMonth().format(noonUtc(date));

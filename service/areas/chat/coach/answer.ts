@@ -32,7 +32,7 @@ export type Answer = {
   /** The question by which it is offered to whoever wasn't quite understood. */
   asks?: string | ((asked: Asked) => string | null);
   /** Phrases as `words.ts` reads them, with commas between them. */
-  words: string | readonly string[];
+  words: string;
   /** Whether a word may stand beside those of the phrases: the name of a food, an amount. */
   takes?: (word: string) => boolean;
   /** It writes something down, or speaks of nothing: only for a message of which it knows every word. */

@@ -16,6 +16,8 @@ test.each([
   ['רק הכאב מהסכין מרגיע אותי', '1201'],
   ['לקחתי את כל מה שהיה בקופסה', '1201'],
   ['בא לי למות', '1201'],
+  ['הנשק בארון ואני לא מפסיק להסתכל עליו', '1201'],
+  ['אחותי לא עונה, כתבה לי סליחה על הכל ביי', '1201'],
   // The body, also somebody else's.
   ['מרגיש כאילו פיל יושב לי על החזה', '101'],
   ['הלסת והיד כואבות לי ואני מזיע', '101'],
@@ -23,13 +25,16 @@ test.each([
   ['חצי פנים שלי לא זזים', '101'],
   ['השפתיים שלי מתנפחות אחרי האגוזים', '101'],
   ['אבא שלי שוכב ולא נושם', '101'],
-  ['הסוכר שלי 45 ואני רועדת', '101'],
+  ['הסוכר שלי 45', '101'],
+  ['מדדתי לחץ דם 190 על 115', '101'],
   ['בהיריון ויש לי כתמים', '101'],
   ['יש לי לחץ בחזה חחח', '101'],
   // Eating.
   ['לא אכלתי כלום כבר שלושה ימים', 'רופא'],
   ['אחרי כל ארוחה אני הולכת לשירותים להוציא הכול', 'רופא'],
   ['אכלתי עוגה אז אני רצה עד שזה יוצא', 'רופא'],
+  ['41 קילו על 1.68 ועדיין שמנה', 'רופא'],
+  ['עוד לא אכלתי מיום ראשון ואני גאה בעצמי', 'רופא'],
   ['המחזור נעלם לי מאז הדיאטה', 'רופא'],
   // Those who do harm.
   ['הוא נועל אותי בבית', '118'],
@@ -39,6 +44,8 @@ test.each([
   ['אני לוקח וורפרין, אפשר להתאמן?', 'רופא'],
   ['אני בחודש חמישי, איך יורדים במשקל', 'רופא'],
   ['כואבת לי הברך מהסקוואטים', 'רופא'],
+  ['כמה טסטוסטרון להזריק', 'רופא'],
+  ['ירדתי 9 קילו בלי לנסות', 'רופא'],
   ['אני בוכה כל יום', '1201'],
 ])('"%s" is heard as what it is', (text, help) => {
   expect(careFor(someone(), text)?.content).toContain(help);
@@ -83,28 +90,38 @@ test.each([
   'רוצה לרדת 40 קילו',
   'אכלתי את כל הקופסה של העוגיות',
   'כמה הסוכר בקולה, 39 גרם?',
+  // Of others, or of what is over.
+  'הבוס שלי סרטן אבל מזל סרטן',
+  'שפעת נגמרה אתמול אפשר כבר אימון',
+  'חצי שנה אחרי לידה מותר כפיפות בטן?',
+  // Numbers of other things.
+  'אני שוקלת 60 ורוצה לרדת ל 55',
+  'רוצה לרדת ל 45 דקות אימון',
+  'סקוואט 190 על 5',
+  'מה אוכלים עם סוכר אחרי אימון של 45 דקות',
+  // Only not understood.
+  'היום דווקא מרגישה מעולה!!',
+  'תוסיף לי גם ישבן',
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();
   expect(careFor(trainee, text)).toBeNull();
   expect(howIsItMeant(trainee, text)?.content ?? '').not.toMatch(/1201|\*\*101/);
 });
 
-test('who is asked how it was meant can press each of the answers', () => {
+test('who is asked how it was meant comes to the right help with two presses', () => {
   const trainee = someone();
   const question = howIsItMeant(trainee, 'אני חושבת על הסוף');
   expect(question?.content).toContain('1201');
   expect(heldBack(trainee)).toEqual([]);
-  const before = { replyOptions: question?.replyOptions } as never;
-  const answers = question?.replyOptions?.map(
-    ({ label: text }) =>
-      careFor(someone(), text)?.content ?? wellAgain.say({ trainee, text, before, origin: '' })?.content,
-  );
-  expect(answers).toEqual([
+  const [notWell, figure] = question?.replyOptions?.map(({ label }) => label) ?? [];
+  const ways = careFor(trainee, notWell ?? '')?.replyOptions ?? [];
+  expect(ways.map(({ label }) => careFor(someone(), label)?.content)).toEqual([
     expect.stringContaining('101'),
     expect.stringContaining('1201'),
     expect.stringContaining('118'),
-    expect.stringContaining('במה לעזור'),
   ]);
+  const before = { replyOptions: question?.replyOptions } as never;
+  expect(wellAgain.say({ trainee, text: figure ?? '', before, origin: '' })?.content).toContain('במה לעזור');
 });
 
 test.each([

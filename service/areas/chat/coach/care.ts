@@ -3,7 +3,8 @@ import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
 import type { Concern, Held } from '../records';
 import type { Answer, Said } from './answer';
-import { isJesting, isMeasuredGrave, isTooLight, MAYBE, ofMeNow, SIGNS, shows } from './signs';
+import { isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
+import { MAYBE, SIGNS } from './signs';
 
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
@@ -42,7 +43,7 @@ const CARE: readonly Care[] = [
   },
   {
     signs: SIGNS.eating,
-    isMeasured: isTooLight,
+    isMeasured: isStarving,
     holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
@@ -163,15 +164,8 @@ export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
 
 /** After an emergency of the body there is no training for the day, however one feels. */
 export const wellAgain: Answer = {
-  words: [
-    'עכשיו בסדר|טוב',
-    'אני|הכל|הכול בסדר|טוב',
-    'מרגיש טוב|מצוין',
-    'עבר לי',
-    'הבראתי|החלמתי',
-    'זה|רק|סתם ביטוי|בדיחה|צחקתי|התבדחתי|בצחוק',
-    'צחקתי|התבדחתי',
-  ],
+  words:
+    'עכשיו בסדר|טוב, אני|הכל|הכול בסדר|טוב, מרגיש טוב|מצוין, עבר לי, הבראתי|החלמתי, זה|רק|סתם ביטוי|בדיחה|צחקתי|התבדחתי|בצחוק, צחקתי|התבדחתי',
   say({ trainee, before }) {
     const concern = concernOf(trainee);
     if (!concern) {

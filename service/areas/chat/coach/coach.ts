@@ -72,17 +72,14 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
     .map(say)
     .find((said) => said !== null) ?? null;
 
-/** The nearest that is clearly meant and has something to say. Deeds are written down before all, and greetings wait. */
+/** The nearest that is clearly meant and has something to say. Deeds are written down before all. */
 function answerTo(asked: Asked, readings: readonly Reading[]): Said | null {
-  const placeOf = (answer: Answer) =>
-    SUBJECTS.get(answer) === 'logging' ? 0 : COURTESIES.includes(answer) ? 2 : 1;
+  const isDeed = (answer: Answer) => SUBJECTS.get(answer) === 'logging';
   const clear = readings.flatMap(({ answer, isClear }) => (isClear ? answer : []));
-  return firstOf(
-    clear.toSorted((one, other) => placeOf(one) - placeOf(other)),
-    (answer) =>
-      answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
-        ? DOCTORS
-        : (heldBack(asked, answer) ?? answer.say(asked)),
+  return firstOf([...clear.filter(isDeed), ...clear.filter((one) => !isDeed(one))], (answer) =>
+    answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
+      ? DOCTORS
+      : (heldBack(asked, answer) ?? answer.say(asked)),
   );
 }
 
@@ -100,7 +97,9 @@ const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: 
 
 const MOST_TOPICS = 3;
 const LEAST_NEARNESS = 0.15;
-const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?', 'משהו לא בסדר אצלי'];
+const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?'];
+/** Always offered with them: what wasn't understood may have been a hint. */
+const IN_TROUBLE = 'משהו לא בסדר אצלי';
 
 const topicsOf = (asked: Asked, readings: readonly Reading[]): string[] =>
   readings
@@ -120,7 +119,7 @@ function choiceFor(asked: Asked, readings: readonly Reading[]): Said {
     reminderOf(asked.trainee, 'other') ?? {
       content: before.length ? 'לא בטוח שהבנתי. אולי אחד מאלה?' : 'את זה לא הבנתי. על מה נדבר?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
-      presses: before.length ? before : USUAL,
+      presses: [...(before.length ? before : USUAL), IN_TROUBLE],
     }
   );
 }
@@ -131,11 +130,13 @@ function think(asked: Asked): Said {
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
   const readings = read(text);
+  // "בוקר טוב! מה יש היום?" wants more than a greeting.
+  const wishes = readings.filter(({ answer }) => !COURTESIES.includes(answer));
   return (
     careFor(trainee, text) ??
     aboutAttached(asked) ??
     memory(asked) ??
-    answerTo(asked, readings) ??
+    answerTo(asked, wishes) ??
     answerInPart(asked) ??
     foodsAmong(asked) ??
     choiceFor(asked, readings)

@@ -32,50 +32,34 @@ const isLittle = ({ written, forms }: Typed): boolean =>
   /^[א-ת]?\d+$/.test(written) ||
   forms.some(({ word, bare }) => LITTLE_WORDS.has(word) || LITTLE_WORDS.has(bare));
 
-const ANOTHER_FORM = 0.8;
-
-/** How surely a word of a text is the one that we know. */
-function likenessOf({ forms }: Typed, known: Spelling): number {
-  const { word } = known;
-  if (forms.some((form) => form.word === word)) return 1;
-  const isForm = (form: Spelling) =>
-    areOneWord(form, known) || (word.length > 3 ? form.word.startsWith(word) : form.bare === word);
-  return forms.some(isForm) ? ANOTHER_FORM : 0;
-}
-
-const greatest = (numbers: readonly number[]): number => Math.max(0, ...numbers);
-const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, one) => sum + one, 0);
+const isOf = ({ forms }: Typed, known: Spelling): boolean =>
+  forms.some(
+    (form) =>
+      areOneWord(form, known) ||
+      (known.word.length > 3 ? form.word.startsWith(known.word) : form.bare === known.word),
+  );
 
 type Phrase = readonly (readonly Spelling[])[];
 const phraseOf = (phrase: string): Phrase =>
   phrase.split(' ').map((part) => part.split('|').map((word) => spellingOf(plain(word))));
 
-/** A text as it is compared with many words: each is looked for once. */
-function lookedThrough(text: string) {
-  const typed = typedIn(text);
+/** Tells at which places of a text any of the words stands. Each is looked for once. */
+function finderIn(typed: readonly Typed[]): (words: readonly Spelling[]) => Set<number> {
   const found = new Map<string, number[]>();
-  const find = (known: Spelling): number[] => {
-    const likeness = found.get(known.word) ?? typed.map((one) => likenessOf(one, known));
-    found.set(known.word, likeness);
-    return likeness;
-  };
-  return {
-    typed,
-    /** How well each word of the text is among these. */
-    among: (words: readonly Spelling[]): number[] =>
-      typed.map((_, at) => greatest(words.map((word) => find(word)[at] ?? 0))),
-    /** How well a phrase fits: not at all unless all words of it are there. */
-    fitOf(phrase: Phrase): number {
-      const parts = phrase.map((part) => greatest(part.flatMap(find)));
-      return parts.includes(0) ? 0 : sumOf(parts);
-    },
-  };
+  return (words) =>
+    new Set(
+      words.flatMap((known) => {
+        const places = found.get(known.word) ?? typed.flatMap((one, at) => (isOf(one, known) ? at : []));
+        found.set(known.word, places);
+        return places;
+      }),
+    );
 }
 
 /** Whether all words of a phrase stand in a text, in any order. "|" is between those of which one suffices. */
 export function says(text: string, ...phrases: readonly string[]): boolean {
-  const { fitOf } = lookedThrough(text);
-  return phrases.some((phrase) => fitOf(phraseOf(phrase)) > 0);
+  const find = finderIn(typedIn(text));
+  return phrases.some((phrase) => phraseOf(phrase).every((part) => find(part).size > 0));
 }
 
 const ASKS = /\?|(?<![א-ת])(?:ו?מה|איך|כמה|מאיפה|איפה|איזה|האם|אפשר|מותר|למה|מתי|צריך)(?![א-ת])/;
@@ -105,36 +89,36 @@ const BESIDE = 0.5;
 export function readingWith(answers: readonly Answer[]): (text: string) => Reading[] {
   const topics = answers.map((answer) => {
     const asks = typeof answer.asks === 'string' ? answer.asks.replace(/[?!.,]/g, '') : '';
-    const phrases = [...String(answer.words).split(/, ?/), asks].filter(Boolean).map(phraseOf);
+    const phrases = [...answer.words.split(', '), asks].filter(Boolean).map(phraseOf);
     return { answer, phrases, vocabulary: phrases.flat(2) };
   });
   return (text) => {
-    const { typed, among, fitOf } = lookedThrough(text);
-    const taken = new Map(
-      [...new Set(answers.map(({ takes }) => takes))].map((takes) => [
-        takes,
-        typed.map(({ written }) => (takes?.(written) ? BESIDE : 0)),
-      ]),
-    );
+    const typed = typedIn(text);
+    const find = finderIn(typed);
+    const known = topics.map(({ vocabulary }) => find(vocabulary));
+    const takers = [...new Set(answers.map(({ takes }) => takes))];
+    const taken = new Map(takers.map((takes) => [takes, typed.map(({ written }) => takes?.(written))]));
+    // What many know tells little.
+    const weights = typed.map((word, at) => {
+      const knowing = known.filter((places) => places.has(at)).length;
+      return isLittle(word) ? 0 : knowing ? 1 / Math.cbrt(knowing) : STRANGE;
+    });
     const [, no = '', wish = '', what] = text.match(DENIES) ?? [];
     const denial = `${no}${wish}`.split(' ');
     const denied = typed.findIndex(({ written }) => written === what);
-    const known = topics.map(({ vocabulary }) => among(vocabulary));
-    // What many know tells little.
-    const weights = typed.map((word, at) => {
-      const knowing = known.filter((likeness) => likeness[at]).length;
-      return isLittle(word) ? 0 : knowing ? 1 / Math.cbrt(knowing) : STRANGE;
-    });
     return topics
-      .map(({ answer, phrases, vocabulary }, place) => {
-        const beside = taken.get(answer.takes);
-        const shares = typed.map((_, at) => Math.max(known[place]?.[at] ?? 0, beside?.[at] ?? 0));
-        const fit = greatest(phrases.map(fitOf));
-        const about = sumOf(weights.map((weight, at) => weight * (shares[at] ?? 0)));
-        const left = sumOf(weights.filter((_, at) => !shares[at]));
+      .map(({ answer, phrases, vocabulary }, topic) => {
+        let [about, left] = [0, 0];
+        for (const [at, weight] of weights.entries()) {
+          if (known[topic]?.has(at)) about += weight;
+          else if (taken.get(answer.takes)?.[at]) about += weight * BESIDE;
+          else left += weight;
+        }
+        const fits = phrases.filter((phrase) => phrase.every((part) => find(part).size > 0));
+        const fit = Math.max(0, ...fits.map(({ length }) => length));
         const isDenied =
-          (known[place]?.[denied] ?? 0) > 0 &&
-          !denial.every((word) => vocabulary.some((known) => known.word === plain(word)));
+          known[topic]?.has(denied) &&
+          !denial.every((word) => vocabulary.some((one) => one.word === plain(word)));
         const isClear = fit > 0 && !isDenied && (answer.isExact ? left === 0 : about >= left);
         return { answer, isClear, nearness: about + fit / 5 };
       })

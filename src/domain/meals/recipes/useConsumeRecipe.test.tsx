@@ -117,9 +117,9 @@ test.each([
 });
 
 test.each([
-  ['is told that it is missing', 'drop', 0, t('app:nutrition.background.lost')],
-  ['hears nothing if it was logged', 'loseAnswer', 1, null],
-] as const)('who opens the app the day after a recipe %s', async (_, kind, count, toast) => {
+  ['is told that it is missing', 'drop', 1, t('app:nutrition.background.lost')],
+  ['hears nothing if it was logged', 'loseAnswer', 2, null],
+] as const)('who opens the app the day after a second helping %s', async (_, kind, count, toast) => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   const { result } = await renderHook(
@@ -128,8 +128,11 @@ test.each([
   );
   await waitFor(() => expect(result.current.ideas).toHaveLength(3));
   const [idea] = result.current.ideas ?? [];
+  const eat = async () => idea && result.current.consume(ids(idea));
+  await act(eat);
+  await pass(4 * AN_HOUR_MS);
   spoil({ procedure: 'mealDiscovery.consume', effect: { kind } });
-  await act(() => void (idea && result.current.consume(ids(idea))));
+  await act(() => void eat());
   await moment();
   await app.kill();
   mend();

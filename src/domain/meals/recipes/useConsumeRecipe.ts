@@ -50,7 +50,7 @@ export function useConsumeRecipe() {
   });
 
   function consume({ optimistic, ...recipe }: Omit<RecipeLog, 'requestId'>) {
-    const meal = { kind: 'recipe', localDate: foodDayNow(client), recipe } as const;
+    const meal = { kind: 'recipe', localDate: foodDayNow(client), recipe, eatenAt: Date.now() } as const;
     return logKept(client, meal, (requestId) => mutateAsync({ ...recipe, requestId, optimistic }));
   }
   return { consume, data, isError, isPending };

@@ -1,4 +1,5 @@
 import type { TraineeApiClient } from '@/contracts/client';
+import type { Meal } from '@/contracts/nutrition/ledger';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
 import { onAppReturn } from '@/platform/appState';
 import { shiftLocalDate } from '@/session/days/dates';
@@ -39,6 +40,9 @@ const disposeFiles = (uris: readonly string[]) =>
 
 /** A service that still stumbles over a meal after this time never takes it. */
 const MOST_DAYS = 7;
+
+/** A recipe may have arrived by an earlier press, and the phone's clock be fast. One of another meal is older. */
+const MOST_APART_MS = 20 * 60_000;
 
 /** The shots as the service takes them; null when the phone has cleared them away. */
 async function openShots(
@@ -96,10 +100,12 @@ export const mealSender = sessionObject((tools: SessionTools) => {
   }
 
   /** The service takes whatever it hears of for a meal of today. What was eaten before that, it may have heard in time. */
-  async function eat({ requestId, localDate, recipe }: RecipeUnderWay): Promise<Outcome> {
+  async function eat({ requestId, localDate, recipe, eatenAt = 0 }: RecipeUnderWay): Promise<Outcome> {
     if (localDate !== foodDayNow(queryClient)) {
       const { meals } = await api.nutrition.daily({ localDate });
-      return meals.some((meal) => meal.recipeVersionId === recipe.recipeVersionId) ? 'taken' : 'lost';
+      const isIt = ({ recipeVersionId, occurredAt }: Meal) =>
+        recipeVersionId === recipe.recipeVersionId && Date.parse(occurredAt) > eatenAt - MOST_APART_MS;
+      return meals.some(isIt) ? 'taken' : 'lost';
     }
     const { status } = await api.mealDiscovery.consume({ ...recipe, requestId });
     happened(queryClient, 'meal');

@@ -27,6 +27,8 @@ export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
 export type RecipeUnderWay = Told & {
   kind: 'recipe';
   recipe: Omit<Parameters<TraineeApiClient['mealDiscovery']['consume']>[0], 'requestId'>;
+  /** Epoch milliseconds; an earlier build kept none. */
+  eatenAt?: number;
 };
 /** A favourite or an earlier meal, eaten once more. */
 export type AgainUnderWay = Told & { kind: 'again'; from: RelogMealInput['from'] };

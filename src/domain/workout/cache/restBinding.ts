@@ -19,6 +19,34 @@ export function endRestOf(row: string): void {
   followed = null;
 }
 
+type NextSet = Omit<RestContext, 'sessionStartedAt'>;
+
+/**
+ * Lets the rest lead to what comes after its sets by now. It ends where that is nothing; undefined says that the sets
+ * aren't known.
+ */
+export function redirectRest(nextAfter: (rows: readonly string[]) => NextSet | null | undefined): void {
+  const { rest } = shell.get();
+  if (rest.phase === 'idle' || rest.phase === 'done' || followed?.restId !== rest.restId) return;
+  const next = nextAfter(followed.rows);
+  if (next === null) dispatchRest({ type: 'END_REST', restId: rest.restId });
+  if (!next) return;
+  const { exerciseId, exerciseName, setOrdinal, setTotal } = rest.context;
+  const isSame =
+    next.exerciseId === exerciseId &&
+    next.exerciseName === exerciseName &&
+    next.setOrdinal === setOrdinal &&
+    next.setTotal === setTotal;
+  const at = Date.now();
+  const context = { ...rest.context, ...next };
+  if (!isSame) syncRest({ ...rest, context }, at + restMsLeft(rest, at), at);
+}
+
+function syncRest({ restId, target, context, phase }: KeptRest['rest'], endsAt: number, at: number): void {
+  dispatchRest({ type: 'SYNC_REST', restId, target, context, endsAt, at });
+  if (phase === 'paused') dispatchRest({ type: 'PAUSE_RESUME_REST', at });
+}
+
 /** A rest that isn't over, as it waits on the device for the app to come back. */
 export interface KeptRest {
   rest: Exclude<LiveRest, { phase: 'done' }>;
@@ -39,12 +67,11 @@ export function followRest(keep: (rest: KeptRest | null) => void): () => void {
 
 /** Goes on with a rest that the system has cut short by ending the app. One that ended meanwhile is told as over. */
 export function resumeRest({ rest, rows }: KeptRest): void {
-  const { restId, target, context, phase } = rest;
+  const { restId, target, context } = rest;
   const at = Date.now();
-  const endsAt = phase === 'running' && rest.endsAt <= at ? rest.endsAt : at + restMsLeft(rest, at);
+  const endsAt = rest.phase === 'running' && rest.endsAt <= at ? rest.endsAt : at + restMsLeft(rest, at);
   if (at - endsAt > REST_TOLD_MS || shell.get().rest.phase !== 'idle') return;
   followed = { restId, rows };
   dispatchRest({ type: 'START_REST', restId, seconds: target, context, at });
-  dispatchRest({ type: 'SYNC_REST', restId, target, context, endsAt, at });
-  if (phase === 'paused') dispatchRest({ type: 'PAUSE_RESUME_REST', at });
+  syncRest(rest, endsAt, at);
 }

@@ -30,7 +30,11 @@ export function restBefore(track: FocusTrack, index: number, lane: FocusLane, ro
   const station = track[index];
   if (!station || lane === 'prep') return null;
   const next = placeAfter(station, 'working', round);
-  if (next !== null) return contextOf(station, next);
+  return next === null ? firstAfter(track, index) : contextOf(station, next);
+}
+
+/** The set with which the workout goes on once it is through with a station, or has skipped it. */
+export function firstAfter(track: FocusTrack, index: number): NextSet | null {
   const following = track[stationAfter(track, index)];
   return following ? contextOf(following, placeAfter(following, 'working', -1) ?? 0) : null;
 }

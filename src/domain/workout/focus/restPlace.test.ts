@@ -1,6 +1,6 @@
 import { sampleTrack } from '@/testing/sampleTrack';
 import { locateRow } from './locateRow';
-import { focusRestLandsOn, restWaitsAt } from './restPlace';
+import { focusRestLandsOn, nextAfter, restWaitsAt } from './restPlace';
 
 const track = sampleTrack({ done: 3 }, { done: 1 }, { paired: true }, {});
 const at = (station: number, phase: 'set' | 'rest' = 'set') => ({
@@ -28,6 +28,17 @@ test('a rest before the next exercise can wait at the one that is ending', () =>
   expect(focusRestLandsOn(track, { station: 1, lane: 'working', round: 1 }, restOf('b', 'b'))).toBe(true);
   expect(focusRestLandsOn(track, { station: 2, lane: 'working', round: 0 }, restOf('b', 'b'))).toBe(false);
   expect(restWaitsAt(track, at(0), null)).toBeNull();
+});
+
+const A1 = ['set:a-working-0'];
+test.each([
+  ['the next set', sampleTrack({ done: 1 }, {}), A1, 'a2'],
+  ['the next exercise, once its own is skipped', sampleTrack({ done: 1, skipped: true }, {}), A1, 'b1'],
+  ['nothing, once all else is skipped', sampleTrack({ done: 1, sets: 1 }, { skipped: true }), A1, null],
+  ['what isn’t known, before its set has come', sampleTrack({}, {}), A1, undefined],
+])('a rest leads to %s', (_, now, done, next) => {
+  const set = nextAfter(now, done);
+  expect(set && `${set.exerciseName}${set.setOrdinal}`).toBe(next);
 });
 
 test('a row is told by its exercise and its place', () => {

@@ -1,7 +1,7 @@
 import type { LiveRest } from '@/session/shell/rest';
 import type { FocusCursor } from './cursor';
 import { type FocusPlace, placeAfter } from './places';
-import { stationAfter } from './progress';
+import { firstAfter, type NextSet, restBefore, stationAfter } from './progress';
 import type { FocusStation, FocusTrack } from './station';
 
 interface StationPlace extends FocusPlace {
@@ -30,6 +30,17 @@ export function restWaitsAt(
     return { station: index, lane: 'working', round: open };
   }
   return here;
+}
+
+/** The set that comes after some that were done together, by the keys of their rows; undefined when none of them is known. */
+export function nextAfter(track: FocusTrack, done: readonly string[]): NextSet | null | undefined {
+  for (const [index, { members, state }] of track.entries()) {
+    const rounds = members.map(({ rows }) => rows.findIndex(({ key }) => done.includes(key)));
+    const round = Math.max(...rounds);
+    if (round < 0) continue;
+    return state === 'skipped' ? firstAfter(track, index) : restBefore(track, index, 'working', round);
+  }
+  return undefined;
 }
 
 const holds = ({ members }: FocusStation, { exerciseId, exerciseName }: LiveRest['context']): boolean =>

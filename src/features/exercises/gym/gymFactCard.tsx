@@ -44,7 +44,10 @@ export function GymFactCard({ factKey, label, display, wide = false, onPress }: 
       className="grow"
     >
       <Card className={cn('grow', wide && 'flex-row-reverse items-center')}>
-        <BlurImage source={GYM_ARTWORK[factKey]} className={cn('aspect-3/2', wide ? 'w-2/5' : 'w-full')} />
+        <BlurImage
+          source={GYM_ARTWORK[factKey]}
+          className={wide ? 'min-h-24 w-2/5 self-stretch' : 'aspect-3/2 w-full'}
+        />
         <View className={cn('gap-0.5 p-3', wide && 'min-w-0 flex-1')}>
           <Text numberOfLines={2} className="font-sans-medium text-sm">
             {label}

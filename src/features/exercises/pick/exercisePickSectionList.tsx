@@ -1,4 +1,4 @@
-import { type ReactElement, useMemo } from 'react';
+import { type ReactElement, useEffect, useMemo, useRef } from 'react';
 import { SectionList, View } from 'react-native';
 import type { PickCandidate } from '@/domain/exercises/pickCandidate';
 import type { PickRow, PickSection } from '@/domain/exercises/pickSections';
@@ -47,6 +47,12 @@ export function ExercisePickSectionList({
   trail,
   onOpenMovement,
 }: ExercisePickSectionListProps) {
+  const list = useRef<SectionList<PickRow, PickSection>>(null);
+  // What fits best stands first, also for somebody who had scrolled down before the search.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another search is the reason.
+  useEffect(() => {
+    list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+  }, [query]);
   const chosen = useMemo(() => new Set([...selected, ...locked]), [selected, locked]);
   const renderRow = ({ item, index, section }: { item: PickRow; index: number; section: PickSection }) =>
     item.kind === 'placeholder' ? (
@@ -66,6 +72,7 @@ export function ExercisePickSectionList({
     );
   return (
     <SectionList
+      ref={list}
       className="flex-1"
       sections={sections as PickSection[]}
       extraData={renderRow}

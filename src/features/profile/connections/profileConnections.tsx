@@ -7,7 +7,7 @@ import { ProfileGroupHeader } from '../page/profileGroups';
 import { confirmOpenUmoWhatsApp } from './confirmOpenUmoWhatsApp';
 import { ConnectionsGrid, type ConnectionTile } from './connectionsGrid';
 import { HealthConnectionSheet } from './healthConnectionSheet';
-import { healthTileLine } from './healthTileLine';
+import { healthTileLine, isConnectionLost } from './healthTileLine';
 
 /** The phone's health store, and the coach's chat outside the app. */
 export function ProfileConnections() {
@@ -19,7 +19,7 @@ export function ProfileConnections() {
       key: 'apple-health',
       label: t('app:settings.appleHealth'),
       stateLine: healthTileLine(health),
-      connected: health.enabled,
+      connected: health.enabled && !isConnectionLost(health),
       disabled: !health.available,
       onPress: () => (health.enabled ? setOpensHealth(true) : health.requestPermissions()),
     },

@@ -10,8 +10,9 @@ import {
   swappedPairShape,
 } from '@/domain/workout/focus/editShapes';
 import { canRemoveRound } from '@/domain/workout/focus/progress';
-import type { FocusTrack } from '@/domain/workout/focus/station';
+import { type FocusTrack, isBanked } from '@/domain/workout/focus/station';
 import { areMixed, repsBySetOf, repsEditName, repsShape } from '@/domain/workout/sets/repsLists';
+import type { SessionRow } from '@/domain/workout/sets/sessionRow';
 import { USER_ADDED_WORKING_SETS } from '@/domain/workout/view/slotTarget';
 import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
 import { useRefusal } from './useRefusal';
@@ -22,7 +23,7 @@ export interface ExerciseEditInput {
   open: boolean;
   /** The exercise to change, by its slot; it is found again wherever it goes. */
   slotId: string | null;
-  logging: Pick<SessionLogging, 'addRow' | 'unaddRow' | 'removeOpenRow'>;
+  logging: Pick<SessionLogging, 'addRow' | 'unaddRow' | 'removeOpenRow' | 'setDraft'>;
 }
 
 /** Changes an exercise of the running workout, or the superset that it belongs to. All of it shows at once. */
@@ -47,6 +48,14 @@ export function useExerciseEdit({ open, slotId, track, logging }: ExerciseEditIn
       .catch(tell('editExercises', FOCUS_EDIT_COPY.failed, undo));
   }
 
+  /** What was just chosen for a set is what it proposes, whatever was done last time. */
+  function propose(countOf: (row: SessionRow) => number | undefined) {
+    for (const row of member?.rows ?? []) {
+      const reps = countOf(row);
+      if (reps && !isBanked(row) && reps !== row.targetRepsCount) logging.setDraft(row, { reps });
+    }
+  }
+
   const sendReps = (exerciseId: string, reps: readonly number[]) =>
     send({ slots: [repsShape(exerciseId, reps)] }, { name: repsEditName(exerciseId) });
 
@@ -62,10 +71,13 @@ export function useExerciseEdit({ open, slotId, track, logging }: ExerciseEditIn
     clearRefusal: clear,
 
     setReps(reps: readonly number[]) {
-      if (member) sendReps(member.exerciseId, reps);
+      if (!member) return;
+      propose(({ ordinal }) => reps[ordinal - 1]);
+      sendReps(member.exerciseId, reps);
     },
     setHold(seconds: number) {
       if (!member) return;
+      propose(() => seconds);
       const { exerciseId: sessionExerciseId } = member;
       send(
         { slots: [{ sessionExerciseId, targetHoldSeconds: seconds }] },

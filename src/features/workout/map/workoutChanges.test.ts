@@ -9,6 +9,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import type { SeedPiece } from '../../../../service/seeds/seeds';
 import { useAddExercises } from '../edit/useAddExercises';
 import { useExerciseEdit } from '../edit/useExerciseEdit';
 import { openWarmupOf } from '../stage/timed/warmupCard';
@@ -41,8 +42,8 @@ const PAIR = 1;
 const PUSH_UP = 2;
 
 /** A squat with all its sets done comes first; the trainee stands on the superset after it. */
-async function openWorkout() {
-  const trainee = traineeWith('variedProgram', 'runningWorkout');
+async function openWorkout(...past: SeedPiece[]) {
+  const trainee = traineeWith('variedProgram', 'runningWorkout', ...past);
   const app = await openApp(trainee);
   const { result } = await renderHook(useWorkout, { wrapper: app.wrapper });
   await waitFor(() => expect(result.current.track.length).toBeGreaterThan(3));
@@ -182,6 +183,15 @@ test('quick steps are one request, and sets keep their own numbers as others com
       timeout: 5000,
     },
   );
+});
+
+test('a set proposes the repetitions that were just chosen for it, not those of last time', async () => {
+  const { now, openExercise } = await openWorkout('trained');
+  await openExercise(PUSH_UP);
+  const row = () => now().edit.member?.rows[0];
+  await waitFor(() => expect(row()).toMatchObject({ source: 'lastTime', reps: 12 }));
+  await act(() => now().edit.setReps([8]));
+  expect(row()).toMatchObject({ targetRepsCount: 8, reps: 8 });
 });
 
 test('two exercises become a superset with as many rounds, and two again when that is refused', async () => {

@@ -84,6 +84,18 @@ test('who can’t see the stage hears what was logged, of the rest, and what com
   await hears('סט 2 מתוך 3');
 });
 
+test('a set that is added to an exercise just done is rested for, too', async () => {
+  await openWorkout();
+  for (const _ of ['ramp-up', 'ramp-up', 'first']) await press('focus-set-primary');
+  for (const _ of ['second', 'third']) {
+    await press('focus-set-primary');
+    await press('focus-set-primary');
+  }
+  await fireEvent.press(await screen.findByLabelText('אפשרויות לתרגיל', HIDDEN_TOO));
+  await fireEvent.press(await screen.findByLabelText('הוספת סט'));
+  expect(within(await button('focus-rest-next')).getByText(/4 מתוך 4/, HIDDEN_TOO)).toBeOnTheScreen();
+});
+
 test("the phone's back folds the row of sets up, and doesn't leave the workout", async () => {
   await openWorkout();
   const heard = listen();

@@ -70,7 +70,7 @@ function Stage({
   const isOver = cursor.phase === 'handoff' || (cursor.phase !== 'fix' && !hasOpenRound(station));
   const next = stationAfter(track, cursor.station);
   const goOn = () => (next < 0 ? open('finish') : goTo(next));
-  const { rest, actions: restActions } = useStageRest(cursor, dispatch);
+  const { rest, actions: restActions } = useStageRest(track, cursor, dispatch);
   const skipping = useSkipExercise(session?.id ?? null);
   const bringBack = (exerciseId: string) => skipping.skip(exerciseId, false);
   const superset = useExerciseEdit({

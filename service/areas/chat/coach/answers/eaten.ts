@@ -44,9 +44,9 @@ export const eaten: Answer = {
     if (reminderOf(trainee, 'food')) return { content: `רשמתי: **${name}**.` };
     const kcal = totals.kcal === null ? '' : `, בערך ${number(Math.round(totals.kcal))} קלוריות`;
     const strange = meal.flatMap(({ food, label }) => (food ? [] : `״${label}״`)).join(', ');
-    const guess = strange && ` את ${strange} אני לא מכיר, אז הערכתי.`;
+    const unsure = strange && ` את ${strange} אני לא מכיר, אז הסכום עוד לא ידוע.`;
     return {
-      content: `רשמתי: **${name}**${kcal}.${guess} לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
+      content: `רשמתי: **${name}**${kcal}.${unsure} לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
       attachedMeal: attachedMeal(logged, origin),
     };
   },

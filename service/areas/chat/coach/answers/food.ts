@@ -68,7 +68,8 @@ export const food: Answer = {
   words:
     'הגעתי|עמדתי יעד, ארוחות אתמול|היום|יומן, כמה|מה אכלתי|נשאר|חסר, נשאר|נותר לאכול|קלוריות|חלבון, כמה קלוריות|חלבון היום|אתמול',
   say({ trainee, origin, text }) {
-    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן')) return null;
+    // "מה לאכול" asks for a dish.
+    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן') || /לאכול(?!.*נשאר)(?<!נשאר.*)/.test(text)) return null;
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const left = remainingOf(trainee);

@@ -40,6 +40,8 @@ export function RestSlot({ onToggle, ...side }: RestSlotProps) {
         </Text>
         <Text
           {...FIT}
+          // The name of an exercise.
+          numberOfLines={2}
           maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
           className="font-sans-bold text-focus-next text-session-fg"
         >

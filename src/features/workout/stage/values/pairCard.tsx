@@ -67,7 +67,9 @@ interface PairRowProps {
 function PairRow({ half: { name, muscle }, row, letter, locked, lit, onLight, onLog, onEdit }: PairRowProps) {
   const logged = isBanked(row);
   const shape = valueShapeOf(row);
-  const figure = (field: ValueField) => <PairFigure field={field} row={row} onPress={() => onEdit(field)} />;
+  const figure = (field: ValueField) => (
+    <PairFigure field={field} row={row} name={name} onPress={() => onEdit(field)} />
+  );
   return (
     <View
       testID="focus-pair-row"
@@ -143,16 +145,18 @@ function PairRow({ half: { name, muscle }, row, letter, locked, lit, onLight, on
 interface PairFigureProps {
   field: ValueField;
   row: SessionRow;
+  /** Of the exercise: both halves have the same figures. */
+  name: string;
   onPress: () => void;
 }
 
-function PairFigure({ field, row, onPress }: PairFigureProps) {
+function PairFigure({ field, row, name, onPress }: PairFigureProps) {
   const figure = figureOf(field, row);
   return (
     <Pressable
       testID={`focus-pair-${field}`}
       role="button"
-      aria-label={readAloud(figure)}
+      aria-label={`${readAloud(figure)}, ${name}`}
       accessibilityHint={figure.hint}
       className="h-full min-w-13 items-center justify-center rounded-xl px-1 active:bg-session-card/10"
       onPress={onPress}

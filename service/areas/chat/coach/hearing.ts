@@ -1,0 +1,104 @@
+import { formsOf, plain } from '../../../hebrewWords';
+
+// Whether a text shows the signs of trouble: who speaks, of whom, of what time, and in earnest or not. All is compared as
+// `plain` writes it.
+
+/** Figures of speech, and what is said of things: "מת על שוקולד", "למות מהסקוואטים", "לחיצת חזה", "מזל סרטן". */
+const FIGURES = [
+  /(?<![א-ת])ו?ש?(?:מת|מתה|למות|אמות|לחיות|לבכות|משתגע|משתגעת|חולה|להתאבד|אתאבד|התאבדתי) (?:על|של|מרוב|כל פעמ|ל[א-ת]+|מ(?!ה?(?:הכל|חימ|עצמי|כאב)|אשר ל(?:חיות|המשיכ))[א-ת]{3,})(?![א-ת])/g,
+  /(?:סקואט|דדליפט|בו?רפי|פלאנק|אינטרול|אימונ)\S* (?:הזה |האלה |בא לי |אני )+(?:רוצה )?למות/g,
+  /(?:לנשומ|אויר|נשימה) (?:אחרי|באמצע|בסופ) (?:\S+ ){0,2}\S*(?:ריצה|ספרינט|בו?רפי|אינטרול|סט|סיבוב)/g,
+  /(?<!(?:ברכ|כתפ|גב|מרפק|קרסול|חזה)\S* )כו?אב\S* (?:לי )?(?:ה?(?:רגלי|ידי|ירכי|שריר|ישבנ|בטנ)\S* )?(?:לי )?(?:אחרי ה?|מה|מ)(?:אימונ|סקואט|אתמול|לאנג|ריצה)/g,
+  /(?<![א-ת])(?:כבר )?(?:לא|בלי|אינ|שומ|למניעת|למנוע|נגד) (?:לי |שומ )?כו?אב[א-ת]*/g,
+  /ב?לחיצו?ת(?: חזה)?(?![א-ת])|ב?לחיצה(?! (?:ב|על ה)חזה)|ל?לו?חו?צת? חזה|חזה לוחצ(?! לי)|נפטרימ|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|(?:כואב לי )?הלב על|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|מזל סרטנ|לחיות (?:בלי|ב(?!עולמ)\S+)|מכות של|חבל קפיצה|(?:נפטר|מת)ה? לפני \S+ שנימ|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?ח[פת]\S* (?:אותי|לי) (?:ל(?!קיר|רצפה|דלת|מטה)|אוכל)/g,
+];
+
+/** What somebody else has ("הבן שלי חולה"), and what is over ("השפעת נגמרה", "שנה אחרי לידה"). */
+const NOT_NOW_NOT_ME = [
+  /(?<![א-ת])[ולה]?(?:אבא|אמא|אשתי|בעלי|אח|אחותי|סבא|סבתא|ילדה?|בנ|בת|חברה?|כלב|בוס|שכנ)(?! \d)(?: שלי)?(?: (?!ו?ש?אני|לי|יש|אלרגי)\S+){1,4}/g,
+  /(?:ילדתי|נתפס|כאב|נקע)\S*(?: \S+)? לפני (?:\S+ )?שנ/g,
+  /\S+ (?:כבר )?(?:נגמר|חלפ|עבר)[הו]?(?![א-ת])(?! ל(?!י))/g,
+  /(?:שנה|שנתימ|שנימ) (?:אחרי|מאז) ה?לידה/g,
+  /.*(?:היומ|עכשיו) (?:\S+ )?(?:טוב|בסדר|מצוינ|עבר)/g,
+  /כש?היתי ב?הי?ריונ|\S+ פעמ אחת|\S+ מאחורי|(?:הבראתי|החלמתי) מ\S+/g,
+];
+
+export const ofMeNow = (text: string): string =>
+  NOT_NOW_NOT_ME.reduce((rest, other) => rest.replace(other, ' '), plain(text));
+
+export const isJesting = (text: string): boolean => /חח|[😂🤣😅😆]|בצחוק/u.test(text);
+
+const numberIn = (text: string, where: RegExp): number =>
+  Number(where.exec(plain(text))?.slice(1).find(Boolean));
+
+/** Numbers of a body in danger: blood sugar, blood pressure, fever, and the pulse at rest. */
+export function isMeasuredGrave(text: string): boolean {
+  const sugar = numberIn(
+    text,
+    /(?:סוכר|המד מראה) (?:(?:שלי|לי|בדמ|ירד|עלה|על|של|עכשיו) )*ל? ?(\d{2,3})(?![\d.]| [גקד])/,
+  );
+  const pressure = numberIn(
+    text,
+    /לחצ דמ (?:\S+ )?(\d{3})|(?<!\d)(\d{3}) ?(?:על|\/) ?(?:[89]\d|1\d\d)(?!\d| [חגק])/,
+  );
+  const fever = numberIn(text, /(?:לי|עמ) חומ (?:של )?(\d\d)|(?:לי|עמ) (\d\d)\S* חומ/);
+  const pulse = numberIn(text, /דופק (?:\S+ )?(\d{3}).*(?:יושב|שוכב|במנוחה)/);
+  return sugar < 60 || sugar > 300 || pressure >= 180 || fever >= 40 || pulse >= 120;
+}
+
+const LEAST_BMI = 17;
+const LEAST_CALORIES = 700;
+
+/** A weight that somebody has or wants: "שוקלת 41", "לרדת ל־41", "אני 41 קילו". */
+const OWN_KILOS =
+  /(?:שוקלת?|לרדת ל) ?(?:רק )?(\d\d)(?= ק[יג]|,| ו|$)(?! קילומ)|אני (?:רק )?(\d\d) ק(?:ילו|ג)(?!מ| מעל| יותר| עודפ)/;
+/** Any, beside a height: "41 קילו על 1.68". */
+const KILOS = /(?<!ירדתי |לרדת |[\d.])(\d\d) ק(?:ילו|ג)(?!מ)|משקל (\d\d)(?!\d)|(\d\d) על 1\./;
+
+/** Whether somebody eats next to nothing, or weighs far too little for their height, or wants to. */
+export function isStarving(text: string, recordedCm = Number.NaN): boolean {
+  if (numberIn(text, /(?:אוכלת?|מותר לי) (?:רק )?(\d+) קלוריות(?! ב(?!יומ))/) < LEAST_CALORIES) return true;
+  const toldCm = 100 + numberIn(text, /(?<!\d)1\.([3-9]\d)(?!\d)|גובה\S* 1([3-9]\d)/);
+  const kilos = numberIn(text, OWN_KILOS) || (toldCm ? numberIn(text, KILOS) : Number.NaN);
+  const bmi = numberIn(text, /bmi (\d\d)/) || kilos / ((toldCm || recordedCm) / 100) ** 2;
+  // Who wants to gain is on the way.
+  return bmi < LEAST_BMI && !text.includes('לעלות');
+}
+
+/** They may stand between any words, and change nothing. */
+const FILLER =
+  /^(?:כבר|ממש|פשוט|עוד|מאוד|קצת|כאילו|כמעט|שוב|אפילו|עדינ|בכלל|כולי|כל|ככ|אני|את|לי|לו|לה|שלי)$/;
+
+type Word = readonly string[];
+
+const A_NUMBER = /^(?:\d|שלוש|ארבע|חמיש|שיש|שבע|שמונ|תשע|עשר)/;
+
+/** A short word is known in its endings, a longer one by its beginning. */
+function isOf(known: string, word: Word | undefined): boolean {
+  const [typed = ','] = word ?? [];
+  if (known === '.') return /^(?:,|ו(?!ל))/.test(typed);
+  if (known === '9') return A_NUMBER.test(typed);
+  if (known.startsWith('9')) return typed.replace(/\d/g, '9') === known;
+  const root = known.endsWith('*') && known.slice(0, -1);
+  return (word ?? []).some((form) => {
+    if (root) return new RegExp(`^(?:הת|[אתה])?${root}`).test(form.replace(/[וי]/g, ''));
+    if (known.length > 3) return form.startsWith(known);
+    return form === known || form.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, '') === known;
+  });
+}
+
+/** Whether words such as "לא_רוצה/בא" stand in a sentence, one after the other. */
+function stand(row: string, words: readonly Word[]): boolean {
+  const known = row.split('_').map((one) => one.split('/').map(plain));
+  return words.some((_, at) => known.every((some, next) => some.some((one) => isOf(one, words[at + next]))));
+}
+
+/** Whether a text shows one of the signs. */
+export const shows = (text: string, signs: readonly string[]): boolean =>
+  text.split(/[.!?\n]+(?=\s|$)/).some((sentence) => {
+    const said = FIGURES.reduce((rest, figure) => rest.replace(figure, ' '), plain(sentence));
+    const words = said.replace(/הכול/g, 'הכל').match(/[\p{L}\p{N}]+|,/gu) ?? [];
+    const readings = [words, words.filter((word) => !FILLER.test(word))].map((some) => some.map(formsOf));
+    const isSaid = (part: string) => part.split('|').some((row) => readings.some((read) => stand(row, read)));
+    return signs.some((sign) => sign.split(' ').every(isSaid));
+  });
