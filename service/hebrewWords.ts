@@ -30,8 +30,9 @@ export const formsOf = (word: string): string[] => [
 /** Without the vowels inside a word, which people write or leave out. */
 const lean = (word: string): string => word.replace(/(?<=.)[אוי](?=.)/g, '');
 
-/** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי". */
-const WORDS_OF_THEIR_OWN = /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה)$/;
+/** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי"; and "משקולות" are no "משקל". */
+const WORDS_OF_THEIR_OWN =
+  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה|אותו|איתו|מאוחר|נשימה|דופק|שביעי|משקול.*|תוספ.*)$/;
 
 /** What the forms of a word have in common, if that is enough to tell it from others: "להחליף", "תחליף", "החלפתי". */
 function rootOf(word: string): string {
@@ -51,7 +52,7 @@ export function spellingOf(typed: string): Spelling {
     word,
     bare: isOwn ? word : word.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, ''),
     lean: isOwn ? word : lean(word),
-    root: rootOf(word),
+    root: isOwn ? '' : rootOf(word),
   };
 }
 

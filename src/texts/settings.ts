@@ -30,6 +30,7 @@ export const settingsTexts = {
   'app:settings.verifiedNumber': 'מספר הטלפון',
   'app:settings.logout': 'לצאת מהחשבון',
   'app:settings.logoutConfirm': 'מה ששמרת יחכה כאן לכניסה הבאה.',
+  'app:settings.logoutUnsent': 'יש דברים שעוד לא נשלחו, והם יימחקו ביציאה. כדאי לחכות לחיבור.',
   'app:settings.deleteAccount': 'למחוק את החשבון',
   'app:settings.deleteAccountNote': 'הכול נמחק, ואי אפשר לשחזר',
   'app:settings.deleteAccountConfirmTitle': 'למחוק את החשבון לצמיתות?',

@@ -95,11 +95,15 @@ test('an account that was only signed out elsewhere isn’t taken for erased', a
 test('signing out ends the session here at once, and keeps the account', async () => {
   const { app, isErased, status } = await openAccount();
   spoil({ procedure: 'auth.logout', effect: { kind: 'drop' } });
+  await deviceRecord('waterUnderWay').write([{ id: 'a' }]);
   await press(t('app:settings.logout'));
+  await waitFor(() => expect(currentDialog()?.body).toBe(t('app:settings.logoutUnsent')));
   await act(() => currentDialog()?.choose('cancel'));
   expect(status()).toBe('authenticated');
 
+  await deviceRecord('waterUnderWay').write([]);
   await press(t('app:settings.logout'));
+  await waitFor(() => expect(currentDialog()?.body).toBe(t('app:settings.logoutConfirm')));
   await confirm();
   expect(status()).toBe('anonymous');
   expect(

@@ -4,6 +4,8 @@ import { formatPhoneDisplay } from '@/domain/phone/phoneNumber';
 import { deleteAccount } from '@/domain/settings/deleteAccount';
 import { AnswersFacts } from '@/features/profile/answers/answersFacts';
 import { completeSettingsLogout } from '@/features/signIn/secureLogout';
+import { useWhenIdle } from '@/platform/useWhenIdle';
+import { hasUnsentEntries } from '@/session/hasUnsentEntries';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
@@ -95,15 +97,17 @@ function useLeaving() {
     setLeaving(false);
   }
 
-  const logout = () =>
-    leave(
+  const logout = useWhenIdle(async () => {
+    const losesEntries = await hasUnsentEntries();
+    await leave(
       {
         title: t('app:settings.logout'),
-        body: t('app:settings.logoutConfirm'),
+        body: t(losesEntries ? 'app:settings.logoutUnsent' : 'app:settings.logoutConfirm'),
         confirm: t('app:settings.logout'),
       },
       () => completeSettingsLogout(session.logout, () => {}, address),
     );
+  });
 
   const leaveForGood = () =>
     leave(

@@ -7,10 +7,11 @@ import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
 import { day, drinking } from './answers/day';
 import { eaten, foodsAmong, strangeFood } from './answers/eaten';
-import { exercise, exerciseForMuscle, insteadOfExercise } from './answers/exercise';
+import { exercise, exerciseForMuscle, insteadOfExercise, musclesOfExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, foodFacts, goals } from './answers/food';
 import { changing, help } from './answers/help';
+import { lastWorkout } from './answers/lastWorkout';
 import { lighter, shorter } from './answers/less';
 import { fixing, removing, setDone, swapping } from './answers/liveWorkout';
 import { aversion, memory, recall } from './answers/memory';
@@ -19,7 +20,7 @@ import { pantry, recipe } from './answers/recipe';
 import { record } from './answers/record';
 import { review } from './answers/review';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
-import { COURTESIES, FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './answers/tips';
+import { COURTESIES, FOOD_TIPS, JOYS, OTHER_TIPS, TRAINING_TIPS } from './answers/tips';
 import { weighing, weight } from './answers/weight';
 import { workout } from './answers/workout';
 import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from './care';
@@ -39,15 +40,17 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
     sessionsPerWeek,
     workout,
     exercise,
+    musclesOfExercise,
     insteadOfExercise,
     exerciseForMuscle,
     changing,
     review,
+    lastWorkout,
     ...TRAINING_TIPS,
   ],
   food: [...FOOD_TIPS, goals, food, foodFacts, pantry, recipe, weight],
   logging: [drinking, eaten, weighing, fixing, setDone, aversion],
-  other: [explaining, another, record, day, recall, help, yes, no, ...OTHER_TIPS, ...COURTESIES],
+  other: [explaining, another, record, day, recall, help, yes, no, ...OTHER_TIPS, ...JOYS, ...COURTESIES],
 };
 
 const SUBJECTS = new Map(
@@ -83,29 +86,36 @@ function answerTo(asked: Asked, readings: readonly Reading[]): Said | null {
   );
 }
 
-const GOES_ON = /^(?:אז )?ו\S+(?: \S+){0,3}$/;
+const GOES_ON = /^(?:אז ו?|ו)\S+(?: \S+){0,4}$/;
 
 /** "ובבננה?" goes on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
 function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
-  const goesOn = isQuestion(question) && GOES_ON.test(text);
-  const parts = goesOn ? [`${question} ${text}`] : text.split(/(?<=[.?!\n]|^לא הבנתי)\s+/).reverse();
-  return firstOf(parts, (part) => answerTo({ ...asked, text: part }, read(part)));
+  const together = isQuestion(question) && GOES_ON.test(text) ? [`${question} ${text}`] : [];
+  const parts = text.split(/(?<=[.,:?!\n]|^לא הבנתי)\s+/).reverse();
+  // A single word tells too little of what is asked.
+  const telling = parts.filter((part) => part === text || part.includes(' '));
+  return firstOf([...together, ...telling], (part) => answerTo({ ...asked, text: part }, read(part)));
 }
 
 const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
 
 const MOST_TOPICS = 3;
-const LEAST_NEARNESS = 0.15;
 const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?'];
 /** Always offered with them: what wasn't understood may have been a hint. */
 const IN_TROUBLE = 'משהו לא בסדר אצלי';
 
-const topicsOf = (asked: Asked, readings: readonly Reading[]): string[] =>
-  readings
-    .filter(({ answer, nearness }) => nearness > LEAST_NEARNESS && !heldBack(asked, answer))
-    .flatMap(({ answer: { asks } }) => (typeof asks === 'function' ? asks(asked) : asks) ?? [])
+function topicsOf(asked: Asked, readings: readonly Reading[]): string[] {
+  const topics = readings.flatMap(({ answer, isNear, nearness }) => {
+    const asks = typeof answer.asks === 'function' ? answer.asks(asked) : answer.asks;
+    return asks && isNear && !heldBack(asked, answer) ? { asks, nearness } : [];
+  });
+  // Beside one that is near, those that are far only distract.
+  return topics
+    .filter(({ nearness }) => nearness > (topics[0]?.nearness ?? 0) / 2)
+    .map(({ asks }) => asks)
     .slice(0, MOST_TOPICS);
+}
 
 /** Nothing is guessed: the trainee chooses among what they may have meant, now or with what they said before. */
 function choiceFor(asked: Asked, readings: readonly Reading[]): Said {

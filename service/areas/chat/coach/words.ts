@@ -9,6 +9,7 @@ const LITTLE_WORDS = new Set(
     'כך אני אתה את אתם אנחנו הוא היא הם לי לך לנו לו לה להם אותי אותך אותו אותה אותם שלי שלך שלו שלה זה זאת זו הזה הזאת כזה של על עם בין',
     'אז גם או אם אבל כי כמו כדי אחרי לפני עד מול ליד יש אין לא אל בלי מה איך איזה איזו כמה מתי איפה למה האם מי כאן שם ככה אחד אחת',
     'אפשר כדאי צריך רוצה רציתי יכול תוכל מעדיף בא בקש תן תני תגיד תגידי תראה תמליץ בבקשה תודה היי שלום אחי אומו umo נו יאללה וואלה יא',
+    'טירוף מטורף תקין נורמלי הגיוני נורא באמת בדיוק ממליץ בשביל עדיין דווקא תמיד בזמן אמר אומר אמרו קורה בעיה אצלי אצלך בקיצור וגם ככה כאילו חחח לגבי כרגע בעצם מאז',
     'כבר עוד הכי ממש קצת מאוד סתם פשוט בערך אולי בכלל שוב רק מדי כל הכל יותר עכשיו היום יום שבוע חודש זמן פעם מצב כן',
     'אחר אחרת עושים לעשות עשיתי עושה יודע לדעת חושב דעתך לוקח היה הייתה היו להיות יהיה משהו דבר מישהו בסדר טוב נכון חח ראשון שני שלישי רביעי חמישי שישי שבת',
   ]
@@ -77,6 +78,8 @@ export type Reading = {
   answer: Answer;
   /** Enough of the message is about it. */
   isClear: boolean;
+  /** It speaks of the same thing. */
+  isNear: boolean;
   nearness: number;
 };
 
@@ -85,12 +88,21 @@ const STRANGE = 0.5;
 /** A word that may only stand beside those of an answer tells less of it. */
 const BESIDE = 0.5;
 
+/** A phrase begins with what it speaks of, little words aside. */
+const subjectsOf = ({ words }: Answer): Spelling[] =>
+  words.split(', ').flatMap(
+    (phrase) =>
+      phraseOf(phrase)
+        .map((part) => part.filter(({ word }) => !LITTLE_WORDS.has(word)))
+        .find((part) => part.length > 0) ?? [],
+  );
+
 /** Reads a text as each of the answers would, the nearest first. */
 export function readingWith(answers: readonly Answer[]): (text: string) => Reading[] {
   const topics = answers.map((answer) => {
     const asks = typeof answer.asks === 'string' ? answer.asks.replace(/[?!.,]/g, '') : '';
     const phrases = [...answer.words.split(', '), asks].filter(Boolean).map(phraseOf);
-    return { answer, phrases, vocabulary: phrases.flat(2) };
+    return { answer, phrases, vocabulary: phrases.flat(2), subjects: subjectsOf(answer) };
   });
   return (text) => {
     const typed = typedIn(text);
@@ -107,7 +119,7 @@ export function readingWith(answers: readonly Answer[]): (text: string) => Readi
     const denial = `${no}${wish}`.split(' ');
     const denied = typed.findIndex(({ written }) => written === what);
     return topics
-      .map(({ answer, phrases, vocabulary }, topic) => {
+      .map(({ answer, phrases, vocabulary, subjects }, topic) => {
         let [about, left] = [0, 0];
         for (const [at, weight] of weights.entries()) {
           if (known[topic]?.has(at)) about += weight;
@@ -119,8 +131,14 @@ export function readingWith(answers: readonly Answer[]): (text: string) => Readi
         const isDenied =
           known[topic]?.has(denied) &&
           !denial.every((word) => vocabulary.some((one) => one.word === plain(word)));
+        const speaksOf = typeof answer.asks === 'function' && taken.get(answer.takes)?.includes(true);
         const isClear = fit > 0 && !isDenied && (answer.isExact ? left === 0 : about >= left);
-        return { answer, isClear, nearness: about + fit / 5 };
+        return {
+          answer,
+          isClear,
+          isNear: fit > 0 || speaksOf || find(subjects).size > 0,
+          nearness: about + Math.max(fit, speaksOf ? 1 : 0) / 5,
+        };
       })
       .sort((one, other) => other.nearness - one.nearness);
   };

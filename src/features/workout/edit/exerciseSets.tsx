@@ -56,6 +56,7 @@ export function ExerciseSets({ station, member: { rows }, edit }: ExerciseSetsPr
           <SetLine row={row} isRound={isPair} isFirst={place === 0}>
             <SetTarget
               row={row}
+              name={FOCUS_EDIT_COPY.setOrdinal(row.ordinal, isPair)}
               onReps={reps && ((count) => edit.setReps(withRepsAt(reps, row.ordinal, count)))}
               onHold={edit.setHold}
             />
@@ -141,13 +142,15 @@ function SetLine({ row, isRound, isFirst, children }: SetLineProps) {
 
 interface SetTargetProps {
   row: SessionRow;
+  /** Of the set: all have the same buttons. */
+  name: string;
   /** Null while not every set aims at a number. */
   onReps: ((count: number) => void) | null;
   /** All sets are held as long. */
   onHold: (seconds: number) => void;
 }
 
-function SetTarget({ row, onReps, onHold }: SetTargetProps) {
+function SetTarget({ row, name, onReps, onHold }: SetTargetProps) {
   const spec = focusValueSpec('reps', row);
   const shown = focusShownSpec(spec);
   const stored = isBanked(row) ? (row.committed?.reps ?? row.reps) : row.targetRepsCount;
@@ -160,7 +163,7 @@ function SetTarget({ row, onReps, onHold }: SetTargetProps) {
       </Text>
     );
   }
-  const what = row.hold ? FOCUS_EDIT_COPY.hold : FOCUS_EDIT_COPY.reps;
+  const what = `${name}, ${row.hold ? FOCUS_EDIT_COPY.hold : FOCUS_EDIT_COPY.reps}`;
   const range = row.hold
     ? { min: shown.min, max: shown.max, step: shown.nudge }
     : { min: 1, max: WORKOUT_SESSION_MAX_TARGET_REPS };

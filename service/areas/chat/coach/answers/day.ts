@@ -5,6 +5,7 @@ import type { Trainee } from '../../../../trainee';
 import { stepsOf } from '../../../health/steps';
 import { numberOf, tellsAmount } from '../../../nutrition/amountWords';
 import { portionsIn } from '../../../nutrition/portions';
+import { wordAmong } from '../../../nutrition/spokenWords';
 import { drink, waterToday } from '../../../water/water';
 import type { Answer, Said } from '../answer';
 import { dayCard } from '../cards';
@@ -21,9 +22,11 @@ function drunkIn(text: string): number {
 /** More than this at once is a slip of the finger, or harms. */
 const MOST_ML = 3000;
 
+const tellsWhen = wordAmong(['בוקר', 'צהריים', 'ערב', 'לילה']);
+
 export const drinking: Answer = {
   words: 'שתיתי, לרשום|להוסיף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
-  takes: tellsAmount,
+  takes: (word) => tellsAmount(word) || tellsWhen(word),
   isExact: true,
   say({ trainee, text: said, before, question = '' }) {
     // "עוד אחת", after "שתיתי 2 כוסות"

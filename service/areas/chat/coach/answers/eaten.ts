@@ -34,7 +34,11 @@ export const eaten: Answer = {
   takes: () => true,
   say({ trainee, origin, text }) {
     const meal = mealIn(text);
-    if (!meal.length || !tellsWhatWas(text) || TELLS_MORE.test(text.replace(/^תרש\S+ לי/, ''))) return null;
+    const strange = meal.flatMap(({ food, label }) => (food ? [] : `״${label}״`)).join(', ');
+    // "השאירו חצי פיצה. אכלתי. תעדכן"
+    const tellsMore =
+      TELLS_MORE.test(text.replace(/^תרש\S+ לי/, '')) || (strange && /[.!\n]\s*\S/.test(text));
+    if (!meal.length || !tellsWhatWas(text) || tellsMore) return null;
     const today = todayOf(trainee);
     const day = text.includes('אתמול') ? shiftDayKey(today, -1) : today;
     const logged = loggedMealOf(trainee, commitDraft(trainee, draftOfSentence(trainee, text, day)));
@@ -43,7 +47,6 @@ export const eaten: Answer = {
     // Who isn't well with food hears no figures.
     if (reminderOf(trainee, 'food')) return { content: `רשמתי: **${name}**.` };
     const kcal = totals.kcal === null ? '' : `, בערך ${number(Math.round(totals.kcal))} קלוריות`;
-    const strange = meal.flatMap(({ food, label }) => (food ? [] : `״${label}״`)).join(', ');
     const unsure = strange && ` את ${strange} אני לא מכיר, אז הסכום עוד לא ידוע.`;
     return {
       content: `רשמתי: **${name}**${kcal}.${unsure} לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
@@ -61,10 +64,11 @@ const bare = (word: string): string => {
 /** Foods in a sentence that tells other things as well: were they eaten, or are they at home? */
 export function foodsAmong({ trainee, text }: Asked): Said | null {
   if (!mealIn(text).length || isQuestion(text) || /(?<![א-ת])(?:לא|בלי|אל) /.test(text)) return null;
-  const [said = ''] = text.split(/אכלתי|אכלנו|שתיתי/).slice(-1);
-  const foods = said
+  // "נשארה חצי פיצה. אכלתי" tells it the other way round.
+  const said = text.split(/אכלתי|אכלנו|שתיתי/).findLast((part) => mealIn(part).length > 0);
+  const foods = (said ?? text)
     .split(/[\s,.!]+/)
-    .filter((word) => namesFood(word) || tellsAmount(word))
+    .filter((word) => !/^(?:של|עם)$/.test(word) && (namesFood(word) || tellsAmount(word)))
     .map(bare)
     .join(' ');
   if (!foods) return null;

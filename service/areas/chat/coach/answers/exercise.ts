@@ -1,4 +1,5 @@
 import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
+import { muscleGroupLabelFor } from '@/domain/exercises/muscles';
 import { MUSCLE_WORDS } from '@/domain/exercises/muscleWords';
 import { searchCandidates } from '@/domain/exercises/searchCandidates';
 import { soundOf } from '@/domain/exercises/spelling';
@@ -42,7 +43,7 @@ export const namesExercise = (word: string): boolean =>
   formsOf(plain(word)).some((form) => SOUNDS.has(soundOf(form)));
 
 /** What a text calls an exercise. */
-const exerciseIn = ({ trainee, text }: Asked) =>
+export const exerciseIn = ({ trainee, text }: Asked) =>
   exerciseNaming(exercisePalette(circumstancesOf(trainee)))(wordsOf(text).filter(namesExercise).join(' '))
     ?.candidate;
 
@@ -59,7 +60,12 @@ export const exercise: Answer = {
   say: (asked) => shown(exerciseIn(asked)?.nameHe),
 };
 
-const MUSCLES = Object.values(MUSCLE_WORDS).flat();
+/** "יד אחורית" before "יד"; and "אמות" would be heard in "אם". */
+const MUSCLES = Object.values(MUSCLE_WORDS)
+  .flat()
+  .filter((one) => one !== 'אמות')
+  .sort((one, other) => other.length - one.length);
+const namesMuscle = wordAmong(MUSCLES);
 const muscleIn = ({ text }: Asked) => MUSCLES.find((one) => speaksOf(text, one));
 
 /** "יש תרגיל לישבן?" */
@@ -69,7 +75,7 @@ export const exerciseForMuscle: Answer = {
     return muscle ? `יש תרגיל טוב ל${muscle}?` : null;
   },
   words: 'תרגיל|אימון, לחזק|להגדיל|לפתח|לעבוד',
-  takes: wordAmong(MUSCLES),
+  takes: namesMuscle,
   say(asked) {
     const muscle = muscleIn(asked);
     return muscle ? shown(search(asked, muscle)?.nameHe) : null;
@@ -88,13 +94,34 @@ export function anotherExercise({ trainee }: Asked, name: string): Said | null {
   return other ? shown(other.exercise.nameHe, `במקום ${name} אפשר `) : null;
 }
 
+/** "איפה אמורים להרגיש דדליפט?" */
+export const musclesOfExercise: Answer = {
+  asks: (asked) => asking(asked, 'איפה מרגישים'),
+  words: 'להרגיש|מרגיש|עובד|שרירים איפה|איזה|מה|רק',
+  takes: (word) => namesExercise(word) || namesMuscle(word),
+  say(asked) {
+    const found = exerciseIn(asked);
+    const muscles = found?.muscles.flatMap((muscle) => muscleGroupLabelFor(muscle) ?? []).join(', ');
+    return muscles
+      ? {
+          content: `ב**${found?.nameHe}** עובדים בעיקר: ${muscles}. אם מרגישים רק מקום אחר, מורידים משקל ועושים את התנועה לאט.`,
+        }
+      : null;
+  },
+};
+
 /** "מה במקום סקוואט?" */
 export const insteadOfExercise: Answer = {
   asks: (asked) => asking(asked, 'מה אפשר לעשות במקום'),
   words: 'במקום|תחליף|חלופה|להחליף|להוריד|בלי|שונא|אחר',
   takes: namesExercise,
   say(asked) {
-    const found = exerciseIn(asked);
+    // "להחליף מתח בפולי עליון"
+    const [, unwanted = asked.text, wished] = asked.text.match(/להחליף (?:את )?(.+?) ב([א-ת].+)/) ?? [];
+    const found = exerciseIn({ ...asked, text: unwanted });
+    const other = wished && exerciseIn({ ...asked, text: wished });
+    if (found && other && found.muscles[0] === other.muscles[0])
+      return shown(other.nameHe, 'אפשר, זה עובד על אותם שרירים: ');
     return found ? anotherExercise(asked, found.nameHe) : null;
   },
 };

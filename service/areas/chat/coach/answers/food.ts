@@ -47,7 +47,8 @@ const NO_FOOD = /חלבון|^מתה$/;
 
 /** "כמה קלוריות יש בתפוח?" */
 export const foodFacts: Answer = {
-  words: 'קלוריות|חלבון|פחמימות|שומן יש|כמה, קלוריות|חלבון, מותר|אפשר|משמין|בריא|בסדר|עדיף|טוב, מת על',
+  words:
+    'קלוריות|חלבון|פחמימות|שומן יש|כמה, קלוריות|חלבון, מותר|אפשר|משמין|בריא|נחשב|מיתוס|בסדר|עדיף|טוב, מת על, או, איזה הכי|עדיף',
   takes: (word) => namesFood(word) || tellsAmount(word),
   say({ text }) {
     const foods = wordsOf(text)
@@ -66,10 +67,11 @@ export const foodFacts: Answer = {
 export const food: Answer = {
   asks: 'מה אכלתי היום?',
   words:
-    'הגעתי|עמדתי יעד, ארוחות אתמול|היום|יומן, כמה|מה אכלתי|נשאר|חסר, נשאר|נותר לאכול|קלוריות|חלבון, כמה קלוריות|חלבון היום|אתמול',
+    'הגעתי|עמדתי יעד, ארוחות אתמול|היום|יומן, כמה|מה אכלתי, נשאר|חסר לי, נשאר|נותר לאכול|קלוריות|חלבון, כמה קלוריות|חלבון היום|אתמול',
   say({ trainee, origin, text }) {
     // "מה לאכול" asks for a dish.
-    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן') || /לאכול(?!.*נשאר)(?<!נשאר.*)/.test(text)) return null;
+    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן') || /(?:לאכול|אוכלים)(?!.*נשאר)(?<!נשאר.*)/.test(text))
+      return null;
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const left = remainingOf(trainee);

@@ -49,7 +49,7 @@ const nothingToChange = (trainee: Trainee, inWorkout: string, restsToday: string
 export const lighter: Answer = {
   asks: 'אין לי כוח היום',
   words:
-    'עייף|גמור|סחוט|מותש|הרוס|מפורק, אין כוח|אנרגיה, אימון הרג|רצח|קשה|כבד, להקל|קל אימון|היום|מדי|יותר, ישנתי שעות אימון',
+    'עייף|גמור|סחוט|מותש|הרוס|מפורק, אין כוח|אנרגיה, אימון הרג|רצח|קשה|כבד|גדול, אימון|היום להקל|קל|תוריד|רגוע, ישנתי שעות אימון',
   say({ trainee }) {
     const planned = plannedToday(trainee);
     if (!planned) {

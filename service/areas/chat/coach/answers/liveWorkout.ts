@@ -131,7 +131,8 @@ export const removing: Answer = {
 };
 
 export const swapping: Answer = {
-  words: 'להחליף תרגיל|מכשיר, תרגיל אחר, מכשיר|מכונה|מוט|ספסל|מתקן|זה תפוס|שבור|לקחו|לקח|מישהו, להחליף',
+  words:
+    'להחליף תרגיל|מכשיר, תרגיל אחר, מכשיר|מכונה|מוט|ספסל|מתקן|זה תפוס|שבור|לקחו|לקח|מישהו, ספסל|מתקן|מכשיר תפוס להתחיל|קודם|במקום|בינתיים, להחליף',
   takes: namesExercise,
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;

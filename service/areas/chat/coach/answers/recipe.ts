@@ -1,6 +1,7 @@
 import { mergePantry, parsePantry } from '@/domain/dinner/pantryWords';
 import type { Trainee } from '../../../../trainee';
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
+import { mentions, stemOf } from '../../../mealDiscovery/foodWords';
 import { type BookRecipe, recipeOf } from '../../../mealDiscovery/recipeBook';
 import { dishesFrom, recommendedFor, remainingOf, suitableFor } from '../../../mealDiscovery/recommend';
 import { namesFood } from '../../../nutrition/foods';
@@ -20,7 +21,7 @@ function occasionIn(text: string) {
 
 /** "משהו עם עדשים" */
 const foodsIn = (text: string) =>
-  [...text.matchAll(/עם ([א-ת׳]{3,})/g)].flatMap(([, food]) => ruledOutBy(`בלי ${food}`));
+  [...text.matchAll(/עם ([א-ת׳]{3,})/g)].flatMap(([, food = '']) => (namesFood(food) ? food : []));
 
 /** Who asks again wants another one. */
 const wasOffered = ({ chat }: Trainee, { recipeId }: Pick<BookRecipe, 'recipeId'>): boolean =>
@@ -38,14 +39,17 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
   const [ruledOut, wished] = [ruledOutBy(text), foodsIn(text)];
   return [...recommendedFor(trainee, choice), ...lightest]
     .flatMap(({ recipeId, recipeVersionId }) => recipeOf(recipeId, recipeVersionId) ?? [])
-    .filter((dish) => !ruledOut.some(({ isIn }) => isIn(dish)) && wished.every(({ isIn }) => isIn(dish)));
+    .filter(
+      (dish) =>
+        !ruledOut.some(({ isIn }) => isIn(dish)) && wished.every((food) => mentions(dish, stemOf(food))),
+    );
 }
 
 /** A dish for now. */
 export const recipe: Answer = {
   asks: 'מה כדאי לאכול עכשיו?',
   words:
-    'מתכון, מה להכין|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|לאכול|להכין בלי|לא',
+    'מתכון, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|לאכול|להכין בלי|לא',
   takes: namesFood,
   say(asked) {
     const { trainee, origin } = asked;

@@ -21,7 +21,7 @@ export const weight: Answer = {
   },
 };
 
-const WHEN = '(?:היום|הבוקר|עכשיו|אז|אני|את עצמי|על המשקל)';
+const WHEN = '(?:היום|הבוקר|עכשיו|אז|אני|את עצמי|על המשקל|(?:אחרי|לפני) ה?(?:אימון|אוכל))';
 /** "שקלתי הבוקר 72.4", and nothing else: "לפני שנה שקלתי 80" is no weigh-in. */
 const WEIGHED = new RegExp(
   `^(?:${WHEN} )*(?:נ?שקלתי|שוקלת?) (?:${WHEN} )*(\\d{2,3}(?:[.,]\\d+)?)(?: ?(?:קילו|ק[״"]?ג))?(?: ${WHEN})*[.!]*$`,
@@ -30,10 +30,14 @@ const WEIGHED = new RegExp(
 const MOST_CHANGE_KG = 10;
 
 export const weighing: Answer = {
-  words: 'שקלתי|נשקלתי|שוקל, בוקר|היום',
-  say({ trainee, text }) {
-    const said = text.match(/^(?:הבוקר |היום )?(\d{2,3}[.,]\d)(?: הבוקר| היום| קילו)*$/)?.[1];
-    if (said) return { content: 'זאת השקילה של היום?', presses: [`שקלתי ${said}`] };
+  words: 'שקלתי|נשקלתי|שוקל, בוקר|היום, לרשום|תרשום',
+  say({ trainee, text: typed, question = '' }) {
+    const said = typed.match(
+      /^(?:הבוקר |היום |תרש\S+ (?:לי )?)?(\d{2,3}[.,]\d)(?: הבוקר| היום| קילו)*$/,
+    )?.[1];
+    // "תרשום לי 71.4", after "שקלתי את עצמי הבוקר"
+    const text = said && /שקל/.test(question) ? `שקלתי ${said}` : typed;
+    if (said && text === typed) return { content: 'זאת השקילה של היום?', presses: [`שקלתי ${said}`] };
     const valueKg = Number(text.match(WEIGHED)?.[1]?.replace(',', '.'));
     if (!valueKg) return null;
     const before = trainee.weighIns.at(-1)?.valueKg ?? trainee.answers.b03?.weightKg ?? valueKg;
