@@ -32,7 +32,7 @@ const lean = (word: string): string => word.replace(/(?<=.)[אוי](?=.)/g, '');
 
 /** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי"; and "משקולות" are no "משקל". */
 const WORDS_OF_THEIR_OWN =
-  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה|אותו|איתו|מאוחר|נשימה|דופק|שביעי|משקול.*|תוספ.*)$/;
+  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה|אותו|איתו|איתי|מאוחר|נשימה|דופק|שביעי|אירוח|זמנ|כפפות|מחזור|מתח|נעול|לנעול|סופרסט|משקול.*|תוספ.*)$/;
 
 /** What the forms of a word have in common, if that is enough to tell it from others: "להחליף", "תחליף", "החלפתי". */
 function rootOf(word: string): string {
@@ -59,5 +59,6 @@ export function spellingOf(typed: string): Spelling {
 /** Whether they are forms of one word, however fully each is spelt: "מידי" and "מדי", "כח" and "כוח". */
 export const areOneWord = (one: Spelling, other: Spelling): boolean =>
   one.word === other.word ||
+  (one.bare.length > 2 && one.bare === other.bare) ||
   (one.root !== '' && one.root === other.root) ||
   (one.lean.length > 2 && one.lean === other.lean && Math.abs(one.word.length - other.word.length) < 2);

@@ -222,7 +222,7 @@ export function prescriptionText({ sets, repRange, holdSeconds }: Numbers): stri
     ? holdSeconds < 60
       ? `${holdSeconds} שניות`
       : `${holdSeconds / 60} דקות`
-    : `${repRange?.min} עד ${repRange?.max} חזרות`;
+    : `${repRange?.min === repRange?.max ? '' : `${repRange?.min} עד `}${repRange?.max} חזרות`;
   if (sets > 1) return `${sets} סטים של ${work}`;
   return holdSeconds ? work : `סט אחד של ${work}`;
 }

@@ -7,11 +7,10 @@ import { useWater } from '@/domain/today/water/useWater';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
+import { curl } from '@/testing/curl';
 import { pass } from '@/testing/pass';
 import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { circumstancesOf } from '../../service/areas/exercises/circumstances';
-import { exercisePalette } from '../../service/areas/exercises/exerciseRecords';
 import type { Effect } from '../../service/switches';
 
 // What was done is there in the end, once and in its order, wherever the app was closed over it and whatever the line does.
@@ -49,11 +48,6 @@ async function takeInHand(app: OpenedApp) {
   return result;
 }
 
-const curl = exercisePalette(circumstancesOf(traineeWith('trained'))).find(
-  ({ nameEn }) => nameEn === 'Dumbbell Biceps Curl',
-);
-if (!curl) throw new Error('there are no curls');
-
 async function liveThrough(seed: number) {
   const random = seeded(seed);
   const pick = <One,>(list: readonly One[]) => list[Math.floor(random() * list.length)] as One;
@@ -86,7 +80,7 @@ async function liveThrough(seed: number) {
   const weigh = (valueKg: number) => press('weight', () => hands.current.logWeight({ valueKg }));
   async function setCurls(): Promise<void> {
     const { session, edit } = hands.current;
-    if (!session || !curl) return;
+    if (!session) return;
     const index = session.exercises.findIndex(({ name }) => name === curl.nameHe);
     if (index >= 0 === curls) return;
     const line = { name: curl.nameHe, prepKind: null, index };
@@ -181,7 +175,7 @@ async function liveThrough(seed: number) {
     const times = trainee.water.filter(({ amountMl }) => amountMl === amount).length;
     if (times !== 1 && !(times === 0 && unsure.has(`${amount} ml`))) wrong.push({ amount, times });
   }
-  const has = trainee.training.plan?.program.sessions[0]?.exercises.some(({ name }) => name === curl?.nameHe);
+  const has = trainee.training.plan?.program.sessions[0]?.exercises.some(({ name }) => name === curl.nameHe);
   if (has !== curls) wrong.push({ curls, has });
   const shown = hands.current.progress?.weight.at(-1)?.value;
   if (weight && shown !== weight) wrong.push({ weight, shown });

@@ -5,6 +5,7 @@ import { oneAtATime } from './oneAtATime';
 import { sessionScope, sessionScopeOf } from './sessionScope';
 
 type RecordScope = 'device' | 'account' | 'session' | 'owned';
+type DeviceRecord = { key: string; scope: RecordScope; isToSend?: true };
 
 /**
  * The JSON records that features keep on this device, by what they belong to: the device, the trainee's account, or
@@ -12,22 +13,24 @@ type RecordScope = 'device' | 'account' | 'session' | 'owned';
  *
  * What a background task writes is "owned": no session is known there, so that such a record stands once on the device
  * and names its session inside, by `sessionScopeOf` in the field `ownerHash`. It goes with that session, too.
+ *
+ * `isToSend` marks what the trainee has told and the service may not have taken yet: a sign-out would lose it.
  */
 export const DEVICE_RECORDS = {
   exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
-  chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session' },
+  chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session', isToSend: true },
   deletedMessages: { key: 'trainee.deleted-messages.1.', scope: 'session' },
   chatDraft: { key: 'trainee.chat-draft.1.', scope: 'session' },
-  mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session' },
-  waterUnderWay: { key: 'trainee.water-under-way.1.', scope: 'session' },
-  bodyUnderWay: { key: 'trainee.body-under-way.1.', scope: 'session' },
+  mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session', isToSend: true },
+  waterUnderWay: { key: 'trainee.water-under-way.1.', scope: 'session', isToSend: true },
+  bodyUnderWay: { key: 'trainee.body-under-way.1.', scope: 'session', isToSend: true },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
   mealRatingSkips: { key: 'meal-rating:skipped:v1', scope: 'device' },
   mealGallery: { key: 'trainee.meal-gallery-save:', scope: 'account' },
   programDraft: { key: 'trainee.program-draft.1.', scope: 'session' },
-  weekChanges: { key: 'trainee.week-changes.1.', scope: 'session' },
-  planEdits: { key: 'trainee.plan-edits.1.', scope: 'session' },
+  weekChanges: { key: 'trainee.week-changes.1.', scope: 'session', isToSend: true },
+  planEdits: { key: 'trainee.plan-edits.1.', scope: 'session', isToSend: true },
   lentDays: { key: 'trainee.lent-days.1.', scope: 'session' },
   passedIntake: { key: 'zorvik.passed-handoff.1.', scope: 'session' },
   workoutRows: { key: 'trainee.session-marks.', scope: 'account' },
@@ -39,10 +42,10 @@ export const DEVICE_RECORDS = {
   workoutAfterword: { key: 'trainee.workout-afterword.1.', scope: 'session' },
   focusCursor: { key: 'trainee.focus-cursor.', scope: 'account' },
   todaysChanges: { key: 'trainee.todays-changes', scope: 'device' },
-  walkInProgress: { key: 'umo.walk.in-progress', scope: 'owned' },
+  walkInProgress: { key: 'umo.walk.in-progress', scope: 'owned', isToSend: true },
   activeRoute: { key: '@zorvik/active-route/v1', scope: 'owned' },
   walksToSave: { key: 'umo.walks-to-save.1.', scope: 'account' },
-  earlyWalks: { key: 'umo.early-walks.1.', scope: 'session' },
+  earlyWalks: { key: 'umo.early-walks.1.', scope: 'session', isToSend: true },
   healthConsent: { key: 'apple-health.enabled.v3:', scope: 'account' },
   /** As it was kept before; only read. */
   healthConsentOfSession: { key: 'apple-health.enabled.v2:', scope: 'session' },
@@ -58,7 +61,7 @@ export const DEVICE_RECORDS = {
   erasureAsked: { key: 'trainee.erasure-asked.1', scope: 'device' },
   hiddenTodayOffers: { key: 'today:hidden:v2:', scope: 'session' },
   easedReturnDismissed: { key: 'trainee.eased-return-dismissed.', scope: 'session' },
-} satisfies Record<string, { key: string; scope: RecordScope }>;
+} satisfies Record<string, DeviceRecord>;
 
 export type DeviceRecordName = keyof typeof DEVICE_RECORDS;
 
@@ -106,7 +109,7 @@ export function deviceRecord(name: DeviceRecordName) {
 }
 
 const keysOf = (wanted: RecordScope): string[] =>
-  Object.values<{ key: string; scope: RecordScope }>(DEVICE_RECORDS)
+  Object.values<DeviceRecord>(DEVICE_RECORDS)
     .filter(({ scope }) => scope === wanted)
     .map(({ key }) => key);
 

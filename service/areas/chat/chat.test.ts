@@ -191,6 +191,9 @@ test('the next workout is told with the day that it was moved to', async () => {
   const { localDate } = await api.training.current({});
   await api.training.moveSession({ planSessionIndex: 0, localDate, toDay: 'wed' });
   expect((await say('מה האימון הבא שלי?')).content).toContain('ביום רביעי');
+  // With nothing left this week, it is next week's first.
+  for (const planSessionIndex of [0, 2]) await api.training.skipSession({ planSessionIndex });
+  expect((await say('מתי האימון הבא שלי?')).content).toContain('ביום ראשון');
 });
 
 test('the coach tells the figures that the other pages show', async () => {
@@ -337,6 +340,8 @@ test.each([
   ['שתיתי 300 מיליליטר היום', 300],
   ['שתיתי שמונה כוסות', 2000],
   ['שתיתי ליטר וחצי', 1500],
+  ['שתיתי היום רק 3 כוסות מים וכבר 6 בערב', 750],
+  ['תוסיף 3 כוסות מים', 750],
   ['הלכתי 3000 צעדים ושתיתי שלוש כוסות מים', 750],
   ['תרשום 3000 צעדים', 0],
   ['עוד לא שתיתי מים היום', 0],
@@ -565,6 +570,17 @@ test('what is said of the last answer goes on from it', async () => {
   expect(other).not.toEqual(first);
 });
 
+test('an exercise is swapped for the one that is wished for', async () => {
+  const { say } = await talkingWith('joined');
+  expect((await say('אפשר להחליף מתח בפולי עליון?')).attachedWorkout).toMatchObject({ nameHe: 'פולי עליון' });
+});
+
+test('what nobody can answer is met with the usual topics, and none that only share a word with it', async () => {
+  const { say } = await talkingWith('trainsToday');
+  const { replyOptions } = await say('השכן צבע גדר');
+  expect(replyOptions?.map(({ label }) => label)).toContain('מה אפשר לשאול אותך?');
+});
+
 test('what is at home becomes a dish, and another one', async () => {
   const { say } = await talkingWith('joined');
   const { attachedRecipe, replyOptions } = await say('יש לי ביצים, גבינה ועגבניות');
@@ -581,6 +597,9 @@ test('a weight is written down when it was weighed now, and asked about when it 
   expect(trainee.weighIns).toHaveLength(before);
   await say('שקלתי הבוקר 72.4');
   expect(trainee.weighIns.at(-1)?.valueKg).toBe(72.4);
+  await say('שקלתי את עצמי');
+  await say('תרשום לי 71.4');
+  expect(trainee.weighIns.at(-1)?.valueKg).toBe(71.4);
 });
 
 test.each([
@@ -620,6 +639,11 @@ test.each([
   ['אני רוצה לרדת 10 קילו בחודש', /לאט/],
   ['אפשר להזיז את האימון למחר?', /להעביר/],
   ['אפשר לשתות בירה?', /כוס או שתיים/],
+  ['האימון קל מדי', /מעלים/],
+  ['אני צריך לעלות במשקל, לא לרדת', /מרוכז/],
+  ['איפה אמורים להרגיש את זה בדדליפט?', /ירך אחורית/],
+  ['היעד שלי עדיין 65? תשנה ל68', /בפרופיל/],
+  ['שלום, הבת שלי התקינה לי. מה עושים כאן', /Umo/],
   ['מה דעתך על צום לסירוגין?', /רופא/],
 ])('"%s" is answered by what it asks, not by a single word of it', async (text, answer) => {
   const { say } = await talkingWith('trainsToday', 'mealsToday');

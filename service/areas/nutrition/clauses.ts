@@ -1,17 +1,18 @@
 import { numberOf, shareOfUsual, sizeOf, type Unit, unitOf } from './amountWords';
 import { FOODS, type Food } from './foods';
 import { BREADS, WITH_BREAD } from './foodTable';
-import { likenessOf, wordAmong, wordsOf } from './spokenWords';
+import { likenessOf, stemsOf, wordAmong, wordsOf } from './spokenWords';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
-const WITH = /^ו?(עם|פלוס|אז|אבל|רק|ליד|על|טוב|בעצם)$/;
+/** Another food follows, or another word on the last one. */
+const GOES_ON = /^ו?(עם|פלוס|אז|אבל|רק|ליד|על|טוב|בעצם)$/;
 /** "מול נטפליקס", "כמו תמיד": what follows tells where, when, whose or how. */
 const tellsAside = wordAmong(['אצל מול אחרי לפני כי כמו של']);
 /** "בדרך לאוניברסיטה", "מהמזנון": behind a food it names a place, or a reason. */
 const PLACE = /^(?:[בל]|מה)(?=..)/;
-/** "שוקולד בשש" and "חומוס בערב שישי" tell no amount, */
+/** "שוקולד בשש" and "חומוס בערב שישי" tell no amount. */
 const TIME = /^ב|^(שלישי|רביעי|חמישי|שישי)$/;
-/** and neither does "בגביע". */
+/** Neither does "בגביע", but "ביס" and "בקבוק" do. */
 const IN_VESSEL = /^ב(?!יס|קבוק)/;
 const WHOLE = /^של(ם|מה)$/;
 const LEFT = /^(השארתי|נשאר|נשארה)$/;
@@ -39,9 +40,11 @@ const KINDS = [
 const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
 const tellsKind = wordAmong(KINDS);
 
-const NAMES = FOODS.flatMap((food) =>
-  food.names.map((name) => ({ food, said: name, words: wordsOf(name) })),
-).sort((one, other) => other.words.length - one.words.length);
+/** What foods are called, by the stem of the first word. */
+const NAMES = Map.groupBy(
+  FOODS.flatMap((food) => food.names.map((name) => ({ food, said: name, words: wordsOf(name) }))),
+  ({ words: [first = ''] }) => stemsOf(first)[0],
+);
 
 type Found = { food: Food; said: string; length: number };
 
@@ -49,11 +52,12 @@ type Found = { food: Food; said: string; length: number };
 function foodAt(words: readonly string[], start: number): Found | undefined {
   let best: Found | undefined;
   let bestFit = 0;
-  for (const { food, said, words: known } of NAMES) {
-    if (best && known.length < best.length) break;
+  const stems = new Set(stemsOf(words[start] ?? ''));
+  for (const { food, said, words: known } of [...stems].flatMap((stem) => NAMES.get(stem) ?? [])) {
     const fits = known.map((word, place) => likenessOf(words[start + place] ?? '', word));
     const fit = fits.includes(0) ? 0 : fits.reduce<number>((sum, one) => sum + one, 0);
-    if (fit > bestFit) {
+    const isLonger = known.length > (best?.length ?? 0);
+    if (fit > 0 && (isLonger || (known.length === best?.length && fit > bestFit))) {
       best = { food, said, length: known.length };
       bestFit = fit;
     }
@@ -128,19 +132,20 @@ export function clausesOf(sentence: string): Clause[] {
   const words = wordsOf(sentence);
   let clause: Clause = { parts: [], unknown: [], isWithout: false };
   const clauses = [clause];
+  /** What is being said names no food. */
+  let isAside = false;
   const begin = (isWithout: boolean) => {
     clause = { parts: [], unknown: [], isWithout };
     clauses.push(clause);
     isAside = false;
   };
-  let isAside = false;
   /** What was said already of the food that comes next. */
   let next: Partial<Named> = {};
   for (let at = 0; at < words.length; at++) {
     const word = words[at] ?? '';
     const found = foodAt(words, at);
     const isPhrase = found !== undefined && found.length > 1;
-    if (!isPhrase && (SIGN.test(word) || WITH.test(word) || WITHOUT.test(word))) {
+    if (!isPhrase && (SIGN.test(word) || GOES_ON.test(word) || WITHOUT.test(word))) {
       begin(WITHOUT.test(word));
       continue;
     }
@@ -181,8 +186,9 @@ export function clausesOf(sentence: string): Clause[] {
         }
         const named = { ...namedHere(words, at, found), ...next };
         // "פוקה סלמון", but not "טרף את הסלמון"
-        if (word.startsWith(found.said[0] ?? '') && !isAside)
+        if (word.startsWith(found.said[0] ?? '')) {
           named.before = clause.unknown.splice(-1).filter((one) => !PLACE.test(one));
+        }
         clause.parts.push({ named });
         next = {};
       }

@@ -85,8 +85,21 @@ function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): R
   return { ...next, certainty: 'certain', region: item.region };
 }
 
+const labelsOf = (items: readonly ReadingItem[]) => items.map(({ label }) => label).join();
+
+/** The name that it was read with tells of its foods, and follows them. */
+function putItems(draft: Draft, items: ReadingItem[]): void {
+  const isOther = labelsOf(items) !== labelsOf(draft.items);
+  if (isOther && draft.name !== null && !draft.isNamed) draft.name = nameOf(items);
+  draft.items = items;
+}
+
 function change(draft: Draft, itemId: string | null, next: (item: ReadingItem) => ReadingItem): void {
-  draft.items = draft.items.map((item) => (itemId === null || item.id === itemId ? next(item) : item));
+  const isMeant = ({ id }: ReadingItem) => itemId === null || id === itemId;
+  putItems(
+    draft,
+    draft.items.map((item) => (isMeant(item) ? next(item) : item)),
+  );
 }
 
 /** Heeds answers; the questions they answer are asked no more. */
@@ -122,7 +135,7 @@ export function applyAnswers(draft: Draft, answers: readonly MealPhotoAnswer[]):
 /** Heeds a sentence; answers whether it changed anything. */
 export function applySentence(draft: Draft, sentence: string): boolean {
   const before = draft.items;
-  draft.items = heeding(toldIn(sentence), before, {
+  const items = heeding(toldIn(sentence), before, {
     nameOf: ({ label }) => label,
     make(portion, place) {
       const id = place?.id ?? randomUUID();
@@ -131,13 +144,18 @@ export function applySentence(draft: Draft, sentence: string): boolean {
     },
     scale: (item, share) => (item.grams ? restate(item, { grams: item.grams * share }) : item),
   });
-  return draft.items !== before;
+  putItems(draft, items);
+  return items !== before;
 }
 
 export function applyCorrections(draft: Draft, corrections: readonly MealCorrection[]): void {
   for (const { itemId, grams, removed, foodId } of corrections) {
-    if (removed) draft.items = draft.items.filter(({ id }) => id !== itemId);
-    else change(draft, itemId, (item) => restate(item, { food: foodOfId(foodId), grams }));
+    if (removed) {
+      putItems(
+        draft,
+        draft.items.filter(({ id }) => id !== itemId),
+      );
+    } else change(draft, itemId, (item) => restate(item, { food: foodOfId(foodId), grams }));
     if (grams) draft.stated.push(itemId);
   }
 }
@@ -163,6 +181,8 @@ export function commitDraft(trainee: Trainee, draft: Draft): string {
     },
     draft.pictures,
   );
+  const logged = loggedMealOf(trainee, meal.id);
+  if (logged && draft.isNamed) logged.isNamed = true;
   draft.waits = false;
   draft.mealId = meal.id;
   return meal.id;

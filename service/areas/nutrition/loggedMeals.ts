@@ -101,6 +101,7 @@ function correct(
       readFrom: 'text',
       items: told.put.map(({ portion }) => readingItemOf(portion, randomUUID())),
       name: meal.name,
+      isNamed: logged.isNamed,
       localDate: logged.localDate,
       pictures: logged.pictures ?? [],
       replaces: mealId,

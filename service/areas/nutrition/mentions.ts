@@ -27,18 +27,17 @@ export type Portion = {
 export type Mention = { portion: Portion; isWithout: boolean };
 
 const CUP_GRAMS = 200;
-/** What is bought to last for several days. */
+/** What is eaten by the spoon out of it; of a yoghurt that is a portion. */
 const TUB_GRAMS = 250;
 /** A bare number above it is grams. */
 const MOST_PIECES = 20;
-
 /** So many of what isn't counted are a portion of it: "עשרה תותים". */
 const MOST_PORTIONS = 3;
 
 /** How much one of them is. Nobody fills a cup with what is eaten by the spoon. */
 function gramsOfOne(unit: Unit | undefined, { portion, piece, kind }: Food): number {
   if (typeof unit === 'number') return unit;
-  if (unit === 'tub') return portion < TUB_GRAMS / 2 + 1 ? TUB_GRAMS : portion;
+  if (unit === 'tub') return portion > TUB_GRAMS / 2 ? portion : TUB_GRAMS;
   if (unit === 'cup') return kind === 'drink' ? portion : Math.min(CUP_GRAMS, 2 * portion);
   return unit === 'portion' ? portion : (piece?.grams ?? portion);
 }
@@ -64,13 +63,13 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
   const { unit } = amount;
   const times = timesOf(amount);
   const isWeight = typeof unit === 'number' || (!unit && times > MOST_PIECES);
-  const isServed = !piece && times > MOST_PORTIONS && (!unit || unit === 'piece' || unit === 'slice');
+  const isByPiece = !unit || unit === 'piece' || unit === 'slice';
+  const isServed = !piece && isByPiece && times > MOST_PORTIONS;
   const whole = !unit && times < 1 && !isOfWhole && WHOLES[said];
   const grams = isWeight
     ? times * (Number(unit) || 1)
     : (isServed ? 1 : times) * (whole || gramsOfOne(unit, food)) * size;
-  const isCounted =
-    piece && (!unit || unit === 'piece' || unit === 'slice') && !isWeight && Number.isInteger(times);
+  const isCounted = piece && isByPiece && !isWeight && Number.isInteger(times);
   return {
     ...known,
     grams: Math.min(MEAL_ITEM_MAX_GRAMS, Math.max(1, Math.round(grams))),
@@ -96,10 +95,7 @@ function foodsOf({ parts }: Clause): Portion[] {
   const [only, ...others] = parts.filter(isFood);
   if (!only) return [];
   if (!others.length) return [portionOf(only.named, amountIn(parts))];
-  const firstAmount = parts.findIndex((part) => !isFood(part));
-  const isAfter =
-    firstAmount > parts.findIndex(isFood) &&
-    parts.findLastIndex((part) => !isFood(part)) > parts.findLastIndex(isFood);
+  const isAfter = parts.slice(0, 1).every(isFood) && !parts.slice(-1).every(isFood);
   const found: { portion: Portion; isPart: boolean }[] = [];
   let amount: Amount | undefined;
   for (const part of isAfter ? parts.toReversed() : parts) {

@@ -126,7 +126,10 @@ const reportMealPhoto = procedures.reportMealPhoto.handler(({ input, context: { 
   const before = { items: draft.items, name: draft.name };
   applyAnswers(draft, input.answers);
   applyCorrections(draft, input.corrections);
-  draft.name = input.name ?? draft.name;
+  if (input.name) {
+    draft.name = input.name;
+    draft.isNamed = true;
+  }
   if (draft.mealId !== null && !isDeepStrictEqual(before, { items: draft.items, name: draft.name })) {
     // It was logged already, and has been changed since: the answer got lost, or another phone was quicker.
     draft.replaces = draft.mealId;

@@ -29,6 +29,8 @@ export type Draft = {
   stated: string[];
   questions: ReadingQuestion[];
   name: string | null;
+  /** The trainee gave it its name. */
+  isNamed?: true;
   insight: string | null;
   pictures: MealPicture[];
   /** The meal that it became. It becomes one only. */

@@ -21,6 +21,9 @@ export function wordsOf(text: string): string[] {
 /** Without the ending of a plural, or of a word that belongs to the next one. */
 const stemOf = (word: string): string => (word.length > 3 ? word.replace(/(?:ות|ימ|[התי])$/, '') : word);
 
+/** By these a word is found again in whatever form; first of all by its own. */
+export const stemsOf = (word: string): string[] => formsOf(plain(word)).map(stemOf);
+
 /** How well a word of a sentence fits one of ours: 2 as it is written, 1 in another form, 0 not at all. */
 export function likenessOf(word: string, known: string): 0 | 1 | 2 {
   const forms = formsOf(plain(word));
@@ -37,10 +40,16 @@ export function speaksOf(text: string, food: string): boolean {
 
 /** A table by words. It knows their other forms as well. */
 export function byWord<Value>(table: Record<string, Value>): (word: string) => Value | undefined {
-  const entries = Object.entries(table);
-  const like = (word: string, likeness: number) =>
-    entries.find(([known]) => likenessOf(word, known) === likeness);
-  return (word) => (like(word, 2) ?? like(word, 1))?.[1];
+  // The first of those that are alike counts.
+  const known = Object.entries(table).reverse();
+  const asWritten = new Map(known.map(([word, value]) => [plain(word), value]));
+  const byStem = new Map(known.map(([word, value]) => [stemOf(plain(word)), value]));
+  return (word) => {
+    const forms = formsOf(plain(word));
+    const found = forms.find((form) => asWritten.has(form));
+    if (found) return asWritten.get(found);
+    return byStem.get(forms.map(stemOf).find((stem) => byStem.has(stem)) ?? '');
+  };
 }
 
 /** Whether a word stands in any of the texts, in whatever form. */

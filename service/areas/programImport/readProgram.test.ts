@@ -152,6 +152,11 @@ test.each<[string, string, string[]]>([
     'אימון בית, 4 סבבים\n40 שנ׳ ג׳אמפינג ג׳קס\n12 סקוואט קפיצה\nמתח, משקל גוף 3x8',
     ['אימון בית, 4 סבבים: ? 4x40s, ? 4x12, Pull-Up 3x8'],
   ],
+  [
+    'days behind what is done on them',
+    'דדליפט יום 1: 60/10 80/8\nמתח 3x8\nסקוואט יום 2 - 3x5',
+    ['יום 1: Barbell Deadlift 2x8-10, Pull-Up 3x8', 'יום 2: Barbell Back Squat 3x5'],
+  ],
   ['no programme', 'עוגה\n3 ביצים\n200 גרם סוכר\nנפגש ב-10 ליד הקניון', []],
 ])('%s', (_, text, sessions) => {
   expect(read(text)).toEqual(sessions);

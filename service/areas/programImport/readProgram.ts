@@ -14,7 +14,11 @@ import { writtenRows } from './writtenRows';
 
 type ReadSession = { rawTitle: string; lines: ReadLine[] };
 
-/** Reads a programme as people write it down: a title, and under it an exercise a line. */
+/**
+ * Reads a programme as people write it down: a title, and under it an exercise a line. The text is cut into rows
+ * (`writtenRows`), a row into the exercises that it names (`writtenParts`), each with its numbers (`writtenNumbers`); what
+ * rows tell of one another makes lines of them (`writtenLines`), and their titles days (`writtenDays`).
+ */
 export function readProgram(text: string, candidates: readonly ProgramImportCandidate[]): ReadSession[] {
   const naming = exerciseNaming(candidates);
   const [first = [], ...others] = weeksOf(writtenRows(text)).map((rows) => writtenLines(rows, naming));

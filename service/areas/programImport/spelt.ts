@@ -20,15 +20,15 @@ const NUMBER_WORDS: [number, string][] = [
 
 const TENS = ['עשרים', 'שלושים', 'ארבעים', 'חמישים', 'שישים', 'שבעים', 'שמונים', 'תשעים'];
 
-/** The order counts: each form is read in what the ones before it have left. */
-const SPELLINGS: [RegExp, string][] = [
-  ...TENS.map((form, place): [RegExp, string] => [word(form), `${place + 2}0`]),
+type Spelling = [form: RegExp, read: string];
+
+const UNITS: Spelling[] = [
   // "סט 1: 12 חזרות" is one set, whichever it is.
   [/(?<![\dא-תa-z]\s*)(?:סט|set)\s*#?\d{1,2}\s*[-:.=)]\s*(?=\d)/gi, ' oneset '],
-  [/(?<=\d)\s*x(?=max|amrap|מקס)/gi, ' x '],
   [word('(?:בין|between) (?:ה?סטים|ה?תרגילים|sets|exercises)'), ' '],
   [word("סטים|סט|ס['׳]|סדרות|סדרה|סבבים|סבב|סיבובים|sets?|rounds?"), 'sets'],
   [word("חזרות|חזרה|חזר['׳]|חז['׳]|ח['׳]|reps?|repetitions"), 'reps'],
+  [word('פעמים|times'), 'times'],
   [word('חצי דקה'), '30 sec'],
   [word('דקה וחצי'), '90 sec'],
   [word('דקותיים|שתי דקות'), '120 sec'],
@@ -38,31 +38,37 @@ const SPELLINGS: [RegExp, string][] = [
   [/(?<=\d\s*)חז(?![א-ת])/g, ' reps'],
   [/(?<=\d\s*)שנ(?![א-ת])/g, ' sec'],
   [/(?<=\d\s*)דק(?![א-ת])/g, ' min'],
-  // How far somebody goes is no number of repetitions, and neither is what is lifted.
-  [/\d{2,}\s*(?:m|מטר(?:ים)?|מ['׳])(?![a-zא-ת])/gi, ' '],
-  [word('(?:משקל|עומס|weight|load)\\s*(?:\\([^)]*\\))?\\s*:'), ' @ '],
+  [/(?<=\d)\s*(?:s(?![a-z])|["״])/gi, ' sec '],
   [word('מנוחות|מנוחה|הפסקה|לנוח|rest'), 'rest'],
   [/(?<=\d)\s*(?:kgs?|lbs?|ק["״׳']{0,2}ג|קילו|%)(?![א-ת])/gi, ' kg '],
   [word('קילו'), 'kg'],
+  [word('(?:משקל|עומס|weight|load)\\s*(?:\\([^)]*\\))?\\s*:'), ' @ '],
+];
+
+/** How far, how hard, how slowly, on which side: a draft has no place for these. */
+const LEFT_OUT: Spelling[] = [
+  [/\d{2,}\s*(?:m|מטר(?:ים)?|מ['׳])(?![a-zא-ת])/gi, ' '],
   [/(?<![א-תa-z])(?:rpe|rir|tempo|טמפו)\s*:?\s*\d+(?:[.,-]\d+)*/gi, ' '],
-  [word('עד כי?שלון|עד כשל|כמה שאפשר|to failure|max|מקסימום|מקס|amrap'), ' '],
+  // "3xmax" as well
+  [/(?<=\dx|[^a-zא-ת]|^)(?:עד כי?שלון|עד כשל|כמה שאפשר|to failure|max|מקסימום|מקס|amrap)(?![a-zא-ת])/gi, ' '],
   [word('(?:[לב]?כל|per|each) (?:יד|רגל|צד|arm|leg|side)|ל(?:יד|רגל|צד)'), ' '],
-  [/(?<=\d)\s*(?:s(?![a-z])|["״])/gi, ' sec '],
-  // "יום שני" and "two arms" tell no amount.
-  ...NUMBER_WORDS.map(([number, forms]): [RegExp, string] => [
-    new RegExp(
-      `${word(`ב?(?:${forms})`).source}(?=\\s*(?:sets|reps|sec|min|פעמים|times))|(?<=sets\\s+(?:של |of )?)${word(forms).source}`,
-      'gi',
-    ),
-    String(number),
-  ]),
+  [/\d+\s*times\s+(?:ב|a |per )(?:שבוע|week)/gi, ' '],
+];
+
+/** "יום שני" and "two arms" tell no amount. */
+const NUMBERS = NUMBER_WORDS.map(([number, forms]): Spelling => {
+  const beforeUnit = `${word(`ב?(?:${forms})`).source}(?=\\s*(?:sets|reps|sec|min|times))`;
+  const behindSets = `(?<=sets\\s+(?:של |of )?)${word(forms).source}`;
+  return [new RegExp(`${beforeUnit}|${behindSets}`, 'gi'), String(number)];
+});
+
+/** What stands between two numbers, or where one is missing. */
+const BETWEEN: Spelling[] = [
   [/(?<!\d\s*)min(?![a-z])/g, '1 min'],
   // "3x", of which the repetitions are up to the trainee.
   [/(?<=\d)\s*x(?!\s*[\d(])(?![a-z])/gi, ' sets '],
   [/(?<=\d)\s*(?:עד|to)\s*(?=\d)/gi, '-'],
-  [/\d+\s*(?:פעמים|times)\s+(?:ב|a |per )(?:שבוע|week)/gi, ' '],
-  [/(?<=\d)\s*(?:פעמים|times|על|כפול|של)\s*(?=\d)/gi, 'x'],
-  [word('פעמים|times'), 'times'],
+  [/(?<=\d)\s*(?:times|על|של)\s*(?=\d)/gi, 'x'],
   [/(?<![א-ת])כפול(?=\s*\d)/g, 'x'],
   // What is lifted may stand without its unit.
   [
@@ -72,6 +78,15 @@ const SPELLINGS: [RegExp, string][] = [
   [/(?<=\d)\s*\/\s*(?=\d)/g, '/'],
   // "8 - 10", but not "8-10 - 60 kg"
   [/(?<![\d-])(\d+)\s+-\s+(?=\d+(?![\d.:-]|\s*(?:sets|sec|min|kg|x)))/g, '$1-'],
+];
+
+/** The order counts: each form is read in what the ones before it have left. */
+const SPELLINGS = [
+  ...TENS.map((form, place): Spelling => [word(form), `${place + 2}0`]),
+  ...UNITS,
+  ...LEFT_OUT,
+  ...NUMBERS,
+  ...BETWEEN,
 ];
 
 /** "12, 10, 8" and "12 10 8 חזרות": one number a set. */

@@ -36,6 +36,16 @@ export function titled(row: string): [title: string, rest: string] | null {
   return rest ? [title, rest] : null;
 }
 
+const DAY_WITHIN = new RegExp(
+  `^(\\D+?)\\s\\(?((?:יום|אימון|day|workout)\\s(?:${WEEKDAYS}|[a-g]|[א-ו]['׳]?|[1-7]))(?![a-zא-ת\\d])\\)?[\\s:-]+(\\d.*)$`,
+  'i',
+);
+/** "דדליפט יום 1: 3x10": what stands before the day, the day, and the rest. */
+export function dayWithin(row: string): [before: string, day: string, rest: string] | null {
+  const [, before = '', day = '', rest = ''] = DAY_WITHIN.exec(row) ?? [];
+  return rest ? [before, day, rest] : null;
+}
+
 /** Whether a row that holds no exercise says which day begins. */
 export const isDay = (row: string): boolean => !isRemark(row) && DAY.test(row.replace(/[:.-]+$/, '').trim());
 

@@ -1,5 +1,5 @@
 import { BODYWEIGHT, type Naming } from './exerciseNamed';
-import { dayRepeated, isDay, isRemark, isShort, mayNameExercise, titled } from './writtenDays';
+import { dayRepeated, dayWithin, isDay, isRemark, isShort, mayNameExercise, titled } from './writtenDays';
 import { writtenNumbers } from './writtenNumbers';
 
 export type Part = ReturnType<typeof writtenNumbers> & {
@@ -41,6 +41,8 @@ const isExercise = (part: Part): boolean => isSure(part.found) || (part.isCounte
 
 /** "יום א: סקוואט 3x10" in two rows; "יום א: רגליים" stays one. */
 export function withoutTitle(row: string, naming: Naming): string[] {
+  const [before = '', day = '', numbers = ''] = dayWithin(row) ?? [];
+  if (isSure(partOf(before, naming).found)) return [day, `${before} ${numbers}`];
   const [title, rest] = titled(row) ?? [];
   if (!title || !rest || isExercise(partOf(title, naming))) return [row];
   const parts = partsOf(rest, naming);
@@ -76,22 +78,30 @@ export function partsOf(row: string, naming: Naming): Part[] {
   return shared ? parts.map((part) => ({ ...part, numbers: shared.numbers, isCounted: true })) : parts;
 }
 
+/** Whether a word is a number, says what one counts, or goes between two: "3 של 15". */
+const tellsNumber = (word: string): boolean =>
+  /^(?:של|of)$/i.test(word) || !/[א-תa-z]{2}/i.test(writtenNumbers(`1 ${word}`).words);
+
 /** "סקוואט 3x10 בנץ 4x8": where another exercise has its own sets, it begins behind those of the one before. */
 function sentenceParts(part: Part, naming: Naming): Part[] {
-  const words = part.text.split(' ');
-  const cuts = words.flatMap((word, at): [Part, Part][] => {
-    const next = words[at + 1] ?? '';
-    if (/[א-תa-z]{2}/i.test(writtenNumbers(`1 ${word}`).words) || !/^\D/.test(next)) return [];
-    const halves = [words.slice(0, at + 1), words.slice(at + 1)].map((half) => half.join(' '));
-    if (!halves.every((half) => writtenNumbers(half).numbers.sets)) return [];
-    const [one, other] = halves.map((half) => partOf(half, naming));
-    if (!one || !other || !isOneMore(one) || !isOneMore(other)) return [];
-    // "4 סטים יורדים 12-10-8"
-    const isWhole = one.numbers.repMax || one.numbers.holdSeconds;
-    return isWhole || other.found ? [[one, other]] : [];
-  });
-  const likeness = ([, { found }]: [Part, Part]) => found?.likeness ?? 0;
-  const [cut] = cuts.toSorted((one, other) => likeness(other) - likeness(one));
-  if (!cut) return [part];
-  return [...sentenceParts(cut[0], naming), ...sentenceParts({ ...cut[1], isInTurn: part.isInTurn }, naming)];
+  const chunks: string[] = [];
+  let isBehindNumber = true;
+  for (const word of part.text.split(' ')) {
+    const isNumber = tellsNumber(word);
+    if (isBehindNumber && !isNumber) chunks.push(word);
+    else chunks.push([...chunks.splice(-1), word].join(' '));
+    isBehindNumber = isNumber;
+  }
+  const parts: Part[] = [];
+  for (const chunk of chunks) {
+    const last = parts.at(-1);
+    const next = partOf(chunk, naming);
+    const isNext = last && hasOwnSets(last) && hasOwnSets(next);
+    // "סקוואט 4 סטים יורדים 12-10-8"
+    if (!last || (isNext && (last.numbers.repMax || last.numbers.holdSeconds || next.found)))
+      parts.push(next);
+    else parts[parts.length - 1] = partOf(`${last.text} ${chunk}`, naming);
+  }
+  return parts.map((one, at) => (at === parts.length - 1 ? { ...one, isInTurn: part.isInTurn } : one));
 }
+const hasOwnSets = (part: Part): boolean => part.numbers.sets !== null && isOneMore(part);

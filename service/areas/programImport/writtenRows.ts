@@ -1,5 +1,4 @@
 import { isDay } from './writtenDays';
-import { writtenNumbers } from './writtenNumbers';
 
 const INVISIBLE = /[\u200b-\u200f\u202a-\u202e\u2060-\u2069\ufeff]|\ufe0f/g;
 const KEYCAP = /\d\u20e3/g;
@@ -121,11 +120,8 @@ export function writtenRows(text: string): string[] {
     if (under) {
       table = under;
       // "Full body A | sets | reps" is called so.
-      rows.push(
-        ...cellsOf(line, under.between)
-          .slice(0, 1)
-          .filter((cell) => isDay(cell) && !columnOf(cell)),
-      );
+      const [first = ''] = cellsOf(line, under.between);
+      if (isDay(first) && !columnOf(first)) rows.push(first);
     } else if (table && isRowOf(table, cells)) {
       rows.push(...sentences(cells, table.columns));
     } else if (
@@ -133,8 +129,6 @@ export function writtenRows(text: string): string[] {
       cells.every((cell, place) => isDay(cell) || (place === 0 && !/[a-zא-ת]/i.test(cell)))
     ) {
       week = { days: cells, lines: [] };
-    } else if (cells.filter(hasSets).length > 1) {
-      rows.push(...cells);
     } else {
       rows.push(cells.join(' '));
     }
@@ -142,5 +136,3 @@ export function writtenRows(text: string): string[] {
   endWeek();
   return rows.map((row) => row.trim()).filter((row) => /[\da-zא-ת]/i.test(row));
 }
-
-const hasSets = (row: string) => writtenNumbers(row).numbers.sets !== null;

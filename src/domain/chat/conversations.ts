@@ -1,4 +1,4 @@
-import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import { type Query, type QueryClient, queryOptions } from '@tanstack/react-query';
 import type { TraineeChatHistory, TraineeConversation } from '@/contracts/chat/chat';
 import type { TraineeApiClient } from '@/contracts/client';
 import { happened } from '@/session/query/events';
@@ -6,7 +6,13 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 
-const TIMES = { staleTime: 1_800_000, gcTime: 3_600_000 };
+const FAILED_POLL_MS = 15_000;
+
+/** A phone in a cellar may count as connected all the time: no occasion would have a failed first read tried again. */
+export const whileMissing = ({ state }: Pick<Query, 'state'>): number | false =>
+  state.status === 'error' && state.data === undefined && FAILED_POLL_MS;
+
+const TIMES = { staleTime: 1_800_000, gcTime: 3_600_000, refetchInterval: whileMissing };
 
 export const conversationsQuery = ({ chat }: TraineeApiClient) =>
   queryOptions({ queryKey: queryKeys.chatList, queryFn: () => chat.list(), ...TIMES });

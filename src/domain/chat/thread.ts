@@ -3,6 +3,7 @@ import type { ConversationMessage } from '@/contracts/chat/messages';
 import type { TraineeApiClient } from '@/contracts/client';
 import { errorCode, REQUEST_UNANSWERED, withRequestDeadline } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
+import { whileMissing } from './conversations';
 import type { OutgoingMessage } from './outgoing';
 
 const POLL_MS = 240_000;
@@ -39,7 +40,7 @@ export const threadQuery = (api: TraineeApiClient, conversationId: string) =>
     queryKey: queryKeys.chat(conversationId),
     queryFn: () => readThread(api, conversationId),
     staleTime: POLL_MS,
-    refetchInterval: POLL_MS,
+    refetchInterval: (query) => whileMissing(query) || POLL_MS,
     gcTime: 3_600_000,
   });
 

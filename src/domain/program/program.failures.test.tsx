@@ -3,10 +3,9 @@ import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { clearToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
+import { curl } from '@/testing/curl';
 import { testEveryFailure, type Write } from '@/testing/everyFailure';
 import { traineeWith } from '@/testing/trainee';
-import { circumstancesOf } from '../../../service/areas/exercises/circumstances';
-import { exercisePalette } from '../../../service/areas/exercises/exerciseRecords';
 import type { SeedPiece } from '../../../service/seeds/seeds';
 import type { Trainee } from '../../../service/trainee';
 import type { WeekChange } from './changes/changesUnderWay';
@@ -80,10 +79,6 @@ testEveryFailure(
   planEdit({ kind: 'remove', line: inBetween }, NAMES.toSpliced(-2, 1)),
 );
 
-const curl = exercisePalette(circumstancesOf(traineeWith('joined'))).find(
-  ({ nameEn }) => nameEn === 'Dumbbell Biceps Curl',
-);
-if (!curl) throw new Error('there are no curls');
 testEveryFailure(
   'an exercise swapped for good',
   planEdit({ kind: 'swap', line: last, exercise: curl }, [...NAMES.slice(0, -1), curl.nameHe]),

@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { mealSuperseded } from '@/domain/meals/ledger/mealCommits';
 import { currentDialog } from '@/platform/dialogs';
-import { pass } from '@/testing/pass';
+import { pass, until } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
 import { pace } from '../../../service/areas/chat/pace';
@@ -97,6 +97,21 @@ test('a conversation that couldn’t be loaded is asked for again when something
   mend();
   await say('אני כאן');
   await waitFor(() => expect(saidIn(talkOf(trainee))).toEqual(['אני כאן']));
+  await settled();
+  expect(screen.queryByTestId('chat-failure')).toBeNull();
+});
+
+test('what is said while nothing loads is told as unsent, and goes by itself once the line is back', async () => {
+  const trainee = traineeWith('joined');
+  for (const name of ['list', 'daily']) {
+    spoil({ procedure: `chat.${name}`, effect: { kind: 'drop' } });
+  }
+  await openChat(trainee);
+  await screen.findByText(/השיחה לא נטענה/);
+  await say('אני במרתף');
+  await screen.findByText(/ההודעה לא נשלחה/);
+  mend();
+  await until(() => saidIn(talkOf(trainee)).join() === 'אני במרתף');
   await settled();
   expect(screen.queryByTestId('chat-failure')).toBeNull();
 });

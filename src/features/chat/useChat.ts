@@ -113,7 +113,9 @@ export function useChat(params: ChatParams) {
   const waiting = outgoing.messages.filter((message) => standingOf(messages, message) === 'unsent');
   const unheard = [...waiting, ...(id === null ? words.held : [])].map(waitingMessage);
   const opener = useOpener(id, conversation.thread?.opener ?? '');
-  const failure: ChatFailure | null = outgoing.failure ?? (conversation.loadFailed ? 'load' : null);
+  const notLoaded = id === null && words.held.length > 0 ? 'unsent' : 'load';
+  const failure: ChatFailure | null = outgoing.failure ?? (conversation.loadFailed ? notLoaded : null);
+  const retry = id === null ? conversation.dismissFailure : () => void outbox.retry(id);
 
   return {
     outbox,
@@ -129,7 +131,7 @@ export function useChat(params: ChatParams) {
     dinner,
 
     failure,
-    retry: outgoing.failure && id ? () => outbox.retry(id) : undefined,
+    retry: failure === 'load' ? undefined : retry,
     dismissFailure() {
       if (id) outbox.takeBack(id);
       conversation.dismissFailure();

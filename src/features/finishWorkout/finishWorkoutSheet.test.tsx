@@ -56,3 +56,26 @@ test('exercises count as in the summary: each that was begun', async () => {
   );
   expect(screen.getByText(/^2 מתוך 3 תרגילים/)).toBeOnTheScreen();
 });
+
+test('a walk that goes on counts among the sets, as it will in the summary', async () => {
+  const { wrapper } = await openApp(traineeWith('joined'));
+  const lifted = sampleSlot({ id: 'lifted', slotIndex: 1, targetSets: 1, sets: [sampleSet({})] });
+  const walk = sampleSlot({ id: 'walk', slotIndex: 2, targetSets: 1, targetHoldSeconds: 900, sets: [] });
+  const session = withTotals(sampleWorkout({ exercises: [lifted, walk], plannedExercises: 2 }));
+  await act(() =>
+    putClock(toggled(newTimer(openRowKey('walk', 'working', 1), 900), Date.now() - 300_000), false),
+  );
+  await render(
+    <FinishWorkoutSheet
+      open
+      sessionTitle={null}
+      session={session}
+      track={sessionTrack(session, undefined)}
+      onConfirm={() => {}}
+      onCancel={() => {}}
+    />,
+    { wrapper },
+  );
+  expect(screen.getByText(/^2 מתוך 2 תרגילים.*2 סטים|^2 מתוך 2 תרגילים.*שני סטים/)).toBeOnTheScreen();
+  await act(() => putClock(null, false));
+});

@@ -6,9 +6,10 @@ import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
 import { durationLabel, minutesShortLabel } from '@/domain/words/durations';
 import { sessionElapsedInWords } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { withRun } from '@/domain/workout/flow/logRun';
 import { cardioTally } from '@/domain/workout/flow/summaryView';
 import type { FocusTrack } from '@/domain/workout/focus/station';
-import { secondsUnderWay } from '@/domain/workout/timed/setClock';
+import { runUnderWay } from '@/domain/workout/timed/setClock';
 import { ExerciseMovementSheet } from '@/features/exercises/movement/exerciseMovementSheet';
 import { useGuideDoor } from '@/features/exercises/movement/useGuideDoor';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
@@ -80,10 +81,11 @@ interface FinishLineProps {
 
 function FinishLine({ items, session }: FinishLineProps) {
   // The clock goes on, so each opening looks at it anew.
-  const [underWay] = useState(() => secondsUnderWay(session));
+  const [underWay] = useState(() => ({ run: runUnderWay(session), at: new Date().toISOString() }));
+  const told = session && withRun(session, underWay.run, underWay.at);
   return (
     <NumericText className="text-muted-foreground text-sm">
-      {finishLineOf({ items, session }, underWay)}
+      {finishLineOf({ items, session: told })}
     </NumericText>
   );
 }
@@ -92,8 +94,8 @@ function FinishLine({ items, session }: FinishLineProps) {
 const saidDuration = (seconds: number): string =>
   sessionElapsedInWords(seconds) ?? (seconds < 60 ? durationLabel(seconds) : minutesShortLabel(seconds));
 
-function finishLineOf({ items, session }: FinishLineProps, underWay: number): string {
-  const cardio = cardioTally(session, underWay);
+function finishLineOf({ items, session }: FinishLineProps): string {
+  const cardio = cardioTally(session);
   if (cardio) return SESSION_COPY.cardioFinishLine(cardio.doneMinutes, cardio.plannedMinutes);
   if (!session) return SESSION_COPY.finishPartial(0, items.length);
   // As the summary counts them a moment later.

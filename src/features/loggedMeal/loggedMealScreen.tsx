@@ -145,7 +145,14 @@ export function LoggedMealScreen({
             fold={fold}
             footHeight={footHeight}
             refreshControl={refreshControl}
-            notice={page.refetchError && <StaleNotice />}
+            notice={
+              page.refetchError && (
+                // It lies over the photo, on which it couldn't be read.
+                <View className="mx-5 rounded-2xl bg-card">
+                  <StaleNotice flush />
+                </View>
+              )
+            }
             onOpenPhoto={plates.length > 0 ? () => openPhoto(0) : undefined}
             hero={
               <LoggedMealFoldHero {...fold}>

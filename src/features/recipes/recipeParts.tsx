@@ -26,21 +26,20 @@ export const RecipeSummary = ({ recipe }: { recipe: Recipe }) => (
 
 const minutes = (count: number) => t('app:mealDiscovery.recipe.minutes', { count });
 
+/** They go on in a second row where large text leaves no room beside each other. */
 function RecipeFacts({ prepMinutes, cookMinutes, servings, kosherClass }: Recipe) {
   const stacked = usesAccessibilityLayout(useFontScale());
   return (
-    <View className={cn('gap-3', !stacked && 'flex-row justify-between')}>
-      <Fact label={t('app:mealDiscovery.recipe.factPrep')} stacked={stacked}>
-        {minutes(prepMinutes)}
-      </Fact>
-      <Fact label={t('app:mealDiscovery.recipe.factCook')} stacked={stacked}>
+    <View className={cn('gap-x-4 gap-y-3', !stacked && 'flex-row flex-wrap justify-between')}>
+      <Fact label={t('app:mealDiscovery.recipe.factPrep')}>{minutes(prepMinutes)}</Fact>
+      <Fact label={t('app:mealDiscovery.recipe.factCook')}>
         {cookMinutes === 0 ? t('app:mealDiscovery.recipe.factNoCooking') : minutes(cookMinutes)}
       </Fact>
-      <Fact label={t('app:mealDiscovery.recipe.factYield')} stacked={stacked}>
+      <Fact label={t('app:mealDiscovery.recipe.factYield')}>
         {t('app:mealDiscovery.recipe.factServings', { count: servings })}
       </Fact>
       {kosherClass !== 'unknown' && (
-        <Fact label={t('app:mealDiscovery.filters.kosher')} stacked={stacked}>
+        <Fact label={t('app:mealDiscovery.filters.kosher')}>
           {t(`app:mealDiscovery.filters.kosherClasses.${kosherClass}`)}
         </Fact>
       )}
@@ -48,14 +47,10 @@ function RecipeFacts({ prepMinutes, cookMinutes, servings, kosherClass }: Recipe
   );
 }
 
-const Fact = ({ label, stacked, children }: { label: string; stacked: boolean; children: string }) => (
-  <View className="shrink gap-0.5">
-    <Text numberOfLines={stacked ? undefined : 1} className="text-muted-foreground text-xs">
-      {label}
-    </Text>
-    <NumericText numberOfLines={stacked ? undefined : 1} className="font-sans-bold text-sm">
-      {children}
-    </NumericText>
+const Fact = ({ label, children }: { label: string; children: string }) => (
+  <View className="gap-0.5">
+    <Text className="text-muted-foreground text-xs">{label}</Text>
+    <NumericText className="font-sans-bold text-sm">{children}</NumericText>
   </View>
 );
 

@@ -15,6 +15,7 @@ import { usePublishedPlace } from '@/domain/workout/focus/openPlace';
 import type { FocusTrack } from '@/domain/workout/focus/station';
 import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
 import { useFocusTrack } from '@/domain/workout/focus/useFocusTrack';
+import { openWarmupOf } from '@/domain/workout/view/openWarmup';
 import { DrawnFirst } from '@/platform/sharedState';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
@@ -25,7 +26,6 @@ import { FocusWaiting } from './cover/focusWaiting';
 import { landCover } from './cover/sessionCover';
 import { focusLeaveReason, noticedLeave } from './screen/leave';
 import { FocusStage } from './stage/focusStage';
-import { openWarmupOf } from './stage/timed/warmupCard';
 
 /** The running workout, over the whole screen. A press on a set draws nothing of what stands around it anew. */
 export function FocusScreen({ onStanding }: Pick<RunningWorkoutProps, 'onStanding'>) {

@@ -31,7 +31,7 @@ export type Said = Pick<Message, 'content'> &
 export type Answer = {
   /** The question by which it is offered to whoever wasn't quite understood. */
   asks?: string | ((asked: Asked) => string | null);
-  /** Phrases as `words.ts` reads them, with commas between them. */
+  /** Phrases as `words.ts` reads them, with commas between them. Each begins with what it speaks of. */
   words: string;
   /** Whether a word may stand beside those of the phrases: the name of a food, an amount. */
   takes?: (word: string) => boolean;

@@ -10,7 +10,7 @@ const LITTLE_WORDS = new Set(
     'אז גם או אם אבל כי כמו כדי אחרי לפני עד מול ליד יש אין לא אל בלי מה איך איזה איזו כמה מתי איפה למה האם מי כאן שם ככה אחד אחת',
     'אפשר כדאי צריך רוצה רציתי יכול תוכל מעדיף בא בקש תן תני תגיד תגידי תראה תמליץ בבקשה תודה היי שלום אחי אומו umo נו יאללה וואלה יא',
     'טירוף מטורף תקין נורמלי הגיוני נורא באמת בדיוק ממליץ בשביל עדיין דווקא תמיד בזמן אמר אומר אמרו קורה בעיה אצלי אצלך בקיצור וגם ככה כאילו חחח לגבי כרגע בעצם מאז',
-    'כבר עוד הכי ממש קצת מאוד סתם פשוט בערך אולי בכלל שוב רק מדי כל הכל יותר עכשיו היום יום שבוע חודש זמן פעם מצב כן',
+    'כלום כבר עוד הכי ממש קצת מאוד סתם פשוט בערך אולי בכלל שוב רק מדי כל הכל יותר עכשיו היום יום שבוע חודש זמן פעם מצב כן',
     'אחר אחרת עושים לעשות עשיתי עושה יודע לדעת חושב דעתך לוקח היה הייתה היו להיות יהיה משהו דבר מישהו בסדר טוב נכון חח ראשון שני שלישי רביעי חמישי שישי שבת',
   ]
     .join(' ')
@@ -42,7 +42,13 @@ const isOf = ({ forms }: Typed, known: Spelling): boolean =>
 
 type Phrase = readonly (readonly Spelling[])[];
 const phraseOf = (phrase: string): Phrase =>
-  phrase.split(' ').map((part) => part.split('|').map((word) => spellingOf(plain(word))));
+  phrase.split(' ').map((part) =>
+    part.split('|').map((word) => {
+      const known = spellingOf(plain(word));
+      // Only verbs share a root with what is meant: "מחזור" has nothing to do with "חזרתי".
+      return /^ל|תי$/.test(word) ? known : { ...known, root: '' };
+    }),
+  );
 
 /** Tells at which places of a text any of the words stands. Each is looked for once. */
 function finderIn(typed: readonly Typed[]): (words: readonly Spelling[]) => Set<number> {
@@ -67,7 +73,7 @@ const ASKS = /\?|(?<![א-ת])(?:ו?מה|איך|כמה|מאיפה|איפה|איז
 
 export const isQuestion = (text: string): boolean => ASKS.test(text);
 
-const IS_TOLD = /(?<![א-ת])ו?(?:אכלתי|אכלנו|שתיתי|שתינו|תרשו?ם|תרשמי|תוסיפי?|לרשום|להוסיף)(?![א-ת])/;
+const IS_TOLD = /(?<![א-ת])ו?(?:אכלתי|אכלנו|שתיתי|שתינו|ת?רשו?ם|ת?רשמי|תוסי(?:ף|פי)|לרשום|להוסיף)(?![א-ת])/;
 /** What was only wished or left out is not written down, nor what was long ago. */
 const WAS_NOT = /(?<![א-ת])ו?ש?(?:לא|אם|בלי|כמעט|רוצה|רציתי|אולי|שלשום|שבוע|חודש|פעם)(?![א-ת])/;
 

@@ -1,4 +1,4 @@
-import { hashKey } from '@tanstack/react-query';
+import { hashKey, type QueryCacheNotifyEvent } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { PlanEditResult } from '@/contracts/training/planEdit';
 import { randomUUID } from '@/platform/crypto';
@@ -105,7 +105,7 @@ export const planEdits = sessionObject((tools) => {
   let wasOn = isWorkoutOn();
   const cache = queryClient.getQueryCache();
   const workoutHash = hashKey(queryKeys.workoutSession);
-  listen<Parameters<Parameters<typeof cache.subscribe>[0]>>(
+  listen<[QueryCacheNotifyEvent]>(
     (heed) => cache.subscribe(heed),
     ({ query }) => {
       if (query.queryHash !== workoutHash) return;

@@ -4,10 +4,9 @@ import { liveWorkout, useLiveWorkout } from '@/domain/workout/cache/liveWorkout'
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
 import { objectOfSession } from '@/session/sessionObject';
+import { curl } from '@/testing/curl';
 import { moment, pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { circumstancesOf } from '../../../../service/areas/exercises/circumstances';
-import { exercisePalette } from '../../../../service/areas/exercises/exerciseRecords';
 import { heldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { useTraining } from '../useTraining';
@@ -41,11 +40,6 @@ test('an exercise that is removed right after a workout doesn’t come back whil
   });
   expect([...shown]).toEqual([count - 1]);
 });
-
-const [curl] = exercisePalette(circumstancesOf(traineeWith('joined'))).filter(
-  ({ nameEn }) => nameEn === 'Dumbbell Biceps Curl',
-);
-if (!curl) throw new Error('there are no curls');
 
 async function openEditing({ wrapper }: OpenedApp) {
   const { result } = await renderHook(

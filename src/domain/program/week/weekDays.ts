@@ -28,6 +28,8 @@ export interface LobbyWeekSession extends SessionRef {
   attempt?: { time: string | null; minutes: number | null; sets: number | null };
   /** It can still go to another day. */
   movable?: true;
+  /** Its workout is under way. */
+  begun?: true;
   /** Its day has gone by. */
   missed?: true;
   /** Its day was over before the programme was there, which asks nothing for it. */
@@ -210,6 +212,7 @@ function placeSessions(
           ...sessionRefOf(row, weekdays[row.index] ?? null, training),
           attemptSessionId: row.attemptSessionId,
           ...(movable && { movable: true as const }),
+          ...(row.completion === 'in_progress' && { begun: true as const }),
           ...(row.completion === 'missed_unresolved' && { missed: true as const }),
           ...(isBefore(row) && { before: true as const }),
         },

@@ -21,16 +21,15 @@ export function endRestOf(row: string): void {
 
 type NextSet = Omit<RestContext, 'sessionStartedAt'>;
 
-/**
- * Lets the rest lead to what comes after its sets by now. It ends where that is nothing; undefined says that the sets
- * aren't known.
- */
-export function redirectRest(nextAfter: (rows: readonly string[]) => NextSet | null | undefined): void {
+/** Lets the rest lead to what comes after its sets by now, and ends it where that is nothing. */
+export function redirectRest(nextAfter: (rows: readonly string[]) => NextSet | null): void {
   const { rest } = shell.get();
   if (rest.phase === 'idle' || rest.phase === 'done' || followed?.restId !== rest.restId) return;
   const next = nextAfter(followed.rows);
-  if (next === null) dispatchRest({ type: 'END_REST', restId: rest.restId });
-  if (!next) return;
+  if (!next) {
+    dispatchRest({ type: 'END_REST', restId: rest.restId });
+    return;
+  }
   const { exerciseId, exerciseName, setOrdinal, setTotal } = rest.context;
   const isSame =
     next.exerciseId === exerciseId &&

@@ -1,3 +1,4 @@
+import type { QueryCacheNotifyEvent } from '@tanstack/react-query';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import { indexIn, placeOfSession } from '@/domain/program/edit/planChange';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
@@ -74,7 +75,7 @@ export const changesFollowProgram = sessionObject(({ queryClient, listen }) => {
   }
 
   const cache = queryClient.getQueryCache();
-  listen<Parameters<Parameters<typeof cache.subscribe>[0]>>(
+  listen<[QueryCacheNotifyEvent]>(
     (heed) => cache.subscribe(heed),
     ({ query: { queryKey, state } }) => {
       const isOfToday = ofToday.every((part, place) => queryKey[place] === part);

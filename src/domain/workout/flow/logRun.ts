@@ -1,8 +1,10 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import type { LiveWorkout } from '../cache/liveWorkout';
 import { readSessionDrafts } from '../kept/sessionDrafts';
-import type { SessionRow } from '../sets/sessionRow';
-import { putClock, secondsUnderWay, setClock } from '../timed/setClock';
+import { provisionalSetId } from '../sets/rowKeys';
+import { type SessionRow, wireCount } from '../sets/sessionRow';
+import { nextSetIndex, withSet, withTotals } from '../sets/setList';
+import { putClock, type RunUnderWay, secondsUnderWay, setClock } from '../timed/setClock';
 import { timerKey } from '../timed/timerKey';
 import { buildSessionScreenView, type SessionExerciseCard } from '../view/screenView';
 import { createSessionLogging } from './sessionLogging';
@@ -36,4 +38,26 @@ export function logRunUnderWay(workout: LiveWorkout): void {
     const row = slot.workingRows.find(({ key }) => key === rowKey);
     if (row) logRun(logging, { session, slot, row, seconds });
   }
+}
+
+/** The workout as it stands once what was under way at that time is logged, too. */
+export function withRun(
+  session: WorkoutSessionView,
+  run: RunUnderWay | null,
+  loggedAt: string,
+): WorkoutSessionView {
+  if (!run) return session;
+  const { slotId, seconds } = run;
+  const set = {
+    id: provisionalSetId(slotId),
+    sessionExerciseId: slotId,
+    setIndex: nextSetIndex(session, slotId),
+    ...wireCount(seconds, true),
+    loadKg: 0,
+    rpe: null,
+    setKind: 'working' as const,
+    loggedAt,
+    notes: null,
+  };
+  return withTotals(withSet(session, set));
 }

@@ -81,13 +81,12 @@ function liftedKg(rows: readonly SessionRow[]): number | null {
   return lifted.length > 0 ? sumOf(lifted) : null;
 }
 
-/** `underWay`: seconds that are done and will be logged as the workout ends. */
-export function cardioTally(session: WorkoutSessionView | null, underWay = 0): CardioTally | null {
+export function cardioTally(session: WorkoutSessionView | null): CardioTally | null {
   if (session?.kind !== 'cardio') return null;
   const done = session.exercises.map(({ sets }) => sets.filter(({ setKind }) => setKind === 'working'));
   const minutesOf = (seconds: readonly number[]) => Math.round(sumOf(seconds) / 60);
   return {
-    doneMinutes: minutesOf([underWay, ...done.flat().map(({ durationSeconds }) => durationSeconds ?? 0)]),
+    doneMinutes: minutesOf(done.flat().map(({ durationSeconds }) => durationSeconds ?? 0)),
     plannedMinutes: minutesOf(
       session.exercises.map(
         ({ targetHoldSeconds, targetSets }) => (targetHoldSeconds ?? 0) * (targetSets ?? 1),

@@ -7,7 +7,6 @@ import { openRowKey } from '../sets/rowKeys';
 import { putClock, secondsUnderWay } from '../timed/setClock';
 import { newTimer, toggled } from '../timed/setTimer';
 import { buildSessionScreenView } from '../view/screenView';
-import { cardioTally } from './summaryView';
 import { useFinishHere } from './useFinishHere';
 import { useSessionLogging } from './useSessionLogging';
 
@@ -66,7 +65,7 @@ test.each([
 
   const begun = toggled(newTimer(openRowKey(slot.id, 'working', 1), 1500), Date.now() - 600_000);
   putClock(begun, true);
-  expect(cardioTally(running, secondsUnderWay(running))?.doneMinutes).toBe(10);
+  expect(secondsUnderWay(running)).toBe(600);
   if (isClosed) await moment();
   const later = isClosed ? await takeInHand(await app.restart()) : { finish };
   await act(() => later.finish(running.id));

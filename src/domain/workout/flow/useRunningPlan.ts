@@ -14,21 +14,25 @@ export function useRunningPlan(
   session: WorkoutSessionView | null,
   program: WorkoutProgram | null,
 ): WorkoutProgram | null {
-  const sessionIndex = liveSessionIndex(program?.sessions, session);
-  const changes = useChangesOf(session, program, sessionIndex);
-  return useMemo(
-    () => program && planWithTodaysPrep(program, sessionIndex, changes),
-    [program, sessionIndex, changes],
-  );
+  const { plan, changes, scope, sessionIndex } = usePlanWithChanges(session, program);
+  const writes = useWorkoutSessionWrites();
+
+  // The answer to the start never came, or the app was ended before it did.
+  const isOwed =
+    session?.workingSetCount === 0 && !isProvisionalSession(session) && !changes.every(isPrepChange);
+  const carryOver = useEffectEvent(() => {
+    const target = program?.sessions[sessionIndex ?? -1];
+    if (session && target && scope) carryOverChanges(session, target, scope, writes);
+  });
+  useEffect(() => {
+    if (isOwed) carryOver();
+  }, [isOwed]);
+  return plan;
 }
 
-/** Those of the exercises go over to the workout, should its start not have seen to that. */
-function useChangesOf(
-  session: WorkoutSessionView | null,
-  program: WorkoutProgram | null,
-  sessionIndex: number | null,
-) {
-  const writes = useWorkoutSessionWrites();
+/** The same for those who only look: the changes of exercises are left to the workout's own screen. */
+export function usePlanWithChanges(session: WorkoutSessionView | null, program: WorkoutProgram | null) {
+  const sessionIndex = liveSessionIndex(program?.sessions, session);
   const today = usePhoneDay();
   const title = session?.planSessionTitle;
   const scope: TodaysChangesScope | null =
@@ -41,16 +45,9 @@ function useChangesOf(
         }
       : null;
   const changes = useTodaysChanges(scope);
-
-  // The answer to the start never came, or the app was ended before it did.
-  const isOwed =
-    session?.workingSetCount === 0 && !isProvisionalSession(session) && !changes.every(isPrepChange);
-  const carryOver = useEffectEvent(() => {
-    const target = program?.sessions[sessionIndex ?? -1];
-    if (session && target && scope) carryOverChanges(session, target, scope, writes);
-  });
-  useEffect(() => {
-    if (isOwed) carryOver();
-  }, [isOwed]);
-  return changes;
+  const plan = useMemo(
+    () => program && planWithTodaysPrep(program, sessionIndex, changes),
+    [program, sessionIndex, changes],
+  );
+  return { plan, changes, scope, sessionIndex };
 }

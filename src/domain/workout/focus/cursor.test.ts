@@ -4,7 +4,7 @@ import { openingCursor } from './cursorMark';
 import { resumeMark } from './cursorMemory';
 import { type FocusAction, focusCursorReducer } from './cursorReducer';
 import { caughtUpRun, focusRunReducer, followedRun, runAt } from './cursorRun';
-import { pairShape, splitShape, swappedPairShape } from './editShapes';
+import { pairShape, restShape, splitShape, swappedPairShape } from './editShapes';
 import { liveSessionPosition } from './liveSessionPosition';
 
 const cursor = (changes: Partial<FocusCursor> = {}): FocusCursor => ({
@@ -199,6 +199,9 @@ test('edits pair, turn and split supersets', () => {
     ],
   });
   expect(splitShape(single)).toEqual({ slots: [] });
+  expect(restShape(pair, 90).slots).toEqual(
+    ['b', 'c'].map((sessionExerciseId) => ({ sessionExerciseId, restSeconds: 90 })),
+  );
 });
 
 test('other screens tell the place in the workout', () => {

@@ -35,7 +35,12 @@ test.each([
   ['the next set', sampleTrack({ done: 1 }, {}), A1, 'a2'],
   ['the next exercise, once its own is skipped', sampleTrack({ done: 1, skipped: true }, {}), A1, 'b1'],
   ['nothing, once all else is skipped', sampleTrack({ done: 1, sets: 1 }, { skipped: true }), A1, null],
-  ['what isn’t known, before its set has come', sampleTrack({}, {}), A1, undefined],
+  [
+    'the first open set, once its own exercise is gone',
+    sampleTrack({ done: 3 }, { done: 1 }),
+    ['set:z'],
+    'b2',
+  ],
 ])('a rest leads to %s', (_, now, done, next) => {
   const set = nextAfter(now, done);
   expect(set && `${set.exerciseName}${set.setOrdinal}`).toBe(next);

@@ -32,15 +32,14 @@ export function restWaitsAt(
   return here;
 }
 
-/** The set that comes after some that were done together, by the keys of their rows; undefined when none of them is known. */
-export function nextAfter(track: FocusTrack, done: readonly string[]): NextSet | null | undefined {
+/** The set that comes after some that were done together, by the keys of their rows. They may be gone by now. */
+export function nextAfter(track: FocusTrack, done: readonly string[]): NextSet | null {
   for (const [index, { members, state }] of track.entries()) {
-    const rounds = members.map(({ rows }) => rows.findIndex(({ key }) => done.includes(key)));
-    const round = Math.max(...rounds);
+    const round = Math.max(...members.map(({ rows }) => rows.findIndex(({ key }) => done.includes(key))));
     if (round < 0) continue;
     return state === 'skipped' ? firstAfter(track, index) : restBefore(track, index, 'working', round);
   }
-  return undefined;
+  return firstAfter(track, -1);
 }
 
 const holds = ({ members }: FocusStation, { exerciseId, exerciseName }: LiveRest['context']): boolean =>

@@ -1,5 +1,13 @@
 import { sampleTrack } from '@/testing/sampleTrack';
-import { laneDone, openHalfAfter, openingPlace, placeAfter, reachableTo, spotAt } from './places';
+import {
+  laneDone,
+  openHalfAfter,
+  openingLane,
+  openingPlace,
+  placeAfter,
+  reachableTo,
+  spotAt,
+} from './places';
 import {
   canRemoveRound,
   restBefore,
@@ -64,6 +72,7 @@ test('work goes on at the first open preparing set, then at the first open round
     { lane: 'working', round: 1 },
     { lane: 'prep', round: 1 },
   ]);
+  expect(track.slice(0, 2).map(openingLane)).toEqual(['prep', 'working']);
   expect(spotAt(at(track, 0), 'prep', 1, 0)).toMatchObject({
     ordinal: 2,
     total: 2,

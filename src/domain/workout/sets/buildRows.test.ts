@@ -1,7 +1,7 @@
 import { sampleSet } from '@/contracts/workoutSession/sampleWorkout';
 import { buildRows, type RowTarget } from './buildRows';
 import { EMPTY_LOCAL_STATE, type SessionLocalState } from './localState';
-import { isLoggable, repsForLog } from './sessionRow';
+import { isLoggable, reopenedRowKey, repsForLog } from './sessionRow';
 
 const range = (min: number, max: number): RowTarget => ({
   repRange: { min, max },
@@ -47,6 +47,13 @@ test.each([
   ],
 ])('rows are %s', (_, input, keys) => {
   expect(rowsOf(input).map(({ key }) => key)).toEqual(keys);
+});
+
+test('a set that is taken back leaves an open row, whose key is known before', () => {
+  const before = rowsOf({ sets: sets({}, {}) });
+  const after = rowsOf({ sets: sets({}) });
+  const [row] = before;
+  expect(row && reopenedRowKey(before, row, 'slot')).toBe(after[1]?.key);
 });
 
 const prior = { ordinal: 1, reps: 10, durationSeconds: null, loadKg: 55 };

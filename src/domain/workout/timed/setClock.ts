@@ -28,11 +28,21 @@ export async function takeUpClock(): Promise<void> {
   if (value && setClock.get() === null) setClock.set(value);
 }
 
-/** How long the run or ride of this workout lasts by now whose clock was started; 0 for none. */
-export function secondsUnderWay(session: WorkoutSessionView | null | undefined): number {
-  const timer = setClock.get();
-  if (!timer || phaseOf(timer) === 'idle') return 0;
-  // A warm-up that was broken off says nothing.
-  const isOfSession = session?.exercises.some(({ id }) => isOpenRowOf(id, timer.rowKey, 'working'));
-  return isOfSession ? secondsDone(timer, Date.now()) : 0;
+export interface RunUnderWay {
+  /** That of the slot. */
+  slotId: string;
+  seconds: number;
 }
+
+/** The run or ride of this workout whose clock was started, as far as it went by now. */
+export function runUnderWay(session: WorkoutSessionView | null | undefined): RunUnderWay | null {
+  const timer = setClock.get();
+  if (!timer || phaseOf(timer) === 'idle') return null;
+  // A warm-up that was broken off says nothing.
+  const slot = session?.exercises.find(({ id }) => isOpenRowOf(id, timer.rowKey, 'working'));
+  return slot ? { slotId: slot.id, seconds: secondsDone(timer, Date.now()) } : null;
+}
+
+/** How long it lasts by now; 0 for none. */
+export const secondsUnderWay = (session: WorkoutSessionView | null | undefined): number =>
+  runUnderWay(session)?.seconds ?? 0;

@@ -40,12 +40,12 @@ async function reading(y: number) {
   );
   const { props } = screen.getByTestId('chat-thread');
   const settled = () => pass(100);
-  const scrollTo = (place: number) =>
+  const scrollTo = (place: number, content = CONTENT) =>
     props.onScroll({
       nativeEvent: {
         contentOffset: { x: 0, y: place },
         layoutMeasurement: { width: 400, height: VIEWPORT },
-        contentSize: { width: 400, height: CONTENT },
+        contentSize: { width: 400, height: content },
       },
     });
   props.onCovered(DOCK);
@@ -68,6 +68,15 @@ test('what changes in the conversation doesn’t fetch back who has scrolled up 
   props.onContentSizeChange(400, CONTENT + 120);
   await settled();
   expect(mockHandle.scrollToEnd).not.toHaveBeenCalled();
+});
+
+test('a card that a browser makes room for before it tells of it is followed to its end', async () => {
+  const { props, settled, scrollTo } = await reading(END);
+  await pass(5000);
+  scrollTo(END + 26, CONTENT + 142);
+  props.onContentSizeChange(400, CONTENT + 142);
+  await settled();
+  expect(mockHandle.scrollToEnd).toHaveBeenCalledTimes(1);
 });
 
 test('a phone that hears late of its own scrolling stays with the end', async () => {

@@ -143,11 +143,13 @@ export function ThreadScroll({
   const track = (event: ScrollEvent) => {
     const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
     const { y } = contentOffset;
-    const { covered } = sizes.current;
+    const { covered, content } = sizes.current;
+    // A browser makes room for what has come before it tells how high the content is now.
+    const isGrowth = contentSize.height > content + SLACK;
     toEnd.current = endOf({ content: contentSize.height, viewport: layoutMeasurement.height, covered }) - y;
     if (toEnd.current <= AT_END) inSight.current = 'end';
     // A screen reader and the keys of a keyboard scroll without a touch.
-    else if (isByHand() || !isOurs.current) inSight.current = 'past';
+    else if (isByHand() || !(isOurs.current || isGrowth)) inSight.current = 'past';
     if (y < lastY.current && y < layoutMeasurement.height) onNearStart();
     lastY.current = y;
     onScroll(event);

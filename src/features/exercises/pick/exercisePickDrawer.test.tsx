@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { SectionList } from 'react-native';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { exercisePaletteQuery, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { t } from '@/session/i18n/t';
@@ -86,6 +87,17 @@ test('exercises read before serve without a connection; a search that finds noth
   await waitFor(() => expect(field.props.value).toBe(''));
   await listed(0);
   mend();
+});
+
+test('a search shows what fits best, however far the list was scrolled', async () => {
+  const scrollTo = jest.fn();
+  await show({ placed: [], onCommit: jest.fn(), suggested: [] });
+  jest.spyOn(SectionList.prototype, 'getScrollResponder').mockReturnValue({ scrollTo } as never);
+  await fireEvent.changeText(
+    screen.getByLabelText(t('training:programImport.review.pickerSearch')),
+    'לחיצת חזה',
+  );
+  await waitFor(() => expect(scrollTo).toHaveBeenCalledWith({ y: 0, animated: false }));
 });
 
 test('a tick stays with its exercise when the list is read anew and has changed', async () => {

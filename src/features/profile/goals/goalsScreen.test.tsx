@@ -5,7 +5,11 @@ import { t } from '@/session/i18n/t';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { GoalsScreen } from './goalsScreen';
 
-jest.mock('expo-router', () => ({ useRouter: () => ({ canGoBack: () => true, back: jest.fn() }) }));
+const mockBack = jest.fn();
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ canGoBack: () => true, back: mockBack }),
+  useIsFocused: () => true,
+}));
 
 const answer = async (id: string) => {
   await waitFor(() => expect(currentDialog()).toBeDefined());
@@ -61,4 +65,21 @@ test('once a pregnancy is over, the targets follow the goals again', async () =>
   const after = (await targets())?.kcal;
   expect(after).toBeLessThan(before ?? 0);
   await shown(after);
+});
+
+test('changed goals are left only by whoever says so', async () => {
+  const app = await openApp(traineeWith('joined'));
+  await render(<GoalsScreen />, { wrapper: app.wrapper });
+  const back = () => fireEvent.press(screen.getByLabelText(t('common:actions.back')));
+  await fireEvent.press(await screen.findByTestId('goal-strength'));
+  await back();
+  await answer('keep');
+  expect(mockBack).not.toHaveBeenCalled();
+  await back();
+  await answer('discard');
+  expect(mockBack).toHaveBeenCalledTimes(1);
+  await fireEvent.press(screen.getByTestId('goal-strength'));
+  await back();
+  expect(currentDialog()).toBeUndefined();
+  expect(mockBack).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { EMPTY_GOAL_SET, goalSetMembers, type TraineeGoalSet } from '@/contracts/intake/goals';
@@ -13,18 +14,23 @@ import { GoalChecklist } from '@/features/intake/goalsStep';
 import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { mayLeaveUnsaved } from '@/session/shell/mayLeaveUnsaved';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
-import { FlowFooter } from '@/ui/chrome/flowFooter';
+import { FlowFooter, flowFooterClearance, ONBOARDING_CTA_SCRIM_RISE } from '@/ui/chrome/flowFooter';
+import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Section } from '@/ui/chrome/section';
 import { useStableBottomInset } from '@/ui/chrome/stableInsets';
+import { useSystemBack } from '@/ui/chrome/useSystemBack';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { QueryState } from '@/ui/kit/queryState';
-import { withReadingText } from '@/ui/kit/text/textScale';
+import { useFontScale, withReadingText } from '@/ui/kit/text/textScale';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
 import { AnswersFacts } from '../answers/answersFacts';
 import { SaveError } from '../saveError';
 import { PregnancyCapSection } from './pregnancyCapSection';
+
+const HOME = '/profile';
 
 const areSame = (one: TraineeGoalSet, other: TraineeGoalSet): boolean =>
   goalSetMembers(one).join() === goalSetMembers(other).join();
@@ -37,12 +43,14 @@ export const GoalsScreen = withReadingText(() => {
   const { layoutKey } = useTextLayout();
   const { saving, saveGoals, saveError } = useIdentitySave();
   const queryClient = useQueryClient();
+  const router = useRouter();
   const [edited, setEdited] = useState<TraineeGoalSet | null>(null);
   const known = answers?.b01?.goals ?? EMPTY_GOAL_SET;
   const goals = edited ?? known;
   const isEmpty = goalSetMembers(goals).length === 0;
   // What didn't get through can be tried again, whatever of it has arrived.
-  const canSave = !isEmpty && (!areSame(goals, known) || saveError !== null);
+  const isChanged = !areSame(goals, known);
+  const canSave = !isEmpty && (isChanged || saveError !== null);
 
   const toggle = (goal: keyof TraineeGoalSet) => !saving && setEdited({ ...goals, [goal]: !goals[goal] });
 
@@ -62,8 +70,17 @@ export const GoalsScreen = withReadingText(() => {
     }
   }
 
-  const [footHeight, setFootHeight] = useState(0);
+  const leave = async () => {
+    if (await mayLeaveUnsaved()) leaveRoute(router, HOME);
+  };
+  const onBack = isChanged && !saving ? leave : undefined;
+  useSystemBack(onBack);
+
   const safeArea = useStableBottomInset();
+  const [overflows, setOverflows] = useState(false);
+  const [footHeight, setFootHeight] = useState<number | null>(null);
+  const expected = flowFooterClearance(safeArea, useFontScale(), false);
+  const footRoom = footHeight === null ? expected : footHeight - safeArea;
   const targets = account.data?.nutritionTargets;
   const facts: AnswerFact[] = [
     ...(answers?.b04
@@ -85,14 +102,16 @@ export const GoalsScreen = withReadingText(() => {
   return (
     <ScreenLayout
       ambient="focused"
-      bottomInset={Math.max(0, footHeight - safeArea)}
+      bottomInset={footRoom + (overflows ? ONBOARDING_CTA_SCRIM_RISE : 0)}
+      overflowSlack={ONBOARDING_CTA_SCRIM_RISE}
+      onOverflowChange={setOverflows}
       header={(scroll) => (
-        <BackTitleHeader scroll={scroll} title={t('app:profile.rowGoals')} home="/profile" />
+        <BackTitleHeader scroll={scroll} title={t('app:profile.rowGoals')} home={HOME} onBack={onBack} />
       )}
       onRefresh={() => Promise.allSettled([account.refetch(), stored.refetch()])}
       overlay={
         answers && (
-          <FlowFooter inset="px-5" onHeightChange={setFootHeight}>
+          <FlowFooter inset="px-5" showScrim={overflows} onHeightChange={setFootHeight}>
             {saveError && <SaveError>{saveError}</SaveError>}
             {isEmpty && <SaveError>{t('app:profile.goals.noneChosen')}</SaveError>}
             <GlassPillButton

@@ -11,8 +11,8 @@ import {
   withName,
 } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
-import { showDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
+import { mayLeaveUnsaved } from '@/session/shell/mayLeaveUnsaved';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
@@ -63,15 +63,8 @@ export function ReminderSheet({
   const isNew = !edited?.reminder;
 
   async function requestClose() {
-    if (saving || JSON.stringify(draft) === JSON.stringify(first)) return onClose();
-    const chosen = await showDialog({
-      title: t('app:settings.reminderDiscardTitle'),
-      buttons: [
-        { id: 'keep', label: t('app:settings.reminderKeepEditing'), kind: 'cancel' },
-        { id: 'discard', label: t('app:settings.reminderDiscard'), kind: 'destructive' },
-      ],
-    });
-    if (chosen === 'discard') onClose();
+    const isChanged = !saving && JSON.stringify(draft) !== JSON.stringify(first);
+    if (!isChanged || (await mayLeaveUnsaved())) onClose();
   }
 
   return (

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { useWorkoutSeconds } from '@/domain/workout/live/useWorkoutSeconds';
-import { mmss } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { BidiText } from '@/ui/kit/text/bidiText';
@@ -60,6 +60,6 @@ const SceneDay = ({ children }: { children: string }) => (
 
 const SessionClock = () => (
   <BidiText testID="live-scene-clock" className="text-brand-gradient-foreground/80 text-sm">
-    {mmss(useWorkoutSeconds())}
+    {sessionElapsedLabel(useWorkoutSeconds())}
   </BidiText>
 );

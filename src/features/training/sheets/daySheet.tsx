@@ -190,7 +190,8 @@ function doneWords(state: 'done' | 'partial', time: string | null | undefined): 
   return time ? t('pages:workouts.lobby.dayDoneAt', { time }) : t('pages:workouts.lobby.dayDone');
 }
 
-function openWords({ today, past }: LobbyWeekDay, { before }: LobbyWeekSession): string {
+function openWords({ today, past }: LobbyWeekDay, { before, begun }: LobbyWeekSession): string {
+  if (begun) return t('pages:workouts.noteInProgress');
   if (before) return t('pages:workouts.lobby.dayBefore');
   if (today) return t('today:workouts.planned');
   return past ? t('pages:workouts.lobby.dayStillOpen') : t('training:program.weekStatePlanned');

@@ -5,6 +5,7 @@ import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { stationName } from '@/domain/workout/focus/station';
 import { buildFocusTrack } from '@/domain/workout/focus/track';
 import { useFocusCursor } from '@/domain/workout/focus/useFocusCursor';
+import { openWarmupOf } from '@/domain/workout/view/openWarmup';
 import { currentDialog } from '@/platform/dialogs';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
@@ -12,7 +13,6 @@ import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { SeedPiece } from '../../../../service/seeds/seeds';
 import { useAddExercises } from '../edit/useAddExercises';
 import { useExerciseEdit } from '../edit/useExerciseEdit';
-import { openWarmupOf } from '../stage/timed/warmupCard';
 import { useMapEdit } from './useMapEdit';
 
 /** The running workout as the list of its exercises and the sheet of one of them change it. */

@@ -13,6 +13,7 @@ import {
   stationName,
 } from '@/domain/workout/focus/station';
 import { dropClockOf } from '@/domain/workout/timed/setClock';
+import { openWarmupOf } from '@/domain/workout/view/openWarmup';
 import { swapTargetOf, useWarmSessionAlternatives } from '@/features/exercises/swap/swapOffer';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
@@ -30,7 +31,7 @@ import { exerciseMenu, warmupMenu } from './stageMenu';
 import { StageNews } from './stageNews';
 import { SupersetLayers } from './supersetLayers';
 import { CardioCard } from './timed/cardioCard';
-import { openWarmupOf, skipWarmup, WarmupCard } from './timed/warmupCard';
+import { skipWarmup, WarmupCard } from './timed/warmupCard';
 import { useSkipExercise } from './useSkipExercise';
 import { useStagePresses } from './useStagePresses';
 import { useStageRest } from './useStageRest';
@@ -151,6 +152,8 @@ function Stage({
                 cursor={cursor}
                 member={member}
                 row={row}
+                // Who ends the workout before the clock does has done it, too.
+                onStart={() => member.skipped && bringBack(member.exerciseId)}
                 onDone={() => {
                   if (member.skipped) bringBack(member.exerciseId);
                   dispatch({ type: 'LOG_SET' });

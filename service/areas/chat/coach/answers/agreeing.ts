@@ -2,6 +2,7 @@ import { approve, REFERRAL } from '../../proposals';
 import { chooseOption } from '../../weeklyReview';
 import type { Answer, Asked, Said } from '../answer';
 import { letExpire } from '../cards';
+import { isQuestion } from '../words';
 
 const LATELY = 6;
 
@@ -21,7 +22,8 @@ export const yes: Answer = {
   isExact: true,
   say(asked) {
     const { trainee, text } = asked;
-    if (text.includes('?')) return null;
+    // "תודה, אתה מעולה" agrees to nothing.
+    if (isQuestion(text) || text.includes('אתה ')) return null;
     const before = standing(asked);
     const proposal = before?.workoutProposal;
     letExpire(proposal);

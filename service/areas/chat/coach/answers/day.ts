@@ -22,10 +22,10 @@ function drunkIn(text: string): number {
 /** More than this at once is a slip of the finger, or harms. */
 const MOST_ML = 3000;
 
-const tellsWhen = wordAmong(['בוקר', 'צהריים', 'ערב', 'לילה']);
+const tellsWhen = wordAmong(['בוקר', 'צהריים', 'ערב', 'לילה', 'אימון', 'ריצה', 'עבודה']);
 
 export const drinking: Answer = {
-  words: 'שתיתי, לרשום|להוסיף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
+  words: 'שתיתי, לרשום|רשום|רשמי|תרשמי|להוסיף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
   takes: (word) => tellsAmount(word) || tellsWhen(word),
   isExact: true,
   say({ trainee, text: said, before, question = '' }) {
@@ -66,7 +66,7 @@ function waterOf(trainee: Trainee, opening = ''): Said {
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
   asks: 'כמה מים שתיתי היום?',
-  words: 'מים, שתיתי, לשתות, צעדים, כמה הלכתי',
+  words: 'מים, מים נשאר|חסר לי|כמה, שתיתי, לשתות, צעדים, כמה הלכתי',
   takes: tellsAmount,
   say({ trainee, text }) {
     const today = todayOf(trainee);

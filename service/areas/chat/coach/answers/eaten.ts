@@ -17,27 +17,29 @@ const MAY_BE_PILLS = /כדור(?!י )/;
 
 /** What a text tells of that was eaten, water aside; nothing if there is no food among it that we know. */
 function mealIn(text: string): Portion[] {
-  // "מתה על" is no tea.
-  const portions = mentionsIn(text.replace(/(?<![א-ת])מתה (?=על)/, '')).flatMap(({ portion, isWithout }) =>
-    isWithout ? [] : portion,
+  // "מתה על" is no tea, and "בבקרים" no beef.
+  const portions = mentionsIn(text.replace(/(?<![א-ת])(?:מתה (?=על)|ב?בקרים)/, '')).flatMap(
+    ({ portion, isWithout }) => (isWithout ? [] : portion),
   );
   const isFood = ({ food }: Portion) => food && !/^(?:מים|אבקת חלבון)$/.test(food.label);
   return !MAY_BE_PILLS.test(text) && portions.some(isFood) ? portions : [];
 }
 
 /** More is told than a meal: "אכלתי פיצה ועכשיו כואב לי". */
-const TELLS_MORE = /(?<![א-ת])ו?(?:אני|זה|עכשיו|אבל|כי|לי|ל?אימון|(?!אכלתי|שתיתי|שכחתי)[א-ת]{2,}תי)(?![א-ת])/;
+const TELLS_MORE =
+  /(?<![א-ת])ו?(?:אני|זה|עכשיו|אבל|כי|לי|ל?אימון|(?!ו?(?:אכלתי|שתיתי|שכחתי))[א-ת]{2,}תי)(?![א-ת])/;
 
 /** "אכלתי שתי ביצים ולחם" is logged as it is from the nutrition tab. */
 export const eaten: Answer = {
-  words: 'אכלתי|אכלנו|שתיתי, לרשום|להוסיף',
+  words: 'אכלתי|אכלנו|שתיתי, לרשום|רשום|רשמי|להוסיף',
   takes: () => true,
-  say({ trainee, origin, text }) {
+  say({ trainee, origin, text: typed }) {
+    // "תוסיף לי בננה ליומן"
+    const text = typed.replace(/(?<=^(?:ת?רש|תוסי)\S+) לי(?![א-ת])| ל?יומן(?![א-ת])/g, '');
     const meal = mealIn(text);
     const strange = meal.flatMap(({ food, label }) => (food ? [] : `״${label}״`)).join(', ');
     // "השאירו חצי פיצה. אכלתי. תעדכן"
-    const tellsMore =
-      TELLS_MORE.test(text.replace(/^תרש\S+ לי/, '')) || (strange && /[.!\n]\s*\S/.test(text));
+    const tellsMore = TELLS_MORE.test(text) || (strange && /[.!\n]\s*\S/.test(text));
     if (!meal.length || !tellsWhatWas(text) || tellsMore) return null;
     const today = todayOf(trainee);
     const day = text.includes('אתמול') ? shiftDayKey(today, -1) : today;
@@ -68,9 +70,10 @@ export function foodsAmong({ trainee, text }: Asked): Said | null {
   const said = text.split(/אכלתי|אכלנו|שתיתי/).findLast((part) => mealIn(part).length > 0);
   const foods = (said ?? text)
     .split(/[\s,.!]+/)
-    .filter((word) => !/^(?:של|עם)$/.test(word) && (namesFood(word) || tellsAmount(word)))
+    .filter((word) => word !== 'של' && (namesFood(word) || tellsAmount(word)))
     .map(bare)
-    .join(' ');
+    .join(' ')
+    .replace(/ עם$/, '');
   if (!foods) return null;
   const log = `${text.includes('אתמול') ? 'אתמול ' : ''}${text.includes('שתיתי') ? 'שתיתי' : 'אכלתי'} ${foods}`;
   if (reminderOf(trainee, 'food')) return { content: 'לרשום את זה ביומן?', presses: [log] };

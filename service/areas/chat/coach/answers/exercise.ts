@@ -34,18 +34,25 @@ const CALLS = CATALOGUE.flatMap(({ nameHe, nameEn }) => [
   nameHe,
   ...(KNOWN_EXERCISES[nameEn]?.aliases ?? []),
 ]);
+/** Some are too short for their sound to tell them: "כפיפות". */
+const NAMES = new Set(CALLS.flatMap((call) => plain(call).split(' ')).filter((name) => name.length > 4));
 const SOUNDS = new Set(
   CALLS.flatMap((call) => call.split(' ').map(soundOf)).filter((sound) => sound.length > 2),
 );
 
 /** Whether a word belongs to the name of an exercise, however it is spelt: "סקווט". */
 export const namesExercise = (word: string): boolean =>
-  formsOf(plain(word)).some((form) => SOUNDS.has(soundOf(form)));
+  formsOf(plain(word)).some((form) => NAMES.has(form) || SOUNDS.has(soundOf(form)));
 
 /** What a text calls an exercise. */
 export const exerciseIn = ({ trainee, text }: Asked) =>
-  exerciseNaming(exercisePalette(circumstancesOf(trainee)))(wordsOf(text).filter(namesExercise).join(' '))
-    ?.candidate;
+  exerciseNaming(exercisePalette(circumstancesOf(trainee)))(
+    // "תחליף ללחיצת חזה"
+    wordsOf(text)
+      .filter(namesExercise)
+      .join(' ')
+      .replace(/(?<![א-ת])ל(?=ל)/g, ''),
+  )?.candidate;
 
 const asking = (asked: Asked, question: string): string | null => {
   const found = exerciseIn(asked);
@@ -55,7 +62,7 @@ const asking = (asked: Asked, question: string): string | null => {
 /** "איך עושים סקוואט?" */
 export const exercise: Answer = {
   asks: (asked) => asking(asked, 'איך עושים'),
-  words: 'איך עושים|לעשות|מבצעים|לבצע, מה זה, הוראות|הסבר|טכניקה|להסביר תרגיל',
+  words: 'איך עושים|לעשות|מבצעים|לבצע, איפה שמים|לשים|מניחים, מה זה, הוראות|הסבר|טכניקה|להסביר תרגיל',
   takes: namesExercise,
   say: (asked) => shown(exerciseIn(asked)?.nameHe),
 };
@@ -97,23 +104,21 @@ export function anotherExercise({ trainee }: Asked, name: string): Said | null {
 /** "איפה אמורים להרגיש דדליפט?" */
 export const musclesOfExercise: Answer = {
   asks: (asked) => asking(asked, 'איפה מרגישים'),
-  words: 'להרגיש|מרגיש|עובד|שרירים איפה|איזה|מה|רק',
+  words: 'להרגיש|מרגיש|עובד|שרירים איפה|איזה|מה|רק|לא',
   takes: (word) => namesExercise(word) || namesMuscle(word),
   say(asked) {
     const found = exerciseIn(asked);
-    const muscles = found?.muscles.flatMap((muscle) => muscleGroupLabelFor(muscle) ?? []).join(', ');
-    return muscles
-      ? {
-          content: `ב**${found?.nameHe}** עובדים בעיקר: ${muscles}. אם מרגישים רק מקום אחר, מורידים משקל ועושים את התנועה לאט.`,
-        }
-      : null;
+    if (!found) return null;
+    const muscles = found.muscles.flatMap((muscle) => muscleGroupLabelFor(muscle) ?? []).join(', ');
+    const advice = 'אם מרגישים רק מקום אחר, מורידים משקל ועושים את התנועה לאט.';
+    return { content: `ב**${found.nameHe}** עובדים בעיקר: ${muscles}. ${advice}` };
   },
 };
 
 /** "מה במקום סקוואט?" */
 export const insteadOfExercise: Answer = {
   asks: (asked) => asking(asked, 'מה אפשר לעשות במקום'),
-  words: 'במקום|תחליף|חלופה|להחליף|להוריד|בלי|שונא|אחר',
+  words: 'במקום|תחליף|חלופה|להחליף|בלי|שונא|אחר, להוריד תוכנית',
   takes: namesExercise,
   say(asked) {
     // "להחליף מתח בפולי עליון"

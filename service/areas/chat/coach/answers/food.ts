@@ -52,7 +52,7 @@ export const foodFacts: Answer = {
   takes: (word) => namesFood(word) || tellsAmount(word),
   say({ text }) {
     const foods = wordsOf(text)
-      .filter((word) => (namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word))
+      .map((word) => ((namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word) ? word : ','))
       .join(' ');
     const facts = portionsIn(foods).map((portion) => {
       const { label, grams, kcal, proteinG } = readingItemOf(portion, '');

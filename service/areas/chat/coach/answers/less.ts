@@ -49,7 +49,7 @@ const nothingToChange = (trainee: Trainee, inWorkout: string, restsToday: string
 export const lighter: Answer = {
   asks: 'אין לי כוח היום',
   words:
-    'עייף|גמור|סחוט|מותש|הרוס|מפורק, אין כוח|אנרגיה, אימון הרג|רצח|קשה|כבד|גדול, אימון|היום להקל|קל|תוריד|רגוע, ישנתי שעות אימון',
+    'עייף|מחוק|חלש|גמור|סחוט|מותש|הרוס|מפורק, אין כוח|אנרגיה, אימון הרג|רצח|קשה|כבד|גדול, אימון|היום להקל|קל|תוריד|רגוע, ישנתי שעות אימון',
   say({ trainee }) {
     const planned = plannedToday(trainee);
     if (!planned) {
@@ -89,7 +89,8 @@ function minutesIn(text: string): number {
 /** The session in the time that there is. */
 export const shorter: Answer = {
   asks: 'יש לי רק חצי שעה',
-  words: 'חצי|רבע|עשרים שעה|דקה, יש|רק|של|תן דקות|דק|שעה, אין|חסר|קצת|מעט זמן, לקצר|קצר|ממהר|מהר אימון, ממהר',
+  words:
+    'חצי|רבע|עשרים שעה|דקה, יש|רק|של|תן דקות|דק, רק|של|תן|פנוי שעה, אין|חסר|קצת|מעט זמן, לקצר|קצר|ממהר|מהר אימון, ממהר',
   say({ trainee, text }) {
     const planned = plannedToday(trainee);
     if (!planned) {

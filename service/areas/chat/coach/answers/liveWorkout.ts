@@ -132,11 +132,11 @@ export const removing: Answer = {
 
 export const swapping: Answer = {
   words:
-    'להחליף תרגיל|מכשיר, תרגיל אחר, מכשיר|מכונה|מוט|ספסל|מתקן|זה תפוס|שבור|לקחו|לקח|מישהו, ספסל|מתקן|מכשיר תפוס להתחיל|קודם|במקום|בינתיים, להחליף',
+    'להחליף תרגיל|מכשיר, תרגיל אחר, מכשיר|מכונה|מוט|ספסל|מתקן|כלוב|פולי|זה תפוס|תפסו|נתקע|שבור|מקולקל|תקול|לקחו|לקח|מישהו, ספסל|מתקן|מכשיר|לחיצה|כלוב תפוס להתחיל|קודם|במקום|בינתיים, מכשיר|מכונה|מתקן|ספסל פנוי, להחליף',
   takes: namesExercise,
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
-    if (!session) return says(text, 'מכשיר|מכונה|תפוס') ? MEANWHILE : null;
+    if (!session) return says(text, 'מכשיר|מכונה|תפוס|תפסו|פנוי|נתקע') ? MEANWHILE : null;
     const slot = currentSlot(session);
     if (!slot) return null;
     const found = alternativesTo(trainee, session, slot);

@@ -26,7 +26,7 @@ export const aversion: Answer = {
 /** "מה אתה זוכר עליי?" */
 export const recall: Answer = {
   asks: 'מה אתה זוכר עליי?',
-  words: 'זוכר|יודע עלי',
+  words: 'זוכר|יודע עלי, שומר|שומרים כותב|מידע|מספר',
   say({ trainee }) {
     const latest = trainee.chat.memories.findLast(({ status }) => status === 'active');
     return latest

@@ -19,9 +19,11 @@ function occasionIn(text: string) {
   return text.includes('ערב') ? ('dinner' as const) : undefined;
 }
 
-/** "משהו עם עדשים" */
+/** "משהו עם עדשים", "מה להכין מטונה" */
 const foodsIn = (text: string) =>
-  [...text.matchAll(/עם ([א-ת׳]{3,})/g)].flatMap(([, food = '']) => (namesFood(food) ? food : []));
+  [...text.matchAll(/(?:עם |(?<![א-ת])מה?)([א-ת׳]{3,})/g)].flatMap(([, food = '']) =>
+    namesFood(food) ? food : [],
+  );
 
 /** Who asks again wants another one. */
 const wasOffered = ({ chat }: Trainee, { recipeId }: Pick<BookRecipe, 'recipeId'>): boolean =>
@@ -36,7 +38,8 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
   const lightest = suitableFor(trainee, choice).sort(
     (one, other) => one.nutrition.kcal - other.nutrition.kcal,
   );
-  const [ruledOut, wished] = [ruledOutBy(text), foodsIn(text)];
+  const ruledOut = ruledOutBy(text);
+  const wished = ruledOut.length ? [] : foodsIn(text);
   return [...recommendedFor(trainee, choice), ...lightest]
     .flatMap(({ recipeId, recipeVersionId }) => recipeOf(recipeId, recipeVersionId) ?? [])
     .filter(
@@ -49,7 +52,7 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
 export const recipe: Answer = {
   asks: 'מה כדאי לאכול עכשיו?',
   words:
-    'מתכון, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|לאכול|להכין בלי|לא',
+    'מתכון, רעיון, כריך|סנדוויץ מה|איזה, ארוחה דקות|מהיר|קל|משפחה|ילדים, מתכון|ארוחה גלוטן|לקטוז|צמחוני|טבעוני, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|מכינים|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|להכין בלי|לא, לאכול בלי',
   takes: namesFood,
   say(asked) {
     const { trainee, origin } = asked;

@@ -10,6 +10,7 @@ const times = (count: number) =>
 /** "4 פעמים בשבוע", "פחות אימונים בשבוע" */
 function countIn(text: string, before: number): number | null {
   if (text.includes('פעמיים')) return 2;
+  if (/^(?:אפשר )?ל?(?:תוריד|הוריד)/.test(text)) return before - 1;
   // "ל־3 ימים ולא 5"
   const wish = text.replace(/(?:ו?לא|במקום) \S+/g, '').replace(/[א-ת]־?(?=\d)/g, '');
   const [said] = wish.split(' ').flatMap((word) => numberOf(word) ?? []);
@@ -20,7 +21,7 @@ function countIn(text: string, before: number): number | null {
 export const sessionsPerWeek: Answer = {
   asks: 'אני רוצה לשנות את מספר האימונים בשבוע',
   words:
-    'להתאמן|רוצה|אפשר|תוכנית פעמים|פעמיים|אימונים|ימים שבוע, להתאמן|תוכנית|רוצה פעמיים|ימים, פחות|יותר אימונים, להתאמן יותר|פחות',
+    'להתאמן|רוצה|אפשר|תוכנית פעמים|פעמיים|אימונים|ימים שבוע, להתאמן|תוכנית|רוצה פעמיים|ימים, פחות|יותר אימונים, להתאמן יותר|פחות, להוריד|תוריד אימון|יום שבוע, להוסיף עוד יום',
   takes: (word) => numberOf(word) !== undefined,
   say({ trainee, text }) {
     const { plan } = trainee.training;

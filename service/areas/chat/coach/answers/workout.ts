@@ -1,3 +1,4 @@
+import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
@@ -20,6 +21,12 @@ function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {
   return open.sort((a, b) => a.date.localeCompare(b.date))[0];
 }
 
+/** The day of next week's first session; none where the programme names no days. */
+function nextWeekBegins(trainee: Trainee) {
+  const weekStart = shiftDayKey(weekStartOf(calendarTodayOf(trainee)), 7);
+  return WEEKDAYS.find((day) => trainingOfDay(trainee, dateInWeek(weekStart, day)).state === 'planned');
+}
+
 const WHY = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
 
 /** "ומחר?" */
@@ -40,7 +47,7 @@ function tomorrow(trainee: Trainee): Said {
 export const workout: Answer = {
   asks: 'מה האימון של היום?',
   words:
-    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|להתחיל|נתחיל|קדימה, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, אימון זמן|דקות לוקח|אמור|נמשך, מתי מתאמן, מה תרגילים|מחכה, מה עושים היום|עכשיו|אז, מתי הבא',
+    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|נתחיל|קדימה, להתחיל אימון, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, אימון זמן|דקות לוקח|אמור|נמשך, מתי מתאמן, מה תרגילים|מחכה, מה עושים היום|עכשיו|אז, מה עושים היום|עכשיו חדר|מכון, מתי הבא',
   say({ trainee, text }) {
     if (text.includes('מחר')) return tomorrow(trainee);
     const sessions = sessionsOfWeek(trainee);
@@ -51,7 +58,11 @@ export const workout: Answer = {
     const session = sessions[(isFree ? next?.index : today.sessionIndex) ?? -1];
     // What was done today may be no session of the programme, or cardio in the place of one.
     const title = (isFree ? null : today.title) ?? (session && nameOfSession(session));
-    if (!title) return sessions.length ? { content: 'השבוע לא נשארו אימונים. עכשיו תור המנוחה.' } : null;
+    if (!title) {
+      const weekday = nextWeekBegins(trainee);
+      const then = weekday ? `האימון הבא ביום ${PROGRAM_WEEKDAY_NAMES[weekday]}.` : 'עכשיו תור המנוחה.';
+      return sessions.length ? { content: `השבוע לא נשארו אימונים. ${then}` } : null;
+    }
     const name = `**${title}**`;
     const attachedWorkout = session && sessionCard(session);
     if (isFree) {

@@ -17,6 +17,7 @@ interface CardioCardProps {
   cursor: FocusCursor;
   member: FocusMember;
   row: SessionRow;
+  onStart: () => void;
   onDone: () => void;
   onSkip: () => void;
   onGoTo: (station: number) => void;
@@ -45,6 +46,7 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
       eyebrow={about ? `${part} · ${about}` : part}
       name={name}
       elsewhere={timed !== row.key && running >= 0 ? () => presses.onGoTo(running) : null}
+      onStart={presses.onStart}
       onDone={(seconds) => {
         logRun(logging, { session, slot: { id: exerciseId, name }, row, seconds });
         presses.onDone();

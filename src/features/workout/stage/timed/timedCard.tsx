@@ -24,15 +24,21 @@ interface TimedCardProps {
   skipLabel: string;
   /** What to do where the clock runs for another set, which has to end first. */
   elsewhere?: (() => void) | null;
+  /** Hears that the clock begins. */
+  onStart?: () => void;
   onDone: (seconds: number) => void;
   onSkip: () => void;
 }
 
 /** A set that is done against the clock, and is logged with the time that was worked. */
-export function TimedCard({ elsewhere, skipLabel, onSkip, ...card }: TimedCardProps) {
+export function TimedCard({ elsewhere, skipLabel, onStart, onSkip, ...card }: TimedCardProps) {
   const { testID, rowKey, picture, isTall, eyebrow, name } = card;
   const clock = useSetTimer(card);
-  const { phase, toggle, finish, byMinute } = clock;
+  const { phase, finish, byMinute } = clock;
+  const toggle = () => {
+    if (phase === 'idle') onStart?.();
+    clock.toggle();
+  };
   const main = elsewhere
     ? { label: t('training:session.focus.timerGoThere'), testID: 'focus-timer-elsewhere', onPress: elsewhere }
     : phase === 'idle'

@@ -1,28 +1,13 @@
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
-import { repsForLog, type SessionRow } from '@/domain/workout/sets/sessionRow';
+import { repsForLog } from '@/domain/workout/sets/sessionRow';
 import { timerKey } from '@/domain/workout/timed/timerKey';
-import { openWarmupRow, type SessionWarmup } from '@/domain/workout/view/sessionPrep';
+import type { OpenWarmup } from '@/domain/workout/view/openWarmup';
 import { type CardSource, cardImageKey, useCardImage } from '@/features/exercises/cards/useCardImage';
 import { t } from '@/session/i18n/t';
 import { StageCover } from './stageCover';
 import { TimedCard } from './timedCard';
 import { RepsRing } from './timerRing';
-
-interface OpenWarmup {
-  /** The slot that it is logged under. */
-  slotId: string;
-  warmup: SessionWarmup;
-  row: SessionRow;
-}
-
-/** The set of the workout's own warm-up that is still to be done; null once it is over. */
-export function openWarmupOf({ view }: Pick<SessionFlow, 'view'>): OpenWarmup | null {
-  const exercises = view?.sections.flatMap((section) => section.exercises) ?? [];
-  const leader = exercises.find(({ sessionWarmup }) => sessionWarmup !== null);
-  const row = openWarmupRow(leader?.sessionWarmup ?? null);
-  return leader?.sessionWarmup && row ? { slotId: leader.id, warmup: leader.sessionWarmup, row } : null;
-}
 
 /** Leaves out all that is left of it. */
 export function skipWarmup(
