@@ -1,5 +1,5 @@
 import type { Exercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
-import type { Training, WorkoutProgram } from '@/contracts/training/records';
+import type { WorkoutProgram } from '@/contracts/training/records';
 import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
 import { type MuscleFamily, muscleFamilyOf, muscleFamilyPhrase } from '@/domain/words/muscleFamilies';
 import { fmt } from '@/session/format';

@@ -1,20 +1,14 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { ChatLiveWorkout } from './chatLiveWorkout';
 
-test('it names the warm-up until that is over, and the exercise from then on', async () => {
+test.each([
+  ['the warm-up until that is over', 0, 'הליכה מהירה'],
+  ['the exercise from then on', 1, 'גשר ירך'],
+])('it names %s', async (_, skippedWarmupSets, name) => {
   const trainee = traineeWith('runningWorkout');
-  const [first] = trainee.workouts.at(-1)?.session.exercises ?? [];
-  const warmup = trainee.training.plan?.program.sessions[0]?.exercises[0];
-  console.log(
-    first?.performedName,
-    warmup?.name,
-    warmup?.prescribed?.setKind,
-    first?.sets.length,
-    first?.skippedWarmupSets,
-  );
+  Object.assign(trainee.workouts.at(-1)?.session.exercises[0] ?? {}, { skippedWarmupSets });
   const app = await openApp(trainee);
   await render(<ChatLiveWorkout />, { wrapper: app.wrapper });
-  await waitFor(() => expect(screen.getByTestId('chat-live-workout')).toBeOnTheScreen());
-  console.log(screen.getByTestId('chat-live-workout').props.accessibilityLabel);
+  expect(await screen.findByLabelText(new RegExp(`, ${name}$`))).toBeOnTheScreen();
 });
