@@ -7,7 +7,7 @@ import { fold } from '@/domain/exercises/spelling';
  * "בטן".
  */
 export const plain = (text: string): string =>
-  fold(text.replace(/(?<![א-ת])ת['׳]/g, ''))
+  fold(text.replace(/(?<![א-ת])ת['׳](?!ראסט)/g, ''))
     .replace(/[\u0591-\u05c7]/g, '')
     .replace(/[ךםןףץ]/g, (last) => String.fromCharCode(last.charCodeAt(0) + 1))
     .replace(/(?<=[א-ת])([וי])\1+|(\D)\2{2,}/g, '$1$2');
@@ -17,7 +17,7 @@ const GLUED = /^ו?(?:כש|ש)?(?:מה|[הבלכמ])?$/;
 
 /** Nothing is glued to these, though it looks so. */
 const WHOLE =
-  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בסדר|בקיצור)$/;
+  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בסדר|בקיצור|ה[א-ת]+תי)$/;
 
 /** A word as it stands, and without the letters that may only be glued to it. */
 export const formsOf = (word: string): string[] => [
@@ -32,14 +32,15 @@ const lean = (word: string): string => word.replace(/(?<=.)[אוי](?=.)/g, '');
 
 /** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי"; and "משקולות" are no "משקל". */
 const WORDS_OF_THEIR_OWN =
-  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה|אותו|איתו|איתי|מאוחר|נשימה|דופק|שביעי|אירוח|זמנ|כפפות|מחזור|מתח|נעול|לנעול|סופרסט|משקול.*|תוספ.*)$/;
+  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|שנה|ל?שבוע|אותו|איתו|איתי|מאוחר|נשימה|דופק|שביעי|אירוח|זמנ|כפפות|מחזור|מתח|נעול|לנעול|סופרסט|משקול.*|תוספ.*)$/;
 
 /** What the forms of a word have in common, if that is enough to tell it from others: "להחליף", "תחליף", "החלפתי". */
 function rootOf(word: string): string {
   const stem = lean(
-    word.replace(/^(?!תרגיל)(?:ל?הת|מת|לה|[להתמנ])(?=[א-ת]{3})/, '').replace(/(?:תי|נו|ות|ימ|[התימו])$/, ''),
+    word.replace(/^(?!תרגיל)(?:ל?הת|מת|לה|[להתמנ])(?=[א-ת]{3})/, '').replace(/(?:תי|נו|ות|ימ|[התיו])$/, ''),
   );
-  return stem.length > 2 ? stem : '';
+  // "מה אכלתי" asks of what was, "מה לאכול" of what is to be.
+  return stem.length > 2 ? `${stem}${word.endsWith('תי') ? '!' : ''}` : '';
 }
 
 export type Spelling = { word: string; bare: string; lean: string; root: string };

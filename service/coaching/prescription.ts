@@ -217,7 +217,11 @@ function loadStep({ equipment }: CatalogueExercise): number {
   return equipment.includes('dumbbell') ? 2 : 5;
 }
 
-export function prescriptionText({ sets, repRange, holdSeconds }: Numbers): string {
+export function prescriptionText({
+  sets,
+  repRange,
+  holdSeconds,
+}: Pick<Numbers, 'sets' | 'repRange' | 'holdSeconds'>): string {
   const work = holdSeconds
     ? holdSeconds < 60
       ? `${holdSeconds} שניות`

@@ -11,6 +11,7 @@ import { type ProgramWishes, programRebuild } from '@/domain/program/rebuildProg
 import { useTraining } from '@/domain/program/useTraining';
 import { buildProgramView } from '@/domain/program/view/programView';
 import { finishedInWeek } from '@/domain/program/week/publishedWeeks';
+import { buildTodayRestDayView } from '@/domain/program/week/restDay';
 import { startSessionCard } from '@/domain/program/week/startSessionCard';
 import { sessionsOfDay, trainedOnDay } from '@/domain/program/week/weekDays';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
@@ -44,6 +45,7 @@ import { useBootstrap } from '@/session/query/useBootstrap';
 import { objectOfSession } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { workout as nextWorkout } from '../../service/areas/chat/coach/answers/workout';
 import { CATALOGUE, type CatalogueExercise } from '../../service/areas/exercises/catalogue';
 import { idOf } from '../../service/areas/exercises/exerciseRecords';
 import { totalsOfDay } from '../../service/areas/nutrition/ledger';
@@ -139,6 +141,12 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
       today: names(rows.map(({ title }) => title)),
       training: names(done.map(({ session }) => session.title)),
     };
+  },
+  'on which day does training go on': ({ now }, trainee) => {
+    const day = buildTodayRestDayView(now)?.nextWorkout?.detail;
+    if (!day) return {};
+    const said = nextWorkout.say({ trainee, origin: '', text: 'מתי האימון הבא?' });
+    return { today: day, coach: said?.content.includes(`ב${day}`) ? day : said?.content };
   },
   'how long is it': ({ today, widget, reminder, running }) => {
     const owed = owedWorkout(today.day.workouts);

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { TrainingScreen } from './trainingScreen';
@@ -163,6 +164,13 @@ test('who is in the middle of a workout is offered nothing else before it has co
   await openTraining('trained', 'runningWorkout');
   const first = await screen.findByTestId(/^lobby-(lead|live-resume)/);
   expect(first.props.testID).toBe('lobby-live-resume');
+});
+
+test('the day of a workout that runs says so', async () => {
+  await openTraining('joined', 'runningWorkout');
+  await press('lobby-day-2');
+  const today = within(await screen.findByTestId('lobby-day-workout'));
+  expect(today.getByText(new RegExp(t('pages:workouts.noteInProgress')))).toBeOnTheScreen();
 });
 
 test('a workout that was left open is settled when its undo has gone, at the latest when the trainee leaves', async () => {

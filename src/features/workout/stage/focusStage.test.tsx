@@ -6,9 +6,10 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { RestSurfaceOwnerProvider } from '@/ui/chrome/restSurfaceOwner';
 import { FocusScreen } from '../focusScreen';
 
+let mockParams = { session: '0', start: '0' };
 jest.mock('expo-router', () => ({
   useRouter: () => ({ setParams: jest.fn(), dismissTo: jest.fn() }),
-  useLocalSearchParams: () => ({ session: '0', start: '0' }),
+  useLocalSearchParams: () => mockParams,
   useFocusEffect: () => {},
   useIsFocused: () => true,
 }));
@@ -106,4 +107,23 @@ test("the phone's back folds the row of sets up, and doesn't leave the workout",
   await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(await button('focus-set-rail-closed')).toBeOnTheScreen();
   expect(await heard()).toEqual(['ההתקדמות באימון']);
+});
+
+test('who starts the clock of a skipped walk takes it up again', async () => {
+  const trainee = traineeWith('runningWorkout');
+  const session = `${trainee.workouts.at(-1)?.session.planSessionIndex}`;
+  mockParams = { session, start: session };
+  const slots = trainee.workouts.at(-1)?.session.exercises ?? [];
+  for (const slot of slots) Object.assign(slot, { skippedAt: '2026-03-01T10:00:00.000Z' });
+  Object.assign(slots[0] ?? {}, { skippedWarmupSets: 1 });
+  const { wrapper } = await openApp(trainee);
+  await render(
+    <RestSurfaceOwnerProvider>
+      <FocusScreen />
+    </RestSurfaceOwnerProvider>,
+    { wrapper },
+  );
+  await press('focus-timer-start');
+  await waitFor(() => expect(slots.at(-1)?.skippedAt).toBeNull());
+  expect(slots.at(-2)?.skippedAt).not.toBeNull();
 });
