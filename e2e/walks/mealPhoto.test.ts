@@ -31,13 +31,13 @@ const app = appForWalks(async () => {
 });
 
 /** The meal's page has risen, and leads to a day that holds the meal once. */
-async function isLoggedOnce(page: Page, trainee: Trainee) {
-  await page.getByRole('heading', { name: MEAL }).waitFor();
+async function isLoggedOnce(page: Page, trainee: Trainee, meal = MEAL) {
+  await page.getByRole('heading', { name: meal }).waitFor();
   await page.getByRole('button', { name: t('common:actions.back') }).tap();
   await page.waitForURL('**/nutrition');
-  await page.getByText(MEAL).first().waitFor();
+  await page.getByText(meal).first().waitFor();
   const names = mealsOfDay(trainee, todayOf(trainee)).map(({ name }) => name);
-  assert.deepEqual(names, [MEAL]);
+  assert.deepEqual(names, [meal]);
 }
 
 walk('a plate is logged from two shots and what is said of them, although answers get lost', async () => {
@@ -67,7 +67,7 @@ walk('without the camera, a photo of the library is asked about and logged', asy
   await page.getByTestId('meal-note').fill('שאלה');
   await page.getByTestId('meal-send').tap();
   await page.getByRole('checkbox', { name: 'קוסקוס' }).tap();
-  await isLoggedOnce(page, trainee);
+  await isLoggedOnce(page, trainee, 'חזה עוף, קוסקוס וסלט ירקות');
 });
 
 walk('an amount that no photo shows is asked for, and the meal is logged with it', async () => {

@@ -191,9 +191,13 @@ test('the next workout is told with the day that it was moved to', async () => {
   const { localDate } = await api.training.current({});
   await api.training.moveSession({ planSessionIndex: 0, localDate, toDay: 'wed' });
   expect((await say('מה האימון הבא שלי?')).content).toContain('ביום רביעי');
-  // With nothing left this week, it is next week's first.
-  for (const planSessionIndex of [0, 2]) await api.training.skipSession({ planSessionIndex });
-  expect((await say('מתי האימון הבא שלי?')).content).toContain('ביום ראשון');
+  // At the week's end it is the first of the next one, whatever this one has left.
+  await api.training.skipSession({ planSessionIndex: 0 });
+  clock.set(new Date('2026-03-07T10:00+02:00'));
+  const asked = async () => (await say('מתי האימון הבא שלי?')).content;
+  expect(await asked()).toMatch(/נשאר עוד .* האימון הבא ביום ראשון/);
+  await api.training.skipSession({ planSessionIndex: 2 });
+  expect(await asked()).toMatch(/לא נשארו אימונים. האימון הבא ביום ראשון/);
 });
 
 test('the coach tells the figures that the other pages show', async () => {

@@ -24,7 +24,7 @@ import { COURTESIES, FOOD_TIPS, JOYS, OTHER_TIPS, TRAINING_TIPS } from './answer
 import { weighing, weight } from './answers/weight';
 import { workout } from './answers/workout';
 import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from './care';
-import { isQuestion, type Reading, readingWith } from './words';
+import { isQuestion, type Reading, readingWith, tellsWhatWas } from './words';
 
 export type { Asked } from './answer';
 
@@ -93,9 +93,21 @@ function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
   const together = isQuestion(question) && GOES_ON.test(text) ? [`${question} ${text}`] : [];
   const parts = text.split(/(?<=[.,:?!\n]|^לא הבנתי)\s+/).reverse();
-  // A single word tells too little of what is asked.
-  const telling = parts.filter((part) => part === text || part.includes(' '));
+  // A single word tells too little of what is asked, and who asks wants more than to have it written down.
+  const telling = parts.filter(
+    (part) => part === text || (part.includes(' ') && !(isQuestion(text) && tellsWhatWas(part))),
+  );
   return firstOf([...together, ...telling], (part) => answerTo({ ...asked, text: part }, read(part)));
+}
+
+/** "אכלתי המבורגר, כמה נשאר לי?": what is told is written down before it is counted. */
+function toldAndCounted(asked: Asked, readings: readonly Reading[]): Said | null {
+  const told = asked.text.match(/^([^?]+?)[,.] .+\?/)?.[1] ?? '';
+  const counting = readings.find(({ answer, isClear }) => isClear && answer.asks)?.answer;
+  if (!tellsWhatWas(told) || (counting !== food && counting !== day)) return null;
+  const logged = answerTo({ ...asked, text: told }, read(told));
+  const counted = logged?.content.startsWith('רשמתי') ? answerTo(asked, readings) : null;
+  return counted && { ...counted, content: `רשמתי. ${counted.content}` };
 }
 
 const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
@@ -134,19 +146,21 @@ function choiceFor(asked: Asked, readings: readonly Reading[]): Said {
   );
 }
 
+/** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
+const GREETING = /^(?:(?:היי?|שלום|אהלן|אומו|umo|(?:בוקר|צהריים|ערב) (?:טוב|אור))[\s,.!]+)+(?=\S+ \S)/i;
+
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(asked: Asked): Said {
   const { trainee, text } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
-  const readings = read(text);
-  // "בוקר טוב! מה יש היום?" wants more than a greeting.
-  const wishes = readings.filter(({ answer }) => !COURTESIES.includes(answer));
+  const readings = read(text.replace(GREETING, ''));
   return (
     careFor(trainee, text) ??
     aboutAttached(asked) ??
     memory(asked) ??
-    answerTo(asked, wishes) ??
+    toldAndCounted(asked, readings) ??
+    answerTo(asked, readings) ??
     answerInPart(asked) ??
     foodsAmong(asked) ??
     choiceFor(asked, readings)

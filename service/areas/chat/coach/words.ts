@@ -9,7 +9,7 @@ const LITTLE_WORDS = new Set(
     'כך אני אתה את אתם אנחנו הוא היא הם לי לך לנו לו לה להם אותי אותך אותו אותה אותם שלי שלך שלו שלה זה זאת זו הזה הזאת כזה של על עם בין',
     'אז גם או אם אבל כי כמו כדי אחרי לפני עד מול ליד יש אין לא אל בלי מה איך איזה איזו כמה מתי איפה למה האם מי כאן שם ככה אחד אחת',
     'אפשר כדאי צריך רוצה רציתי יכול תוכל מעדיף בא בקש תן תני תגיד תגידי תראה תמליץ בבקשה תודה היי שלום אחי אומו umo נו יאללה וואלה יא',
-    'טירוף מטורף תקין נורמלי הגיוני נורא באמת בדיוק ממליץ בשביל עדיין דווקא תמיד בזמן אמר אומר אמרו קורה בעיה אצלי אצלך בקיצור וגם ככה כאילו חחח לגבי כרגע בעצם מאז',
+    'טירוף מטורף תקין נורמלי הגיוני נורא באמת בדיוק ממליץ בשביל עדיין דווקא תמיד בזמן אמר אומר אמרו קורה בעיה בשבילי אצלי אצלך בקיצור וגם ככה כאילו חחח לגבי כרגע בעצם מאז',
     'כלום כבר עוד הכי ממש קצת מאוד סתם פשוט בערך אולי בכלל שוב רק מדי כל הכל יותר עכשיו היום יום שבוע חודש זמן פעם מצב כן',
     'אחר אחרת עושים לעשות עשיתי עושה יודע לדעת חושב דעתך לוקח היה הייתה היו להיות יהיה משהו דבר מישהו בסדר טוב נכון חח ראשון שני שלישי רביעי חמישי שישי שבת',
   ]
@@ -69,11 +69,13 @@ export function says(text: string, ...phrases: readonly string[]): boolean {
   return phrases.some((phrase) => phraseOf(phrase).every((part) => find(part).size > 0));
 }
 
-const ASKS = /\?|(?<![א-ת])(?:ו?מה|איך|כמה|מאיפה|איפה|איזה|האם|אפשר|מותר|למה|מתי|צריך)(?![א-ת])/;
+const ASKS =
+  /\?|(?<![א-ת])(?:ו?מה|איך|כמה|מאיפה|איפה|איזה(?! כיף| יופי)|האם|אפשר|מותר|למה|מתי|צריך)(?![א-ת])/;
 
 export const isQuestion = (text: string): boolean => ASKS.test(text);
 
-const IS_TOLD = /(?<![א-ת])ו?(?:אכלתי|אכלנו|שתיתי|שתינו|ת?רשו?ם|ת?רשמי|תוסי(?:ף|פי)|לרשום|להוסיף)(?![א-ת])/;
+const IS_TOLD =
+  /(?<![א-ת])ו?(?:אכלתי|אכלנו|שתיתי|שתינו|ת?רשו?ם|ת?רשמי|[הת]וסי?(?:ף|פי)|לרשום|להוסיף)(?![א-ת])/;
 /** What was only wished or left out is not written down, nor what was long ago. */
 const WAS_NOT = /(?<![א-ת])ו?ש?(?:לא|אם|בלי|כמעט|רוצה|רציתי|אולי|שלשום|שבוע|חודש|פעם)(?![א-ת])/;
 
@@ -93,6 +95,9 @@ export type Reading = {
 const STRANGE = 0.5;
 /** A word that may only stand beside those of an answer tells less of it. */
 const BESIDE = 0.5;
+
+/** Between two likely answers that differ by less, the trainee chooses. */
+const ABOUT_AS_NEAR = 0.2;
 
 /** A phrase begins with what it speaks of, little words aside. */
 const subjectsOf = ({ words }: Answer): Spelling[] =>
@@ -126,11 +131,14 @@ export function readingWith(answers: readonly Answer[]): (text: string) => Readi
     const denied = typed.findIndex(({ written }) => written === what);
     return topics
       .map(({ answer, phrases, vocabulary, subjects }, topic) => {
-        let [about, left] = [0, 0];
+        let [about, left, strange] = [0, 0, 0];
         for (const [at, weight] of weights.entries()) {
           if (known[topic]?.has(at)) about += weight;
           else if (taken.get(answer.takes)?.[at]) about += weight * BESIDE;
-          else left += weight;
+          else {
+            left += weight;
+            strange += Math.min(weight, STRANGE);
+          }
         }
         const fits = phrases.filter((phrase) => phrase.every((part) => find(part).size > 0));
         const fit = Math.max(0, ...fits.map(({ length }) => length));
@@ -138,14 +146,22 @@ export function readingWith(answers: readonly Answer[]): (text: string) => Readi
           known[topic]?.has(denied) &&
           !denial.every((word) => vocabulary.some((one) => one.word === plain(word)));
         const speaksOf = typeof answer.asks === 'function' && taken.get(answer.takes)?.includes(true);
-        const isClear = fit > 0 && !isDenied && (answer.isExact ? left === 0 : about >= left);
+        const isSaid = fit > 0 && !isDenied;
         return {
           answer,
-          isClear,
+          fit,
+          isClear: isSaid && (answer.isExact ? left === 0 : about >= left),
+          // What others know of the rest counts no more than what nobody does, if none of them is as near.
+          isLikely: isSaid && !answer.isExact && about >= strange,
           isNear: fit > 0 || speaksOf || find(subjects).size > 0,
           nearness: about + Math.max(fit, speaksOf ? 1 : 0) / 5,
         };
       })
-      .sort((one, other) => other.nearness - one.nearness);
+      .sort((one, other) => other.nearness - one.nearness)
+      .map(({ fit, isLikely, ...reading }, _, all) => {
+        const rivals = all.filter((one) => one.fit > 0 && one.answer.asks && one.answer !== reading.answer);
+        const isAlone = rivals.every(({ nearness }) => reading.nearness - nearness > ABOUT_AS_NEAR);
+        return { ...reading, isClear: reading.isClear || (isLikely && isAlone) };
+      });
   };
 }

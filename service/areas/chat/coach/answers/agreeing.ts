@@ -42,11 +42,15 @@ export const yes: Answer = {
 
 /** "לא" leaves it. */
 export const no: Answer = {
-  words: 'לא|עזוב|עזבי, לא משנה|חשוב',
+  words: 'לא|עזוב|עזבי, לא משנה|חשוב, הסתדרתי',
   isExact: true,
   say({ text, before }) {
     // "אני לא יכולה" tells of somebody.
-    if (!/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה|(?:לא )?(?:משנה|חשוב)))?[.!]*$/.test(text))
+    if (
+      !/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה|(?:לא )?(?:משנה|חשוב)))?(?:,? הסתדרתי)?[.!]*$/.test(
+        text,
+      )
+    )
       return null;
     const proposal = before?.workoutProposal;
     letExpire(proposal);

@@ -25,7 +25,7 @@ const MOST_ML = 3000;
 const tellsWhen = wordAmong(['בוקר', 'צהריים', 'ערב', 'לילה', 'אימון', 'ריצה', 'עבודה']);
 
 export const drinking: Answer = {
-  words: 'שתיתי, לרשום|רשום|רשמי|תרשמי|להוסיף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
+  words: 'שתיתי, לרשום|רשום|רשמי|תרשמי|להוסיף|הוסף מים, צעדים|הלכתי שתיתי, עוד אחת|אחד|כוס|בקבוק',
   takes: (word) => tellsAmount(word) || tellsWhen(word),
   isExact: true,
   say({ trainee, text: said, before, question = '' }) {
@@ -66,7 +66,7 @@ function waterOf(trainee: Trainee, opening = ''): Said {
 /** Water and steps, of today or of yesterday. */
 export const day: Answer = {
   asks: 'כמה מים שתיתי היום?',
-  words: 'מים, מים נשאר|חסר לי|כמה, שתיתי, לשתות, צעדים, כמה הלכתי',
+  words: 'מים, מים נשאר|חסר לי|כמה, שתיתי, לשתות, צעדים, כמה צעדים עשיתי|הלכתי|היום, כמה הלכתי',
   takes: tellsAmount,
   say({ trainee, text }) {
     const today = todayOf(trainee);

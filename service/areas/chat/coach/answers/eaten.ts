@@ -31,7 +31,7 @@ const TELLS_MORE =
 
 /** "אכלתי שתי ביצים ולחם" is logged as it is from the nutrition tab. */
 export const eaten: Answer = {
-  words: 'אכלתי|אכלנו|שתיתי, לרשום|רשום|רשמי|להוסיף',
+  words: 'אכלתי|אכלנו|שתיתי, לרשום|רשום|רשמי|להוסיף|הוסף',
   takes: () => true,
   say({ trainee, origin, text: typed }) {
     // "תוסיף לי בננה ליומן"
@@ -73,7 +73,7 @@ export function foodsAmong({ trainee, text }: Asked): Said | null {
     .filter((word) => word !== 'של' && (namesFood(word) || tellsAmount(word)))
     .map(bare)
     .join(' ')
-    .replace(/ עם$/, '');
+    .replace(/^עם | עם$/g, '');
   if (!foods) return null;
   const log = `${text.includes('אתמול') ? 'אתמול ' : ''}${text.includes('שתיתי') ? 'שתיתי' : 'אכלתי'} ${foods}`;
   if (reminderOf(trainee, 'food')) return { content: 'לרשום את זה ביומן?', presses: [log] };

@@ -35,7 +35,9 @@ const CALLS = CATALOGUE.flatMap(({ nameHe, nameEn }) => [
   ...(KNOWN_EXERCISES[nameEn]?.aliases ?? []),
 ]);
 /** Some are too short for their sound to tell them: "כפיפות". */
-const NAMES = new Set(CALLS.flatMap((call) => plain(call).split(' ')).filter((name) => name.length > 4));
+const NAMES = new Set(
+  CALLS.flatMap((call) => plain(call).split(' ')).filter((name) => name.length > 4 || name === 'היפ'),
+);
 const SOUNDS = new Set(
   CALLS.flatMap((call) => call.split(' ').map(soundOf)).filter((sound) => sound.length > 2),
 );

@@ -8,7 +8,8 @@ export const finishing: Answer = {
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {
-      if (isQuestion(text) || !/תי/.test(text) || says(text, 'לאכול')) return null;
+      if (isQuestion(text) || !/תי/.test(text) || /(?<![א-ת])לא /.test(text) || says(text, 'לאכול'))
+        return null;
       return {
         content:
           'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.',

@@ -90,7 +90,7 @@ function minutesIn(text: string): number {
 export const shorter: Answer = {
   asks: 'יש לי רק חצי שעה',
   words:
-    'חצי|רבע|עשרים שעה|דקה, יש|רק|של|תן דקות|דק, רק|של|תן|פנוי שעה, אין|חסר|קצת|מעט זמן, לקצר|קצר|ממהר|מהר אימון, ממהר',
+    'חצי|רבע|עשרים שעה|דקה, יש|רק|של|תן דקות|דק, רק|של|תן|פנוי שעה, אין|חסר|קצת|מעט זמן, לא זמן אימון, לקצר|קצר|ממהר|מהר אימון, ממהר',
   say({ trainee, text }) {
     const planned = plannedToday(trainee);
     if (!planned) {

@@ -52,10 +52,12 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
 export const recipe: Answer = {
   asks: 'מה כדאי לאכול עכשיו?',
   words:
-    'מתכון, רעיון, כריך|סנדוויץ מה|איזה, ארוחה דקות|מהיר|קל|משפחה|ילדים, מתכון|ארוחה גלוטן|לקטוז|צמחוני|טבעוני, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|מכינים|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|להכין בלי|לא, לאכול בלי',
+    'מתכון, רעיון, כריך|סנדוויץ מה|איזה, ארוחה דקות|מהיר|קל|משפחה|ילדים, מתכון|ארוחה גלוטן|לקטוז|צמחוני|טבעוני, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|מכינים|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|תפריט|להכין בלי|לא, לאכול בלי',
   takes: namesFood,
   say(asked) {
-    const { trainee, origin } = asked;
+    const { trainee, origin, text } = asked;
+    const fromHome = ruledOutBy(text).length ? null : pantry.say(asked);
+    if (fromHome) return fromHome;
     const dishes = dishesFor(asked);
     const dish = dishes.find((one) => !wasOffered(trainee, one)) ?? dishes[0];
     if (!dish) {
@@ -81,7 +83,8 @@ const AND = new Intl.ListFormat('he');
 
 /** "יש לי ביצים, גבינה ועגבניות": a dish of that, as the dinner talk finds it. */
 export const pantry: Answer = {
-  words: 'יש|נשאר|נשארו לי|בבית|במקרר|בארון, אפשר עם, להכין|לעשות|לבשל|מזה, עוד רעיון',
+  words:
+    'יש|נשאר|נשארו לי|בבית|במקרר|בארון, יש לי להכין|לעשות|לבשל, אפשר עם, להכין|לעשות|לבשל|מזה, עוד רעיון',
   takes: namesFood,
   say({ trainee, origin, text }) {
     const items = mergePantry(parsePantry(text), []);

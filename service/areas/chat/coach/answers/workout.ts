@@ -1,3 +1,4 @@
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
@@ -21,10 +22,13 @@ function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {
   return open.sort((a, b) => a.date.localeCompare(b.date))[0];
 }
 
-/** The day of next week's first session; none where the programme names no days. */
-function nextWeekBegins(trainee: Trainee) {
+/** For the end of a week: on which day the next one begins, where the programme names days. */
+function nextWeekBegins(trainee: Trainee): string {
   const weekStart = shiftDayKey(weekStartOf(calendarTodayOf(trainee)), 7);
-  return WEEKDAYS.find((day) => trainingOfDay(trainee, dateInWeek(weekStart, day)).state === 'planned');
+  const isPlanned = (day: TraineeWeekday) =>
+    trainingOfDay(trainee, dateInWeek(weekStart, day)).state === 'planned';
+  const first = WEEKDAYS.find(isPlanned);
+  return first ? `האימון הבא ביום ${PROGRAM_WEEKDAY_NAMES[first]}.` : '';
 }
 
 const WHY = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
@@ -47,7 +51,7 @@ function tomorrow(trainee: Trainee): Said {
 export const workout: Answer = {
   asks: 'מה האימון של היום?',
   words:
-    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|נתחיל|קדימה, להתחיל אימון, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, אימון זמן|דקות לוקח|אמור|נמשך, מתי מתאמן, מה תרגילים|מחכה, מה עושים היום|עכשיו|אז, מה עושים היום|עכשיו חדר|מכון, מתי הבא',
+    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|נתחיל|קדימה, להתחיל אימון, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, אימון זמן|דקות לוקח|אמור|נמשך, מתי מתאמן, מה תרגילים|מחכה, מה עושים היום|עכשיו|אז, מה עושים היום|עכשיו חדר|מכון, מתי הבא, היום מנוחה|נחים|לנוח, יש אימון או מנוחה',
   say({ trainee, text }) {
     if (text.includes('מחר')) return tomorrow(trainee);
     const sessions = sessionsOfWeek(trainee);
@@ -58,16 +62,17 @@ export const workout: Answer = {
     const session = sessions[(isFree ? next?.index : today.sessionIndex) ?? -1];
     // What was done today may be no session of the programme, or cardio in the place of one.
     const title = (isFree ? null : today.title) ?? (session && nameOfSession(session));
-    if (!title) {
-      const weekday = nextWeekBegins(trainee);
-      const then = weekday ? `האימון הבא ביום ${PROGRAM_WEEKDAY_NAMES[weekday]}.` : 'עכשיו תור המנוחה.';
-      return sessions.length ? { content: `השבוע לא נשארו אימונים. ${then}` } : null;
-    }
+    const then = nextWeekBegins(trainee);
+    if (!title)
+      return sessions.length ? { content: `השבוע לא נשארו אימונים. ${then || 'עכשיו תור המנוחה.'}` } : null;
     const name = `**${title}**`;
     const attachedWorkout = session && sessionCard(session);
     if (isFree) {
-      const when = next?.weekday ? ` ביום ${PROGRAM_WEEKDAY_NAMES[next.weekday]}` : '';
       const now = isDone ? 'האימון של היום כבר נעשה.' : 'היום נחים.';
+      // One whose day has gone by can still be done, but isn't what the programme has next.
+      if (!next?.weekday && then)
+        return { content: `${now} השבוע נשאר עוד ${name}. ${then}`, attachedWorkout };
+      const when = next?.weekday ? ` ביום ${PROGRAM_WEEKDAY_NAMES[next.weekday]}` : '';
       return { content: `${now} האימון הבא הוא ${name}${when}.`, attachedWorkout };
     }
     if (today.state === 'in_progress') return { content: `${name} כבר התחיל.`, attachedWorkout };
