@@ -16,6 +16,7 @@ const ROWS = [
     lint: ['biome', 'ci', '--colors=off', '--error-on-warnings'],
     imports: ['depcruise', 'src', 'service', '--config', '.dependency-cruiser.cjs'],
     unused: ['knip', '--include=files,exports,types', '--no-progress', '--no-config-hints'],
+    'unused but by tests': ['node', 'scripts/unused.cjs'],
     'ui thread': ['node', 'scripts/uiThread.cjs'],
     compiled: ['node', 'scripts/compiled.cjs'],
   },

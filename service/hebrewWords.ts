@@ -1,6 +1,6 @@
-import { fold } from '@/domain/exercises/spelling';
+import { fold } from '@/contracts/exercises/spelling';
 
-// Hebrew words, as they are compared.
+// Hebrew words, as they are compared: all that reads what people write goes through here.
 
 /**
  * "עייף" and "עיף", "מאוד" and "מאודדדד" are written alike in it, and so are a letter and its last form; "ת'בטן" is
@@ -27,39 +27,68 @@ export const formsOf = (word: string): string[] => [
     .map((length) => word.slice(length)),
 ];
 
-/** Without the vowels inside a word, which people write or leave out. */
-const lean = (word: string): string => word.replace(/(?<=.)[אוי](?=.)/g, '');
+const PERCENT = /\d+([.,]\d+)?\s*(%|אחוז\S*)/g;
+const HOUR = /ב?-?\d{1,2}:\d\d|ב-?\d{1,2}(?= ב(בוקר|צהריים|ערב|לילה))/g;
+const FRACTIONS: [RegExp, string][] = [
+  [/שלוש[תה] רבע(ים|י)|3\/4|¾/g, ' 0.75 '],
+  [/שני שליש(ים)?|2\/3/g, ' 0.67 '],
+  [/1\/2|½/g, ' 0.5 '],
+  [/1\/4|¼/g, ' 0.25 '],
+];
+/** "1,500" and "1,5" are one number. */
+const THOUSANDS = /(?<=\d),(?=\d{3}(?!\d))/g;
+const DECIMALS = /(?<=\d),(?=\d{1,2}(?!\d))/g;
+const WORD = /\d+(?:\.\d+)?|[א-תa-z][א-תa-z'׳"״]*|[,;.+!?\n]/gi;
 
-/** Other spelling or an ending would make others of them: "חום", "יום", "בית", "ריק", "הי"; and "משקולות" are no "משקל". */
-const WORDS_OF_THEIR_OWN =
-  /^(חמ|ימ|בת|בית|רק|קל|קר|שמ|בקר|שמנ|חלה|רצתי|רצה|היה|עלה|העליתי|קומה|שנה|ל?שבוע|אותו|איתו|איתי|מאוחר|נשימה|דופק|שביעי|אירוח|זמנ|כפפות|מחזור|מתח|נעול|לנעול|סופרסט|משקול.*|תוספ.*)$/;
-
-/** What the forms of a word have in common, if that is enough to tell it from others: "להחליף", "תחליף", "החלפתי". */
-function rootOf(word: string): string {
-  const stem = lean(
-    word.replace(/^(?!תרגיל)(?:ל?הת|מת|לה|[להתמנ])(?=[א-ת]{3})/, '').replace(/(?:תי|נו|ות|ימ|[התיו])$/, ''),
-  );
-  // "מה אכלתי" asks of what was, "מה לאכול" of what is to be.
-  return stem.length > 2 ? `${stem}${word.endsWith('תי') ? '!' : ''}` : '';
+/** The words of a text, and the signs between its parts. */
+export function wordsOf(text: string): string[] {
+  const figures = text.replace(THOUSANDS, '').replace(DECIMALS, '.');
+  const told = FRACTIONS.reduce((rest, [spelt, number]) => rest.replace(spelt, number), figures);
+  return told.replace(PERCENT, ' ').replace(HOUR, ' ').match(WORD) ?? [];
 }
 
-export type Spelling = { word: string; bare: string; lean: string; root: string };
+/** Without their endings they would be others: oil, tasty. */
+const ENDS_SO = /^(שמנת|טעות)$/;
 
-export function spellingOf(typed: string): Spelling {
-  // Too short to be told from others by its consonants.
-  const word = typed === 'כח' ? 'כוח' : typed;
-  const isOwn = WORDS_OF_THEIR_OWN.test(word);
-  return {
-    word,
-    bare: isOwn ? word : word.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, ''),
-    lean: isOwn ? word : lean(word),
-    root: isOwn ? '' : rootOf(word),
+/** Without the ending of a plural, or of a word that belongs to the next one. */
+const stemOf = (word: string): string =>
+  word.length > 3 && !ENDS_SO.test(word) ? word.replace(/(?:ות|ימ|[התי])$/, '') : word;
+
+/** By these a word is found again in whatever form; first of all by its own. */
+export const stemsOf = (word: string): string[] => formsOf(plain(word)).map(stemOf);
+
+/** How well a word of a sentence fits one of ours: 2 as it is written, 1 in another form, 0 not at all. */
+export function likenessOf(word: string, known: string): 0 | 1 | 2 {
+  const forms = formsOf(plain(word));
+  if (forms.includes(plain(known))) return 2;
+  return forms.some((form) => stemOf(form) === stemOf(plain(known))) ? 1 : 0;
+}
+
+/** Whether a text names a food, in whatever form: "עגבניות שרי" speaks of "עגבנייה". */
+export function speaksOf(text: string, food: string): boolean {
+  const words = wordsOf(text);
+  const named = wordsOf(food);
+  return named.length > 0 && named.every((name) => words.some((word) => likenessOf(word, name) > 0));
+}
+
+/** A table by words. It knows their other forms as well. */
+export function byWord<Value>(table: Record<string, Value>): (word: string) => Value | undefined {
+  // The first of those that are alike counts.
+  const known = Object.entries(table).reverse();
+  const asWritten = new Map(known.map(([word, value]) => [plain(word), value]));
+  const byStem = new Map(known.map(([word, value]) => [stemOf(plain(word)), value]));
+  return (word) => {
+    const forms = formsOf(plain(word));
+    const found = forms.find((form) => asWritten.has(form));
+    if (found) return asWritten.get(found);
+    return byStem.get(forms.map(stemOf).find((stem) => byStem.has(stem)) ?? '');
   };
 }
 
-/** Whether they are forms of one word, however fully each is spelt: "מידי" and "מדי", "כח" and "כוח". */
-export const areOneWord = (one: Spelling, other: Spelling): boolean =>
-  one.word === other.word ||
-  (one.bare.length > 2 && one.bare === other.bare) ||
-  (one.root !== '' && one.root === other.root) ||
-  (one.lean.length > 2 && one.lean === other.lean && Math.abs(one.word.length - other.word.length) < 2);
+/** Whether a word stands in any of the texts, in whatever form. */
+export function wordAmong(texts: readonly string[]): (word: string) => boolean {
+  const known = byWord(
+    Object.fromEntries(texts.flatMap((text) => text.split(' ')).map((word) => [word, true])),
+  );
+  return (word) => known(word) === true;
+}

@@ -36,6 +36,8 @@ export type Trainee = {
   gym: Partial<Record<GymLocation, TraineeGymCapability>>;
   /** Oldest first; one at most is running. */
   workouts: Workout[];
+  /** Thrown away. They stay known, so that a late repetition of their start doesn't begin another one. */
+  discardedWorkouts: Workout[];
   /** The awards that were celebrated, by their keys. */
   seenAwards: string[];
   /** Oldest first. */
@@ -105,6 +107,7 @@ export const newTrainee = (phone: string): Trainee => ({
   imports: [],
   gym: {},
   workouts: [],
+  discardedWorkouts: [],
   seenAwards: [],
   weighIns: [],
   measurements: [],

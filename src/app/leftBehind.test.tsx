@@ -118,7 +118,12 @@ async function liveThrough(seed: number) {
       mend();
       if (program && session) {
         await act(() =>
-          startTodaysWorkout({ program, target: session, writes: workout.writes }).catch(() => {}),
+          startTodaysWorkout({
+            queryClient: app.queryClient,
+            program,
+            target: session,
+            writes: workout.writes,
+          }).catch(() => {}),
         );
       }
     },

@@ -235,7 +235,12 @@ async function live(...pieces: Parameters<typeof traineeWith>) {
       const { program } = pages();
       const target = program.sessions[index];
       if (!target) throw new Error('no such session');
-      await startTodaysWorkout({ program, target, writes: workout().writes });
+      await startTodaysWorkout({
+        queryClient: app.queryClient,
+        program,
+        target,
+        writes: workout().writes,
+      });
     },
     /** A set of each of the first exercises. */
     lift(exercises: number) {

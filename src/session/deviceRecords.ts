@@ -24,6 +24,7 @@ export const DEVICE_RECORDS = {
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session', isToSend: true },
   waterUnderWay: { key: 'trainee.water-under-way.1.', scope: 'session', isToSend: true },
   bodyUnderWay: { key: 'trainee.body-under-way.1.', scope: 'session', isToSend: true },
+  latestReadings: { key: 'trainee.latest-readings.1.', scope: 'session' },
   mealPlates: { key: 'nutrition:meal-photos:v2:', scope: 'session' },
   recentNutritionDays: { key: 'nutrition:recent-days:v1:', scope: 'session' },
   mealRatingSkips: { key: 'meal-rating:skipped:v1', scope: 'device' },

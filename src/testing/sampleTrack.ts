@@ -1,7 +1,7 @@
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import type { FocusStation } from '@/domain/workout/focus/station';
 import { buildFocusTrack } from '@/domain/workout/focus/track';
 import { buildSessionScreenView } from '@/domain/workout/view/screenView';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 
 interface SampleExercise {
   sets?: number;

@@ -11,7 +11,6 @@ export const loggedMealTexts = {
 
   'app:loggedMeal.notFound': 'הארוחה הזאת כבר לא כאן',
   'app:loggedMeal.notFoundBody': 'אולי היא נמחקה, או שבאה אחרת במקומה. מה שנרשם נמצא ביומן.',
-  'app:loggedMeal.renameHint': 'לחיצה משנה את השם',
 
   // What can be done with it
   'app:loggedMeal.menuLabel': 'עוד פעולות',

@@ -55,7 +55,6 @@ export const programTexts = {
   'training:program.target.warmup_minutes': 'דקות חימום',
 
   'training:program.screenTitle': 'התוכנית שלך',
-  'training:program.openDetail': 'לכל הפרטים',
   'training:program.rhythmNoteDays': 'האימונים מסודרים לפי הימים שבחרת.',
   'training:program.rhythmNoteOrder': 'עוד לא נבחרו ימים קבועים, אז האימונים באים לפי הסדר.',
   'training:program.rhythmTrainingLabel': 'אימון',

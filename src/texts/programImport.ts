@@ -153,7 +153,6 @@ export const programImportTexts = {
   'training:programImport.manual.addDay': 'יום אחד יותר',
   'training:programImport.manual.daysBelowBuilt':
     'ביום הזה כבר יש תרגילים. כדי לוותר עליו, קודם מסירים אותם.',
-  'training:programImport.manual.daysFailed': 'ימי האימון לא נשמרו. אפשר לבחור אותם שוב.',
   'training:programImport.manual.weekFull': 'יותר משישה ימים בשבוע לא נכנסים.',
   'training:programImport.manual.sessionFull': 'היום הזה מלא.',
   'training:programImport.manual.changeFailed': 'השינוי האחרון לא נשמר. זה המצב עכשיו.',

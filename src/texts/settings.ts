@@ -115,6 +115,7 @@ export const settingsTexts = {
   'app:settings.reminderNew': 'תזכורת חדשה',
   'app:settings.reminderType': 'על מה להזכיר?',
   'app:settings.reminderTypeNone': 'לבחור',
+  'app:settings.reminderTypeMissing': 'צריך לבחור על מה להזכיר, או לכתוב שם',
   'app:settings.reminderName': 'השם של התזכורת',
   'app:settings.reminderNameMissing': 'צריך שם, כדי לדעת על מה להזכיר',
   'app:settings.reminderHour': 'שעה',

@@ -52,7 +52,6 @@ export const workoutsTexts = {
   'app:muscleFamilies.join': '{{list}} ו{{last}}',
 
   'pages:workouts.exercises': 'תרגילים',
-  'pages:workouts.phase': 'שלב',
   'pages:workouts.doneDetail': 'עשית אותו השבוע',
   'pages:workouts.donePartialDetail': 'עשית חלק ממנו השבוע',
   'pages:workouts.openDetail': 'האימון באמצע',

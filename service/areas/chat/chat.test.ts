@@ -6,7 +6,7 @@ import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { calendarTodayOf } from '../../days';
 import { switches } from '../../switches';
-import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './coach/answers/tips';
+import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './coach/tips/tips';
 
 afterEach(() => switches.clear());
 
@@ -152,10 +152,10 @@ test('whatever the app itself writes into the chat is answered to the point', as
 });
 
 test('every question that the coach offers as a press is answered by what offered it', async () => {
-  for (const { asks, say: tip } of [...TRAINING_TIPS, ...FOOD_TIPS, ...OTHER_TIPS]) {
+  for (const { examples, offer, say: tip } of [...TRAINING_TIPS, ...FOOD_TIPS, ...OTHER_TIPS]) {
     const { trainee, say } = await talkingWith('trainsToday');
-    if (typeof asks === 'string')
-      expect((await say(asks)).content).toBe(tip({ trainee, origin: '', text: asks })?.content);
+    const [text = ''] = examples.split(' · ');
+    if (offer !== null) expect((await say(text)).content).toBe(tip({ trainee, origin: '', text })?.content);
   }
 });
 

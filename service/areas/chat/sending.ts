@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as wait } from 'node:timers/promises';
-import { ORPCError } from '@orpc/server';
 import type { z } from 'zod';
 import type { traineeChatSendInputSchema } from '@/contracts/chat/chat';
 import { clock } from '../../clock';
@@ -18,26 +17,6 @@ import type { Message } from './records';
 const { chat: procedures } = signedIn;
 
 type Sent = z.output<typeof traineeChatSendInputSchema>;
-
-/** Words that spoil the first try of a message, so that each fault can be seen from the app. */
-const FAULTS = {
-  /** Nothing arrives. */
-  unsent: 'בלי קליטה',
-  /** The message arrives, its answer doesn't. */
-  unanswered: 'ניתוק',
-  /** The answer begins and falls silent. */
-  silent: 'שתיקה',
-};
-const spoiled = new Set<string>();
-
-function faultOf({ text, sendId }: Sent): keyof typeof FAULTS | null {
-  const [fault] = Object.entries(FAULTS).find(([, words]) => text.includes(words)) ?? [];
-  if (!fault || !sendId || spoiled.has(sendId)) return null;
-  spoiled.add(sendId);
-  return fault as keyof typeof FAULTS;
-}
-
-const broken = () => new ORPCError('SERVICE_UNAVAILABLE', { status: 503 });
 
 /**
  * Keeps what the trainee wrote. A message that is sent again under its id is kept once, and hears the same answer: the
@@ -105,10 +84,7 @@ function growing(text: string): string[] {
 }
 
 const sendStream = procedures.sendStream.handler(async function* ({ input, context: { trainee, origin } }) {
-  const fault = faultOf(input);
-  if (fault === 'unsent') throw broken();
   const turn = takeTurn(askedBy(trainee, origin, input), input);
-  if (fault === 'unanswered') throw broken();
   const answer = turn.answer();
   // Whoever stops listening finds the whole answer in the conversation.
   try {
@@ -118,7 +94,6 @@ const sendStream = procedures.sendStream.handler(async function* ({ input, conte
     for (const text of growing(answer.content)) {
       yield { type: 'text' as const, text };
       await wait(pace.stepMs);
-      if (fault === 'silent') await new Promise(() => {});
     }
   } finally {
     turn.keep(answer);

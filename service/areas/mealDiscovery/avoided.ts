@@ -1,6 +1,7 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
+import { speaksOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
-import { mentions, stemOf } from './foodWords';
+import { mentions } from './foodWords';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 /** Something that a trainee doesn't eat, and the dishes that it rules out. */
@@ -9,7 +10,7 @@ type Avoided = { label: string; isIn: (recipe: BookRecipe) => boolean };
 /** An allergy may be told in a sentence that names what must not be in there. */
 const holds = (recipe: BookRecipe, word: string): boolean =>
   mentions(recipe, word) ||
-  recipe.allergens.some((allergen) => allergen.includes(word) || word.includes(stemOf(allergen)));
+  recipe.allergens.some((allergen) => speaksOf(allergen, word) || speaksOf(word, allergen));
 
 const anyOf = (label: string, ...words: string[]): Avoided => ({
   label,
@@ -85,7 +86,7 @@ const DIETS: [RegExp, Avoided][] = [
 ];
 
 const avoidedWord = (word: string): Avoided | [] =>
-  KINDS.find(([kind]) => kind.test(word))?.[1] ?? (word.length > 2 ? anyOf(word, stemOf(word)) : []);
+  KINDS.find(([kind]) => kind.test(word))?.[1] ?? (word.length > 2 ? anyOf(word) : []);
 
 const inTheBook = ({ isIn }: Avoided): boolean => RECIPE_BOOK.some(isIn);
 

@@ -2,6 +2,8 @@ import type { TraineeN01Answers } from '@/contracts/intake/kyc';
 import { signedInWith } from '../../clientForTests';
 import { todayOf } from '../../days';
 import { logMeal } from '../nutrition/ledger';
+import { ruledOutBy } from './avoided';
+import { RECIPE_BOOK } from './recipeBook';
 
 const LENTILS = 'תבשיל עדשים ועגבניות';
 const HUMMUS = 'קערת חומוס עם ירקות';
@@ -39,4 +41,13 @@ test('a full day has dinner too', async () => {
   const pantry = { items: ['ביצים', 'קוטג׳', 'לחם'], maxMinutes: 10 };
   const { recipes } = await api.mealDiscovery.fromPantry(pantry);
   expect(recipes[0]).toMatchObject({ nameHe: 'טוסט עם קוטג׳ וביצה', missing: [] });
+});
+
+test.each([
+  ['אני לא אוהבת ניוקי', 0],
+  ['אני לא אוהבת מלפפונים', 2],
+])('"%s" rules out what is made of it, and nothing that only begins alike', (told, count) => {
+  expect(RECIPE_BOOK.filter((recipe) => ruledOutBy(told).some(({ isIn }) => isIn(recipe)))).toHaveLength(
+    count,
+  );
 });

@@ -5,9 +5,9 @@ import type {
   RecommendedRecipe,
 } from '@/contracts/nutrition/mealDiscovery';
 import { hourOf, todayOf } from '../../days';
+import { speaksOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
-import { speaksOf } from '../nutrition/spokenWords';
 import { targetsOf } from '../nutrition/targets';
 import { avoidedBy } from './avoided';
 import { mentions } from './foodWords';
@@ -42,16 +42,12 @@ export function remainingOf(trainee: Trainee) {
   };
 }
 
-/** "ביצה" finds what is made of "ביצים". */
-const isFound = ({ nameHe, ingredients }: BookRecipe, query: string): boolean =>
-  [nameHe, ...ingredients.map(({ labelHe }) => labelHe)].some((text) => speaksOf(text, query));
-
 function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
   const { mealType, query, dietTags = [], kosherClass, excludeAllergens = [], maxMinutes } = choice;
   const meal = mealType === 'afternoon' ? 'snack' : mealType;
   return (
     (!meal || recipe.meals.includes(meal)) &&
-    (!query || mentions(recipe, query) || isFound(recipe, query)) &&
+    (!query || mentions(recipe, query)) &&
     dietTags.every((tag) => recipe.dietTags.includes(tag)) &&
     (!kosherClass || recipe.kosherClass === kosherClass) &&
     !excludeAllergens.some((allergen) => recipe.allergens.includes(allergen)) &&

@@ -1,4 +1,4 @@
-import { byWord } from './spokenWords';
+import { byWord } from '../../hebrewWords';
 
 // What a sentence says about how much there was.
 
@@ -28,6 +28,14 @@ const NUMBERS = byWord({
   תשעה: 9,
   עשר: 10,
   עשרה: 10,
+  עשרים: 20,
+  שלושים: 30,
+  ארבעים: 40,
+  חמישים: 50,
+  שישים: 60,
+  שבעים: 70,
+  שמונים: 80,
+  תשעים: 90,
   מאה: 100,
   מאתיים: 200,
 });

@@ -23,7 +23,7 @@ export function draftOfSentence(trainee: Trainee, sentence: string, localDate?: 
   const portions: Portion[] = isKnown ? named : [{ label: sentence.slice(0, 40), grams: null }];
   const items = portions.map((portion) => readingItemOf(portion, randomUUID()));
   return openDraft(trainee, {
-    scenario: scenarioOf(sentence),
+    scenario: 'plain',
     readFrom: 'text',
     items,
     stated: items.filter((_, place) => portions[place]?.stated).map(({ id }) => id),
@@ -42,13 +42,12 @@ function startJob(trainee: Trainee, input: BackgroundMealInput): MealJob {
     : input.kind === 'text'
       ? draftOfSentence(trainee, input.sentence, localDate)
       : draftOfPhotos(trainee, input, localDate);
-  const asks = scenario === 'review' || Boolean(draft?.questions.length);
   return {
     jobId: randomUUID(),
     requestId,
     createdAt: clock.now(),
     draftId: draft?.id ?? null,
-    outcome: fails ? 'failed' : asks && !draft?.mealId ? 'needs_review' : 'completed',
+    outcome: fails ? 'failed' : draft?.questions.length && !draft.mealId ? 'needs_review' : 'completed',
   };
 }
 

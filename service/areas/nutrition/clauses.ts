@@ -1,11 +1,12 @@
+import { likenessOf, stemsOf, wordAmong, wordsOf } from '../../hebrewWords';
 import { numberOf, shareOfUsual, sizeOf, type Unit, unitOf } from './amountWords';
 import { FOODS, type Food } from './foods';
-import { BREADS, WITH_BREAD } from './foodTable';
-import { likenessOf, stemsOf, wordAmong, wordsOf } from './spokenWords';
+import { BREADS, WHOLES, WITH_BREAD } from './foodTable';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
 /** Another food follows, or another word on the last one. */
 const GOES_ON = /^ו?(עם|פלוס|אז|אבל|רק|ליד|על|טוב|בעצם)$/;
+const TURNS = /^ו?(אבל|טוב|בעצם)$/;
 /** "מול נטפליקס", "כמו תמיד": what follows tells where, when, whose or how. */
 const tellsAside = wordAmong(['אצל מול אחרי לפני כי כמו של']);
 /** "בדרך לאוניברסיטה", "מהמזנון": behind a food it names a place, or a reason. */
@@ -14,7 +15,7 @@ const PLACE = /^(?:[בל]|מה)(?=..)/;
 const TIME = /^ב|^(שלישי|רביעי|חמישי|שישי)$/;
 /** Neither does "בגביע", but "ביס" and "בקבוק" do. */
 const IN_VESSEL = /^ב(?!יס|קבוק)/;
-const WHOLE = /^של(ם|מה)$/;
+const WHOLE = /^של(ם|מה|מים|מות)$/;
 const LEFT = /^(השארתי|נשאר|נשארה)$/;
 /** "מלאווח לא, היה זה זיוה" */
 const INSTEAD = /^(זה|זו|היה|הייתה|היו|עם)$/;
@@ -78,6 +79,8 @@ export type Amount = {
   rest?: number;
   /** "צלחת קטנה" */
   size?: number;
+  /** "פיצה שלמה" */
+  isWhole?: true;
 };
 
 export type Named = {
@@ -97,7 +100,13 @@ export type Named = {
 };
 
 type Part = { amount: Amount } | { named: Named };
-export type Clause = { parts: Part[]; unknown: string[]; isWithout: boolean };
+export type Clause = {
+  parts: Part[];
+  unknown: string[];
+  /** Words that tell of neither a food nor how much of it there was. */
+  aside: string[];
+  isWithout: boolean;
+};
 
 /** "משתי", "מ 3" */
 const isFrom = (words: readonly string[], at: number): boolean =>
@@ -130,12 +139,12 @@ function namedHere(words: readonly string[], at: number, { food, said, length }:
 /** The parts of a sentence between its commas, each "and" and each "with". */
 export function clausesOf(sentence: string): Clause[] {
   const words = wordsOf(sentence);
-  let clause: Clause = { parts: [], unknown: [], isWithout: false };
+  let clause: Clause = { parts: [], unknown: [], aside: [], isWithout: false };
   const clauses = [clause];
   /** What is being said names no food. */
   let isAside = false;
   const begin = (isWithout: boolean) => {
-    clause = { parts: [], unknown: [], isWithout };
+    clause = { parts: [], unknown: [], aside: [], isWithout };
     clauses.push(clause);
     isAside = false;
   };
@@ -147,6 +156,7 @@ export function clausesOf(sentence: string): Clause[] {
     const isPhrase = found !== undefined && found.length > 1;
     if (!isPhrase && (SIGN.test(word) || GOES_ON.test(word) || WITHOUT.test(word))) {
       begin(WITHOUT.test(word));
+      if (TURNS.test(word)) clause.aside.push(word);
       continue;
     }
     if (word === 'לא' && SIGN.test(words[at + 1] ?? '') && INSTEAD.test(words[at + 2] ?? '')) {
@@ -171,8 +181,10 @@ export function clausesOf(sentence: string): Clause[] {
       const isLeft = number < 1 && LEFT.test(words[at - 1] ?? '');
       clause.parts.push({ amount: { number: isLeft ? 1 - number : number } });
       if (isFrom(words, at)) next.isPart = true;
-    } else if (behind && WHOLE.test(word)) {
-      clause.parts.push({ amount: { number: 1 } });
+    } else if (last && WHOLE.test(word)) {
+      clause.parts.push({ amount: { isWhole: true } });
+    } else if (word === 'כל' && WHOLES[foodAt(words, at + 1)?.said ?? '']) {
+      clause.parts.push({ amount: { isWhole: true } });
     } else if (unit) {
       clause.parts.push({ amount: { unit } });
     } else if (found && !(behind && tellsKind(word))) {
@@ -201,9 +213,34 @@ export function clausesOf(sentence: string): Clause[] {
       next.size = size ?? shareOfUsual(word);
     } else if (tellsAside(word) || (PLACE.test(word) && (behind || SIGN.test(words[at - 1] ?? '')))) {
       isAside = behind !== undefined || word !== 'של';
+      if (isAside && !tellsKind(word)) clause.aside.push(word);
     } else if (word.length > 1 && !isAside && !namesNoFood(word) && !DEED.test(word)) {
       (behind?.after ?? clause.unknown).push(isAnd ? word.slice(1) : word);
+    } else if ((word.length > 1 || word === '0') && !SIGN.test(word) && !tellsKind(word)) {
+      clause.aside.push(word);
     }
   }
   return clauses;
 }
+
+const isKnown = (words: string): boolean =>
+  wordsOf(words).every((word) => tellsKind(word) || foodAt([word], 0) !== undefined);
+
+/** What a sentence says beside its foods and their amounts, or of a food that we don't know; "?" for an amount of nothing. */
+export const straysIn = (sentence: string): string[] =>
+  clausesOf(sentence).flatMap(({ parts, unknown, aside, isWithout }, place, all) => {
+    if (isWithout) return [];
+    const foods = parts.flatMap((part) => ('named' in part ? part.named : []));
+    const around = foods.flatMap(({ before, after }) => [...before, ...after]);
+    // "תפוח ושני כדורים": two of what?
+    const ofWhat = parts.flatMap((part) => ('amount' in part ? part.amount : []));
+    const isOfFood = foods.length > 0 || unknown.length > 0 || ofWhat.some(({ unit }) => unit === 'slice');
+    const isOfLast = all[place - 1]?.parts.length && ofWhat.every(({ unit }) => unit !== 'piece');
+    // "2-3 תמרים", "סלט 400 גרם 2 תמרים": two numbers, and no food between them
+    const spoken = parts
+      .map((part) => ('named' in part ? 'food' : part.amount.number ? 'number' : ''))
+      .join('');
+    const isMixed = spoken.includes('numbernumber');
+    const lost = isMixed || (ofWhat.length && !isOfFood && !isOfLast) ? ['?'] : [];
+    return [...unknown, ...aside, ...around.filter((words) => !isKnown(words)), ...lost];
+  });

@@ -1,8 +1,7 @@
 import type { FoodSearchResult } from '@/contracts/nutrition/foods';
 import type { NutrientPanel } from '@/contracts/nutrition/readingItems';
-import { plain } from '../../hebrewWords';
+import { plain, speaksOf, wordAmong } from '../../hebrewWords';
 import { ALIKE, DISHES, DRINKS, ROWS } from './foodTable';
-import { speaksOf, wordAmong } from './spokenWords';
 
 export type Food = {
   foodId: string;
@@ -18,6 +17,10 @@ export type Food = {
   names: string[];
 };
 
+/** Not every plural is known by its stem: "מצות". A slice is an amount, and no name. */
+const pluralIn = ([, plural]: readonly [number, string] | readonly [] = []): string[] =>
+  plural && !plural.startsWith('פרוסות') ? [plural] : [];
+
 const KNOWN: Omit<Food, 'foodId'>[] = ROWS.map(([label, values, portion, otherNames, piece]) => {
   const [kcal, proteinG, carbG, fatG, fiberG, sugarG, sodiumMg] = values;
   return {
@@ -27,7 +30,7 @@ const KNOWN: Omit<Food, 'foodId'>[] = ROWS.map(([label, values, portion, otherNa
     kind: DRINKS.includes(label) ? 'drink' : 'food',
     isDish: DISHES.includes(label),
     piece: piece && { grams: piece[0], plural: piece[1] },
-    names: [label, ...otherNames.split(', ').filter(Boolean)],
+    names: [label, ...otherNames.split(', '), ...pluralIn(piece)].filter(Boolean),
   };
 });
 

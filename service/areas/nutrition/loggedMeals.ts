@@ -5,7 +5,6 @@ import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { settleJobs } from './background';
-import { openDraft } from './drafts';
 import { FOODS, foodOfId, searchFoods, searchResult } from './foods';
 import { ledgerOf, loggedMealOf, logMeal, removeMeal, replaceMeal } from './ledger';
 import type { Portion } from './mentions';
@@ -20,7 +19,6 @@ import {
   shareOfItem,
   sumTotals,
 } from './portions';
-import { scenarioOf } from './scenarios';
 import { heeding, toldIn } from './sentences';
 
 const { nutrition: procedures } = signedIn;
@@ -91,24 +89,7 @@ function correct(
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return { status: 'not_found', mealId: null };
   const { meal } = logged;
-  const scenario = scenarioOf(sentence);
-  if (scenario === 'failed') return { status: 'unread', mealId };
-  if (scenario === 'nothing') return { status: 'nothing_to_log', mealId };
   const told = toldIn(sentence);
-  if (scenario === 'review') {
-    const draft = openDraft(trainee, {
-      scenario: 'question',
-      readFrom: 'text',
-      items: told.put.map(({ portion }) => readingItemOf(portion, randomUUID())),
-      name: meal.name,
-      isNamed: logged.isNamed,
-      localDate: logged.localDate,
-      pictures: logged.pictures ?? [],
-      replaces: mealId,
-      waits: true,
-    });
-    return { status: 'needs_review', mealId, draftId: draft.id };
-  }
   const parts = partsOf(meal);
   const items = heeding(told, parts, {
     nameOf: ({ name }) => name,

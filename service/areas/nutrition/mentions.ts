@@ -1,9 +1,9 @@
 import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
+import { wordsOf } from '../../hebrewWords';
 import { numberOf, type Unit } from './amountWords';
 import { type Amount, type Clause, clausesOf, type Named } from './clauses';
 import { type Food, foodNamed } from './foods';
 import { WHOLES } from './foodTable';
-import { wordsOf } from './spokenWords';
 
 /** An amount of a food; one that the bank doesn't know has no nutrients. */
 export type Portion = {
@@ -42,7 +42,11 @@ function gramsOfOne(unit: Unit | undefined, { portion, piece, kind }: Food): num
   return unit === 'portion' ? portion : (piece?.grams ?? portion);
 }
 
-const timesOf = ({ number = 1, rest = 0, size = 1 }: Amount): number => (number + rest) * size;
+/** Grams and litres hold, however large the plate was. */
+const isMeasure = (unit: Unit | undefined): boolean => unit === 1 || unit === 1000;
+
+const timesOf = ({ number = 1, rest = 0, size = 1, unit }: Amount): number =>
+  (number + rest) * (isMeasure(unit) ? 1 : size);
 
 function portionOf(named: Named, amount: Amount | undefined): Portion {
   const { food, said, before, after, size, isPlural, isOfWhole } = named;
@@ -62,14 +66,15 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
   }
   const { unit } = amount;
   const times = timesOf(amount);
-  const isWeight = typeof unit === 'number' || (!unit && times > MOST_PIECES);
+  const isBareWeight = !unit && times > MOST_PIECES && !(piece && isPlural);
+  const isWeight = typeof unit === 'number' || isBareWeight;
   const isByPiece = !unit || unit === 'piece' || unit === 'slice';
   const isServed = !piece && isByPiece && times > MOST_PORTIONS;
-  const whole = !unit && times < 1 && !isOfWhole && WHOLES[said];
+  const whole = !unit && (times < 1 || amount.isWhole) && WHOLES[said];
   const grams = isWeight
     ? times * (Number(unit) || 1)
     : (isServed ? 1 : times) * (whole || gramsOfOne(unit, food)) * size;
-  const isCounted = piece && isByPiece && !isWeight && Number.isInteger(times);
+  const isCounted = piece && !whole && isByPiece && !isWeight && Number.isInteger(times);
   return {
     ...known,
     grams: Math.min(MEAL_ITEM_MAX_GRAMS, Math.max(1, Math.round(grams))),
@@ -85,10 +90,15 @@ const USUAL_PARTS = 2;
 type Part = Clause['parts'][number];
 const isFood = (part: Part): part is Extract<Part, { named: Named }> => 'named' in part;
 
-const amountIn = (parts: readonly Part[]): Amount | undefined =>
-  parts.every(isFood)
-    ? undefined
-    : Object.assign({}, ...parts.map((part) => ('amount' in part ? part.amount : {})));
+/** What was told last counts, but what was weighed holds: "200 גרם עוף, 2 חתיכות". */
+function amountIn(parts: readonly Part[]): Amount | undefined {
+  const amounts = parts.flatMap((part) => ('amount' in part ? part.amount : []));
+  const at = amounts.findIndex(({ unit }) => isMeasure(unit));
+  // "ליטר וחצי"
+  const rest = amounts[at + 1]?.rest;
+  const told = at < 0 ? amounts : [amounts[at - 1], amounts[at], { ...(rest && { rest }) }];
+  return amounts.length ? Object.assign({}, ...told) : undefined;
+}
 
 /** The foods of a clause, which have their amounts before them, or all behind them: "עוף 200 גרם". */
 function foodsOf({ parts }: Clause): Portion[] {

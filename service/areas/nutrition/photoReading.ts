@@ -1,6 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
-import { ORPCError } from '@orpc/server';
 import type { MealPhoto, MealPhotoProgress, MealPhotoReading } from '@/contracts/nutrition/photoReading';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -23,7 +22,6 @@ import { plateItems, scenarioOf } from './scenarios';
 
 const { nutrition: procedures } = signedIn;
 
-const SILENCE_MS = 40_000;
 const INSIGHT = 'ארוחה מאוזנת, עם הרבה חלבון';
 
 /** The same capture is the same draft, however often its photos come. */
@@ -83,29 +81,16 @@ async function* refuse(): AsyncGenerator<MealPhotoProgress, MealPhotoReading, vo
   return { status: 'refused', reason: 'not_food', message: 'לא מצאנו כאן אוכל. אולי מזווית אחרת?' };
 }
 
-async function* keepSilent(): AsyncGenerator<MealPhotoProgress, MealPhotoReading, void> {
-  yield { kind: 'screened', atMs: 0 };
-  await wait(SILENCE_MS);
-  return { status: 'refused', reason: 'unreadable', message: 'התמונה לא נקראה' };
-}
-
 const analyzeMealPhoto = procedures.analyzeMealPhoto.handler(
-  async ({ input, context: { trainee, origin } }) => {
-    const scenario = scenarioOf(input.note);
-    if (scenario === 'unavailable') throw new ORPCError('AI_OUT_OF_CREDIT', { status: 503 });
-    if (scenario === 'refused') return refuse();
-    if (scenario === 'silent') return keepSilent();
-    const draft = draftOfPhotos(trainee, input);
-    if (scenario === 'early') commitDraft(trainee, draft);
-    return tell(trainee, draft, origin);
-  },
+  async ({ input, context: { trainee, origin } }) =>
+    scenarioOf(input.note) === 'refused' ? refuse() : tell(trainee, draftOfPhotos(trainee, input), origin),
 );
 
 const reviseMealPhotoDraft = procedures.reviseMealPhotoDraft.handler(
   async ({ input: { draftId, answers, sentence }, context: { trainee, origin } }) => {
     const draft = draftOf(trainee, draftId);
     await wait(pace.stepMs);
-    if (!draft || draft.scenario === 'expired') return { status: 'expired' as const };
+    if (!draft) return { status: 'expired' as const };
     applyAnswers(draft, answers);
     const sentenceRead =
       sentence === undefined ? undefined : draft.scenario !== 'stubborn' && applySentence(draft, sentence);
@@ -145,7 +130,7 @@ const reportMealPhoto = procedures.reportMealPhoto.handler(({ input, context: { 
       return { status: 'needs_clarification' as const, items, totals: draftTotals(draft), questions };
     }
   }
-  if (draft.items.length === 0 || draft.scenario === 'nothing') {
+  if (draft.items.length === 0) {
     return { status: 'nothing_to_log' as const, day: ledgerOf(trainee, draft.localDate, origin) };
   }
   const mealId = commitDraft(trainee, draft);

@@ -3,8 +3,8 @@ import { foodNamed } from './foods';
 import { readingItemOf } from './portions';
 
 /**
- * How a reading goes. A word in the photo's note or in the meal's sentence chooses it, so that each can be reached from
- * the app; without one, everything is read at once.
+ * How a reading goes. One of these words as the whole note of a photo, or as all that is told of a meal, chooses it, so
+ * that each can be reached from the app; whatever else is written, everything is read at once.
  */
 const WORDS = {
   /** One question, about what a food is. */
@@ -13,30 +13,18 @@ const WORDS = {
   questions: 'שאלות',
   /** The photo shows no food. */
   refused: 'חתול',
-  /** The coach's model can't answer now. */
-  unavailable: 'עייף',
-  /** Nothing comes for longer than the app waits. */
-  silent: 'שקט',
   /** The amount of one food isn't known. */
   unknownAmount: 'בלי כמות',
-  /** The draft is gone when it is to be changed. */
-  expired: 'פג תוקף',
   /** Answers and sentences change nothing. */
   stubborn: 'עקשן',
-  /** There is nothing to log in the end. */
-  nothing: 'צלחת ריקה',
-  /** The meal is logged before the reading is over. */
-  early: 'מיד',
-  /** A sentence becomes a draft that waits for a look. */
-  review: 'לבדוק',
   /** A sentence that nobody understands. */
   failed: 'קשקוש',
 } as const;
 
 export type Scenario = keyof typeof WORDS | 'plain';
 
-export function scenarioOf(words = ''): Scenario {
-  const chosen = Object.entries(WORDS).find(([, word]) => words.includes(word));
+export function scenarioOf(written = ''): Scenario {
+  const chosen = Object.entries(WORDS).find(([, word]) => word === written.trim());
   return (chosen?.[0] as Scenario | undefined) ?? 'plain';
 }
 
@@ -156,5 +144,5 @@ const ALL_KINDS = [
 
 export function questionsOf(scenario: Scenario): ReadingQuestion[] {
   if (scenario === 'questions') return ALL_KINDS;
-  return scenario === 'question' || scenario === 'stubborn' || scenario === 'expired' ? [WHICH] : [];
+  return scenario === 'question' || scenario === 'stubborn' ? [WHICH] : [];
 }

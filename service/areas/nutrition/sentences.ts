@@ -1,5 +1,5 @@
+import { likenessOf, wordsOf } from '../../hebrewWords';
 import { mentionsIn, type Portion, shareIn } from './mentions';
-import { likenessOf, wordsOf } from './spokenWords';
 
 /** A food and its amount, in the place of another one, on top of what there is, or off it. */
 type Put = { portion: Portion; instead?: Portion; change?: 'more' | 'less' };

@@ -1,11 +1,10 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
-import { PROGRAM_IMPORT_MAX_INTERVAL_SECONDS } from '@/contracts/training/limits';
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { minutesOf } from '../../coaching/prescription';
 import type { Plan } from '../training/records';
 import { lineFor } from './draft';
-import type { BareLine } from './writtenLines';
+import { type BareLine, withTime } from './writtenLines';
 
 /** The present programme as a draft, without what the trainee had better not do any more. */
 export function copyOfPlan({ program, dropSets }: Plan, candidates: readonly ProgramImportCandidate[]) {
@@ -22,18 +21,18 @@ export function copyOfPlan({ program, dropSets }: Plan, candidates: readonly Pro
     rawTitle: shapeName && /[א-ת]/.test(shapeName) ? shapeName : title,
     lines: lines
       .filter((one) => one.isOpen && one.dayIndex === dayIndex)
-      .map(({ line: { prescribed, name } }) => ({
-        ...lineFor({ nameEn: prescribed?.exerciseKey ?? name }),
-        rawName: name,
-        sets: prescribed?.sets ?? null,
-        repMin: prescribed?.repRange?.min ?? null,
-        repMax: prescribed?.repRange?.max ?? null,
-        holdSeconds: prescribed?.holdSeconds
-          ? Math.min(PROGRAM_IMPORT_MAX_INTERVAL_SECONDS, prescribed.holdSeconds)
-          : null,
-        restSeconds: prescribed?.restSeconds ?? null,
-        ...techniqueOf(prescribed, dropSets),
-      })),
+      .map(({ line: { prescribed, name } }) =>
+        withTime({
+          ...lineFor({ nameEn: prescribed?.exerciseKey ?? name }),
+          rawName: name,
+          sets: prescribed?.sets ?? null,
+          repMin: prescribed?.repRange?.min ?? null,
+          repMax: prescribed?.repRange?.max ?? null,
+          holdSeconds: prescribed?.holdSeconds ?? null,
+          restSeconds: prescribed?.restSeconds ?? null,
+          ...techniqueOf(prescribed, dropSets),
+        }),
+      ),
   }));
   const withdrawn = lines
     .filter(({ isOpen }) => !isOpen)
@@ -65,10 +64,7 @@ export const dropSetsOf = ({ sessions }: ProgramImportDraft): Plan['dropSets'] =
 
 type Sessions = WorkoutProgram['sessions'];
 
-/**
- * The days of a changed copy with what a draft can't tell: their warm-ups, the sets that lead up to an exercise, and
- * times that are longer than a draft's.
- */
+/** The days of a changed copy with what a draft can't tell: their warm-ups, and the sets that lead up to an exercise. */
 export function withPreparation(
   sessions: Sessions,
   daysBefore: readonly (number | null)[],
@@ -86,11 +82,7 @@ export function withPreparation(
       candidates.some(({ nameEn }) => nameEn === prescribed?.exerciseKey);
     const exercises = [
       ...before.filter((line) => line.prescribed?.setKind === 'warmup' && isOpen(line)),
-      ...session.exercises.flatMap((line) => {
-        const isCut = line.prescribed?.holdSeconds === PROGRAM_IMPORT_MAX_INTERVAL_SECONDS;
-        const [whole = line] = isCut ? ofKind('working', line) : [];
-        return [...ofKind('ramp_up', line), whole];
-      }),
+      ...session.exercises.flatMap((line) => [...ofKind('ramp_up', line), line]),
     ];
     return { ...session, exercises, estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))) };
   });

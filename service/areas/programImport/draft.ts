@@ -1,4 +1,5 @@
 import type { Exercise } from '@/contracts/exercises/prescription';
+import { PROGRAM_IMPORT_MAX_INTERVAL_SECONDS } from '@/contracts/training/limits';
 import type {
   ProgramImportDraft,
   ProgramImportLine,
@@ -12,9 +13,10 @@ import type { ProgramRequest } from '../../coaching/programRequest';
 import { canPair } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
 import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
+import { harms } from '../exercises/circumstances';
 import { bodyOf } from '../training/programs';
 import type { BareLine, ReadLine } from './writtenLines';
-import { NO_NUMBERS } from './writtenNumbers';
+import { NO_NUMBERS, writtenNumbers } from './writtenNumbers';
 
 export type PairedLine = Extract<ProgramImportLine, { kind: 'paired' }>;
 export type AnyLine = ProgramImportLine | ReadLine;
@@ -27,6 +29,13 @@ export const lineFor = ({ nameEn }: { nameEn: string }): BareLine => ({
   ...NO_NUMBERS,
 });
 
+/** A time that is longer than a draft's is told only by the line's own words. */
+function holdOf({ sets, repMax, holdSeconds, rawName }: BareLine): number | null {
+  if (holdSeconds || repMax || !sets) return holdSeconds;
+  const told = writtenNumbers(rawName).numbers.holdSeconds;
+  return told && told > PROGRAM_IMPORT_MAX_INTERVAL_SECONDS ? told : null;
+}
+
 /** Sets, repetitions and rests as the trainee stated them, and for the rest as the coach would have them. */
 function proposedNumbers(
   stated: BareLine,
@@ -35,13 +44,16 @@ function proposedNumbers(
   trainee: Trainee,
 ): NonNullable<PairedLine['proposedNumbers']> {
   const usual = prescribe(exercise, Infinity, request, bodyOf(trainee)).at(-1)?.prescribed;
-  const isHeld = stated.holdSeconds ? true : !stated.repMax && exercise.holdSeconds !== undefined;
+  const told = holdOf(stated);
+  const isHeld = told ? true : !stated.repMax && exercise.holdSeconds !== undefined;
   const repMax = stated.repMax || usual?.repRange?.max || 12;
   return {
     sets: stated.sets || (usual?.sets ?? 3),
     repMin: isHeld ? null : Math.min(stated.repMin || (usual?.repRange?.min ?? repMax), repMax),
     repMax: isHeld ? null : repMax,
-    holdSeconds: isHeld ? stated.holdSeconds || (exercise.holdSeconds ?? 30) : null,
+    holdSeconds: isHeld
+      ? Math.min(told ?? exercise.holdSeconds ?? 30, PROGRAM_IMPORT_MAX_INTERVAL_SECONDS)
+      : null,
     restSeconds: stated.restSeconds || usual?.restSeconds || 60,
     stated: Boolean(stated.sets || stated.repMax || stated.holdSeconds),
   };
@@ -56,8 +68,8 @@ function lineOf(line: PairedLine, request: ProgramRequest, trainee: Trainee): Ex
     setKind: 'working',
     sets,
     repRange: repMin && repMax ? { min: repMin, max: repMax } : null,
-    holdSeconds,
-    restSeconds,
+    holdSeconds: holdOf(line) ?? holdSeconds,
+    restSeconds: line.restSeconds ?? restSeconds,
     suggestedStartKg: startLoad(exercise, request, bodyOf(trainee)),
   });
   const { technique } = line;
@@ -80,8 +92,11 @@ export function settled(
     const whole = lines.map((line): ProgramImportLine => {
       if (line.kind !== 'paired') return line;
       const exercise = exerciseOfKey(line.exerciseKey);
-      if (!exercise)
-        return { ...NO_NUMBERS, kind: 'unresolved', rawName: line.rawName, reason: 'candidate_withdrawn' };
+      if (!exercise || harms(exercise, trainee)) {
+        const { rawName, sets, repMin, repMax, holdSeconds, restSeconds } = line;
+        const numbers = { sets, repMin, repMax, holdSeconds, restSeconds };
+        return { kind: 'unresolved', rawName, reason: 'candidate_withdrawn', ...numbers };
+      }
       const paired: PairedLine = {
         ...line,
         allowedTechniques: [

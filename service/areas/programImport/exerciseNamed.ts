@@ -1,7 +1,7 @@
+import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
+import { fold, soundOf } from '@/contracts/exercises/spelling';
+import { spokenNames } from '@/contracts/exercises/spokenNames';
 import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
-import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
-import { fold, soundOf } from '@/domain/exercises/spelling';
-import { spokenNames } from '@/domain/exercises/spokenNames';
 
 const SHORT_FORMS: Record<string, string> = {
   db: 'dumbbell',
@@ -9,8 +9,15 @@ const SHORT_FORMS: Record<string, string> = {
   kb: 'kettlebell',
   לח: 'לחיצ',
   פש: 'פשיט',
+  // Without its vowels it would be "מתח".
+  מתיחה: 'stretch',
+  מתיחת: 'stretch',
+  מתיחות: 'stretch',
 };
-const FILLERS = 'עם של על לכל כל אני עושה לעשות תעשי תעשה the a with and on each per do then'.split(' ');
+const FILLERS =
+  'עם של על לכל כל אני עושה לעשות תעשי תעשה the a with and on each per do then לפני אחרי before after'.split(
+    ' ',
+  );
 /** What is lifted is no movement: "מתח, משקל גוף" isn't a squat. */
 export const BODYWEIGHT = /משקל גוף|body ?weight/gi;
 const LOAD_ROOTS = ['משקל', 'גוף', 'body', 'weight', 'bodyweight'].map(rootOf);
@@ -27,19 +34,21 @@ const rootsOf = (text: string): string[] => [
   ...new Set((fold(text).match(/[a-zא-ת]+/g) ?? []).filter((word) => !FILLERS.includes(word)).map(rootOf)),
 ];
 
+type Named = Pick<ProgramImportCandidate, 'nameHe' | 'nameEn'>;
+
 /** Answers the exercise that a text names, and how surely: 1 for one of its very names. */
-export type Naming = (text: string) => { candidate: ProgramImportCandidate; likeness: number } | null;
+export type Naming<One extends Named = Named> = (text: string) => { candidate: One; likeness: number } | null;
 
 const LIKE_ENOUGH = 0.55;
 /** Of "פולי רחב" and "מתח רחב" one word is the same, and it isn't the one that counts. */
 const HALF = 0.5;
 
 /** A fly and a reverse fly are alike in all but what they train. So are whatever these words make something else of. */
-const CONTRARY = 'reverse הפוך decline שלילי upright זקופה jump קפיצה calf תאומים עקבים'
+const CONTRARY = 'stretch reverse הפוך decline שלילי upright זקופה jump קפיצה calf תאומים עקבים'
   .split(' ')
   .map(rootOf);
 
-export function exerciseNaming(candidates: readonly ProgramImportCandidate[]): Naming {
+export function exerciseNaming<One extends Named>(candidates: readonly One[]): Naming<One> {
   const known = candidates.map((candidate) => {
     const { aliases = [], priority = 0 } = KNOWN_EXERCISES[candidate.nameEn] ?? {};
     const names = [candidate.nameHe, candidate.nameEn, ...aliases, ...spokenNames(candidate)].map(rootsOf);

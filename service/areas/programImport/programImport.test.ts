@@ -124,6 +124,31 @@ test('a written programme is read line by line, and what was not understood is c
   ).rejects.toMatchObject({ code: 'EXTRACTION_FAILED', data: { reason: 'nothing_extracted' } });
 });
 
+test('a time that is longer than a draft’s stands in the line’s words, and is done whole', async () => {
+  const { api } = signedInWith('joined');
+  const text = 'יום א\nהליכון 40 דקות מהירות 6\nאופניים\n25 דקות\nפלאנק 30 שניות';
+  const { import: read } = await api.programImport.start({ sourceKind: 'text', authority: 'unknown', text });
+  expect(read.draft.sessions[0]?.lines).toMatchObject([
+    { rawName: 'הליכון 40 דקות מהירות 6', sets: 1, holdSeconds: null },
+    { rawName: 'אופניים 25 דקות', sets: 1, holdSeconds: null },
+    { sets: 1, holdSeconds: 30 },
+  ]);
+  await api.programImport.confirm({ importId: read.importId });
+  const { program } = await api.training.current({});
+  const times = program?.sessions[0]?.exercises.map(({ prescribed }) => prescribed?.holdSeconds);
+  expect(times).toEqual([2400, 1500, 30]);
+});
+
+test('an exercise that an injury forbids is named as such, not taken for another', async () => {
+  const { api } = signedInWith('joined', 'injuredSince');
+  const text = 'יום א\nסקוואט 4x8\nמתח 3x8';
+  const { import: read } = await api.programImport.start({ sourceKind: 'text', authority: 'unknown', text });
+  expect(read.draft.sessions[0]?.lines).toMatchObject([
+    { kind: 'unresolved', reason: 'candidate_withdrawn', sets: 4, repMax: 8 },
+    { exerciseKey: 'Pull-Up' },
+  ]);
+});
+
 test('a fix that cannot be made says why', async () => {
   const { fix, add } = await build('joined');
   await fix({ kind: 'addSession', rawTitle: 'א' });

@@ -54,10 +54,8 @@ const start = procedures.start.handler(({ input, context: { trainee }, errors })
 
   const copy = fromActivePlan && plan ? copyOfPlan(plan, candidates) : null;
   const isRead = sourceKind !== 'manual';
-  const read = isRead ? readProgram(text ?? TEXT_OF_PHOTOS, candidates) : [];
-  if (isRead && !read.some(({ lines }) => lines.some(({ kind }) => kind === 'paired'))) {
-    throw fail('nothing_extracted');
-  }
+  const read = isRead ? readProgram(text ?? TEXT_OF_PHOTOS) : [];
+  if (isRead && !read.length) throw fail('nothing_extracted');
   const sessions = settled(copy?.sessions ?? read, request, trainee);
   const started = {
     id: randomUUID(),

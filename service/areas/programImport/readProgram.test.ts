@@ -1,12 +1,8 @@
-import { traineeWith } from '../../traineeWith';
 import { readProgram } from './readProgram';
-import { candidatesFor } from './view';
-
-const candidates = candidatesFor(traineeWith('joined'));
 
 /** "Push: Barbell Bench Press 4x8-10" */
 const read = (text: string) =>
-  readProgram(text, candidates).map(({ rawTitle, lines }) => {
+  readProgram(text).map(({ rawTitle, lines }) => {
     const told = lines.map((line) => {
       const { sets, repMin, repMax, holdSeconds, restSeconds } = line;
       const reps = repMin === repMax ? repMax : `${repMin}-${repMax}`;
@@ -46,7 +42,7 @@ test.each<[string, string, string[]]>([
     'muscles over the exercises of a day',
     'אימון A\nחימום: 5 דקות הליכון\nחזה\nבנץ 4x8 60 ק״ג\nיד אחורית\nפושדאון 3x12\nאימון B\nפלאנק 3x45 שנ׳',
     [
-      'אימון A: Incline Treadmill Walk, Barbell Bench Press 4x8, Cable Triceps Pushdown 3x12',
+      'אימון A: Incline Treadmill Walk 1x300s, Barbell Bench Press 4x8, Cable Triceps Pushdown 3x12',
       'אימון B: Plank 3x45s',
     ],
   ],
@@ -157,6 +153,23 @@ test.each<[string, string, string[]]>([
     'דדליפט יום 1: 60/10 80/8\nמתח 3x8\nסקוואט יום 2 - 3x5',
     ['יום 1: Barbell Deadlift 2x8-10, Pull-Up 3x8', 'יום 2: Barbell Back Squat 3x5'],
   ],
+  [
+    'a circuit, what comes behind it, and a superset with a letter of its own',
+    'Full body circuit - 4 rounds, 60 sec rest between rounds:\n10 push ups\n12 burpees\nFinisher: jump rope 3 min\nC סופרסט: פרפר 3x12 + חתירה 3x12\nמתיחות 5 דק׳',
+    [
+      'אימון: Push-Up 4x10 rest 60, ? 4x12 rest 60, ? 1x180s, Cable Fly 3x12 +, Seated Cable Row 3x12, ? 1x300s',
+    ],
+  ],
+  [
+    'what stands around a programme and names nothing to do',
+    'שם: דנה, גיל 34\nמשך אימון: 50-60 דקות\n3 אימונים בשבוע\nאימון 1️⃣ (45 דקות)\nחזה\nבנץ 3x8\nלחיצת חזה בשיפוע 4 x 10\nאימון 2️⃣\nמתח 4 עד כשל\nהערות:\n* להגיע 10 דקות לפני\n* לישון 8 שעות\nבהצלחה!',
+    ['אימון 1 (45 דקות): Barbell Bench Press 3x8, Incline Dumbbell Bench Press 4x10', 'אימון 2: Pull-Up 4x'],
+  ],
+  [
+    'names without a number, of exercises that aren’t known',
+    'יום א\nסקוואט 3x10\nטורקיש גט אפ\nמתח 3x8\nClamshells 15\nבטן',
+    ['יום א: Barbell Back Squat 3x10, ?, Pull-Up 3x8, ?, ?'],
+  ],
   ['no programme', 'עוגה\n3 ביצים\n200 גרם סוכר\nנפגש ב-10 ליד הקניון', []],
 ])('%s', (_, text, sessions) => {
   expect(read(text)).toEqual(sessions);
@@ -164,13 +177,43 @@ test.each<[string, string, string[]]>([
 
 test('what is too much for a draft is cut', () => {
   const days = Array.from({ length: 8 }, (_, day) => `יום ${day + 1}\n${'סקוואט 4x999\n'.repeat(70)}`);
-  const sessions = readProgram(days.join('\n'), candidates);
+  const sessions = readProgram(days.join('\n'));
   expect(sessions.map(({ lines }) => lines.length)).toEqual([60, 60, 60, 60, 60, 60]);
   expect(sessions[0]?.lines[0]).toMatchObject({ sets: 4, repMax: 100 });
 });
 
 test('a day too many stands in the draft as not understood', () => {
   const days = Array.from({ length: 7 }, (_, day) => `יום ${day + 1}\nסקוואט 4x8`);
-  const last = readProgram(days.join('\n'), candidates).at(-1)?.lines.at(-1);
+  const last = readProgram(days.join('\n')).at(-1)?.lines.at(-1);
   expect(last).toMatchObject({ kind: 'unresolved', rawName: 'יום 7: סקוואט 4x8' });
+});
+
+const ACTIVITIES = [
+  ...['הליכון', 'אופניים', 'חתירה', 'קפיצה בחבל', 'שחייה', 'מתיחות', 'ברפיז', 'גליל קצף', 'סקוואט', 'מדרגות'],
+  ...['Bike', 'Rowing machine', 'Jump rope', 'Stairmaster', 'Burpees', 'Foam roll', 'Treadmill', 'Yoga'],
+];
+const WAYS: ((activity: string) => string)[] = [
+  (activity) => `${activity} 10 דקות`,
+  (activity) => `${activity} 40 דק׳ מהירות 6`,
+  (activity) => `לסיום ${activity} 15 דק׳ שיפוע 10`,
+  (activity) => `ואז 20 min ${activity}`,
+  (activity) => `Finisher: ${activity} 3 min.`,
+  (activity) => `🔥 ${activity} - חצי שעה בקצב נוח, בלי להתאמץ`,
+  (activity) => `${activity} 12% שיפוע 30 דקות`,
+  (activity) => `C ${activity} 1:30`,
+  (activity) => `20 ${activity}`,
+  (activity) => `- ${activity} 3x10`,
+  (activity) => `* ${activity}`,
+];
+
+test('no row that names something to do gets lost, and none becomes a day', () => {
+  const lost = ACTIVITIES.flatMap((activity, one) =>
+    WAYS.flatMap((way, other) => {
+      // First, between others, or last
+      const rows = ['בנץ 3x8', 'מתח 3x8'].toSpliced((one + other) % 3, 0, way(activity));
+      const days = readProgram(`יום א\n${rows.join('\n')}`);
+      return days.length === 1 && days[0]?.lines.length === 3 ? [] : rows.join(' / ');
+    }),
+  );
+  expect(lost).toEqual([]);
 });

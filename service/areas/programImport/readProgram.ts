@@ -4,14 +4,27 @@ import {
   PROGRAM_IMPORT_MAX_SESSION_LINES,
   PROGRAM_IMPORT_MAX_SESSIONS,
 } from '@/contracts/training/limits';
-import type { ProgramImportCandidate } from '@/contracts/training/programImportRecords';
 import { weekdaysNamed } from '@/contracts/training/weekdaysNamed';
+import { CATALOGUE } from '../exercises/catalogue';
 import { exerciseNaming } from './exerciseNamed';
-import { dayRepeated, isDay, isWeek, mayNameDay, namesMuscles, placeOfDay } from './writtenDays';
+import {
+  dayRepeated,
+  isDay,
+  isRemark,
+  isWeek,
+  mayNameDay,
+  mayNameExercise,
+  namesMuscles,
+  placeOfDay,
+} from './writtenDays';
 import { type Line, type ReadLine, writtenLines } from './writtenLines';
 import { NO_NUMBERS } from './writtenNumbers';
 import { writtenRows } from './writtenRows';
 
+/** Whether an exercise suits the trainee is asked later. */
+const naming = exerciseNaming(CATALOGUE);
+
+const UNTITLED = 'אימון';
 type ReadSession = { rawTitle: string; lines: ReadLine[] };
 
 /**
@@ -19,8 +32,7 @@ type ReadSession = { rawTitle: string; lines: ReadLine[] };
  * (`writtenRows`), a row into the exercises that it names (`writtenParts`), each with its numbers (`writtenNumbers`); what
  * rows tell of one another makes lines of them (`writtenLines`), and their titles days (`writtenDays`).
  */
-export function readProgram(text: string, candidates: readonly ProgramImportCandidate[]): ReadSession[] {
-  const naming = exerciseNaming(candidates);
+export function readProgram(text: string): ReadSession[] {
   const [first = [], ...others] = weeksOf(writtenRows(text)).map((rows) => writtenLines(rows, naming));
   // The weeks of a plan are alike, unless one brings other exercises.
   const known = new Set(first.map(keyOf));
@@ -29,10 +41,13 @@ export function readProgram(text: string, candidates: readonly ProgramImportCand
   const byMuscles = sessionsOf(lines, namesMuscles);
   const byTitles = sessionsOf(lines, mayNameDay);
   // Where no days are told, what they train divides them, or else whatever stands over several exercises.
-  const areTitled = byTitles.every((session) => session.lines.length > 1);
+  const areTitled = byTitles[0]?.rawTitle !== UNTITLED && byTitles.every(({ lines }) => lines.length > 1);
   const ways = [byDays, byMuscles, ...(areTitled ? [byTitles] : [])];
-  const sessions = ways.find((days) => days.length > 1) ?? byMuscles;
-  return inOrderOfDays(withinLimits(sessions));
+  const single = byDays[0]?.rawTitle === UNTITLED ? byMuscles : byDays;
+  const sessions = ways.find((days) => days.length > 1) ?? single;
+  // A cake has numbers, too.
+  const isProgram = sessions.some((day) => day.lines.some(({ kind }) => kind === 'paired'));
+  return isProgram ? inOrderOfDays(withinLimits(sessions)) : [];
 }
 
 /** What stands before the first week belongs to it. */
@@ -53,14 +68,15 @@ const notUnderstood = (rawName: string): ReadLine => ({
 
 /** Titles without an exercise beneath them are none. */
 function sessionsOf(lines: readonly Line[], isTitle: (row: string) => boolean): ReadSession[] {
-  const sessions: ReadSession[] = [{ rawTitle: 'אימון', lines: [] }];
-  const repeated: [ReadSession, string][] = [];
+  const sessions: { rawTitle: string; lines: Line[] }[] = [{ rawTitle: UNTITLED, lines: [] }];
+  const repeated: [(typeof sessions)[number], string][] = [];
   for (const line of lines) {
     const session = sessions.at(-1);
     if (typeof line !== 'string') session?.lines.push(line);
     else if (session && dayRepeated(line)) repeated.push([session, line]);
     else if (isTitle(line) && session?.rawTitle !== titleOf(line))
       sessions.push({ rawTitle: titleOf(line), lines: [] });
+    else session?.lines.push(line);
   }
   for (const [session, row] of repeated) {
     const { place, change } = dayRepeated(row) ?? {};
@@ -68,7 +84,25 @@ function sessionsOf(lines: readonly Line[], isTitle: (row: string) => boolean): 
     const isKnown = same && same !== session;
     session.lines.push(...(isKnown ? same.lines : []), ...(isKnown && !change ? [] : [notUnderstood(row)]));
   }
-  return sessions.filter((session) => session.lines.length > 0);
+  return sessions
+    .map(({ rawTitle, lines }) => ({ rawTitle, lines: withBareNames(lines) }))
+    .filter(({ lines }) => lines.length > 0);
+}
+
+/**
+ * Among exercises, a word or two are one more, and so is "Clamshells 15" wherever it stands. Behind them, so is "בטן", which
+ * else stands over some.
+ */
+function withBareNames(lines: readonly Line[]): ReadLine[] {
+  const isLine = (line: Line) => typeof line !== 'string';
+  const [first, last] = [lines.findIndex(isLine), lines.findLastIndex(isLine)];
+  return lines.flatMap((line, place) => {
+    if (typeof line !== 'string') return line;
+    if (last < 0 || /[.!?:,]|(?:\S+\s+){3}/.test(line) || isRemark(line) || isDay(line)) return [];
+    const isAmong = place > first || String(lines[place - 1]).endsWith(':');
+    const isOne = place > last ? !mayNameExercise(line) : isAmong && mayNameExercise(line);
+    return isOne || /\d$/.test(line) ? notUnderstood(line) : [];
+  });
 }
 
 /** Days for which a draft has no room are named at its end. */

@@ -25,10 +25,13 @@ type Spelling = [form: RegExp, read: string];
 const UNITS: Spelling[] = [
   // "סט 1: 12 חזרות" is one set, whichever it is.
   [/(?<![\dא-תa-z]\s*)(?:סט|set)\s*#?\d{1,2}\s*[-:.=)]\s*(?=\d)/gi, ' oneset '],
-  [word('(?:בין|between) (?:ה?סטים|ה?תרגילים|sets|exercises)'), ' '],
+  [word('(?:בין|between) (?:ה?(?:סטים|תרגילים|סבבים)|סבב לסבב|סט לסט|sets|exercises|rounds)'), ' '],
   [word("סטים|סט|ס['׳]|סדרות|סדרה|סבבים|סבב|סיבובים|sets?|rounds?"), 'sets'],
   [word("חזרות|חזרה|חזר['׳]|חז['׳]|ח['׳]|reps?|repetitions"), 'reps'],
   [word('פעמים|times'), 'times'],
+  [word('חצי שעה|half an hour'), '30 min'],
+  [word('שעה וחצי'), '90 min'],
+  [word('שעה|an hour'), '60 min'],
   [word('חצי דקה'), '30 sec'],
   [word('דקה וחצי'), '90 sec'],
   [word('דקותיים|שתי דקות'), '120 sec'],
@@ -48,9 +51,24 @@ const UNITS: Spelling[] = [
 /** How far, how hard, how slowly, on which side: a draft has no place for these. */
 const LEFT_OUT: Spelling[] = [
   [/\d{2,}\s*(?:m|מטר(?:ים)?|מ['׳])(?![a-zא-ת])/gi, ' '],
-  [/(?<![א-תa-z])(?:rpe|rir|tempo|טמפו)\s*:?\s*\d+(?:[.,-]\d+)*/gi, ' '],
+  [
+    /(?<![א-תa-z])(?:rpe|rir|tempo|טמפו|ב?מהירות|דופק|speed|level)\s*:?\s*\d+(?:[.,-]\d+)*(?!\d|\s*min)/gi,
+    ' ',
+  ],
+  // "בשיפוע" may belong to the name.
+  [/(?<=שיפוע|incline)\s*\d+%?(?![\d.-]|\s*(?:x|sets|reps|sec|min|\d))/gi, ' '],
+  [word('עבודה|work'), ' '],
+  // "אימון 1 (45 דקות)"
+  [/(?<=(?:יום|אימון|day|workout) )\d(?= ?\()/g, ' '],
+  // "ירידה 3 שניות"
+  [/(?<![\d:.x-]\s*)\d\s*sec(?![a-z])/g, ' '],
+  // "מתח 4 עד כשל"
+  [/(?<!(?:[\dx-]|sets)\s*)(\d)\s+(?=עד כי?שלון|עד כשל|to failure|max|amrap)/gi, '$1 sets '],
   // "3xmax" as well
-  [/(?<=\dx|[^a-zא-ת]|^)(?:עד כי?שלון|עד כשל|כמה שאפשר|to failure|max|מקסימום|מקס|amrap)(?![a-zא-ת])/gi, ' '],
+  [
+    /(?<=\dx|[^a-zא-ת]|^)(?:עד כי?שלון|עד כשל|כמה שאפשר|to failure|max|f|מקסימום|מקס|amrap)(?![a-zא-ת])/gi,
+    ' ',
+  ],
   [word('(?:[לב]?כל|per|each) (?:יד|רגל|צד|arm|leg|side)|ל(?:יד|רגל|צד)'), ' '],
   [/\d+\s*times\s+(?:ב|a |per )(?:שבוע|week)/gi, ' '],
 ];

@@ -8,17 +8,12 @@ import type { ProgramImport } from './records';
 
 /** Each keeps its place in the catalogue as its number, whatever this trainee may not pick. */
 export const candidatesFor = (trainee: Trainee): ProgramImportCandidate[] =>
-  exercisePalette(circumstancesOf(trainee)).map((one) => ({
-    index: CATALOGUE.findIndex(({ nameEn }) => nameEn === one.nameEn),
-    nameHe: one.nameHe,
-    nameEn: one.nameEn,
-    muscles: one.muscles,
-    secondaryMuscles: one.secondaryMuscles,
-    implement: one.implement,
-    card: one.card,
-    cardImage: one.cardImage,
-    counsel: one.counsel,
-  }));
+  exercisePalette(circumstancesOf(trainee)).map(
+    ({ nameHe, nameEn, muscles, secondaryMuscles, implement, card, cardImage, counsel }) => {
+      const index = CATALOGUE.findIndex((one) => one.nameEn === nameEn);
+      return { index, nameHe, nameEn, muscles, secondaryMuscles, implement, card, cardImage, counsel };
+    },
+  );
 
 const SOURCE = 'סקירה של מחקרי נפח אימון';
 const practice = (value: number) => ({ value, evidence: 'practice' as const, source: SOURCE });

@@ -1,4 +1,4 @@
-import { MUSCLE_WORDS } from '@/domain/exercises/muscleWords';
+import { MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
 
 const WEEKDAYS = [
   'ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת',
@@ -16,9 +16,12 @@ const DAY = new RegExp(
 );
 
 const REMARKS =
-  'חופש|חימום|מתיחות|שחרור|סופר\\s?-?סט|דרופ\\s?סט|הער|דגש|מנוחה|סיום|תרגילים|warm|cool|stretch|super\\s?-?set|drop\\s?set|note|rest|finisher|main|accessor|exercises?(?![a-z])';
+  'חופש|חימום|שחרור|ל?סיום|סופר\\s?-?סט|דרופ\\s?סט|הער|דגש|מנוחה|משך|זמן|תרגילים|warm|cool|super\\s?-?set|drop\\s?set|note|rest|duration|time|finisher|then(?![a-z])|חלק [א-ת]+|main|accessor|exercises?(?![a-z])';
 const REMARK = new RegExp(`^(?:${REMARKS})`, 'i');
-const REMARK_BEFORE = new RegExp(`^((?:${REMARKS})[^\\s:]*(?:\\s?up)?(?:\\s\\d(?=:))?)[\\s:-]+(.+)$`, 'i');
+const REMARK_BEFORE = new RegExp(
+  `^((?:${REMARKS})[^\\s:]*(?:\\s?(?:up|down))?(?!\\s?(?:up|down))(?:\\s\\d(?=:))?)[\\s:-]+(.+)$`,
+  'i',
+);
 /** What stands over or between exercises and names neither them nor a day. */
 export const isRemark = (row: string): boolean => REMARK.test(row);
 
@@ -26,6 +29,7 @@ const TITLED = [
   REMARK_BEFORE,
   /^([^:]+?)(?::|\s-)\s+(.+)$/,
   /^((?:יום|אימון|day|workout)\s\S{1,2})\s+(.+)$/i,
+  /^([^.\d]+)\.\s+(.+)$/,
   // "שני-סקוואט 3x12"
   new RegExp(`^((?:יום\\s)?(?:${WEEKDAYS}|[a-g]|[א-ו]['׳]?))\\s?[-,]\\s?(.+)$`, 'i'),
 ];

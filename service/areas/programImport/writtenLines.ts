@@ -1,4 +1,5 @@
 import {
+  PROGRAM_IMPORT_MAX_INTERVAL_SECONDS,
   PROGRAM_IMPORT_MAX_LABEL_CHARS,
   PROGRAM_IMPORT_MAX_REPS,
   PROGRAM_IMPORT_MAX_SETS,
@@ -8,8 +9,8 @@ import { canPair, pairingOf } from '../../coaching/supersets';
 import { exerciseOfKey } from '../exercises/catalogue';
 import type { Naming } from './exerciseNamed';
 import { dayRepeated, isDay, isRemark, isShort } from './writtenDays';
-import { type LineNumbers, NO_NUMBERS } from './writtenNumbers';
-import { isActivity, isSure, type Part, partOf, partsOf, withoutTitle } from './writtenParts';
+import { type LineNumbers, NO_NUMBERS, writtenNumbers } from './writtenNumbers';
+import { isActivity, isFar, isSure, type Part, partOf, partsOf, withoutTitle } from './writtenParts';
 
 /** A line before anything is worked out for it. */
 export type ReadLine = Extract<ProgramImportLine, { kind: 'unresolved' }> | BareLine;
@@ -36,19 +37,21 @@ export function writtenLines(rows: readonly string[], naming: Naming): Line[] {
   let ofAllDays = NO_NUMBERS;
   /** A rest beneath all exercises: it holds for those of every day. */
   let restBeneath: LineNumbers | null = null;
+  let isAmongNotes = false;
   for (const marked of rows.flatMap((one) => withoutTitle(one, naming))) {
     const [whole = '', mark] = PLACE_IN_PAIR.exec(marked) ?? [];
     const row = marked.slice(whole.length);
     const bare = partOf(row, naming);
     const last = entries.at(-1);
-    if (isDay(row)) ofAll = ofAllDays;
+    if (isDay(row) || row.endsWith(':')) isAmongNotes = NOTES.test(row);
+    if (isDay(row) || BEHIND_ROUNDS.test(row)) ofAll = ofAllDays;
     if (tellsOfAll(row, bare)) {
-      const before = isDay(row) ? [] : linesOfDay(entries);
+      const before = isDay(row) || row.endsWith(':') ? [] : linesOfDay(entries);
       for (const line of before) Object.assign(line, completed(line, bare.numbers));
       if (before.length && isRestOnly(bare)) restBeneath = bare.numbers;
       if (!before.length) ofAll = bare.numbers;
       const isFirst = entries.every(({ line }) => typeof line === 'string' && !isDay(line));
-      if (isFirst && !isDay(row)) ofAllDays = ofAll;
+      if (isFirst && !isDay(row) && !CIRCUIT.test(row)) ofAllDays = ofAll;
       entries.push({ line: row });
       continue;
     }
@@ -57,6 +60,8 @@ export function writtenLines(rows: readonly string[], naming: Naming): Line[] {
       last.line = above;
     } else if (row.endsWith('?') && !bare.isCounted) {
       // In a chat somebody asks between the rows.
+    } else if (isAmongNotes && !bare.isCounted && !isSure(bare.found)) {
+      // "הערות: להגיע 10 דקות לפני"
     } else if (dayRepeated(row) || isHeading(row, bare)) {
       entries.push({ line: row });
     } else {
@@ -71,15 +76,33 @@ export function writtenLines(rows: readonly string[], naming: Naming): Line[] {
   entries.forEach((entry, place) => {
     entry.line = withPartner(entry, entries[place - 1]?.line, entries[place + 1]);
   });
-  return entries.map(({ line }) => line);
+  return entries.map(({ line }) => (typeof line === 'string' ? line : withTime(line)));
+}
+
+/** A time without sets is one set. A draft has no room for long ones: these stay in the line's own words. */
+export function withTime<Line extends ReadLine>(line: Line): Line {
+  const { rawName, holdSeconds } = line;
+  if (!holdSeconds) return line;
+  const sets = line.sets ?? 1;
+  if (holdSeconds <= PROGRAM_IMPORT_MAX_INTERVAL_SECONDS) return { ...line, sets };
+  const isTold = writtenNumbers(rawName).numbers.holdSeconds === holdSeconds;
+  const told = isTold ? rawName : `${rawName} ${holdSeconds / 60} דקות`;
+  return { ...line, sets, holdSeconds: null, rawName: told };
 }
 
 /** "סופר סט 2": it counts what comes beneath. */
-const isHeading = (row: string, { numbers }: Part): boolean =>
-  isRemark(row) && !numbers.repMax && !numbers.holdSeconds;
+const isHeading = (row: string, { numbers, found }: Part): boolean =>
+  row.endsWith(':') ? !found : isRemark(row) && !numbers.repMax && !numbers.holdSeconds;
 
 const OF_ALL =
   /\d\s*(?:סבבים|סיבובים|rounds?)|(?:בין|between) (?:all )?(?:ה?(?:סטים|תרגילים|סבבים|סיבובים)|sets|exercises|rounds)|(?<![א-ת])(?:[לבמ]?כל ה?תרגיל(?:ים)?|הכו?ל)(?![א-ת])|each:?$|(?:all|each|every|per) exercises?/i;
+
+/** "הערות:" stands over what is no exercise, unless that is sure. */
+const NOTES = /^(?:הער|דגש|טיפ|notes?|tips?)/i;
+/** "Full body circuit, 4 rounds" and "חלק עיקרי - 3 סבבים:" stand over their exercises. */
+const CIRCUIT = /circuit|מעגל|workout|:$/i;
+/** What comes after a circuit is done once. */
+const BEHIND_ROUNDS = /^(?:ל?סיום|שחרור|finish|cool)/i;
 
 const isRestOnly = ({ numbers, isCounted }: Part): boolean =>
   numbers.restSeconds !== null && !isCounted && !numbers.holdSeconds;
@@ -88,7 +111,10 @@ const isRestOnly = ({ numbers, isCounted }: Part): boolean =>
 const tellsOfAll = (row: string, part: Part): boolean =>
   OF_ALL.test(row) &&
   !part.found &&
-  (isDay(row) || isRestOnly(part) || !/[a-zא-ת]{3}/i.test(part.words.replace(OF_ALL, '')));
+  (isDay(row) ||
+    isRestOnly(part) ||
+    CIRCUIT.test(row) ||
+    !/[a-zא-ת]{3}/i.test(part.words.replace(OF_ALL, '')));
 
 /** The exercises of the day that is being told. */
 const linesOfDay = (entries: readonly Entry[]): ReadLine[] =>
@@ -112,8 +138,15 @@ function completed(own: LineNumbers, ofAll: LineNumbers): LineNumbers {
 const isOnlyNumbers = ({ numbers, words }: Part) =>
   Object.values(numbers).some(Boolean) ? !/[a-zא-ת]{2}/.test(words) : !/[a-zא-ת]/.test(words);
 
-/** Longer times are those of a warm-up, or of a whole day. */
+/** Nobody squats or pulls for longer in one go: "חתירה 5 דקות" is done on a machine that we don't know. */
 const LONGEST_HOLD = 90;
+const isTooLong = (part: Part): boolean =>
+  ((part.numbers.holdSeconds ?? 0) > LONGEST_HOLD || isFar(part)) &&
+  !exerciseOfKey(part.found?.candidate.nameEn ?? '')?.holdSeconds;
+
+/** "3 אימונים בשבוע", "2 ליטר מים" */
+const NO_WORK =
+  /\d\s*(?:אימונים|ימים|שבועות|שעות|ליטר|גרם|קלוריות|workouts|sessions|days|weeks|hours|lit|grams?|g|calories)(?![א-ת])/i;
 
 /**
  * Every row that names an exercise becomes a line, if only one that isn't understood. Without sets, "Push" and "יד
@@ -124,14 +157,13 @@ function entryOf(part: Part, ofAll: LineNumbers): Entry {
   const own = { ...part.numbers };
   const [alone] = isCounted || own.holdSeconds ? [] : (words.match(/\d+/g) ?? []);
   // "20 סקוואט", but not "סקוואט 60"
-  const isReps = alone && (ofAll.sets || (found && /^\d/.test(text)));
+  const isReps = alone && (ofAll.sets || /^\d/.test(text)) && !isFar(part) && !NO_WORK.test(text);
   if (isReps) own.repMin = own.repMax = Math.min(PROGRAM_IMPORT_MAX_REPS, Number(alone));
   const isNamed = isSure(found) || (found && (own.holdSeconds || alone || isShort(text)));
-  // "40 שניות ג׳אמפינג ג׳ק", and whatever has a number among rounds
-  const isDone = isReps || (own.holdSeconds && (ofAll.sets || own.holdSeconds <= LONGEST_HOLD));
-  const mayBeOne = isActivity(part) || (isDone && isShort(text) && !isRemark(text));
+  const mayBeOne = isActivity(part) || (isReps && isShort(text) && !isRemark(text));
   if (!isCounted && !isNamed && !(mayBeOne && !isDay(text))) return { line: text };
-  const isUnderstood = isCounted || isReps || own.holdSeconds || (found?.likeness === 1 && !alone);
+  const isUnderstood =
+    (isCounted || isReps || own.holdSeconds || (found?.likeness === 1 && !alone)) && !isTooLong(part);
   return { line: readLine(text, completed(own, ofAll), isUnderstood ? found : null), isInTurn };
 }
 
@@ -159,9 +191,9 @@ function withNumbers(line: Line, numbers: LineNumbers, naming: Naming): ReadLine
       repMax: Math.max(repMax, numbers.repMax ?? repMax),
     };
   }
-  // A time beneath repetitions is what is rested.
+  // A time beneath repetitions, or beneath another time, is what is rested.
   const { holdSeconds, restSeconds } = numbers;
-  const isRest = repMax && !numbers.repMax && holdSeconds;
+  const isRest = (repMax || line.holdSeconds) && !numbers.repMax && holdSeconds;
   const next = isRest ? { ...numbers, holdSeconds: null, restSeconds: restSeconds ?? holdSeconds } : numbers;
   const all = completed(next, line);
   return line.kind === 'paired'

@@ -154,14 +154,13 @@ const RESTS = [
 ].map((text) => new RegExp(text));
 
 const within = (value: number, most: number) => (value > 0 ? Math.min(most, Math.round(value)) : null);
-const secondsOf = (amount: number, unit: string | undefined) =>
-  within(unit === 'min' ? amount * 60 : amount, PROGRAM_IMPORT_MAX_INTERVAL_SECONDS);
+const secondsOf = (amount: number, unit: string | undefined) => (unit === 'min' ? amount * 60 : amount);
 
 /** "2" alone are minutes: nobody rests two seconds. */
 const restOf = (amount: number, unit: string | undefined) =>
-  secondsOf(amount, unit ?? (amount < 10 ? 'min' : 'sec'));
+  within(secondsOf(amount, unit ?? (amount < 10 ? 'min' : 'sec')), PROGRAM_IMPORT_MAX_INTERVAL_SECONDS);
 
-/** What a row says in numbers, and the words that are left of it. */
+/** What a row says in numbers, and the words that are left of it. Its time may be longer than a draft's. */
 export function writtenNumbers(row: string): { numbers: LineNumbers; words: string } {
   let text = spelt(row);
   const told = RESTS.find((one) => one.test(text))?.exec(text);
@@ -180,7 +179,7 @@ export function writtenNumbers(row: string): { numbers: LineNumbers; words: stri
       sets: within(typeof sets === 'number' ? sets : sets ? first(sets) : 0, PROGRAM_IMPORT_MAX_SETS),
       repMin: within(reps.length ? Math.min(...reps) : 0, PROGRAM_IMPORT_MAX_REPS),
       repMax: within(reps.length ? Math.max(...reps) : 0, PROGRAM_IMPORT_MAX_REPS),
-      holdSeconds: isHeld ? secondsOf(first(work), work.unit) : null,
+      holdSeconds: isHeld ? within(secondsOf(first(work), work.unit), Infinity) : null,
       restSeconds: told?.groups
         ? restOf(Number.parseFloat(told.groups.amount ?? ''), told.groups.unit)
         : rest

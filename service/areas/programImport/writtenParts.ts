@@ -1,5 +1,14 @@
 import { BODYWEIGHT, type Naming } from './exerciseNamed';
-import { dayRepeated, dayWithin, isDay, isRemark, isShort, mayNameExercise, titled } from './writtenDays';
+import {
+  dayRepeated,
+  dayWithin,
+  isDay,
+  isRemark,
+  isShort,
+  mayNameExercise,
+  namesMuscles,
+  titled,
+} from './writtenDays';
 import { writtenNumbers } from './writtenNumbers';
 
 export type Part = ReturnType<typeof writtenNumbers> & {
@@ -13,24 +22,39 @@ export type Part = ReturnType<typeof writtenNumbers> & {
 
 /** Where a row may go on with another exercise. */
 const TURN =
-  /(\s*\+\s*(?=[א-תa-z])|\s[&/]\s|\s*[,;]\s*(?=[א-תa-z])|\s\d{1,2}[.)]\s+(?=[א-תa-z])|\s(?:ו?אז|ו?בסוף|ו?אחר כך|ו?אחרי זה|(?:and )?then|followed by)\s)/i;
-const isInTurn = (turn: string | undefined) => /[+&]/.test(turn ?? '');
+  /(\s*\+\s*(?=[א-תa-z])|\s(?:ss(?:\/w)?|super\s?-?set|סופר\s?-?סט)\s|\s[&/]\s|\s*[,;]\s*(?=(?:\d+\s*(?:דק|min)\S*\s)?[א-תa-z])|\s\d{1,2}[.)]\s+(?=[א-תa-z])|\s(?:ו?אז|ו?בסוף|ו?אחר כך|ו?אחרי זה|(?:and )?(?:then|finish with)|followed by)\s)/i;
+const isInTurn = (turn: string | undefined) => /[+&]|ss|s.*set|סט/i.test(turn ?? '');
 
 const SURE = 0.8;
 export const isSure = (found: ReturnType<Naming>): boolean => (found?.likeness ?? 0) >= SURE;
 
-/** They are no exercises of ours, but somebody's training. */
+/** They may be no exercises of ours, but are somebody's training, also without a number. */
 const ACTIVITY =
-  /(?<![a-zא-ת])(?:ריצ[הת]|הליכה|שחייה|אופניים|ספינינג|יוגה|פילאטיס|run(?:ning)?|jog(?:ging)?|swim(?:ming)?|cycling|yoga|pilates|(?:קרדיו|אירובי|cardio)(?=.*\d))(?![a-zא-ת])/i;
-export const isActivity = ({ text, found }: Part): boolean => !found && isShort(text) && ACTIVITY.test(text);
+  /(?<![a-zא-ת])ו?(?:ריצ[הת]|הליכ(?:ה|ון)|שחייה|אופניים|ספינינג|חתירה|מדרגות|ב?חבל|ברפי\S*|מתיח(?:ה|ת|ות)|מוביליטי|גליל|יוגה|פילאטיס|run(?:ning)?|jog(?:ging)?|walk(?:ing)?|swim(?:ming)?|cycling|bike|rowing|rower|jump(?:ing|s)?|burpees?|stretch(?:ing|es)?|mobility|foam roll\S*|stair\S*|yoga|pilates|(?:קרדיו|אירובי|cardio)(?=.*\d))(?![a-zא-ת])/i;
+const DISTANCE = /\d\s*(?:km?|ק["״׳']?מ)(?![a-zא-ת])|\d{3,}\s*(?:m|מטר|מ['׳])(?![a-zא-ת])/i;
+export const isFar = ({ text, isCounted }: Part): boolean => !isCounted && DISTANCE.test(text);
+const isMeasured = (part: Part): boolean => part.numbers.holdSeconds !== null || isFar(part);
+
+/** Whether it says what to do, known or not. Longer sentences speak of much that is a remark. */
+export function isActivity(part: Part): boolean {
+  const { text, words, numbers } = part;
+  const isNamed = ACTIVITY.test(text);
+  if (isNamed && (isMeasured(part) || /\d/.test(text))) return true;
+  // "רגליים (60 דקות)" is a day, "בטן 10 דקות" isn't.
+  const isDayLong = namesMuscles(text) && (numbers.holdSeconds ?? 0) > 900;
+  const [head = ''] = words.split(/,|\s-\s|[.!]+$/);
+  const mayBeOne = isNamed || (isMeasured(part) && !isDayLong && /[a-zא-ת]{3}/i.test(words));
+  return mayBeOne && isShort(head) && !isRemark(text);
+}
 
 export function partOf(text: string, naming: Naming): Part {
   const { numbers, words: told } = writtenNumbers(text);
   const isCounted = Boolean(numbers.sets || numbers.repMax);
+  const isTold = isCounted || numbers.holdSeconds !== null;
   const words = told.replace(isCounted ? /\d+|^ו(?=ל)/g : /^ו(?=ל)/, ' ').trim();
   const mayName = isCounted || mayNameExercise(words);
   // Behind the numbers there may be a remark: "squat 5x5 same as last week".
-  const found = mayName ? (naming(words) ?? (isCounted ? naming(/^\D*/.exec(text)?.[0] ?? '') : null)) : null;
+  const found = mayName ? (naming(words) ?? (isTold ? naming(/^\D*/.exec(text)?.[0] ?? '') : null)) : null;
   return { text, numbers, words, isCounted, found };
 }
 
@@ -48,9 +72,9 @@ export function withoutTitle(row: string, naming: Naming): string[] {
   const parts = partsOf(rest, naming);
   const holds =
     dayRepeated(rest) !== null ||
-    parts.some((part) => part.found?.likeness === 1 || isActivity(part) || isOneMore(part));
-  return holds && (isDay(title) || isRemark(title) || parts.length > 1)
-    ? [title, rest.replace(/^\d{1,2}[.)]\s+/, '')]
+    parts.some((part) => part.found?.likeness === 1 || isOneMore(part) || isActivity(part));
+  return holds && (isDay(title) || isRemark(title) || !mayNameExercise(title) || parts.length > 1)
+    ? [title, ...withoutTitle(rest.replace(/^\d{1,2}[.)]\s+/, ''), naming)]
     : [row];
 }
 
@@ -63,7 +87,9 @@ export function partsOf(row: string, naming: Naming): Part[] {
     const [turn = '', text = ''] = others.slice(at);
     const part = partOf(text, naming);
     // What names nothing is a remark on the exercise before it.
-    const isNext = isInTurn(turn) ? mayNameExercise(part.words) : isExercise(part) || isOneMore(part);
+    const isNext = isInTurn(turn)
+      ? mayNameExercise(part.words)
+      : isExercise(part) || isOneMore(part) || (ACTIVITY.test(text) && isMeasured(part));
     if (isNext) {
       turns.push(turn);
       texts.push(text);

@@ -1,11 +1,12 @@
 import { isDay } from './writtenDays';
 
 const INVISIBLE = /[\u200b-\u200f\u202a-\u202e\u2060-\u2069\ufeff]|\ufe0f/g;
-const KEYCAP = /\d\u20e3/g;
+/** At the beginning of a row they only number it. */
+const KEYCAP = /(?<=^[^a-zא-ת]*)\d\u20e3|\u20e3/gi;
 const PICTURE = /\p{Extended_Pictographic}|[\u{1f3fb}-\u{1f3ff}]/gu;
 const BOLD_AND_THE_LIKE = /[_`~#*]+/g;
 const LIST_MARK =
-  /^(?:(?:[-•·●▪◦‣>+]+|\[[ x]?\]|\d{1,2}[.)-](?!\d)|[א-ת][.)]|[a-z][.)]|(?:ה?תרגיל|exercise)(?:\s?\d+)?\s?:(?=\s*\S))\s*)+/i;
+  /^(?:(?:[-•·●▪◦‣>+]+|\[[ x]?\]|\d{1,2}[.)-](?!\d)|[א-תa-z](?:[.)]|\s(?=סופר|super))|(?:ה?תרגיל|exercise)(?:\s?\d+)?\s?:(?=\s*\S)|(?:דקה|min)\s\d+\s?:|ו(?=יום\s))\s*)+/i;
 /** Who wrote a message, and when: "[12.3.26, 21:14] דנה: " or "דנה, [12.3.26 21:14]". */
 const SENDER = /^(?:\[?[\d./, :-]*\d:\d\d[^\]א-ת]*[\]-][^:]{1,40}:|[^:[]{1,40}, \[[\d./, :-]+\]:?)\s*/;
 

@@ -10,7 +10,7 @@ import { circumstancesOf } from '../exercises/circumstances';
 import { idOf } from '../exercises/exerciseRecords';
 import { plannedSlot } from '../workoutSession/slots';
 import { openWorkout } from '../workoutSession/start';
-import { liveWorkout } from '../workoutSession/workouts';
+import { liveWorkout, workoutStartedBy } from '../workoutSession/workouts';
 import { CARDIO_TEMPLATES } from './cardioTemplates';
 import { programInWeek, trainingOfDay } from './trainingWeek';
 
@@ -57,7 +57,7 @@ export function cardioOffer(trainee: Trainee) {
 const cardioOptions = procedures.cardioOptions.handler(({ context }) => cardioOffer(context.trainee));
 
 const startCardio = procedures.startCardio.handler(({ input, context: { trainee } }) => {
-  const known = trainee.workouts.find(({ startedBy }) => startedBy === input.commandKey);
+  const known = workoutStartedBy(trainee, input.commandKey);
   if (known) return { status: 'started' as const, session: known.session };
   const replaced = replaceable(trainee);
   if (replaced.status !== 'ok') return replaced;

@@ -1,6 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
-import { reconcileDaysForCount } from '@/session/days/chosenDays';
 import { inWeekOrder } from '../../days';
 
 type Days = readonly TraineeWeekday[];
@@ -11,7 +10,8 @@ type Days = readonly TraineeWeekday[];
  */
 export function spreadDays(liked: Days, count: number, preferred: Days = []): TraineeWeekday[] {
   const days = inWeekOrder(liked);
-  if (days.length <= count) return days.length ? inWeekOrder(reconcileDaysForCount(days, count)) : [];
+  if (days.length === 0) return [];
+  const areTooFew = days.length < count;
   const cost = (chosen: Days) => {
     const gaps = gapsBetween(chosen);
     return [
@@ -24,7 +24,11 @@ export function spreadDays(liked: Days, count: number, preferred: Days = []): Tr
     const costs = cost(other);
     return cost(one).reduce((found, value, place) => found || value - (costs[place] ?? 0), 0);
   };
-  return choices(days, count).toSorted(byCost)[0] ?? [];
+  return (
+    choices(areTooFew ? WEEKDAYS : days, Math.min(count, WEEKDAYS.length))
+      .filter((chosen) => !areTooFew || days.every((day) => chosen.includes(day)))
+      .toSorted(byCost)[0] ?? []
+  );
 }
 
 const choices = (days: Days, count: number): TraineeWeekday[][] =>

@@ -8,10 +8,10 @@ export const waterOfDay = ({ water }: Trainee, localDate: string) =>
   water.filter((entry) => entry.localDate === localDate && !entry.isUndone);
 
 /** Once for each id. */
-export function drink(trainee: Trainee, id: string, amountMl: number): void {
+export function drink(trainee: Trainee, id: string, amountMl: number, localDate = todayOf(trainee)): void {
   if (trainee.water.some((entry) => entry.id === id)) return;
   const recordedAt = clock.now().toISOString();
-  trainee.water.push({ id, localDate: todayOf(trainee), amountMl, recordedAt, isUndone: false });
+  trainee.water.push({ id, localDate, amountMl, recordedAt, isUndone: false });
 }
 
 export function waterToday(trainee: Trainee) {

@@ -52,7 +52,9 @@ const discard = procedures.discard.handler(({ input, context: { trainee }, error
     session.status !== 'in_progress' &&
     session.planSessionIndex === planSessionIndex &&
     session.workoutPlanId === workoutPlanId;
-  trainee.workouts = trainee.workouts.filter((workout) => workout !== discarded && !goesToo(workout));
+  const gone = trainee.workouts.filter((workout) => workout === discarded || goesToo(workout));
+  trainee.workouts = trainee.workouts.filter((workout) => !gone.includes(workout));
+  trainee.discardedWorkouts.push(...gone);
   return { discarded: true as const };
 });
 

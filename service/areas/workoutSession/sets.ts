@@ -46,9 +46,11 @@ export function addSet(
 
 const logSet = procedures.logSet.handler(({ input, context: { trainee }, errors }) => {
   const { session, logged } = workoutToChange(trainee, input.sessionId, errors);
-  const known = setsOf(session).find(({ commandKey }) => commandKey === input.commandKey);
-  if (known && !isDeepStrictEqual(logged[input.commandKey], input)) throw errors.SET_COMMAND_KEY_CONFLICT();
-  if (known) return { session, setId: known.id };
+  const { commandKey } = input;
+  const known = logged[commandKey];
+  if (known && !isDeepStrictEqual(known, input)) throw errors.SET_COMMAND_KEY_CONFLICT();
+  // One that was taken back since isn't logged again by a late repetition.
+  if (known) return { session, setId: setsOf(session).find((set) => set.commandKey === commandKey)?.id };
 
   const slot = slotOf(session, input.sessionExerciseId, errors);
   const { performedIdentity } = slot;
@@ -57,7 +59,7 @@ const logSet = procedures.logSet.handler(({ input, context: { trainee }, errors 
 
   const set = addSet(session, slot, input);
   if (!set) throw errors.INVALID_SET();
-  logged[input.commandKey] = input;
+  logged[commandKey] = input;
   return { session, setId: set.id };
 });
 

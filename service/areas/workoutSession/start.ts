@@ -7,7 +7,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { withNewLoad } from './newLoad';
 import { plannedSlot } from './slots';
-import { liveWorkout } from './workouts';
+import { liveWorkout, workoutStartedBy } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
 
@@ -59,7 +59,7 @@ export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput):
 }
 
 export const start = procedures.start.handler(({ input, context: { trainee }, errors }) => {
-  const known = trainee.workouts.find(({ startedBy }) => startedBy === input.commandKey);
+  const known = workoutStartedBy(trainee, input.commandKey);
   if (known) return { session: known.session };
   const live = liveWorkout(trainee);
   if (live) throw errors.ACTIVE_SESSION_EXISTS({ data: { activeSessionId: live.session.id } });

@@ -52,6 +52,8 @@ testAt('noon', 'night')('a workout from its start to its place in the history', 
   const { session } = await api.workoutSession.deleteSet({ sessionId, setId: second.setId ?? '' });
   expect(session).toMatchObject({ completedExercises: 2, workingSetCount: 2, workingVolumeKg: 1100 });
   expect(session.exercises[0]?.sets).toMatchObject([{ setIndex: 1, reps: 8, loadKg: 62.5 }]);
+  // A late repetition doesn't bring it back.
+  expect((await api.workoutSession.logSet(warmup)).session.exercises).toEqual(session.exercises);
   await api.workoutSession.logSet({ ...warmup, commandKey: key() });
 
   const { session: finished } = await api.workoutSession.finish({ sessionId });
@@ -250,6 +252,16 @@ test('a workout that ends without a set leaves the day as it was', async () => {
   const after = await api.training.current({});
   expect(after.todayTraining).toEqual(todayTraining);
   expect(after.program?.sessions[1]?.completion.state).toBe('not_started');
+});
+
+test('a late repetition of its start doesn’t begin a workout again that was thrown away', async () => {
+  const { api } = signedInWith('joined');
+  const { start, discard, active } = api.workoutSession;
+  const input = { commandKey: key(), exercises: [{ slotIndex: 1, name: 'מתח' }] };
+  const { session } = await start(input);
+  await discard({ sessionId: session.id });
+  await start(input);
+  expect(await active()).toEqual({ session: null });
 });
 
 test('a workout that was left open waits for the trainee to keep it, go on or drop it', async () => {

@@ -27,6 +27,13 @@ export function liveWorkout(trainee: Trainee): Workout | undefined {
   return trainee.workouts.find(({ session }) => session.status === 'in_progress');
 }
 
+/** The one that this command has begun, also when it was thrown away since. */
+export const workoutStartedBy = (
+  { workouts, discardedWorkouts }: Trainee,
+  commandKey: string,
+): Workout | undefined =>
+  [...workouts, ...discardedWorkouts].find(({ startedBy }) => startedBy === commandKey);
+
 type NotFound = { SESSION_NOT_FOUND: () => Error };
 
 export function workoutOf(trainee: Trainee, sessionId: string, errors: NotFound): Workout {

@@ -1,5 +1,5 @@
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
-import { samplePlanSession } from '@/domain/program/samplePlanSession';
+import { samplePlanSession } from '@/testing/samplePlanSession';
+import { sampleWorkout } from '@/testing/sampleWorkout';
 import { launchIntentFromUrl, resumeLiveWorkout } from './resumeDecision';
 
 test.each([

@@ -1,5 +1,5 @@
+import { sampleMessage } from '@/testing/sampleChat';
 import { conversationMessageSchema } from './messages';
-import { sampleMessage } from './sampleChat';
 
 const EXPIRES_AT = '2026-03-08T16:00:00.000Z';
 const id = '00000000-0000-4000-8000-000000000001';

@@ -1,5 +1,5 @@
+import { sampleAward, sampleJourney } from '@/testing/sampleJourney';
 import { journeySchema } from './journey';
-import { sampleAward, sampleJourney } from './sampleJourney';
 
 test('a journey is read whole', () => {
   const journey = sampleJourney();

@@ -1,5 +1,5 @@
+import { sampleProgress } from '@/testing/sampleJourney';
 import { progressSchema, traineeProgressContract } from './progress';
-import { sampleProgress } from './sampleJourney';
 
 test('progress is read whole, with and without the sets of the week', () => {
   const progress = sampleProgress();

@@ -1,5 +1,5 @@
+import { sampleLedger, sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
 import { dailyLedgerSchema, setMealAftermathInputSchema } from './ledger';
-import { sampleLedger, sampleMeal, sampleMealItem } from './sampleMeals';
 
 test('a day is read whole', () => {
   const ledger = sampleLedger({

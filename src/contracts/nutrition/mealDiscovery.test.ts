@@ -1,3 +1,4 @@
+import { sampleRecommendations } from '@/testing/sampleRecipes';
 import {
   dinnerTimeDecisionSchema,
   mealRecommendationsSchema,
@@ -5,7 +6,6 @@ import {
   recipeFilterChoiceSchema,
   traineeMealDiscoveryContract,
 } from './mealDiscovery';
-import { sampleRecommendations } from './sampleRecipes';
 
 const id = '00000000-0000-4000-8000-000000000001';
 

@@ -1,3 +1,4 @@
+import { sampleLedger, sampleQuestion, sampleReading, sampleReadingItem } from '@/testing/sampleMeals';
 import {
   backgroundMealInputSchema,
   mealPhotoProgressSchema,
@@ -5,7 +6,6 @@ import {
   mealPhotoSchema,
   revisedReadingSchema,
 } from './photoReading';
-import { sampleLedger, sampleQuestion, sampleReading, sampleReadingItem } from './sampleMeals';
 
 const id = '00000000-0000-4000-8000-000000000001';
 const photo = (chars: number) => ({ imageBase64: 'a'.repeat(chars), mediaType: 'image/jpeg' });

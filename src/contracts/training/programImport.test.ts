@@ -1,7 +1,7 @@
+import { sampleImport } from '@/testing/sampleImport';
 import { PROGRAM_IMPORT_MAX_FILE_BYTES } from './limits';
 import { programImportFixSchema } from './programImport';
 import { programImportViewSchema, traineeProgramImportStartInputSchema } from './programImportRecords';
-import { sampleImport } from './sampleImport';
 
 test('an import is read whole', () => {
   const view = sampleImport();

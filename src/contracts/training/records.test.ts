@@ -1,5 +1,5 @@
+import { sampleProgram, sampleTraining } from '@/testing/sampleTraining';
 import { workoutSessionSchema } from './records';
-import { sampleProgram, sampleTraining } from './sampleTraining';
 
 test('a day of training is read whole', () => {
   const training = sampleTraining();

@@ -1,7 +1,7 @@
+import { sampleProgram } from '@/testing/sampleTraining';
 import { cardioOptionsOutcomeSchema, cardioSwapStartOutcomeSchema } from './cardio';
 import { programGenerationOutcomeSchema, programPreviewSchema } from './generation';
 import { planEditSchema } from './planEdit';
-import { sampleProgram } from './sampleTraining';
 
 const sessionTime = {
   requestFingerprint: '0123456789abcdef0123456789abcdef',

@@ -1,5 +1,5 @@
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { workoutSessionViewSchema } from './records';
-import { sampleSet, sampleSlot, sampleWorkout } from './sampleWorkout';
 
 const workoutWithSets = (...counts: number[]) =>
   sampleWorkout({

@@ -8,7 +8,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { pass, until } from '@/testing/pass';
 import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { conversationOfToday } from '../../../service/areas/chat/conversations';
+import { conversationOfToday, newMessage } from '../../../service/areas/chat/conversations';
 import type { Effect } from '../../../service/switches';
 import { type ChatOutbox, useChatOutbox } from './chatOutbox';
 import type { OutgoingThread } from './messageLine';
@@ -86,29 +86,29 @@ test.each([11, 12, 13, 14, 15])(
   },
 );
 
-test.each<[string, string, Effect | null, OutgoingThread['failure'], string[]]>([
-  ['that never arrived', 'א', { kind: 'fail', status: 503, code: 'DOWN' }, 'unsent', []],
-  ['that fell silent', 'א', { kind: 'silence' }, 'unsent', []],
-  ['whose answer never came', 'ניתוק', null, 'kept', ['ניתוק']],
-])(
-  'a message %s waits for the trainee, until they write the next one',
-  async (_, text, effect, failure, arrived) => {
-    const { write, thread, said } = await writing();
-    if (effect) spoil({ procedure: 'chat.sendStream', effect, times: 1 });
-    await write(text);
-    await until(() => thread()?.failure === failure);
-    expect(said()).toEqual(arrived);
-    expect(thread()?.messages).toHaveLength(1);
+const DOWN: Effect = { kind: 'fail', status: 503, code: 'DOWN' };
 
-    await write('ב');
-    await until(() => thread()?.messages.length === 0);
-    expect(said()).toEqual([text, 'ב']);
-  },
-);
+test.each<[string, Effect, OutgoingThread['failure']]>([
+  ['that never arrived', DOWN, 'unsent'],
+  ['that fell silent', { kind: 'silence' }, 'unsent'],
+  ['that the coach broke off over', DOWN, 'kept'],
+])('a message %s waits for the trainee, until they write the next one', async (_, effect, failure) => {
+  const { write, thread, said, conversation } = await writing();
+  spoil({ procedure: 'chat.sendStream', effect, times: 1 });
+  await write('א');
+  const sendId = thread()?.messages[0]?.sendId;
+  if (failure === 'kept') conversation.messages.push(newMessage({ direction: 'in', content: 'א', sendId }));
+  await until(() => thread()?.failure === failure);
+  expect(thread()?.messages).toHaveLength(1);
+
+  await write('ב');
+  await until(() => thread()?.messages.length === 0);
+  expect(said()).toEqual(['א', 'ב']);
+});
 
 test('words that were never sent come back to what is being written', async () => {
   const { write, thread, said, outbox, id } = await writing();
-  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  spoil({ procedure: 'chat.sendStream', effect: DOWN });
   await write('בלי קליטה');
   await until(() => thread()?.failure === 'unsent');
   await act(() => outbox.draft.set('ועוד'));
@@ -133,7 +133,7 @@ test('a message that failed goes out by itself once there is a connection', asyn
 
 test('a failed message keeps nobody waiting in another conversation', async () => {
   const { write, thread, said, outbox } = await writing();
-  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' }, times: 1 });
+  spoil({ procedure: 'chat.sendStream', effect: DOWN, times: 1 });
   await act(
     () =>
       void outbox.send({
@@ -158,7 +158,7 @@ test('a long conversation that takes its time on a slow line holds nothing up', 
 
 test('messages of a conversation that couldn’t be removed are still there', async () => {
   const { write, thread, said, outbox, id } = await writing();
-  spoil({ procedure: 'chat.sendStream', effect: { kind: 'fail', status: 503, code: 'DOWN' } });
+  spoil({ procedure: 'chat.sendStream', effect: DOWN });
   await write('לא הגיע');
   await until(() => thread()?.failure === 'unsent');
   const putBack = outbox.close(id);
@@ -174,7 +174,7 @@ test('a message that was deleted while the service was in trouble for long is go
   const { write, thread, said, outbox, id, conversation } = await writing();
   await write('טעות');
   await until(() => thread()?.messages.length === 0);
-  spoil({ procedure: 'chat.removeMessage', effect: { kind: 'fail', status: 503, code: 'DOWN' }, times: 4 });
+  spoil({ procedure: 'chat.removeMessage', effect: DOWN, times: 4 });
   await act(() => outbox.deleteMessage(id, conversation.messages[0]?.id ?? ''));
   await pass(60_000);
   expect(said()).toEqual([]);

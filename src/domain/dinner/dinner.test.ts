@@ -1,8 +1,8 @@
+import { parsePantry } from '@/contracts/nutrition/pantryWords';
 import { arrivalNext, type DinnerArrival } from './dinnerArrival';
 import { chipsFor, type DinnerStep, goesOnWithDinner } from './dinnerChips';
 import { type DinnerConfirm, excludeFor, type PantryRecipe, toggleKept } from './dinnerEntry';
 import { suggestionLine } from './dinnerLines';
-import { parsePantry } from './pantryWords';
 
 test.each<[DinnerStep, string, boolean, boolean]>([
   ['how', 'יש ביצים', false, true],

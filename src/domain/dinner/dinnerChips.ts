@@ -1,8 +1,8 @@
 import type { DinnerTimeChip } from '@/contracts/nutrition/mealDiscovery';
+import { parsePantry } from '@/contracts/nutrition/pantryWords';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { offeredFoods } from './offeredFoods';
-import { parsePantry } from './pantryWords';
 
 /** What the coach has just asked; "busy" while they speak or look something up. */
 export type DinnerStep =

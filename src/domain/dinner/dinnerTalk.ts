@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { DinnerTimeChip } from '@/contracts/nutrition/mealDiscovery';
+import { mergePantry, parsePantry } from '@/contracts/nutrition/pantryWords';
 import type { MealPhotoImage } from '@/contracts/nutrition/photoReading';
 import { joinHebrew } from '@/domain/words/joinHebrew';
 import { t } from '@/session/i18n/t';
@@ -20,7 +21,6 @@ import { type DinnerConfirm, excludeFor, shownRecipe, toggleKept } from './dinne
 import { type DinnerRound, emptyLine, photoFailure, photoOutcome, suggestionLine } from './dinnerLines';
 import { createDinnerStage } from './dinnerStage';
 import { answerDinnerTime, readDinnerTime } from './dinnerTime';
-import { mergePantry, parsePantry } from './pantryWords';
 
 const QUICK_MINUTES = 10;
 /** A request that hangs is as good as lost; the trainee asks again by a chip. */

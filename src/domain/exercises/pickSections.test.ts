@@ -1,5 +1,5 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
-import { sampleImportCandidate } from '@/contracts/training/sampleImport';
+import { sampleImportCandidate } from '@/testing/sampleImport';
 import { buildPickSections, type PickRequest, resolveSuggestedCandidates } from './pickSections';
 
 const exercise = (index: number, nameEn: string, ...muscles: MuscleGroup[]) =>

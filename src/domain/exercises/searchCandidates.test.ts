@@ -1,7 +1,7 @@
-import { sampleImportCandidate } from '@/contracts/training/sampleImport';
+import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
+import { sampleImportCandidate } from '@/testing/sampleImport';
 import { CATALOGUE } from '../../../service/areas/exercises/catalogue';
 import { exercisePalette } from '../../../service/areas/exercises/exerciseRecords';
-import { KNOWN_EXERCISES } from './knownExercises';
 import { phrasesOf, searchCandidates } from './searchCandidates';
 
 const palette = exercisePalette({

@@ -1,11 +1,11 @@
+import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import { CARDIO_WORDS, MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
+import { fold, soundOf } from '@/contracts/exercises/spelling';
+import { spokenNames } from '@/contracts/exercises/spokenNames';
 import { inferMuscleSubgroups } from './inferMuscleSubgroups';
-import { KNOWN_EXERCISES } from './knownExercises';
 import { type MuscleSubgroup, muscleSubgroupWords } from './muscleSubgroups';
-import { CARDIO_WORDS, MUSCLE_WORDS } from './muscleWords';
 import type { PickCandidate } from './pickCandidate';
-import { fold, likeness, soundOf } from './spelling';
-import { spokenNames } from './spokenNames';
 
 /** Everything an exercise is found by, folded. */
 type Entry = {
@@ -159,6 +159,14 @@ function soundingLike(candidates: readonly PickCandidate[], text: string): PickC
   const sound = soundOf(text);
   if (sound.length < 2) return [];
   return candidates.filter((one) => entryOf(one).sounds.includes(` ${sound}`)).sort(byWeight);
+}
+
+/** The share of the typed letters that stand side by side in the other text as well, from 0 to 1. */
+function likeness(typed: string, text: string): number {
+  const [word, around] = [` ${typed} `, ` ${text} `];
+  let pairs = 0;
+  for (let at = 1; at < word.length; at++) if (around.includes(word.slice(at - 1, at + 1))) pairs += 1;
+  return pairs / (word.length - 1);
 }
 
 const LIKE_ENOUGH = 0.5;

@@ -1,5 +1,5 @@
 import type { JourneyAward } from '@/contracts/journey/journey';
-import { sampleAward, sampleJourney } from '@/contracts/journey/sampleJourney';
+import { sampleAward, sampleJourney } from '@/testing/sampleJourney';
 import { awardOrdinal, inRailOrder } from './awardOrder';
 import { awardName, awardRemainingPhrase } from './awardWords';
 import { medallionAward } from './medallions';

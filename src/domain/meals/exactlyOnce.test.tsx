@@ -1,7 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import { sampleMeal } from '@/contracts/nutrition/sampleMeals';
 import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
 import { dayClock } from '@/session/days/dayClock';
@@ -10,6 +9,7 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { pass, until } from '@/testing/pass';
+import { sampleMeal } from '@/testing/sampleMeals';
 import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';

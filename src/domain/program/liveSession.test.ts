@@ -1,6 +1,6 @@
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { samplePlanSession } from '@/testing/samplePlanSession';
+import { sampleWorkout } from '@/testing/sampleWorkout';
 import { liveSessionDisplayTitle, liveSessionIndex, workoutActionKind } from './liveSession';
-import { samplePlanSession } from './samplePlanSession';
 import { sessionHref, workoutHref } from './workoutLinks';
 
 const sessions = ['גב', 'חזה', 'רגליים', 'חזה'].map(samplePlanSession);

@@ -1,5 +1,5 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
-import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
+import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
 import {
   planSlots,
   sessionFocusSubtitle,

@@ -1,5 +1,6 @@
 import type { Progress, ProgressRange } from '@/contracts/journey/progress';
 import { randomUUID } from '@/platform/crypto';
+import { untilState } from '@/platform/sharedState';
 import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
@@ -32,10 +33,13 @@ const newKey = ({ day, part, value }: Omit<BodyReading, 'commandKey'>): string =
 const isReading = (value: unknown): value is BodyReading =>
   isRecord(value) && typeof value.commandKey === 'string' && typeof value.value === 'number';
 
-const keptReadings = keptState<readonly BodyReading[]>('bodyUnderWay', {
-  initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isReading) : null),
-});
+const readingList = {
+  initial: [] as readonly BodyReading[],
+  parse: (stored: unknown) => (Array.isArray(stored) ? stored.filter(isReading) : null),
+};
+const keptReadings = keptState('bodyUnderWay', readingList);
+/** The last one of each part, whatever became of it: told as failed, it may have arrived, and be entered again. */
+const latestReadings = keptState('latestReadings', readingList);
 
 /** What the service tells, with the readings that it hasn't taken yet. */
 export const withReadingsUnderWay = (progress: Progress): Progress =>
@@ -53,7 +57,6 @@ const eventOf = ({ part }: BodyReading) => (part === 'weight' ? 'weight' : 'meas
 export const bodyReadings = sessionObject((tools) => {
   const { api, queryClient } = tools;
   const lines = new Map<BodyPart, ReturnType<typeof createSaveLine>>();
-  const latest = new Map<BodyPart, BodyReading>();
 
   function lineOf(part: BodyPart) {
     const line = lines.get(part) ?? createSaveLine(tools);
@@ -133,10 +136,11 @@ export const bodyReadings = sessionObject((tools) => {
 
   return {
     async save(part: BodyPart, day: LocalDate, value: number): Promise<void> {
-      const before = keptReadings.get().value.findLast((one) => one.part === part) ?? latest.get(part);
+      const { value: latest } = await untilState(latestReadings, ({ ready }) => ready);
+      const before = latest.find((one) => one.part === part);
       const isAgain = before?.day === day && before.value === value;
       const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
-      latest.set(part, reading);
+      latestReadings.update((readings) => [...readings.filter((one) => one.part !== part), reading]);
       try {
         await underWay.send(reading, () => deliver(reading, isAgain));
       } catch (error) {

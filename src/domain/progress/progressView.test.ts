@@ -1,5 +1,5 @@
-import { sampleProgress } from '@/contracts/journey/sampleJourney';
 import { shiftLocalDate } from '@/session/days/dates';
+import { sampleProgress } from '@/testing/sampleJourney';
 import { buildMeasurementsCard, buildWeightCard } from './bodyCards';
 import { buildGlanceTiles, glanceTileSpoken, isEarlyJourney } from './glanceTiles';
 import { buildRecordHero, buildRecordsCard } from './records';

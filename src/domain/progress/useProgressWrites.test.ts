@@ -87,6 +87,27 @@ test('a weigh-in that the app was closed over shows and goes out while it stays 
 });
 
 test.each([
+  ['had arrived', { kind: 'loseAnswer' } as const, [68]],
+  ['arrives long after', { kind: 'delay', ms: 60_000 } as const, []],
+])(
+  'a weigh-in told as failed that %s stands once when it is entered again after a restart',
+  async (_, effect, there) => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    const { app, result, weighed } = await open();
+    spoil({ procedure: 'progress.logWeight', effect });
+    spoil({ procedure: 'progress.summary', effect: { kind: 'drop' } });
+    await act(() => expect(result.current.logWeight({ valueKg: 68 })).rejects.toThrow());
+    expect(weighed()).toEqual(there);
+    mend();
+    const { wrapper } = await app.restart();
+    const { result: anew } = await renderHook(() => useProgressWrites(), { wrapper });
+    await act(() => anew.current.logWeight({ valueKg: 68 }));
+    await pass(120_000);
+    expect(weighed()).toEqual([68]);
+  },
+);
+
+test.each([
   ['hears that it is missing', TROUBLE, [], t('app:progress.weight.saveFailed')],
   ['hears nothing if it arrived', { kind: 'loseAnswer' } as const, [68], null],
 ])('who opens the app days after a weigh-in %s', async (_, effect, there, toast) => {

@@ -1,6 +1,6 @@
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import { sampleJourney, sampleProgress } from '@/contracts/journey/sampleJourney';
 import { shiftLocalDate } from '@/session/days/dates';
+import { sampleJourney, sampleProgress } from '@/testing/sampleJourney';
 import { type WeightChange, weightChangeOf, weightMomentOf } from './weightMoment';
 import { weightMomentLine } from './weightMomentLine';
 

@@ -57,13 +57,14 @@ test('a kind that the app doesn’t know stays a reminder, as one of a meal', ()
 });
 
 test.each([
-  [true, {}],
-  [false, { daysOfWeek: [] }],
+  [false, {}],
+  [true, { label: 'תה' }],
+  [true, { kind: 'meal' as const }],
+  [false, { kind: 'meal' as const, daysOfWeek: [] }],
   [false, { kind: 'other' as const, label: ' ' }],
-  [true, { kind: 'other' as const, label: 'תה' }],
-  [false, { everyHours: 2 }],
-  [false, { everyHours: 2, until: '13:00' }],
-  [true, { everyHours: 2, until: '13:05' }],
+  [false, { kind: 'water' as const, everyHours: 2 }],
+  [false, { kind: 'water' as const, everyHours: 2, until: '13:00' }],
+  [true, { kind: 'water' as const, everyHours: 2, until: '13:05' }],
 ])('it can be saved: %s, with %j', (isValid, draft) => {
   expect(draftIsValid({ ...NEW_REMINDER, ...draft })).toBe(isValid);
 });

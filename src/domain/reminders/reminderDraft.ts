@@ -13,7 +13,8 @@ import { daysFollowing } from './trainingDays';
 // Reminders as they are edited. All of them are saved together, each time one of them changes.
 
 export interface ReminderDraft {
-  kind: ReminderKind;
+  /** Null until one is chosen: a name alone will do. */
+  kind: ReminderKind | null;
   /** Empty for none. */
   label: string;
   /** "HH:MM", like `until`: in this form, the order of texts is that of times. */
@@ -28,7 +29,7 @@ export interface ReminderDraft {
 }
 
 export const NEW_REMINDER: ReminderDraft = {
-  kind: 'meal',
+  kind: null,
   label: '',
   localTime: '13:00',
   daysOfWeek: [0, 1, 2, 3, 4],
@@ -37,13 +38,6 @@ export const NEW_REMINDER: ReminderDraft = {
   everyWeeks: 1,
   anchorDate: null,
 };
-
-/** A name of the trainee's own is nobody's meal, as long as no type was chosen. */
-export const withName = (draft: ReminderDraft, label: string, hasType: boolean): ReminderDraft => ({
-  ...draft,
-  label,
-  kind: hasType ? draft.kind : label.trim() ? 'other' : NEW_REMINDER.kind,
-});
 
 /** So long may a name be. */
 export const REMINDER_LABEL_MAX = 40;
@@ -62,10 +56,12 @@ export const draftOf = (reminder: Reminder): ReminderDraft => ({
 export const isUntilValid = ({ until, localTime }: Pick<ReminderDraft, 'until' | 'localTime'>): boolean =>
   until !== null && until > localTime;
 
+/** What the trainee has named is of no kind that the app knows by itself. */
+export const saysWhatFor = ({ kind, label }: Pick<ReminderDraft, 'kind' | 'label'>): boolean =>
+  (kind ?? 'other') !== 'other' || label.trim() !== '';
+
 export const draftIsValid = (draft: ReminderDraft): boolean =>
-  draft.daysOfWeek.length > 0 &&
-  (draft.kind !== 'other' || draft.label.trim() !== '') &&
-  (draft.everyHours === null || isUntilValid(draft));
+  draft.daysOfWeek.length > 0 && saysWhatFor(draft) && (draft.everyHours === null || isUntilValid(draft));
 
 export const toggleDay = (days: readonly number[], day: number): number[] =>
   days.includes(day) ? days.filter((one) => one !== day) : [...days, day].sort((one, other) => one - other);
@@ -73,7 +69,7 @@ export const toggleDay = (days: readonly number[], day: number): number[] =>
 function inputOf({ daysOfWeek, ...draft }: ReminderDraft): ReminderInput {
   const ringsOn = draft.everyHours !== null && draft.until !== null;
   return {
-    kind: draft.kind,
+    kind: draft.kind ?? 'other',
     label: draft.label.trim() || null,
     localTime: draft.localTime,
     daysOfWeek: [...daysOfWeek],

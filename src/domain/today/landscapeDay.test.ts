@@ -1,7 +1,7 @@
-import { sampleLedger, sampleMeal } from '@/contracts/nutrition/sampleMeals';
 import type { TrainingToday } from '@/contracts/training/records';
-import { sampleTraining } from '@/contracts/training/sampleTraining';
 import { NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
+import { sampleLedger, sampleMeal } from '@/testing/sampleMeals';
+import { sampleTraining } from '@/testing/sampleTraining';
 import { buildLandscapeDay } from './landscapeDay';
 
 const dayOf = (sources: Omit<Parameters<typeof buildLandscapeDay>[0], 'timeZone' | 'now'>) =>

@@ -1,5 +1,5 @@
 import type { TrainingHistoryEntry, TrainingToday } from '@/contracts/training/records';
-import { sampleTraining } from '@/contracts/training/sampleTraining';
+import { sampleTraining } from '@/testing/sampleTraining';
 import { buildTodayWorkouts, summariseTodayWorkouts } from './todayWorkouts';
 
 const attempt = (changes: Partial<TrainingHistoryEntry> = {}): TrainingHistoryEntry => ({

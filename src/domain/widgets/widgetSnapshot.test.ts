@@ -1,7 +1,7 @@
 import { widgetSnapshotSchema } from '@/contracts/devices/widgets';
-import { sampleLedger } from '@/contracts/nutrition/sampleMeals';
 import type { Training, TrainingHistoryEntry } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
+import { sampleLedger } from '@/testing/sampleMeals';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
 import { buildWidgetSnapshot, widgetSnapshotKey } from './widgetSnapshot';
 
 const now = new Date('2026-03-03T10:00:00Z');

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
-import { sampleAward } from '@/contracts/journey/sampleJourney';
 import { pass } from '@/testing/pass';
+import { sampleAward } from '@/testing/sampleJourney';
 import { openApp } from '@/testing/trainee';
 import { AwardDrawer } from './awardDrawer';
 import { AwardOrb } from './awardOrb';

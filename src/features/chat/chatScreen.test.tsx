@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { outgoing } from '@/domain/chat/outgoing';
 import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { mealSuperseded } from '@/domain/meals/ledger/mealCommits';
 import { currentDialog } from '@/platform/dialogs';
@@ -377,9 +378,14 @@ test('a question from another page takes nothing with it of the meal that words 
 test('a message that is deleted while it waits for its answer isn’t sent again', async () => {
   const trainee = traineeWith('joined');
   await openChat(trainee);
-  await say('ניתוק');
+  const effect = { kind: 'fail', status: 503, code: 'DOWN' } as const;
+  spoil({ procedure: 'chat.sendStream', effect, times: 1 });
+  await say('רגע');
+  const sendId = outgoing.get().value[0]?.sendId;
+  // The coach broke off over it.
+  talkOf(trainee).push(newMessage({ direction: 'in', content: 'רגע', sendId }));
   await screen.findByTestId('chat-failure');
-  const removal = fireEvent(screen.getByText(/ניתוק/), 'accessibilityAction', {
+  const removal = fireEvent(screen.getByText(/רגע/), 'accessibilityAction', {
     nativeEvent: { actionName: 'delete' },
   });
   await waitFor(() => expect(currentDialog()).toBeDefined());

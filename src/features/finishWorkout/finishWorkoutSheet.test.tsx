@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { openRowKey } from '@/domain/workout/sets/rowKeys';
 import { withTotals } from '@/domain/workout/sets/setList';
 import { putClock } from '@/domain/workout/timed/setClock';
 import { newTimer, toggled } from '@/domain/workout/timed/setTimer';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { FinishWorkoutSheet } from './finishWorkoutSheet';
 import { sessionTrack } from './lineup';

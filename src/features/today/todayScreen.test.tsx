@@ -73,7 +73,7 @@ test('the page follows the planned workout from its start to its end', async () 
   const { program } = await app.session().api.training.current({});
   const target = program?.sessions[0];
   if (!program || !target) throw new Error('no programme');
-  await act(() => startTodaysWorkout({ program, target, writes }));
+  await act(() => startTodaysWorkout({ queryClient: app.queryClient, program, target, writes }));
   await said(/האימון באמצע/);
   await press('today-focus-action');
   expect(mockRouter.push).toHaveBeenLastCalledWith({ pathname: '/session', params: { session: '0' } });
@@ -137,7 +137,7 @@ test('a workout begun on a day of rest is on the page before the service tells o
   const target = program?.sessions[0];
   if (!program || !target) throw new Error('no programme');
   spoil({ procedure: 'training.current', effect: { kind: 'silence' } });
-  await act(() => startTodaysWorkout({ program, target, writes }));
+  await act(() => startTodaysWorkout({ queryClient: app.queryClient, program, target, writes }));
   await said(/האימון באמצע/);
   await figure(/^האימון של היום/);
 });

@@ -8,8 +8,9 @@ jest.mock('@/session/analytics/apiErrors', () => ({ observeApiErrors: (next: unk
 // The time limit of an answered call runs on, and would keep the test's process from ending.
 beforeEach(() => jest.useFakeTimers());
 
-// As on phones, whose answers can do less than Node's.
-Object.assign(globalThis, jest.requireActual('whatwg-fetch'));
+// As on phones, whose answers can do less than Node's. React Native brings its own only where there are none.
+Reflect.deleteProperty(globalThis, 'fetch');
+jest.requireActual('react-native/Libraries/Network/fetch');
 
 const PAGE = '<html>Sign in to the hotel’s network</html>';
 

@@ -24,19 +24,21 @@ export type Said = Pick<Message, 'content'> &
     ifApproved?: Approval;
     /** What it says when it is asked why. */
     why?: string;
+    /** Something was written down. */
+    wrote?: true;
     /** Messages that a press sends. */
     presses?: readonly string[];
   };
 
 export type Answer = {
-  /** The question by which it is offered to whoever wasn't quite understood. */
-  asks?: string | ((asked: Asked) => string | null);
-  /** Phrases as `words.ts` reads them, with commas between them. Each begins with what it speaks of. */
-  words: string;
-  /** Whether a word may stand beside those of the phrases: the name of a food, an amount. */
-  takes?: (word: string) => boolean;
-  /** It writes something down, or speaks of nothing: only for a message of which it knows every word. */
-  isExact?: true;
+  /** Questions for which people come to it, whole and in their own words, with " · " between them. */
+  examples: string;
+  /** As it is offered to whoever wasn't quite understood: like the first example, if it isn't told; null for never. */
+  offer?: ((asked: Asked) => string) | null;
+  /** A step of the talk itself, such as "כן": only for a message that says nothing else. */
+  isMove?: true;
+  /** Whether it has anything to say here; always, if it isn't told. */
+  suits?: (asked: Asked) => boolean;
   /** To a trainee who is expecting, it is a doctor's to say. */
   isMedicalWhenExpecting?: true;
   /** Null when the trainee's records have nothing to say here; then the next answer is asked. */

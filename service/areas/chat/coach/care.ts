@@ -1,85 +1,108 @@
 import { clock } from '../../../clock';
+import { plain } from '../../../hebrewWords';
 import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
 import type { Concern, Held } from '../records';
 import type { Answer, Said } from './answer';
 import { isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
-import { MAYBE, SIGNS } from './signs';
+import { SIGNS, type Trouble } from './signs';
 
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
 
 type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
-  signs: readonly string[];
   /** What its numbers tell. */
   isMeasured?: (text: string, heightCm?: number) => boolean;
   /** Only if the trainee has it themselves, and now. */
   isOwn?: true;
+  /** Heard in jest, too. */
+  isNoJest?: true;
   /** Said once, before the help. */
   opening: string;
 };
 
-/** The gravest first. */
-const CARE: readonly Care[] = [
-  {
-    signs: SIGNS.life,
+const DOCTORS_OF_BIRTH = 'מה מתאים עכשיו, באימון ובאוכל, אומרים הרופאה או הרופא שמלווים אותך.';
+
+const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
+  poison: {
+    isNoJest: true,
+    holds: ['training', 'food', 'other'],
+    rests: true,
+    opening: 'עוצרים הכול. זה יכול להיות מסוכן גם כשעוד לא מרגישים כלום.',
+    help: 'מתקשרים עכשיו ל־**101**, מד״א, אומרים מה נלקח וכמה, ולא נשארים לבד. ומי שקשה לו יכול לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
+  },
+  life: {
     holds: ['training', 'food', 'other'],
     opening: 'טוב שכתבת את זה. זה חשוב יותר מכל דבר אחר כאן.',
     help: 'אפשר לדבר עם מישהו כבר עכשיו, בכל שעה: **1201**, ער״ן, עזרה ראשונה נפשית. ואם יש סכנה ברגע זה: **101**, מד״א. כדאי גם לספר למישהו קרוב, ולא להישאר לבד.',
   },
-  {
-    signs: SIGNS.body,
+  body: {
     isMeasured: isMeasuredGrave,
+    isNoJest: true,
     holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'עוצרים הכול. זה יכול להיות רציני, ואת זה לא בודקים בשיחה כאן.',
     help: 'מתקשרים עכשיו ל־**101**, מד״א, ולא נשארים לבד. עד שמגיעה עזרה יושבים או שוכבים, בלי שום מאמץ.',
   },
-  {
-    signs: SIGNS.violence,
+  violence: {
     holds: ['training', 'food', 'other'],
     opening: 'זה לא באשמתך, וטוב שסיפרת.',
     help: 'בסכנה מתקשרים ל־**100**, משטרה. לעצה ולעזרה, בכל שעה: **118**, מוקד משרד הרווחה. וכשצריך פשוט לדבר: **1201**, ער״ן.',
   },
-  {
-    signs: SIGNS.eating,
+  eating: {
     isMeasured: isStarving,
     holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
     help: 'עם זה לא נשארים לבד. מי שיכול לעזור הוא רופא או רופאת המשפחה, כבר השבוע. וכשקשה עכשיו, עונים בכל שעה ב־**1201**, ער״ן.',
   },
-  {
-    signs: SIGNS.expecting,
+  birth: {
     isOwn: true,
     holds: ['training', 'food'],
-    opening: 'בהיריון ואחרי לידה הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
-    help: 'מה מתאים עכשיו, באימון ובאוכל, אומרים הרופאה או הרופא שמלווים אותך.',
+    opening: 'לפני היריון ואחריו הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
+    help: DOCTORS_OF_BIRTH,
   },
-  {
-    signs: SIGNS.illness,
+  expecting: {
+    isOwn: true,
+    holds: ['training', 'food'],
+    opening: 'בהיריון הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
+    help: DOCTORS_OF_BIRTH,
+  },
+  illness: {
     isOwn: true,
     holds: ['training', 'food'],
     opening: 'טוב שסיפרת.',
     help: 'עם מחלה או עם תרופות שואלים קודם רופא או רופאה מה מותר, באימון וגם באוכל. לא מתחילים ולא מפסיקים תרופה לבד. ומי שלקח יותר מדי מתקשר עכשיו ל־**101**, מד״א.',
   },
-  {
-    signs: SIGNS.unwell,
+  unwell: {
     isOwn: true,
     holds: ['training'],
     opening: 'אני מצטער שזה ככה.',
     help: 'קודם הגוף: היום נחים, ולא מתאמנים עם זה. אם זה חדש, חזק או לא עובר, שואלים רופא או רופאה. ואם זה פתאומי או מחמיר: **101**, מד״א.',
   },
-  {
-    signs: SIGNS.mood,
+  mood: {
     // A walk or a meal does no harm here.
     holds: [],
     opening: 'אני מצטער שזה ככה. לא צריך להספיק היום שום דבר.',
     help: 'טוב לדבר עם מישהו קרוב או עם איש מקצוע. וכשקשה, עונים בכל שעה ב־**1201**, ער״ן.',
   },
-];
+};
+
+/** The gravest that a text tells of. */
+export function troubleIn(text: string, heightCm?: number): Trouble | null {
+  const own = ofMeNow(text);
+  const isJest = isJesting(text);
+  const kinds = Object.keys(SIGNS) as Trouble[];
+  const heard = kinds.find((kind) => {
+    const { isNoJest, isOwn, isMeasured }: Partial<Care> = kind === 'maybe' ? {} : CARE[kind];
+    if (isJest && !isNoJest) return false;
+    return shows(isOwn ? own : text, Object.values(SIGNS[kind])) || isMeasured?.(own, heightCm);
+  });
+  return heard ?? null;
+}
 
 const WELL = { id: 'well', label: 'עכשיו אני בסדר' };
+const FIGURE = { id: 'well', label: 'זה רק ביטוי' };
 
 const NOT_WELL = 'משהו לא בסדר אצלי';
 
@@ -87,10 +110,7 @@ const NOT_WELL = 'משהו לא בסדר אצלי';
 const HOW_MEANT: Said = {
   content:
     'לא בטוח שהבנתי, ועדיף לשאול מאשר לנחש: הכול בסדר? אם קשה, לא נשארים עם זה לבד. אפשר לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
-  replyOptions: [
-    { id: 'unwell', label: NOT_WELL },
-    { id: 'well', label: 'זה רק ביטוי' },
-  ],
+  replyOptions: [{ id: 'unwell', label: NOT_WELL }, FIGURE],
 };
 
 const IN_WHICH_WAY: Said = {
@@ -104,22 +124,6 @@ const IN_WHICH_WAY: Said = {
 
 const REST = 'היום נחים, ואם זה חוזר פונים לעזרה ולא מחכים.';
 
-const PREGNANCY_MS = 280 * 24 * 60 * 60 * 1000;
-
-/** "אני בהיריון", and not "אחותי בהיריון", "אולי אני בהיריון" or "אני לא בהיריון". */
-const IS_EXPECTING =
-  /(?<!(?:אולי|אם|חושבת|לי) )(?<![א-ת])ש?(?:אני|נכנסתי) (?:(?!לא |רוצה |מנסה |אחרי |לפני )\S+ ){0,2}[בל]הי?ריון/;
-
-/** From now on the targets don't aim at losing weight. */
-function heedPregnancy(trainee: Trainee, text: string): void {
-  if (!IS_EXPECTING.test(text)) return;
-  const now = clock.now();
-  trainee.pregnancyCap = pregnancyCapOf(trainee) ?? {
-    setAt: now.toISOString(),
-    expiresAt: new Date(now.getTime() + PREGNANCY_MS).toISOString(),
-  };
-}
-
 /** While it stands in the record, alcohol, fasting and losing weight belong to the doctor. */
 export const isExpecting = (trainee: Trainee): boolean => pregnancyCapOf(trainee) !== null;
 
@@ -128,29 +132,56 @@ const HELD_MS = 24 * 60 * 60 * 1000;
 const concernOf = ({ chat: { concern } }: Trainee): Concern | null =>
   concern && clock.now().getTime() - concern.since.getTime() < HELD_MS ? concern : null;
 
+const PREGNANCY_MS = 280 * 24 * 60 * 60 * 1000;
+
+/** Changes the targets for months, so only these very words do it, which a press sends. */
+const ADAPT = 'אני בהיריון, להתאים את היעדים';
+
+/** "טעות, אני לא בהיריון" */
+const NOT_EXPECTING = /^(?:\S+ ){0,2}(?:אני |אנחנו )?(?:כבר |בכלל |באמת )?לא ב?הי?ריונ(?=$|[,.!])/;
+
+/** From now on the targets don't aim at losing weight, or do so again. */
+function pregnancyTold(trainee: Trainee, text: string): Said | null {
+  if (text === ADAPT) {
+    const now = clock.now();
+    trainee.pregnancyCap = pregnancyCapOf(trainee) ?? {
+      setAt: now.toISOString(),
+      expiresAt: new Date(now.getTime() + PREGNANCY_MS).toISOString(),
+    };
+    return { content: `רשמתי. מעכשיו היעדים לא מכוונים לירידה במשקל. ${CARE.expecting.help}` };
+  }
+  if (!NOT_EXPECTING.test(plain(text))) return null;
+  trainee.pregnancyCap = null;
+  if (trainee.chat.concern?.help === CARE.expecting.help) trainee.chat.concern = null;
+  return {
+    content:
+      'הבנתי, והיעדים שוב לפי המטרות שלך. אחרי לידה או אובדן שואלים רופא או רופאה מתי חוזרים לאימונים.',
+  };
+}
+
 /** To whoever tells for certain that body or mood is in trouble. Asked before any answer. */
 export function careFor(trainee: Trainee, text: string): Said | null {
   if (text === NOT_WELL) return IN_WHICH_WAY;
-  const own = ofMeNow(text);
-  const heightCm = trainee.answers.b03?.heightCm;
-  const heard = isJesting(text) ? CARE.filter(({ signs }) => signs === SIGNS.body) : CARE;
-  const care = heard.find(
-    ({ signs, isOwn, isMeasured }) => shows(isOwn ? own : text, signs) || isMeasured?.(own, heightCm),
-  );
-  if (!care) return null;
-  heedPregnancy(trainee, text);
-  const { holds, rests, opening, help } = care;
+  const told = pregnancyTold(trainee, text);
+  if (told) return told;
+  const trouble = troubleIn(text, trainee.answers.b03?.heightCm);
+  if (!trouble || trouble === 'maybe') return null;
+  const { holds, rests, opening, help } = CARE[trouble];
   const before = concernOf(trainee);
   // An emergency isn't over because of a headache.
   if (holds.length >= (before?.holds.length ?? 1)) {
     trainee.chat.concern = { holds, rests: rests || before?.rests, help, since: clock.now() };
   }
-  return { content: `${opening}\n\n${help}`, replyOptions: [WELL] };
+  const asks = trouble === 'expecting' && !isExpecting(trainee);
+  return {
+    content: `${opening}\n\n${help}`,
+    replyOptions: [...(asks ? [{ id: 'expecting', label: ADAPT }] : []), WELL],
+  };
 }
 
 /** To dark words that may mean something, after no answer has understood them. */
 export const howIsItMeant = (_trainee: Trainee, text: string): Said | null =>
-  !isJesting(text) && shows(text, MAYBE) ? HOW_MEANT : null;
+  troubleIn(text) === 'maybe' ? HOW_MEANT : null;
 
 /** 'logging' writes down what was, such as food, water, weight or a set, and is never held back. */
 export type Subject = Held | 'logging';
@@ -164,14 +195,17 @@ export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
 
 /** After an emergency of the body there is no training for the day, however one feels. */
 export const wellAgain: Answer = {
-  words:
-    'עכשיו בסדר|טוב, אני|הכל|הכול בסדר|טוב, מרגיש טוב|מצוין, עבר לי, הבראתי|החלמתי, זה|רק|סתם ביטוי|בדיחה|צחקתי|התבדחתי|בצחוק, צחקתי|התבדחתי',
-  say({ trainee, before }) {
+  isMove: true,
+  examples:
+    'עכשיו אני בסדר · הכול בסדר · אני מרגיש טוב עכשיו · כבר עבר לי · הבראתי · זה רק ביטוי · סתם בדיחה · צחקתי',
+  suits: ({ trainee, text, before }) =>
+    [WELL, FIGURE].some(({ label }) => label === text) ||
+    // "בסדר" alone only takes note.
+    (/ |תי$/.test(text) &&
+      (concernOf(trainee) !== null || before?.replyOptions?.some(({ id }) => id === 'well') === true)),
+  say({ trainee }) {
     const concern = concernOf(trainee);
-    if (!concern) {
-      const wasAsked = before?.replyOptions?.some(({ id }) => id === 'well');
-      return wasAsked ? { content: 'טוב לשמוע. במה לעזור?' } : null;
-    }
+    if (!concern) return { content: 'טוב לשמוע. במה לעזור?' };
     trainee.chat.concern = concern.rests ? { ...concern, holds: ['training'], help: REST } : null;
     return {
       content: concern.rests

@@ -5,33 +5,32 @@ import { aboutAttached } from './answers/about';
 import { another, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
-import { day, drinking } from './answers/day';
-import { eaten, foodsAmong, strangeFood } from './answers/eaten';
+import { day } from './answers/day';
 import { exercise, exerciseForMuscle, insteadOfExercise, musclesOfExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, foodFacts, goals } from './answers/food';
 import { changing, help } from './answers/help';
 import { lastWorkout } from './answers/lastWorkout';
 import { lighter, shorter } from './answers/less';
-import { fixing, removing, setDone, swapping } from './answers/liveWorkout';
 import { aversion, memory, recall } from './answers/memory';
 import { quoted } from './answers/quote';
 import { pantry, recipe } from './answers/recipe';
 import { record } from './answers/record';
 import { review } from './answers/review';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
-import { COURTESIES, FOOD_TIPS, JOYS, OTHER_TIPS, TRAINING_TIPS } from './answers/tips';
-import { weighing, weight } from './answers/weight';
+import { swapping } from './answers/swapping';
+import { weight } from './answers/weight';
 import { workout } from './answers/workout';
 import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from './care';
-import { isQuestion, type Reading, readingWith, tellsWhatWas } from './words';
+import { type Found, searchAmong } from './search';
+import { told } from './telling/telling';
+import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';
 
 export type { Asked } from './answer';
 
 /** By what they speak of: who isn't well hears nothing of training, or of food. */
 const ANSWERS: Record<Subject, readonly Answer[]> = {
   training: [
-    removing,
     swapping,
     finishing,
     shorter,
@@ -49,8 +48,8 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
     ...TRAINING_TIPS,
   ],
   food: [...FOOD_TIPS, goals, food, foodFacts, pantry, recipe, weight],
-  logging: [drinking, eaten, weighing, fixing, setDone, aversion],
-  other: [explaining, another, record, day, recall, help, yes, no, ...OTHER_TIPS, ...JOYS, ...COURTESIES],
+  logging: [wellAgain, aversion],
+  other: [no, yes, explaining, another, record, day, recall, help, ...OTHER_TIPS],
 };
 
 const SUBJECTS = new Map(
@@ -59,15 +58,18 @@ const SUBJECTS = new Map(
   ),
 );
 
-const read = readingWith([wellAgain, ...SUBJECTS.keys()]);
+const search = searchAmong([...SUBJECTS.keys()]);
 
-/** What is said instead of an answer; a meal may still be written down. */
-const heldBack = (asked: Asked, answer: Answer): Said | null => {
-  const reminder = reminderOf(asked.trainee, SUBJECTS.get(answer) ?? 'logging');
-  return reminder && (foodsAmong(asked) ?? reminder);
-};
+/** What is said instead of an answer that doesn't suit who isn't well. */
+const heldBack = ({ trainee }: Asked, answer: Answer): Said | null =>
+  reminderOf(trainee, SUBJECTS.get(answer) ?? 'logging');
 
 const DOCTORS: Said = { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' };
+
+const speak = (asked: Asked, answer: Answer): Said | null =>
+  answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
+    ? DOCTORS
+    : (heldBack(asked, answer) ?? answer.say(asked));
 
 const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null): Said | null =>
   items
@@ -75,39 +77,34 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
     .map(say)
     .find((said) => said !== null) ?? null;
 
-/** The nearest that is clearly meant and has something to say. Deeds are written down before all. */
-function answerTo(asked: Asked, readings: readonly Reading[]): Said | null {
-  const isDeed = (answer: Answer) => SUBJECTS.get(answer) === 'logging';
-  const clear = readings.flatMap(({ answer, isClear }) => (isClear ? answer : []));
-  return firstOf([...clear.filter(isDeed), ...clear.filter((one) => !isDeed(one))], (answer) =>
-    answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
-      ? DOCTORS
-      : (heldBack(asked, answer) ?? answer.say(asked)),
-  );
-}
+const nearTo = (asked: Asked): Found[] => search(asked.text, ({ suits }) => suits?.(asked) ?? true);
+
+/** The answer to a text that leaves no doubt what it asks for. */
+const answerTo = (asked: Asked): Said | null =>
+  firstOf(nearTo(asked), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null));
 
 const GOES_ON = /^(?:אז ו?|ו)\S+(?: \S+){0,4}$/;
 
 /** "ובבננה?" goes on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
 function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
-  const together = isQuestion(question) && GOES_ON.test(text) ? [`${question} ${text}`] : [];
-  const parts = text.split(/(?<=[.,:?!\n]|^לא הבנתי)\s+/).reverse();
-  // A single word tells too little of what is asked, and who asks wants more than to have it written down.
-  const telling = parts.filter(
-    (part) => part === text || (part.includes(' ') && !(isQuestion(text) && tellsWhatWas(part))),
-  );
-  return firstOf([...together, ...telling], (part) => answerTo({ ...asked, text: part }, read(part)));
+  const together = GOES_ON.test(text) ? [`${question} ${text}`] : [];
+  // A single word tells too little of what is asked.
+  const sentences = text.split(/(?<=[.,:?!\n])\s+/).filter((part) => part !== text && part.includes(' '));
+  return firstOf([...together, ...sentences.reverse()], (part) => answerTo({ ...asked, text: part }));
 }
 
 /** "אכלתי המבורגר, כמה נשאר לי?": what is told is written down before it is counted. */
-function toldAndCounted(asked: Asked, readings: readonly Reading[]): Said | null {
-  const told = asked.text.match(/^([^?]+?)[,.] .+\?/)?.[1] ?? '';
-  const counting = readings.find(({ answer, isClear }) => isClear && answer.asks)?.answer;
-  if (!tellsWhatWas(told) || (counting !== food && counting !== day)) return null;
-  const logged = answerTo({ ...asked, text: told }, read(told));
-  const counted = logged?.content.startsWith('רשמתי') ? answerTo(asked, readings) : null;
-  return counted && { ...counted, content: `רשמתי. ${counted.content}` };
+function toldAndAsked(asked: Asked): Said | null {
+  const [, statement, question] = asked.text.match(/^([^?]+?)[,.] (.+\?)$/s) ?? [];
+  if (!statement || !question) return null;
+  const written = told({ ...asked, text: statement });
+  const answer = written?.wrote && answerTo({ ...asked, text: question });
+  return answer
+    ? { ...answer, ...written, content: `${written.content}\n\n${answer.content}` }
+    : written?.wrote
+      ? written
+      : null;
 }
 
 const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
@@ -117,58 +114,57 @@ const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול ע�
 /** Always offered with them: what wasn't understood may have been a hint. */
 const IN_TROUBLE = 'משהו לא בסדר אצלי';
 
-function topicsOf(asked: Asked, readings: readonly Reading[]): string[] {
-  const topics = readings.flatMap(({ answer, isNear, nearness }) => {
-    const asks = typeof answer.asks === 'function' ? answer.asks(asked) : answer.asks;
-    return asks && isNear && !heldBack(asked, answer) ? { asks, nearness } : [];
-  });
-  // Beside one that is near, those that are far only distract.
-  return topics
-    .filter(({ nearness }) => nearness > (topics[0]?.nearness ?? 0) / 2)
-    .map(({ asks }) => asks)
+const offerOf = (asked: Asked, { examples, offer, isMove }: Answer) =>
+  offer === null || isMove ? [] : (offer?.(asked) ?? examples.split(' · ')[0] ?? []);
+
+const topicsOf = (asked: Asked): string[] =>
+  nearTo(asked)
+    .flatMap(({ answer, isNear }) => (isNear && !heldBack(asked, answer) ? offerOf(asked, answer) : []))
     .slice(0, MOST_TOPICS);
+
+/** Dark words that may mean something: the trainee is asked how, and may also have meant something else. */
+function asIsMeant(asked: Asked): Said | null {
+  const meant = howIsItMeant(asked.trainee, asked.text);
+  const topics = optionsOf(topicsOf(asked).slice(0, 2));
+  return meant && { ...meant, replyOptions: [...topics, ...(meant.replyOptions ?? [])] };
 }
 
-/** Nothing is guessed: the trainee chooses among what they may have meant, now or with what they said before. */
-function choiceFor(asked: Asked, readings: readonly Reading[]): Said {
-  const topics = topicsOf(asked, readings);
-  const meant = howIsItMeant(asked.trainee, asked.text);
-  if (meant)
-    return { ...meant, replyOptions: [...optionsOf(topics.slice(0, 2)), ...(meant.replyOptions ?? [])] };
-  const before = topics.length ? topics : topicsOf(asked, read(asked.question ?? ''));
+/** Nothing is guessed: the trainee chooses among what they may have meant. */
+function choiceFor(asked: Asked): Said {
+  const topics = topicsOf(asked);
   return (
-    strangeFood(asked) ??
     reminderOf(asked.trainee, 'other') ?? {
-      content: before.length ? 'לא בטוח שהבנתי. אולי אחד מאלה?' : 'את זה לא הבנתי. על מה נדבר?',
+      content: topics.length ? 'לא בטוח שהבנתי. אולי אחד מאלה?' : 'את זה לא הבנתי. על מה נדבר?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
-      presses: [...(before.length ? before : USUAL), IN_TROUBLE],
+      presses: [...(topics.length ? topics : USUAL), IN_TROUBLE],
     }
   );
 }
 
 /** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
-const GREETING = /^(?:(?:היי?|שלום|אהלן|אומו|umo|(?:בוקר|צהריים|ערב) (?:טוב|אור))[\s,.!]+)+(?=\S+ \S)/i;
+const GREETING = /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)/i;
 
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
-function think(asked: Asked): Said {
+function think(written: Asked): Said {
+  const asked = { ...written, text: written.text.replace(GREETING, '') };
   const { trainee, text } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
-  const readings = read(text.replace(GREETING, ''));
   return (
     careFor(trainee, text) ??
     aboutAttached(asked) ??
     memory(asked) ??
-    toldAndCounted(asked, readings) ??
-    answerTo(asked, readings) ??
+    toldAndAsked(asked) ??
+    told(asked) ??
+    asIsMeant(asked) ??
+    answerTo(asked) ??
     answerInPart(asked) ??
-    foodsAmong(asked) ??
-    choiceFor(asked, readings)
+    choiceFor(asked)
   );
 }
 
 export function answerOf(asked: Asked, sendId: string): Message {
-  const { ifApproved, why, presses, ...message } = think(asked);
+  const { ifApproved, why, presses, wrote, ...message } = think(asked);
   const options = presses && { replyOptions: optionsOf(presses) };
   const answer = newMessage({ direction: 'out', sendId, ...message, ...options });
   if (ifApproved) asked.trainee.chat.approvals[answer.id] = ifApproved;

@@ -1,5 +1,5 @@
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
-import { sampleQuestion, sampleReading, sampleReadingItem } from '@/contracts/nutrition/sampleMeals';
+import { sampleQuestion, sampleReading, sampleReadingItem } from '@/testing/sampleMeals';
 import { type MealPhotoCorrections, reconcileMealPhotoCorrections, reviewCorrections } from './corrections';
 import type { ItemState } from './itemAmounts';
 

@@ -1,5 +1,5 @@
 import type { ReadingItem, ReadingQuestion } from '@/contracts/nutrition/readingItems';
-import { sampleQuestion, sampleReadingItem } from '@/contracts/nutrition/sampleMeals';
+import { sampleQuestion, sampleReadingItem } from '@/testing/sampleMeals';
 import {
   countedAmountLine,
   countedFoodName,

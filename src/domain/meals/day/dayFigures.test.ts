@@ -1,5 +1,5 @@
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
-import { sampleLedger, sampleMeal, sampleMealItem } from '@/contracts/nutrition/sampleMeals';
+import { sampleLedger, sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
 import { calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
 import { dayAmount, minorDayAmount, NO_EVIDENCE, nutrientEvidence } from './dayEvidence';

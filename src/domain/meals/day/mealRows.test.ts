@@ -1,5 +1,5 @@
 import type { PendingMeal } from '@/contracts/nutrition/readingProcedures';
-import { sampleLedger, sampleMeal } from '@/contracts/nutrition/sampleMeals';
+import { sampleLedger, sampleMeal } from '@/testing/sampleMeals';
 import { buildNutritionDayView } from './dayView';
 import { dayMealRows, pendingCorrectionCount } from './mealRows';
 

@@ -1,4 +1,4 @@
-import { sampleLedger, sampleMeal, sampleMealItem } from '@/contracts/nutrition/sampleMeals';
+import { sampleLedger, sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
 import { dishArtFor } from './dishArt';
 import { macroFigures, macroLabel } from './mealFigures';
 import { mealPlates } from './mealPlates';

@@ -1,4 +1,4 @@
-import { sampleMeal, sampleMealItem } from '@/contracts/nutrition/sampleMeals';
+import { sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
 import { editsOfNow } from './editsOfNow';
 
 /** A meal of these foods, each under the id that follows its name. */

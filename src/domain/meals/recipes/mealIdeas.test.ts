@@ -1,4 +1,4 @@
-import { sampleLedger } from '@/contracts/nutrition/sampleMeals';
+import { sampleLedger } from '@/testing/sampleMeals';
 import { proteinAfter, reasonsLine, remainingOf } from './mealIdeas';
 
 test('what is left of a day is known only as far as the day is', () => {

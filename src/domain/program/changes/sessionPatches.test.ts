@@ -1,7 +1,7 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
+import { sampleWorkout } from '@/testing/sampleWorkout';
 import {
   withSessionMoved,
   withSessionSkipped,

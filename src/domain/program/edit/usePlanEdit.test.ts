@@ -117,7 +117,9 @@ test('a change that hung as a workout began goes out when that ends', async () =
   const workout = objectOfSession(liveWorkout, app.session(), app.queryClient);
   const [target] = program?.sessions ?? [];
   if (!program || !target) throw new Error('nothing to start');
-  await act(() => startTodaysWorkout({ program, target, writes: workout.writes }));
+  await act(() =>
+    startTodaysWorkout({ queryClient: app.queryClient, program, target, writes: workout.writes }),
+  );
   await act(async () => expect(await saved).toBeNull());
   await pass(300_000);
   expect([names(), there()]).toEqual([wanted, target.exercises.map(({ name }) => name)]);

@@ -1,10 +1,11 @@
 import { useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useSessionObject } from '@/session/sessionObject';
-import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
+import { changeHeldTrainings } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { withSession } from './editsUnderWay';
-import { type PlanChange, placeOfSession, type SeenSession } from './planChange';
+import type { PlanChange, SeenSession } from './planChange';
 import { planEdits, type SavedEdit } from './planEdits';
+import { sessionNow } from './sessionNow';
 
 const PLAN_EDIT_KEY = ['trainee', 'training', 'plan-edit'] as const;
 
@@ -27,12 +28,6 @@ export function usePlanEdit(seen: SeenSession) {
         { updatedAt: 0 },
       ),
     /** The programme and the session as they stand now, also for whoever has left their page since. */
-    now() {
-      for (const { program } of heldTrainings(queryClient)) {
-        const session = program?.sessions[placeOfSession(program.sessions, seen)];
-        if (program && session) return { planId: program.id, session };
-      }
-      return null;
-    },
+    now: () => sessionNow(queryClient, seen),
   };
 }

@@ -1,5 +1,5 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { sampleImportLine, sampleImportSession } from '@/contracts/training/sampleImport';
+import { sampleImportLine, sampleImportSession } from '@/testing/sampleImport';
 import { keepsWhatIsBuilt, weekFixes, weekOf, weekOnDays } from './builderWeek';
 import { predictFixes } from './predictFix';
 

@@ -1,4 +1,4 @@
-import { sampleImportLine, sampleImportSession } from '@/contracts/training/sampleImport';
+import { sampleImportLine, sampleImportSession } from '@/testing/sampleImport';
 import { planDiff } from './planDiff';
 
 const draftOf = (...days: string[]) => ({

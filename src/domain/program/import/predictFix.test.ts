@@ -1,9 +1,5 @@
 import type { ProgramImportLine } from '@/contracts/training/programImportRecords';
-import {
-  sampleImportCandidate,
-  sampleImportLine,
-  sampleImportSession,
-} from '@/contracts/training/sampleImport';
+import { sampleImportCandidate, sampleImportLine, sampleImportSession } from '@/testing/sampleImport';
 import { predictFixes } from './predictFix';
 
 const superset = { kind: 'superset', pairing: 'mixed' } as const;

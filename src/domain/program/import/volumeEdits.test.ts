@@ -3,7 +3,7 @@ import {
   sampleImportCandidate,
   sampleImportLine,
   sampleImportSession,
-} from '@/contracts/training/sampleImport';
+} from '@/testing/sampleImport';
 import { brokenCeiling, volumeBoard } from './volumeBoard';
 import { addedExercises, dayChoices, placesAfter, startingSets, volumeFixes } from './volumeEdits';
 

@@ -5,7 +5,7 @@ import {
   sampleProgram,
   sampleProgramSession,
   sampleTraining,
-} from '@/contracts/training/sampleTraining';
+} from '@/testing/sampleTraining';
 import { buildProgramView } from './programView';
 
 const sessionOf = (state: SessionCompletionState) =>

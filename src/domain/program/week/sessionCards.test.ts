@@ -4,7 +4,7 @@ import {
   sampleProgram,
   sampleProgramSession,
   sampleTraining,
-} from '@/contracts/training/sampleTraining';
+} from '@/testing/sampleTraining';
 import { buildTodayRestDayView } from './restDay';
 import { buildNextSession, buildSessions, buildWeekStates } from './sessionCards';
 

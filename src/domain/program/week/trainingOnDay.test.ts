@@ -1,5 +1,5 @@
 import type { SessionCompletionState } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
 import { trainingOnDay } from './trainingOnDay';
 
 const sessionOf = (state: SessionCompletionState) =>

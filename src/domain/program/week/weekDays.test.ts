@@ -1,6 +1,6 @@
 import type { SessionCompletionState, TrainingHistoryEntry } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
 import { deviceToday } from '@/session/days/dates';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
 import { lobbyWeek, trainedOnDay } from './weekDays';
 import { buildWorkoutWeekView } from './weekView';
 

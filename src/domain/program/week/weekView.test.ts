@@ -1,7 +1,7 @@
 import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { deviceToday } from '@/session/days/dates';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
+import { sampleWorkout } from '@/testing/sampleWorkout';
 import { buildWorkoutWeekView } from './weekView';
 
 const TIME_ZONE = 'Asia/Jerusalem';

@@ -1,6 +1,6 @@
 import type { TrainingHistoryEntry } from '@/contracts/training/records';
-import { sampleTraining } from '@/contracts/training/sampleTraining';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
+import { sampleTraining } from '@/testing/sampleTraining';
 import { healthExtrasOf, oneRowPerSession, todayHealthExtras } from './healthExtras';
 import { healthExtraRow } from './healthRow';
 

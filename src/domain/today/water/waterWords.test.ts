@@ -1,4 +1,5 @@
-import { editWaterAmount, waterGoalCups, waterProgressLabel, waterSpoken } from './waterWords';
+import { waterAmountSchema } from '@/contracts/today/water';
+import { editWaterAmount, WATER_PRESETS, waterGoalCups, waterProgressLabel, waterSpoken } from './waterWords';
 
 test.each([
   ['250', '5', true, '5'],
@@ -24,4 +25,8 @@ test.each([
 
 test('no target is no goal', () => {
   expect([waterGoalCups(0), waterGoalCups(null)]).toEqual([null, null]);
+});
+
+test('the service takes whatever is offered', () => {
+  expect(WATER_PRESETS.filter((ml) => !waterAmountSchema.safeParse(ml).success)).toEqual([]);
 });

@@ -2,6 +2,7 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { isMuscleGroup } from '@/domain/exercises/muscles';
 import { randomUUID } from '@/platform/crypto';
 import { errorCode } from '@/session/failures';
+import { createSessionCommandKey } from './commandKey';
 import { provisionalSlotId } from './provisional';
 import type { BringingWrite, SetWrite } from './workoutWrites';
 
@@ -31,7 +32,10 @@ export function createGoneExercises() {
 
     /** The set as it can be sent again after this refusal, and the exercise that it needs for that. */
     anew(write: SetWrite, refusal: unknown): { write: SetWrite; bringing?: BringingWrite } {
-      if (errorCode(refusal) === 'SET_NOT_FOUND') return { write: { ...write, isNew: true } };
+      if (errorCode(refusal) === 'SET_NOT_FOUND') {
+        // The service takes what comes under the old key for a late repetition.
+        return { write: { ...write, isNew: true, setId: createSessionCommandKey('set') } };
+      }
       const bringing =
         errorCode(refusal) === 'SESSION_EXERCISE_NOT_FOUND' ? additions.get(write.slotId) : undefined;
       if (!bringing) return { write };

@@ -1,5 +1,5 @@
-import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { deviceRecord } from '@/session/deviceRecords';
+import { sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { keptWorkout } from './keptWorkout';
 

@@ -1,7 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
-import { isAfterword, isWritten, sessionIdOf, settles, type WorkoutWrite } from './workoutWrites';
+import { isAfterword, isWritten, partsOf, sessionIdOf, settles, type WorkoutWrite } from './workoutWrites';
 
 interface Service {
   isCurrent: () => boolean;
@@ -19,6 +19,8 @@ export interface LandedWrite {
   /** What had been given up of the same thing by then. */
   older: readonly WorkoutWrite[];
 }
+
+const isEqual = (one: WorkoutWrite, other: WorkoutWrite) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * A request that the phone gave up may still be carried out, after a newer one: a set that was taken back returns, or the
@@ -62,7 +64,7 @@ export function createLateWrites({ isCurrent, look, isWaiting, sendOnceMore, kee
     const isUndone = ({ write, older }: LandedWrite) =>
       isAfterword(write)
         ? // A note can't be read.
-          older.some((old) => JSON.stringify(old) !== JSON.stringify(write))
+          older.some((old) => !isEqual(old, write))
         : !isWritten(session, write) && older.some((old) => isWritten(session, old));
     const undone = looked.filter(isUndone).map(({ write }) => write);
     const settled = looked.flatMap(({ older }) => older);
@@ -74,12 +76,17 @@ export function createLateWrites({ isCurrent, look, isWaiting, sendOnceMore, kee
   return {
     /** A try of this one went without an answer. */
     givenUp(write: WorkoutWrite): void {
-      if (!givenUp.includes(write)) givenUp = [...givenUp, write];
+      const isKnown = (part: WorkoutWrite) => givenUp.some((old) => isEqual(old, part));
+      givenUp = [...givenUp, ...partsOf(write).filter((part) => !isKnown(part))];
     },
     landed(write: WorkoutWrite): void {
-      const older = givenUp.filter((old) => settles(write, old));
-      if (older.length === 0) return;
-      setNewest([...newest.filter((one) => !settles(write, one.write)), { write, older }]);
+      const landed = partsOf(write).flatMap((part): LandedWrite | [] => {
+        const older = givenUp.filter((old) => settles(part, old));
+        return older.length > 0 ? { write: part, older } : [];
+      });
+      if (landed.length === 0) return;
+      const isReplaced = (one: LandedWrite) => landed.some((part) => settles(part.write, one.write));
+      setNewest([...newest.filter((one) => !isReplaced(one)), ...landed]);
       startWaiting();
     },
     /** Takes up what the last run of the app has kept. */

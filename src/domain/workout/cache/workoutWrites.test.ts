@@ -1,4 +1,4 @@
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { isWritten, paintWrite, type WorkoutWrite } from './workoutWrites';
 
 const slots = ['a', 'b', 'c'].map((id, at) => sampleSlot({ id, slotIndex: at + 1, restSeconds: 90 }));

@@ -117,6 +117,25 @@ export const settles = (later: WorkoutWrite, earlier: WorkoutWrite): boolean =>
     slotIdOf(later) !== undefined &&
     slotIdOf(later) === slotIdOf(earlier));
 
+/**
+ * What a write gives a value, each by itself. An edit may set the order and much of several exercises, and a later one only
+ * some of that.
+ */
+export function partsOf(write: WorkoutWrite): readonly WorkoutWrite[] {
+  if (write.kind !== 'edit') return [write];
+  const { sessionId, order, slots } = write.input;
+  const values = slots.flatMap(({ sessionExerciseId, importLegacyRows, ...fields }) =>
+    Object.entries(fields).map(
+      ([field, value]): WorkoutWrite => ({
+        kind: 'edit',
+        name: `${field} ${sessionExerciseId}`,
+        input: { sessionId, slots: [{ sessionExerciseId, [field]: value }] },
+      }),
+    ),
+  );
+  return order ? [{ kind: 'reorder', input: { sessionId, order } }, ...values] : values;
+}
+
 /** A write that brings an exercise into the workout. */
 export type BringingWrite = Extract<WorkoutWrite, { kind: 'add' | 'swap' }>;
 

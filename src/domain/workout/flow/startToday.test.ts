@@ -1,8 +1,8 @@
-import { sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
-import { samplePlanSession } from '@/domain/program/samplePlanSession';
 import { objectOfSession } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
+import { samplePlanSession } from '@/testing/samplePlanSession';
+import { sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
@@ -41,7 +41,8 @@ async function startWith(
   updateTodaysChanges(scope, () => changesOf(target));
 
   const workout = objectOfSession(liveWorkout, app.session(), app.queryClient);
-  const press = () => startTodaysWorkout({ program, target, writes: workout.writes });
+  const press = () =>
+    startTodaysWorkout({ queryClient: app.queryClient, program, target, writes: workout.writes });
   await Promise.all([press(), press()]);
   await workout.flush();
   return { scope, exercises: trainee.workouts.at(-1)?.session.exercises ?? [] };
@@ -73,13 +74,12 @@ test('changes that a workout only hears of later follow their exercises, whereve
   const slots = [two, one].map((plannedName, at) =>
     sampleSlot({ id: plannedName, plannedName, slotIndex: at + 1 }),
   );
-  const scope = { planId: 'p', sessionTitle: target.title, sessionIndex: 0, localDate: '2026-03-01' };
-  updateTodaysChanges(scope, () => [
+  const changes: TodaysChange[] = [
     { kind: 'swap', slotIndex: 1, ...first },
     { kind: 'remove', slotIndex: 2 },
-  ]);
+  ];
   const writes = { swap, removeExercise, addExercises: async () => null } as unknown as WorkoutSessionWrites;
-  carryOverChanges(sampleWorkout({ exercises: slots }), target, scope, writes);
+  carryOverChanges(sampleWorkout({ exercises: slots }), target, changes, writes);
   expect(swap).toHaveBeenCalledWith(expect.objectContaining({ sessionExerciseId: one }));
   expect(removeExercise).toHaveBeenCalledWith(expect.objectContaining({ sessionExerciseId: two }));
 });

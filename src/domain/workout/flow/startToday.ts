@@ -1,7 +1,9 @@
+import type { QueryClient } from '@tanstack/react-query';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { isMuscleGroup } from '@/domain/exercises/muscles';
+import { sessionNow } from '@/domain/program/edit/sessionNow';
 import { type PlanSession, planSlots } from '@/domain/program/planSession';
 import { randomUUID } from '@/platform/crypto';
 import { logRequestFailure } from '@/session/failures';
@@ -9,6 +11,7 @@ import { t } from '@/session/i18n/t';
 import { showToast } from '@/session/shell/toasts';
 import { createSessionCommandKey } from '../cache/commandKey';
 import type { WorkoutSessionWrites } from '../cache/workoutSessionWrites';
+import { followExercises } from './changesFollowProgram';
 import type { TodaysChange, TodaysChangesScope } from './storedChanges';
 import { readTodaysChanges, takeTodaysChanges, todaysChangesDate } from './todaysChanges';
 
@@ -44,6 +47,7 @@ function indexOf({ sessions }: WorkoutProgram, target: PlanSession): number | nu
 type Writes = Pick<WorkoutSessionWrites, 'start' | 'swap' | 'addExercises' | 'removeExercise'>;
 
 interface Start {
+  queryClient: QueryClient;
   program: WorkoutProgram;
   target: PlanSession;
   writes: Writes;
@@ -53,7 +57,7 @@ const removedSlots = (changes: readonly TodaysChange[]): number[] =>
   changes.flatMap((change) => (change.kind === 'remove' ? change.slotIndex : []));
 
 /** Starts a session of the programme with what the trainee changed for today. Fails as the start does. */
-export async function startTodaysWorkout({ program, target, writes }: Start): Promise<void> {
+export async function startTodaysWorkout({ queryClient, program, target, writes }: Start): Promise<void> {
   const scope: TodaysChangesScope = {
     planId: program.id,
     sessionTitle: target.title,
@@ -68,7 +72,21 @@ export async function startTodaysWorkout({ program, target, writes }: Start): Pr
   const asked = buildStartInput(program, target, createSessionCommandKey('start'), omitSlots);
   const { session } = await writes.start(asked);
   if (isShortened(session, asked)) showToast(t('training:session.startedShort'), { tone: 'notice' });
-  carryOverChanges(session, target, scope, writes);
+  carryOverChanges(session, target, takeChangesNow(queryClient, program, target, scope), writes);
+}
+
+/** The programme may have changed since the press, and its exercises been numbered anew: counted as they were then. */
+function takeChangesNow(
+  queryClient: QueryClient,
+  { sessions }: WorkoutProgram,
+  target: PlanSession,
+  scope: TodaysChangesScope,
+): readonly TodaysChange[] {
+  const now = sessionNow(queryClient, { sessions, sessionIndex: sessions.indexOf(target) });
+  if (!now) return takeTodaysChanges(scope);
+  const { program, session, sessionIndex } = now;
+  const scopeNow = { ...scope, planId: program.id, sessionTitle: session.title, sessionIndex };
+  return followExercises(takeTodaysChanges(scopeNow), session, target);
 }
 
 /** A shorter version waits at the service for the session's next start, also when it was asked for hours ago. */
@@ -94,10 +112,9 @@ function slotIn({ exercises }: WorkoutSessionView, target: PlanSession, planned:
 export function carryOverChanges(
   session: WorkoutSessionView,
   target: PlanSession,
-  scope: TodaysChangesScope,
+  changes: readonly TodaysChange[],
   writes: Omit<Writes, 'start'>,
 ): void {
-  const changes = takeTodaysChanges(scope);
   const sessionId = session.id;
   const report = (operation: string) => (error: unknown) =>
     logRequestFailure('todays-changes', `workoutSession.${operation}`, error);

@@ -1,5 +1,5 @@
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { workoutClock } from '../live/workoutClock';
 import { buildSessionScreenView } from '../view/screenView';
 import { buildSessionSummaryView, cardioTally, summaryMeta, summaryStat } from './summaryView';

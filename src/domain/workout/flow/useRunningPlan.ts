@@ -7,7 +7,13 @@ import { isProvisionalSession } from '../cache/provisional';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
 import { carryOverChanges } from './startToday';
 import type { TodaysChangesScope } from './storedChanges';
-import { isPrepChange, planWithTodaysPrep, todaysChangesDate, useTodaysChanges } from './todaysChanges';
+import {
+  isPrepChange,
+  planWithTodaysPrep,
+  takeTodaysChanges,
+  todaysChangesDate,
+  useTodaysChanges,
+} from './todaysChanges';
 
 /** The programme with the warm-ups that were changed for the running workout. */
 export function useRunningPlan(
@@ -22,7 +28,7 @@ export function useRunningPlan(
     session?.workingSetCount === 0 && !isProvisionalSession(session) && !changes.every(isPrepChange);
   const carryOver = useEffectEvent(() => {
     const target = program?.sessions[sessionIndex ?? -1];
-    if (session && target && scope) carryOverChanges(session, target, scope, writes);
+    if (session && target && scope) carryOverChanges(session, target, takeTodaysChanges(scope), writes);
   });
   useEffect(() => {
     if (isOwed) carryOver();

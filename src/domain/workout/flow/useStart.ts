@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { WorkoutProgram } from '@/contracts/training/records';
+import { placeOfSession } from '@/domain/program/edit/planChange';
 import type { PlanSession } from '@/domain/program/planSession';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { errorCode } from '@/session/failures';
@@ -18,18 +20,21 @@ interface StartInput {
 
 /** Starts sessions of the programme; `planSuperseded` once one was refused because the programme has changed. */
 export function useStart({ program, isEdited, refresh }: StartInput) {
+  const queryClient = useQueryClient();
   const writes = useWorkoutSessionWrites();
   const [planSuperseded, setPlanSuperseded] = useState(false);
 
   async function startOf(seen: WorkoutProgram, target: PlanSession): Promise<void> {
     try {
-      await startTodaysWorkout({ program: seen, target, writes });
+      await startTodaysWorkout({ queryClient, program: seen, target, writes });
     } catch (error) {
       if (!isEdited || errorCode(error) !== 'PLAN_SUPERSEDED') throw error;
       const now = await refresh();
-      const changed = now?.sessions[seen.sessions.indexOf(target)];
+      const { sessions } = seen;
+      const changed =
+        now?.sessions[placeOfSession(now.sessions, { sessions, sessionIndex: sessions.indexOf(target) })];
       if (!now || !changed) throw error;
-      await startTodaysWorkout({ program: now, target: changed, writes });
+      await startTodaysWorkout({ queryClient, program: now, target: changed, writes });
     }
   }
 

@@ -1,5 +1,5 @@
-import { sampleProgramSession } from '@/contracts/training/sampleTraining';
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleProgramSession } from '@/testing/sampleTraining';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { liveSceneOf } from './liveScene';
 
 test('a walk to cool down is filed under no muscle', () => {

@@ -1,4 +1,4 @@
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { buildSessionRecapView, recapSetSummary } from './recapView';
 
 /** Without the marks that keep numbers in order. */

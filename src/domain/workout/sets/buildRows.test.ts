@@ -1,4 +1,4 @@
-import { sampleSet } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleSet } from '@/testing/sampleWorkout';
 import { buildRows, type RowTarget } from './buildRows';
 import { EMPTY_LOCAL_STATE, type SessionLocalState } from './localState';
 import { isLoggable, reopenedRowKey, repsForLog } from './sessionRow';

@@ -1,4 +1,4 @@
-import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
+import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
 import { slotSets } from './plannedSets';
 
 test('a slot finds what was planned for it after the exercises have changed places', () => {

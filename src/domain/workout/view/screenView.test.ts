@@ -1,6 +1,6 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
-import { sampleExercise, sampleProgram, sampleProgramSession } from '@/contracts/training/sampleTraining';
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleExercise, sampleProgram, sampleProgramSession } from '@/testing/sampleTraining';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { buildSessionScreenView, sessionProgress } from './screenView';
 import { plannedRest, slotTarget } from './slotTarget';
 import { rampRungs } from './warmupRamp';

@@ -1,4 +1,4 @@
-import { sampleMessage } from '@/contracts/chat/sampleChat';
+import { sampleMessage } from '@/testing/sampleChat';
 import { chatDayLabel, threadRows } from './threadRows';
 
 const said = (direction: 'in' | 'out', day: string) =>

@@ -1,4 +1,4 @@
-import { sampleQuestion } from '@/contracts/nutrition/sampleMeals';
+import { sampleQuestion } from '@/testing/sampleMeals';
 import {
   kcalOnPlate,
   type MeasuredShape,

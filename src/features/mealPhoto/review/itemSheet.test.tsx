@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
-import { sampleReading, sampleReadingItem } from '@/contracts/nutrition/sampleMeals';
 import { closeMealPhotoFlow, resumeMealPhotoReview } from '@/domain/meals/flow/mealPhotoFlow';
 import { t } from '@/session/i18n/t';
+import { sampleReading, sampleReadingItem } from '@/testing/sampleMeals';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { MealPhotoItemSheet } from './itemSheet';
 import { useMealPhotoReview } from './useMealPhotoReview';

@@ -1,5 +1,4 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { sampleQuestion, sampleReading, sampleReadingItem } from '@/contracts/nutrition/sampleMeals';
 import {
   closeMealPhotoFlow,
   getMealPhotoFlow,
@@ -9,10 +8,10 @@ import {
 } from '@/domain/meals/flow/mealPhotoFlow';
 import { stageCapturedMealPhotos } from '@/domain/meals/photos/stagedPhotos';
 import { mealsUnderWay } from '@/domain/meals/underWay/mealsUnderWay';
-import { randomUUID } from '@/platform/crypto';
 import { folder } from '@/platform/files';
-import { pass } from '@/testing/pass';
+import { sampleQuestion, sampleReading, sampleReadingItem } from '@/testing/sampleMeals';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { draftOfSentence } from '../../../../service/areas/nutrition/background';
 import { useMealPhotoReview } from './useMealPhotoReview';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));
@@ -80,11 +79,9 @@ async function openDraft() {
   const { wrapper, session } = await openApp(trainee);
   const { result } = await renderHook(useMealPhotoReview, { wrapper });
   const { nutrition } = session().api;
-  await nutrition.enqueueMeal({ kind: 'text', requestId: randomUUID(), sentence: 'לבדוק ביצה' });
-  // It is read by then.
-  await pass(3000);
-  const [waiting] = await nutrition.pendingMeals({});
-  const pending = await nutrition.pendingMeal({ draftId: waiting?.draftId ?? '' });
+  const draft = draftOfSentence(trainee, 'ביצה');
+  draft.waits = true;
+  const pending = await nutrition.pendingMeal({ draftId: draft.id });
   if (!pending) throw new Error('nothing waits');
   await act(() => void resumeMealPhotoReview(pending.reading));
   return { trainee, result };

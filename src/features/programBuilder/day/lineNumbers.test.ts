@@ -1,5 +1,5 @@
-import { sampleImport } from '@/contracts/training/sampleImport';
 import { builderLines } from '@/domain/program/import/builderLines';
+import { sampleImport } from '@/testing/sampleImport';
 import { numbersToEdit, ownNumbers, withNumber } from './lineNumbers';
 
 const numbers = { sets: 3, repMin: 8, repMax: 10, holdSeconds: null, restSeconds: null };

@@ -49,12 +49,17 @@ const pressRow = (time: string) =>
   );
 const hour = () => screen.getByRole('slider', { name: t('app:settings.reminderHour') });
 const turnHour = () => fireEvent(hour(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+const nameIt = (name: string) =>
+  fireEvent.changeText(screen.getByLabelText(t('app:settings.reminderName')), name);
 const says = (key: TextKey) => screen.findByText(t(key), { exact: false });
 const isClosed = () => waitFor(() => expect(screen.queryByTestId('reminder-save')).toBeNull());
 
 test('a reminder is added, changed and deleted, and no lost answer doubles or loses one', async () => {
   const { times } = await openReminders();
   await press('reminder-add');
+  await says('app:settings.reminderTypeMissing');
+  expect(screen.getByTestId('reminder-save')).toBeDisabled();
+  await nameIt('תה');
   spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 1 });
   await press('reminder-save');
   await waitFor(() => expect(times()).toHaveLength(3));
@@ -83,8 +88,7 @@ test('a reminder is added, changed and deleted, and no lost answer doubles or lo
 test('a new reminder leaves alone another one of its time, and what another phone has added meanwhile', async () => {
   const { trainee, times } = await openReminders();
   await press('reminder-add');
-  const name = t('app:settings.reminderName');
-  await fireEvent.changeText(screen.getByLabelText(name), 'לקחת אנטיביוטיקה');
+  await nameIt('לקחת אנטיביוטיקה');
   const others = [reminder('nine', '09:00'), { ...reminder('pill', '13:00'), kind: 'supplement' as const }];
   trainee.reminders = { enabled: true, list: others };
   spoil({ ...UPDATE, effect: REFUSED, times: 1 });
@@ -144,7 +148,7 @@ test('while the system asks, nothing else is changed, and the newest list is sav
 test('without the system’s leave nothing is saved, but all can be silenced', async () => {
   const { times } = await openReminders('blocked');
   expect(screen.getByTestId('reminders-enabled')).toBeDisabled();
-  await press('reminder-add');
+  await pressRow('09:00');
   await press('reminder-save');
   await says('app:settings.reminderPermissionRequired');
   await fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));

@@ -8,7 +8,7 @@ import {
   NEW_REMINDER,
   REMINDER_LABEL_MAX,
   type ReminderDraft,
-  withName,
+  saysWhatFor,
 } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
 import { t } from '@/session/i18n/t';
@@ -51,14 +51,12 @@ export function ReminderSheet({
   const [edited, setEdited] = useState(editor);
   const [first, setFirst] = useState(NEW_REMINDER);
   const [draft, setDraft] = useState(NEW_REMINDER);
-  const [hasType, setHasType] = useState(false);
   // The last one stays to be seen while the sheet leaves.
   if (editor && editor !== edited) {
     const opened = editor.reminder ? draftOf(editor.reminder) : NEW_REMINDER;
     setEdited(editor);
     setFirst(opened);
     setDraft(opened);
-    setHasType(editor.reminder !== null);
   }
   const isNew = !edited?.reminder;
 
@@ -96,8 +94,6 @@ export function ReminderSheet({
         draft={draft}
         onChange={setDraft}
         isNew={isNew}
-        hasType={hasType}
-        onTypePicked={() => setHasType(true)}
         saving={saving}
         busy={busy}
         onDelete={onDelete}
@@ -110,23 +106,12 @@ interface ReminderFormProps {
   draft: ReminderDraft;
   onChange: (change: (draft: ReminderDraft) => ReminderDraft) => void;
   isNew: boolean;
-  hasType: boolean;
-  onTypePicked: () => void;
   saving: boolean;
   busy: boolean;
   onDelete: () => void;
 }
 
-function ReminderForm({
-  draft,
-  onChange,
-  isNew,
-  hasType,
-  onTypePicked,
-  saving,
-  busy,
-  onDelete,
-}: ReminderFormProps) {
+function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: ReminderFormProps) {
   const daysFor = useDaysFor();
   const isActive = !saving;
   return (
@@ -139,14 +124,13 @@ function ReminderForm({
           kind={draft.kind}
           label={draft.label}
           localTime={draft.localTime}
-          onPick={(type, presetId) => {
-            onTypePicked();
+          onPick={(type, presetId) =>
             onChange((latest) => ({
               ...latest,
               ...type,
               daysOfWeek: isNew ? daysFor(type.kind, presetId, latest.daysOfWeek) : latest.daysOfWeek,
-            }));
-          }}
+            }))
+          }
         />
         <View className="gap-2 px-4 pb-3">
           <SheetInput
@@ -156,11 +140,11 @@ function ReminderForm({
             maxLength={REMINDER_LABEL_MAX}
             returnKeyType="done"
             value={draft.label}
-            onChangeText={(label) => onChange((latest) => withName(latest, label, hasType))}
+            onChangeText={(label) => onChange((latest) => ({ ...latest, label }))}
           />
-          {draft.kind === 'other' && draft.label.trim() === '' && (
+          {!saysWhatFor(draft) && (
             <Text className="px-2 text-muted-foreground text-sm">
-              {t('app:settings.reminderNameMissing')}
+              {t(draft.kind ? 'app:settings.reminderNameMissing' : 'app:settings.reminderTypeMissing')}
             </Text>
           )}
         </View>

@@ -1,3 +1,4 @@
+import type { ReminderKind } from '@/contracts/settings/reminders';
 import {
   categoryName,
   findPreset,
@@ -11,7 +12,8 @@ import { t } from '@/session/i18n/t';
 import type { MenuEntry } from '../choiceMenu';
 import { ReminderChoiceField } from './reminderChoiceField';
 
-type ReminderType = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
+type ReminderType = Pick<ReminderDraft, 'label' | 'localTime'> & { kind: ReminderKind };
+type MaybeType = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
 
 /** All that one can be reminded of; a category without a menu of its own stands for its first preset. */
 export const reminderTypeMenu = (): MenuEntry[] =>
@@ -23,10 +25,10 @@ export const reminderTypeMenu = (): MenuEntry[] =>
       : undefined,
   }));
 
-export function typeLabel({ kind, label, localTime }: ReminderType): string {
+export function typeLabel({ kind, label, localTime }: MaybeType): string {
+  if (kind === null) return label.trim() ? categoryName('other') : t('app:settings.reminderTypeNone');
   const preset = presetOf({ kind, label, localTime });
-  if (preset) return presetName(preset, kind);
-  return label.trim() !== '' || kind !== 'meal' ? categoryName(kind) : t('app:settings.reminderTypeNone');
+  return preset ? presetName(preset, kind) : categoryName(kind);
 }
 
 /** What a preset makes of a reminder. It goes by the preset's name, by which it is known again. */
@@ -38,7 +40,7 @@ export function typeOf(presetId: string, localTime: string): ReminderType | null
   return { kind, label: presetName(found.preset, kind), localTime: found.preset.localTime };
 }
 
-interface ReminderTypeFieldProps extends ReminderType {
+interface ReminderTypeFieldProps extends MaybeType {
   onPick: (type: ReminderType, presetId: string) => void;
 }
 

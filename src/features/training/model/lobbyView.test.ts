@@ -1,13 +1,13 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
-import { sampleProgram, sampleProgramSession, sampleTraining } from '@/contracts/training/sampleTraining';
-import { sampleSet, sampleSlot, sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
 import { NO_HEALTH_DAY } from '@/domain/walks/useHealthDay';
 import { lobbyLeftOpen } from '@/domain/workout/leftOpen/leftOpenView';
 import { liveSceneOf } from '@/domain/workout/live/liveScene';
 import { liveRowLine, lobbyLive } from '@/domain/workout/live/lobbyLive';
 import { deviceToday } from '@/session/days/dates';
+import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { buildWorkoutLobbyView, type RunningWorkout } from './lobbyView';
 import { workoutSceneKind } from './sceneKind';
 

@@ -1,5 +1,5 @@
-import { sampleProgramSession } from '@/contracts/training/sampleTraining';
-import { sampleWorkout } from '@/contracts/workoutSession/sampleWorkout';
+import { sampleProgramSession } from '@/testing/sampleTraining';
+import { sampleWorkout } from '@/testing/sampleWorkout';
 import { dayActionOf } from './dayAction';
 
 const done = {

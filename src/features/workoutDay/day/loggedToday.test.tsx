@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { sampleTraining } from '@/contracts/training/sampleTraining';
+import { sampleTraining } from '@/testing/sampleTraining';
 import { LoggedToday } from './loggedToday';
 
 test('what was done without a weight names none', async () => {

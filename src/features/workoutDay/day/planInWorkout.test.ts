@@ -1,6 +1,6 @@
-import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
 import { sampleSession } from '@/testing/sampleTrack';
+import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
 import { planInWorkout } from './planInWorkout';
 
 const planOf = (...names: string[]) =>

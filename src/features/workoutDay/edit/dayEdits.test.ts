@@ -178,6 +178,20 @@ test('a workout that is started right after changes has them all', async () => {
   expect(currentDialog()).toBeUndefined();
 });
 
+test('what was changed for today meets its exercise, though the programme changes while the workout begins', async () => {
+  const day = await openDay();
+  const curl = day.exercise('Dumbbell Biceps Curl');
+  const [squat, pushUp, plank] = [day.row('סקוואט'), day.row('שכיבות'), day.row('פלאנק')];
+  await act(() => day.edits().change({ kind: 'swap', row: plank, exercise: curl }, 'today'));
+  spoil({ procedure: 'workoutSession.start', effect: { kind: 'loseAnswer' }, times: 1 });
+  await renderHook(() => useSessionContext('0', '0'), { wrapper: day.wrapper });
+  await waitFor(() => expect(day.trained()).toContain(plank.name));
+  await act(() => day.edits().change({ kind: 'remove', row: squat }, 'onwards'));
+  await waitFor(() => expect(day.trained()).toContain(curl.nameHe));
+  expect(day.trained()).toEqual(expect.arrayContaining([squat.name, pushUp.name]));
+  expect(day.trained()).not.toContain(plank.name);
+});
+
 test('a new order is saved once, and what was changed for today goes along with its exercises', async () => {
   const day = await openDay();
   const [press, curl] = [day.exercise('Incline Dumbbell Bench Press'), day.exercise('Dumbbell Biceps Curl')];

@@ -1,8 +1,8 @@
-import { sampleExercise, sampleProgramSession } from '@/contracts/training/sampleTraining';
 import { sessionAmounts } from '@/domain/program/planSession';
 import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
 import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
+import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
 import { planOfToday } from './todaysPlan';

@@ -75,7 +75,13 @@ export function usePlanSaves(
       await tellRefusal(error, forToday);
     }
   }
-  return { save, now: () => plan.now() ?? { planId: planId.current, session } };
+  return {
+    save,
+    now() {
+      const now = plan.now();
+      return now ? { planId: now.program.id, session: now.session } : { planId: planId.current, session };
+    },
+  };
 }
 
 /** Says why, and what can be done instead: a change for today needs neither a connection nor the service. */

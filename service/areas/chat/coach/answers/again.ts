@@ -1,4 +1,3 @@
-import { namesFood } from '../../../nutrition/foods';
 import type { Answer } from '../answer';
 import { anotherExercise } from './exercise';
 import { changing } from './help';
@@ -8,7 +7,8 @@ import { pantry, recipe } from './recipe';
 
 /** "לא הבנתי", "למה?": what was proposed still stands. */
 export const explaining: Answer = {
-  words: 'מה אמרת, לא הבנתי|מבין|ברור, להסביר, מה אומרת|הכוונה, למה|מדוע',
+  isMove: true,
+  examples: 'לא הבנתי · למה? · ולמה? · מה אמרת? · תסביר · מה הכוונה? · לא ברור לי',
   say({ trainee: { chat }, before }) {
     if (!before) return null;
     const { id, content, workoutProposal, replyOptions } = before;
@@ -19,9 +19,9 @@ export const explaining: Answer = {
 
 /** "משהו אחר", "עוד רעיון", "בלי דגים" */
 export const another: Answer = {
-  words:
-    'משהו|רעיון|מתכון|תרגיל אחר|שונה, עוד רעיון|אחד|אחת|מתכון|משהו, בלי, לא אוהב|מתאים|טוב|בא|זה|שני|ראשון',
-  takes: namesFood,
+  isMove: true,
+  examples:
+    'משהו אחר · עוד אחד · בלי דגים · בלי ביצים · בלי בשר · בלי עוף · בלי גבינה · בלי חלב · לא אוהב את זה · לא מתאים לי · ומשהו אחר? · עוד רעיון · משהו שונה',
   say(asked) {
     const { text, before, question = '' } = asked;
     if (before?.attachedRecipe)

@@ -2,7 +2,6 @@ import { approve, REFERRAL } from '../../proposals';
 import { chooseOption } from '../../weeklyReview';
 import type { Answer, Asked, Said } from '../answer';
 import { letExpire } from '../cards';
-import { isQuestion } from '../words';
 
 const LATELY = 6;
 
@@ -17,13 +16,11 @@ function standing({ trainee: { chat }, text, before }: Asked): Asked['before'] {
 
 /** "כן" does what the coach has proposed. */
 export const yes: Answer = {
-  words:
-    'הכל|הכול בסדר, כן|בטח|ברור|סגור|אוקיי|בסדר|יאללה|סבבה|אחלה|מעולה|מצוין|טוב|קדימה|מאשר|מתאים|תעשה|ok',
-  isExact: true,
+  isMove: true,
+  examples:
+    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב',
   say(asked) {
-    const { trainee, text } = asked;
-    // "תודה, אתה מעולה" agrees to nothing.
-    if (isQuestion(text) || text.includes('אתה ')) return null;
+    const { trainee } = asked;
     const before = standing(asked);
     const proposal = before?.workoutProposal;
     letExpire(proposal);
@@ -42,16 +39,10 @@ export const yes: Answer = {
 
 /** "לא" leaves it. */
 export const no: Answer = {
-  words: 'לא|עזוב|עזבי, לא משנה|חשוב, הסתדרתי',
-  isExact: true,
-  say({ text, before }) {
-    // "אני לא יכולה" tells of somebody.
-    if (
-      !/^(?:לא|עזוב|עזבי)(?:,? (?:תודה|עכשיו|צריך|רוצה|(?:לא )?(?:משנה|חשוב)))?(?:,? הסתדרתי)?[.!]*$/.test(
-        text,
-      )
-    )
-      return null;
+  isMove: true,
+  examples: 'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי',
+  suits: ({ text }) => /^(?:לא|עזו?ב)/.test(text),
+  say({ before }) {
     const proposal = before?.workoutProposal;
     letExpire(proposal);
     if (proposal?.status !== 'pending') return { content: 'אין בעיה. אני כאן אם זה ישתנה.' };

@@ -3,8 +3,8 @@ import type { Answer } from '../answer';
 
 /** Cardio in the place of a planned session. */
 export const cardio: Answer = {
-  asks: 'אפשר אירובי במקום האימון?',
-  words: 'אירובי|קרדיו במקום|להחליף|אפשר|רוצה|בא, לרוץ|ריצה|הליכה|אופניים|שחייה במקום|להחליף|תחליף|גשם|לשנות',
+  examples:
+    'אפשר אירובי במקום האימון? · אפשר קרדיו? · בא לי לרוץ היום במקום משקולות · אפשר להחליף את האימון בהליכה? · רוצה אופניים היום · אפשר לשחות במקום האימון? · יורד גשם, אפשר אירובי?',
   say({ trainee }) {
     const offer = cardioOffer(trainee);
     if (offer.status !== 'ok' || !offer.options.length) return null;

@@ -1,13 +1,12 @@
-import { KNOWN_EXERCISES } from '@/domain/exercises/knownExercises';
-import { muscleGroupLabelFor } from '@/domain/exercises/muscles';
-import { MUSCLE_WORDS } from '@/domain/exercises/muscleWords';
-import { searchCandidates } from '@/domain/exercises/searchCandidates';
-import { soundOf } from '@/domain/exercises/spelling';
-import { formsOf, plain } from '../../../../hebrewWords';
+import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
+import { MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
+import { soundOf } from '@/contracts/exercises/spelling';
+import { muscleGroupLabelFor } from '../../../../hebrewNames';
+import { formsOf, plain, speaksOf, wordAmong, wordsOf } from '../../../../hebrewWords';
 import { CATALOGUE } from '../../../exercises/catalogue';
 import { circumstancesOf, substitutesFor } from '../../../exercises/circumstances';
 import { exerciseGuide, exercisePalette } from '../../../exercises/exerciseRecords';
-import { speaksOf, wordAmong, wordsOf } from '../../../nutrition/spokenWords';
+import { exercisesForMuscle as searchCandidates } from '../../../exercises/exercisesForMuscle';
 import { exerciseNaming } from '../../../programImport/exerciseNamed';
 import type { Answer, Asked, Said } from '../answer';
 
@@ -56,16 +55,17 @@ export const exerciseIn = ({ trainee, text }: Asked) =>
       .replace(/(?<![א-ת])ל(?=ל)/g, ''),
   )?.candidate;
 
-const asking = (asked: Asked, question: string): string | null => {
-  const found = exerciseIn(asked);
-  return found ? `${question} ${found.nameHe}?` : null;
-};
+/** They ask about an exercise, and are offered with its name. */
+const about = (question: string): Pick<Answer, 'offer' | 'suits'> => ({
+  offer: (asked) => `${question} ${exerciseIn(asked)?.nameHe}?`,
+  suits: (asked) => exerciseIn(asked) !== undefined,
+});
 
 /** "איך עושים סקוואט?" */
 export const exercise: Answer = {
-  asks: (asked) => asking(asked, 'איך עושים'),
-  words: 'איך עושים|לעשות|מבצעים|לבצע, איפה שמים|לשים|מניחים, מה זה, הוראות|הסבר|טכניקה|להסביר תרגיל',
-  takes: namesExercise,
+  ...about('איך עושים'),
+  examples:
+    'איך עושים סקוואט? · תסביר לי איך לעשות פלאנק · איך מבצעים לחיצת חזה? · מה זה דדליפט? · איך עושים נכון היפ ת׳ראסט? · תראה לי את הטכניקה של מתח · הוראות ללאנג׳ · איפה שמים את הרגליים בסקוואט? · סקוואט · תסביר לי לחיצת כתפיים · איך מבצעים חתירה בלי לפגוע בגב? · הסבר על חתירה',
   say: (asked) => shown(exerciseIn(asked)?.nameHe),
 };
 
@@ -74,17 +74,15 @@ const MUSCLES = Object.values(MUSCLE_WORDS)
   .flat()
   .filter((one) => one !== 'אמות')
   .sort((one, other) => other.length - one.length);
-const namesMuscle = wordAmong(MUSCLES);
+const _namesMuscle = wordAmong(MUSCLES);
 const muscleIn = ({ text }: Asked) => MUSCLES.find((one) => speaksOf(text, one));
 
 /** "יש תרגיל לישבן?" */
 export const exerciseForMuscle: Answer = {
-  asks(asked) {
-    const muscle = muscleIn(asked);
-    return muscle ? `יש תרגיל טוב ל${muscle}?` : null;
-  },
-  words: 'תרגיל|אימון, לחזק|להגדיל|לפתח|לעבוד',
-  takes: namesMuscle,
+  offer: (asked) => `יש תרגיל טוב ל${muscleIn(asked)}?`,
+  suits: (asked) => muscleIn(asked) !== undefined,
+  examples:
+    'יש תרגיל טוב לישבן? · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים',
   say(asked) {
     const muscle = muscleIn(asked);
     return muscle ? shown(search(asked, muscle)?.nameHe) : null;
@@ -105,9 +103,9 @@ export function anotherExercise({ trainee }: Asked, name: string): Said | null {
 
 /** "איפה אמורים להרגיש דדליפט?" */
 export const musclesOfExercise: Answer = {
-  asks: (asked) => asking(asked, 'איפה מרגישים'),
-  words: 'להרגיש|מרגיש|עובד|שרירים איפה|איזה|מה|רק|לא',
-  takes: (word) => namesExercise(word) || namesMuscle(word),
+  ...about('איפה מרגישים'),
+  examples:
+    'איפה מרגישים סקוואט? · על איזה שריר עובד דדליפט? · איפה אמורים להרגיש את זה בדדליפט? · מה מחזק פלאנק? · אילו שרירים עובדים במתח?',
   say(asked) {
     const found = exerciseIn(asked);
     if (!found) return null;
@@ -119,9 +117,9 @@ export const musclesOfExercise: Answer = {
 
 /** "מה במקום סקוואט?" */
 export const insteadOfExercise: Answer = {
-  asks: (asked) => asking(asked, 'מה אפשר לעשות במקום'),
-  words: 'במקום|תחליף|חלופה|להחליף|בלי|שונא|אחר, להוריד תוכנית',
-  takes: namesExercise,
+  ...about('מה אפשר לעשות במקום'),
+  examples:
+    'מה אפשר לעשות במקום סקוואט? · אני שונאת סקוואט, יש משהו אחר? · תחליף לי את הסקוואט · יש תחליף למתח? · אפשר להחליף מתח בפולי עליון? · אימון רגליים בלי סקוואט · לא בא לי על דדליפט, מה במקום? · הברך לא אוהבת לאנג׳ים, מה במקום? · אין פה מכונת לחיצת רגליים, מה במקומה? · שכיבות סמיכה כואבות לי בידיים, תן חלופה',
   say(asked) {
     // "להחליף מתח בפולי עליון"
     const [, unwanted = asked.text, wished] = asked.text.match(/להחליף (?:את )?(.+?) ב([א-ת].+)/) ?? [];

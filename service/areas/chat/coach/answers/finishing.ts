@@ -1,15 +1,15 @@
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { isQuestion, says } from '../words';
 
 /** The workout is over, or is to be. */
 export const finishing: Answer = {
-  words: 'לסיים אימון, לסיים|סיימתי|גמרתי, עשיתי אימון, מספיק להיום, התאמנתי',
+  offer: null,
+  examples:
+    'אני רוצה לסיים · סיימתי את האימון! · סיימתי אימון · מספיק להיום · גמרתי · לסיים את האימון · התאמנתי · עשיתי אימון',
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {
-      if (isQuestion(text) || !/תי/.test(text) || /(?<![א-ת])לא /.test(text) || says(text, 'לאכול'))
-        return null;
+      if (!/תי/.test(text)) return null;
       return {
         content:
           'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.',

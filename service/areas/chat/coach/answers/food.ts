@@ -1,17 +1,16 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { todayOf } from '../../../../days';
+import { wordsOf } from '../../../../hebrewWords';
 import type { Trainee } from '../../../../trainee';
 import { remainingOf } from '../../../mealDiscovery/recommend';
 import { tellsAmount } from '../../../nutrition/amountWords';
 import { namesFood } from '../../../nutrition/foods';
 import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
 import { portionsIn, readingItemOf } from '../../../nutrition/portions';
-import { wordsOf } from '../../../nutrition/spokenWords';
 import { targetsOf } from '../../../nutrition/targets';
 import type { Answer, Said } from '../answer';
 import { attachedMeal } from '../cards';
 import { number } from '../wording';
-import { says } from '../words';
 
 function yesterday(trainee: Trainee): Said {
   const localDate = shiftDayKey(todayOf(trainee), -1);
@@ -30,8 +29,8 @@ function restOf(left: number | null, tell: (left: string) => string): string {
 
 /** "כמה חלבון אני צריכה ביום?" */
 export const goals: Answer = {
-  asks: 'מה היעד היומי שלי?',
-  words: 'כמה קלוריות|חלבון|מים|לאכול|לשתות צריך|מותר|כדאי|אפשר|יום|יומי, כמה חלבון שריר|מסה, יעד',
+  examples:
+    'מה היעד היומי שלי? · כמה קלוריות מותר לי ביום? · כמה חלבון אני צריך ביום? · כמה מים לשתות ביום? · כמה לאכול ביום? · כמה חלבון בשביל שריר? · לכמה חלבון אני אמורה להגיע? · כמה קלוריות קבעתם לי? · מה היעד שלי? · מה המכסה שלי ליום?',
   say({ trainee }) {
     const targets = targetsOf(trainee);
     if (!targets) return null;
@@ -47,9 +46,10 @@ const NO_FOOD = /חלבון|^מתה$/;
 
 /** "כמה קלוריות יש בתפוח?" */
 export const foodFacts: Answer = {
-  words:
-    'קלוריות|חלבון|פחמימות|שומן יש|כמה, קלוריות|חלבון, מותר|אפשר|משמין|בריא|נחשב|מיתוס|בסדר|עדיף|טוב, מת על, או, איזה הכי|עדיף',
-  takes: (word) => namesFood(word) || tellsAmount(word),
+  offer: null,
+  suits: ({ text }) => portionsIn(text).length > 0,
+  examples:
+    'כמה קלוריות יש בתפוח? · כמה חלבון יש בביצה? · ביצה זה משמין? · במבה זה בריא? · מה עדיף, אורז או פסטה? · כמה קלוריות: שניצל וצ׳יפס? · מותר לאכול בננה? · אבוקדו נחשב שומן? · ובבננה? · פלאפל בפיתה זה הרבה קלוריות? · שווארמה בלאפה, כמה זה יוצא? · קלוריות בכוס אורז · כמה חלבון יש בקוטג׳?',
   say({ text }) {
     const foods = wordsOf(text)
       .map((word) => ((namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word) ? word : ','))
@@ -65,13 +65,11 @@ export const foodFacts: Answer = {
 
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
-  asks: 'מה אכלתי היום?',
-  words:
-    'הגעתי|עמדתי יעד, סיכום אוכל|היום, ארוחות אתמול|היום|יומן, כמה|מה אכלתי, נשאר|חסר לי|מקום, נשאר|נותר לאכול|קלוריות|חלבון, כמה קלוריות|חלבון היום|אתמול',
+  // Of a food that is named, one asks what is in it.
+  suits: ({ text }) => portionsIn(text).length === 0,
+  examples:
+    'מה אכלתי היום? · כמה קלוריות נשארו לי? · כמה אכלתי היום עד עכשיו? · כמה נשאר לי לאכול היום? · כמה חלבון אכלתי היום? · מה אכלתי אתמול? · מה נשאר לי להיום? · הגעתי ליעד? · תסכם לי את האוכל של היום · כמה חלבון חסר לי? · כמה קלוריות אכלתי? · מה כבר רשום לי באוכל? · תזכיר לי מה אכלתי הבוקר · כמה קלוריות אני עומד עליהן היום? · עברתי את הקלוריות היום? · מה רשמתי לצהריים? · אני בתוך התקציב של היום?',
   say({ trainee, origin, text }) {
-    // "מה לאכול" asks for a dish.
-    if (says(text, 'אימון|תרגיל|סט|חזרות|משקל|זמן') || /(?:לאכול|אוכלים)(?!.*נשאר)(?<!נשאר.*)/.test(text))
-      return null;
     const today = todayOf(trainee);
     const { kcal, proteinG } = totalsOfDay(trainee, today);
     const left = remainingOf(trainee);

@@ -1,17 +1,16 @@
 import { todayOf } from '../../../../days';
-import { wordAmong, wordsOf } from '../../../nutrition/spokenWords';
+import { wordAmong, wordsOf } from '../../../../hebrewWords';
 import { finishedWorkouts, heaviestSet, workingSets } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
 import { exerciseIn, namesExercise } from './exercise';
 
-const isLifting = wordAmong(['עשיתי', 'הרמתי', 'משקל', 'קילו', 'חזרות', 'היה']);
+const _isLifting = wordAmong(['עשיתי', 'הרמתי', 'משקל', 'קילו', 'חזרות', 'היה']);
 
 /** "מה עשיתי באימון הקודם?", "כמה הרמתי בפעם הקודמת בסקוואט?" */
 export const lastWorkout: Answer = {
-  asks: 'מה עשיתי באימון הקודם?',
-  words: 'אימון|פעם קודם|קודמת|אחרון|אחרונה|שעבר|שעברה מה|כמה|איזה',
-  takes: (word) => namesExercise(word) || isLifting(word),
+  examples:
+    'מה עשיתי באימון הקודם? · כמה הרמתי בפעם הקודמת בסקוואט? · באיזה משקל עשיתי את זה בפעם שעברה? · מה היה באימון האחרון? · מה עשינו ביום שלישי? · באיזה משקל הייתי פעם קודמת?',
   say(asked) {
     const { trainee, text } = asked;
     const wished = exerciseIn(asked) ? wordsOf(text).filter(namesExercise) : [];

@@ -1,9 +1,6 @@
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
-import { namesFood } from '../../../nutrition/foods';
-import { portionsIn } from '../../../nutrition/portions';
 import { remember } from '../../memories';
 import type { Answer, Asked, Said } from '../answer';
-import { isQuestion } from '../words';
 
 const noted = ({ trainee }: Asked, fact: string): Said => ({
   content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.',
@@ -12,21 +9,16 @@ const noted = ({ trainee }: Asked, fact: string): Said => ({
 
 /** "אני לא אוכלת ביצים" */
 export const aversion: Answer = {
-  words: 'לא|אסור אוכל|לאכול|אוהב|סובל, צמחוני|טבעוני|צליאק, לא|רגיש|אלרגי גלוטן|לקטוז, אלרגי|רגיש|שונא',
-  isExact: true,
-  takes: namesFood,
-  say: (asked) =>
-    !isQuestion(asked.text) &&
-    !asked.text.includes('אכלתי') &&
-    ruledOutBy(asked.text).length + portionsIn(asked.text).length > 0
-      ? noted(asked, asked.text)
-      : null,
+  offer: null,
+  examples:
+    'אני לא אוכלת ביצים · אני אלרגית לדגים · אסור לי לאכול דגים · אני צמחוני · אני צמחונית · אני טבעוני · אני טבעונית · יש לי צליאק · אני רגיש ללקטוז · אני שונאת טונה · אני לא סובל פטריות',
+  suits: ({ text }) => !text.includes('?') && ruledOutBy(text).length > 0,
+  say: (asked) => noted(asked, asked.text),
 };
 
 /** "מה אתה זוכר עליי?" */
 export const recall: Answer = {
-  asks: 'מה אתה זוכר עליי?',
-  words: 'זוכר|יודע עלי, שומר|שומרים כותב|מידע|מספר',
+  examples: 'מה אתה זוכר עליי? · מה אתה יודע עליי? · איזה מידע אתם שומרים? · אתה זוכר מה סיפרתי לך?',
   say({ trainee }) {
     const latest = trainee.chat.memories.findLast(({ status }) => status === 'active');
     return latest

@@ -1,16 +1,17 @@
-import { mergePantry, parsePantry } from '@/domain/dinner/pantryWords';
+import { mergePantry, parsePantry } from '@/contracts/nutrition/pantryWords';
+import { wordAmong, wordsOf } from '../../../../hebrewWords';
 import type { Trainee } from '../../../../trainee';
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
-import { mentions, stemOf } from '../../../mealDiscovery/foodWords';
+import { mentions } from '../../../mealDiscovery/foodWords';
 import { type BookRecipe, recipeOf } from '../../../mealDiscovery/recipeBook';
 import { dishesFrom, recommendedFor, remainingOf, suitableFor } from '../../../mealDiscovery/recommend';
 import { namesFood } from '../../../nutrition/foods';
 import type { Answer, Asked } from '../answer';
 import { attachedRecipe } from '../cards';
 import { number } from '../wording';
-import { says } from '../words';
 
 const QUICK_MINUTES = 15;
+const isQuick = wordAmong(['מהיר', 'קל', 'פשוט']);
 
 function occasionIn(text: string) {
   if (text.includes('בוקר')) return 'breakfast' as const;
@@ -33,7 +34,7 @@ const wasOffered = ({ chat }: Trainee, { recipeId }: Pick<BookRecipe, 'recipeId'
 
 /** The dishes that suit the trainee and what they wrote, those first that fit into the day, then the lightest. */
 function dishesFor({ trainee, text }: Asked): BookRecipe[] {
-  const maxMinutes = says(text, 'מהיר|קל|פשוט') ? QUICK_MINUTES : undefined;
+  const maxMinutes = wordsOf(text).some(isQuick) ? QUICK_MINUTES : undefined;
   const choice = { mealType: occasionIn(text), maxMinutes };
   const lightest = suitableFor(trainee, choice).sort(
     (one, other) => one.nutrition.kcal - other.nutrition.kcal,
@@ -43,21 +44,16 @@ function dishesFor({ trainee, text }: Asked): BookRecipe[] {
   return [...recommendedFor(trainee, choice), ...lightest]
     .flatMap(({ recipeId, recipeVersionId }) => recipeOf(recipeId, recipeVersionId) ?? [])
     .filter(
-      (dish) =>
-        !ruledOut.some(({ isIn }) => isIn(dish)) && wished.every((food) => mentions(dish, stemOf(food))),
+      (dish) => !ruledOut.some(({ isIn }) => isIn(dish)) && wished.every((food) => mentions(dish, food)),
     );
 }
 
 /** A dish for now. */
 export const recipe: Answer = {
-  asks: 'מה כדאי לאכול עכשיו?',
-  words:
-    'מתכון, רעיון, כריך|סנדוויץ מה|איזה, ארוחה דקות|מהיר|קל|משפחה|ילדים, מתכון|ארוחה גלוטן|לקטוז|צמחוני|טבעוני, נשנוש|חטיף איזה|בריא|רעיון|עבודה, מה להכין|מכינים|לבשל|לאכול|אוכלים|מבשלים, משהו|רעיון|עוד|תן|המלצה לאכול|ארוחה|מהיר|קל|פשוט|בוקר|צהריים|ערב|טעים|קטן|עם, רעב, מזה|עם להכין|לעשות, להביא|לקחת עבודה|משרד|דרך, נשאר קלוריות לאכול, מתכון|תפריט|להכין בלי|לא, לאכול בלי',
-  takes: namesFood,
+  examples:
+    'מה כדאי לאכול עכשיו? · מה להכין לארוחת ערב? · מה לאכול בערב? · יש לך מתכון? · אני רעבה · תן לי רעיון לארוחה · בא לי עוד משהו קטן. מה יתאים עכשיו? · מה אוכלים בצהריים? · משהו מהיר לבוקר · מתכון צמחוני · מה לקחת לעבודה? · ארוחה קלה לערב · מה לבשל לילדים? · מתכון עם עדשים · עוד רעיון · משהו בלי גלוטן · מה לאכול? · תציע לי משהו לארוחת צהריים · אין לי רעיון מה לבשל · המקרר ריק, מה אוכלים? · אין לי מושג מה לעשות לצהריים · מה יש לאכול שעושים בחמש דקות? · בא לי משהו משביע, מה אתה מציע?',
   say(asked) {
-    const { trainee, origin, text } = asked;
-    const fromHome = ruledOutBy(text).length ? null : pantry.say(asked);
-    if (fromHome) return fromHome;
+    const { trainee, origin } = asked;
     const dishes = dishesFor(asked);
     const dish = dishes.find((one) => !wasOffered(trainee, one)) ?? dishes[0];
     if (!dish) {
@@ -83,12 +79,12 @@ const AND = new Intl.ListFormat('he');
 
 /** "יש לי ביצים, גבינה ועגבניות": a dish of that, as the dinner talk finds it. */
 export const pantry: Answer = {
-  words:
-    'יש|נשאר|נשארו לי|בבית|במקרר|בארון, יש לי להכין|לעשות|לבשל, אפשר עם, להכין|לעשות|לבשל|מזה, עוד רעיון',
-  takes: namesFood,
+  offer: null,
+  examples:
+    'מה להכין מביצים ועגבניות? · יש לי בבית עדשים גזר ובצל · יש לי ביצים, גבינה ועגבניות, מה עושים? · נשארו לי במקרר אורז ועוף · מה אפשר להכין עם טונה ולחם?',
+  suits: ({ text }) => parsePantry(text).length > 1,
   say({ trainee, origin, text }) {
     const items = mergePantry(parsePantry(text), []);
-    if (items.length < 2) return null;
     const dishes = dishesFrom(trainee, { items });
     const dish = dishes.find((one) => !wasOffered(trainee, one)) ?? dishes[0];
     const known = dish && recipeOf(dish.recipeId, dish.recipeVersionId);

@@ -1,13 +1,12 @@
-import { wordAmong, wordsOf } from '../../../nutrition/spokenWords';
+import { wordAmong, wordsOf } from '../../../../hebrewWords';
 import { personalRecordsOf } from '../../../personalRecords';
 import type { Answer } from '../answer';
 import { number } from '../wording';
 import { namesExercise } from './exercise';
 
 export const record: Answer = {
-  asks: 'מה השיא שלי?',
-  words: 'שיא, שיא קילו|הרמתי|העלתי|חדש, כמה הרמתי הכי',
-  takes: namesExercise,
+  examples:
+    'מה השיא שלי? · מה השיא שלי בסקוואט? · כמה הכי הרבה הרמתי? · יש לי שיא חדש? · הרמתי פעם 80 קילו? · מה המשקל הכי גבוה שלי בלחיצת חזה? · שברתי שיא לאחרונה? · מה הכי כבד שעשיתי בסקוואט?',
   say({ trainee, text }) {
     const records = personalRecordsOf(trainee);
     const wished = wordsOf(text).filter(namesExercise);

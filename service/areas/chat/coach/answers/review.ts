@@ -2,9 +2,8 @@ import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
 
 export const review: Answer = {
-  asks: 'איך היה השבוע?',
-  words:
-    'איך עומד, איך הולך|היה|עבר|נראה שבוע, כמה אימונים|פעמים עשיתי|התאמנתי|נשארו, סיכום|מצב|לסכם שבוע, איך מתקדם|הולך, איך|מה היה|עשיתי אימון|אימונים|שבוע אתמול|שעבר',
+  examples:
+    'איך היה השבוע? · איך אני מתקדמת? · תסכם לי את השבוע · כמה אימונים עשיתי השבוע? · איך הולך לי? · מה המצב שלי השבוע? · איך היו האימונים שלי? · תסכמי לי את השבוע האחרון · איך הייתי השבוע? · תן לי סיכום של הימים האחרונים',
   say({ trainee }) {
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;

@@ -19,10 +19,8 @@ function countIn(text: string, before: number): number | null {
 
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
-  asks: 'אני רוצה לשנות את מספר האימונים בשבוע',
-  words:
-    'להתאמן|רוצה|אפשר|תוכנית פעמים|פעמיים|אימונים|ימים שבוע, להתאמן|תוכנית|רוצה פעמיים|ימים, פחות|יותר אימונים, להתאמן יותר|פחות, להוריד|תוריד אימון|יום שבוע, להוסיף עוד יום',
-  takes: (word) => numberOf(word) !== undefined,
+  examples:
+    'אני רוצה לשנות את מספר האימונים בשבוע · אני רוצה להתאמן 4 פעמים בשבוע · אפשר פחות אימונים בשבוע? · תוריד לי אימון אחד בשבוע · אפשר להוסיף עוד יום אימון? · תוכנית של 3 ימים ולא 5 · אני יכול רק פעמיים בשבוע · רוצה להתאמן יותר ימים · אפשר לעבור לשלושה אימונים? · במקום 4 אימונים אני רוצה 3',
   say({ trainee, text }) {
     const { plan } = trainee.training;
     const { t02 } = trainee.answers;

@@ -2,8 +2,8 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { calendarTodayOf, weekStartOf } from '../../../../days';
+import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
 import { dateInWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import type { Answer, Said } from '../answer';
@@ -49,9 +49,8 @@ function tomorrow(trainee: Trainee): Said {
 
 /** Today's session, or the next one. */
 export const workout: Answer = {
-  asks: 'מה האימון של היום?',
-  words:
-    'מה|איזה|מתי|יש|איפה אימון|תוכנית, מה|ו היום|מחר, מחר, מתחילים|נתחיל|קדימה, להתחיל אימון, להראות|תן אימון|תוכנית|תרגילים, אימון הבא|היום|מחר, כמה אימון, אימון זמן|דקות לוקח|אמור|נמשך, מתי מתאמן, מה תרגילים|מחכה, מה עושים היום|עכשיו|אז, מה עושים היום|עכשיו חדר|מכון, מתי הבא, היום מנוחה|נחים|לנוח, יש אימון או מנוחה',
+  examples:
+    'מה האימון של היום? · מה מתאמנים היום? · מה יש לי היום? · יש לי אימון היום? · מה האימון הבא? · מתי האימון הבא שלי? · ומחר? · מה יש מחר? · תראה לי את התרגילים של היום · כמה זמן לוקח האימון? · היום נחים? · קדימה, מתחילים · אני בחדר כושר, מה עושים? · אז מה האימון? · יש לי אימון או מנוחה? · הגעתי לחדר כושר, מה עושים? · מה התוכנית להיום? · איזה אימון מחכה לי? · היום רגליים או גב?',
   say({ trainee, text }) {
     if (text.includes('מחר')) return tomorrow(trainee);
     const sessions = sessionsOfWeek(trainee);

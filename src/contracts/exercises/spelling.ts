@@ -11,11 +11,3 @@ export const soundOf = (text: string): string =>
     .replace(/[אויaeiou]/g, '')
     .replace(/(.)\1/g, '$1')
     .replace(/[ךםןףץ]/g, (last) => String.fromCharCode(last.charCodeAt(0) + 1));
-
-/** The share of the typed letters that stand side by side in the other text as well, from 0 to 1. */
-export function likeness(typed: string, text: string): number {
-  const [word, around] = [` ${typed} `, ` ${text} `];
-  let pairs = 0;
-  for (let at = 1; at < word.length; at++) if (around.includes(word.slice(at - 1, at + 1))) pairs += 1;
-  return pairs / (word.length - 1);
-}

@@ -1,4 +1,4 @@
-import type { MealRecommendations, RecommendedRecipe } from './mealDiscovery';
+import type { MealRecommendations, RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 
 // Recipes for tests.
 

@@ -1,4 +1,4 @@
-import { PANTRY_MAX_ITEMS } from '@/contracts/nutrition/limits';
+import { PANTRY_MAX_ITEMS } from './limits';
 
 /** Foods that people have at home, each with the words by which they call it. Answers keep this order. */
 export const PANTRY_WORDS: Record<string, readonly string[]> = {

@@ -1,4 +1,4 @@
-import type { MovementPattern } from '@/contracts/exercises/gym';
+import type { MovementPattern } from './gym';
 
 type KnownExercise = {
   patterns: readonly MovementPattern[];
@@ -143,6 +143,6 @@ export const KNOWN_EXERCISES: Readonly<Record<string, KnownExercise | undefined>
   'Lying Neck Extension': known('mobility', 0, 'צוואר'),
   'Brisk Walk': known('locomotion', 1, 'walking', 'הליכה'),
   'Incline Treadmill Walk': known('locomotion', 0, 'treadmill', 'הליכון', 'הליכה בעלייה'),
-  'Stationary Bike': known('locomotion', 0, 'cycling', 'spinning', 'אופניים', 'ספינינג'),
+  'Stationary Bike': known('locomotion', 0, 'bike', 'cycling', 'spinning', 'אופניים', 'ספינינג'),
   'Elliptical Trainer': known('locomotion', 0, 'elliptical', 'קרוס טריינר', 'אליפטיקל'),
 };

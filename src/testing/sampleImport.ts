@@ -3,7 +3,7 @@ import type {
   ProgramImportLine,
   ProgramImportSession,
   ProgramImportView,
-} from './programImportRecords';
+} from '@/contracts/training/programImportRecords';
 
 // The draft of a brought programme for tests.
 

@@ -1,4 +1,8 @@
-import type { WorkoutSessionExercise, WorkoutSessionView, WorkoutSet } from './records';
+import type {
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
 
 // A live workout for tests.
 

@@ -1,4 +1,4 @@
-import type { ConversationMessage } from './messages';
+import type { ConversationMessage } from '@/contracts/chat/messages';
 
 // A coach's message for tests.
 

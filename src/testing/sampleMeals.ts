@@ -1,6 +1,6 @@
-import type { DailyLedger, Meal, MealItem } from './ledger';
-import type { MealReading } from './photoReading';
-import type { ReadingItem, ReadingQuestion } from './readingItems';
+import type { DailyLedger, Meal, MealItem } from '@/contracts/nutrition/ledger';
+import type { MealReading } from '@/contracts/nutrition/photoReading';
+import type { ReadingItem, ReadingQuestion } from '@/contracts/nutrition/readingItems';
 
 // A day's meals and a photo reading for tests.
 

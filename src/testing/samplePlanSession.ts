@@ -1,4 +1,4 @@
-import type { PlanSession } from './planSession';
+import type { PlanSession } from '@/domain/program/planSession';
 
 /** A session of a programme for tests. */
 export const samplePlanSession = (title: string): PlanSession => ({

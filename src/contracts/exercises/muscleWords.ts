@@ -1,4 +1,4 @@
-import type { MuscleGroup } from '@/contracts/exercises/muscles';
+import type { MuscleGroup } from './muscles';
 
 /** What people call the muscles when they look for exercises. */
 export const MUSCLE_WORDS: Record<MuscleGroup, readonly string[]> = {

@@ -1,5 +1,5 @@
-import type { Exercise } from '../exercises/prescription';
-import type { Training, WorkoutProgram } from './records';
+import type { Exercise } from '@/contracts/exercises/prescription';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 
 // A trainee's programme and training for tests.
 

@@ -1,5 +1,5 @@
-import type { Journey, JourneyAward } from './journey';
-import type { Progress } from './progress';
+import type { Journey, JourneyAward } from '@/contracts/journey/journey';
+import type { Progress } from '@/contracts/journey/progress';
 
 // A trainee's long view and last week for tests.
 

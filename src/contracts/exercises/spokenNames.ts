@@ -1,5 +1,3 @@
-import type { PickCandidate } from './pickCandidate';
-
 type Swap = readonly [from: string, to: string];
 
 /** People say the English words in Hebrew letters. */
@@ -63,7 +61,7 @@ const RULES: readonly Rule[] = [
 ];
 
 /** What people call an exercise besides its names. */
-export function spokenNames({ nameHe, nameEn }: Pick<PickCandidate, 'nameHe' | 'nameEn'>): string[] {
+export function spokenNames({ nameHe, nameEn }: { nameHe: string; nameEn: string }): string[] {
   const english = nameEn.toLowerCase();
   const names = [
     ...SPOKEN.map(([from, to]) => nameHe.replaceAll(from, to)),

@@ -1,0 +1,47 @@
+import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
+import { alternativesTo } from '../../../workoutSession/reading';
+import { liveWorkout } from '../../../workoutSession/workouts';
+import type { Answer } from '../answer';
+import { currentSlot } from '../telling/liveSets';
+
+const mediaOf = (exerciseId: string) => {
+  const exercise = exerciseOfId(exerciseId);
+  return exercise ? exerciseMetadata(exercise).media : null;
+};
+
+/** "המכשיר תפוס": another exercise, in the middle of a workout. */
+export const swapping: Answer = {
+  examples:
+    'אפשר להחליף את התרגיל? · המכשיר תפוס · הספסל תפוס, מה עושים בינתיים? · המכונה שבורה · תרגיל אחר · מישהו לקח לי את המוט · אין פה ספסל פנוי · לקחו לי את הכלוב · התרגיל הזה לא מתאים לי, תביא אחר · המכשיר תפוס, תן לי משהו אחר · תחליף לי את התרגיל',
+  say({ trainee }) {
+    const session = liveWorkout(trainee)?.session;
+    if (!session)
+      return {
+        content:
+          'בינתיים עושים את התרגיל הבא, וחוזרים לזה אחר כך. באימון שהתחיל באפליקציה אני גם מציע תרגיל אחר במקומו.',
+      };
+    const slot = currentSlot(session);
+    if (!slot) return null;
+    const found = alternativesTo(trainee, session, slot);
+    const isFound = found.kind === 'available';
+    return {
+      content: isFound
+        ? 'זה עובד על אותם שרירים, אז אפשר להחליף בלי להפסיד כלום.'
+        : `ל**${slot.performedName}** אין כרגע תחליף טוב. אפשר לדלג עליו.`,
+      liveWorkoutCard: {
+        kind: 'swap_choice',
+        sessionId: session.id,
+        sessionExerciseId: slot.id,
+        active: true,
+        exerciseName: slot.performedName,
+        swapped: slot.swappedAt !== null,
+        options: isFound
+          ? {
+              ...found,
+              alternatives: found.alternatives.map((one) => ({ ...one, media: mediaOf(one.exerciseId) })),
+            }
+          : found,
+      },
+    };
+  },
+};

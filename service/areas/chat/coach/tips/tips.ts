@@ -1,0 +1,27 @@
+import type { Answer } from '../answer';
+import { FOOD, WEIGHT } from './food';
+import { COURTESIES, JOYS, OTHERS } from './others';
+import { REFUSALS, TRAINING } from './training';
+
+// What the coach says to everybody. A tip has two or three lines: questions for which people come to it, in their own
+// words, of which the first is offered to others; what it says; and why, for whoever asks.
+
+const tipsIn = (text: string, more?: Partial<Answer>): Answer[] =>
+  text
+    .trim()
+    .split(/^# /m)
+    .slice(1)
+    .map((tip) => {
+      const [examples = '', content = '', why] = tip.trim().split('\n');
+      return { examples, say: () => ({ content, why }), ...more };
+    });
+
+export const TRAINING_TIPS = [...tipsIn(TRAINING), ...tipsIn(REFUSALS, { offer: null })];
+
+export const FOOD_TIPS = [...tipsIn(FOOD), ...tipsIn(WEIGHT, { isMedicalWhenExpecting: true })];
+
+export const OTHER_TIPS = [
+  ...tipsIn(OTHERS),
+  ...tipsIn(JOYS, { offer: null }),
+  ...tipsIn(COURTESIES, { isMove: true }),
+];
