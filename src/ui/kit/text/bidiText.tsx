@@ -1,7 +1,7 @@
 import { Text as PlatformText } from 'react-native';
 import { cn } from '../classList';
 import { LTR_TEXT_STYLE } from '../direction';
-import { keepSigns, splitNumericRuns } from './numericRuns';
+import { keepTogether, splitNumericRuns } from './numericRuns';
 import { Text, type TextProps, UNBROKEN } from './text';
 
 /** Digits of one width, so that a changing figure keeps its place. */
@@ -34,7 +34,7 @@ interface NumericTextProps
 /** Hebrew words with numbers among them. The figures are of the text's own face, so they only change width. */
 export const NumericText = ({ children, ...rest }: NumericTextProps) => (
   <Text {...rest}>
-    {splitNumericRuns(keepSigns(children)).map(({ text, numeric }, index) =>
+    {splitNumericRuns(keepTogether(children)).map(({ text, numeric }, index) =>
       numeric ? (
         // biome-ignore lint/suspicious/noArrayIndexKey: a run has no identity beyond its place.
         <PlatformText key={index} className={UNBROKEN} style={TABULAR_FIGURES_STYLE}>

@@ -1,4 +1,4 @@
-import { splitNumericRuns } from './numericRuns';
+import { keepTogether, splitNumericRuns } from './numericRuns';
 
 test.each([
   ['ארוחה 5:30 היום', ['ארוחה ', ' היום'], ['5:30']],
@@ -12,4 +12,9 @@ test.each([
   expect(pick(false)).toEqual(words);
   expect(pick(true)).toEqual(figures);
   expect(runs.map((run) => run.text).join('')).toBe(text);
+});
+
+test('a line of facts breaks between them, not between a number and what it counts', () => {
+  expect(keepTogether('6 תרגילים · 12 סטים')).toBe('6\u00a0תרגילים · 12\u00a0סטים');
+  expect(keepTogether('עוד 12 סטים')).toBe('עוד 12 סטים');
 });

@@ -15,6 +15,12 @@ export const splitNumericRuns = (text: string): NumericRun[] =>
 /** A number under its own sign. A hyphen that joins a number to a word ("ב-3") is none. */
 const SIGNED = /(^|[\s(])([+−-]\d+(?:[.,:/–-]\d+)*%?)/g;
 
-/** In a Hebrew line a sign would land behind its number. */
-export const keepSigns = (text: string): string =>
-  text.replace(SIGNED, (_, before: string, number: string) => before + isolateLtr(number));
+/** A number and what it counts, among facts in a row: "6 תרגילים · 12 סטים". */
+const COUNT = /(\d) (?=[א-ת])/g;
+const NO_BREAK = '$1\u00a0';
+
+/** In a Hebrew line a sign would land behind its number, and a line could end between a number and its word. */
+export function keepTogether(text: string): string {
+  const signed = text.replace(SIGNED, (_, before: string, number: string) => before + isolateLtr(number));
+  return signed.includes(' · ') ? signed.replace(COUNT, NO_BREAK) : signed;
+}

@@ -5,7 +5,7 @@ import { cn, cva } from '../classList';
 import { HEBREW, LTR_TEXT_STYLE, RTL_TEXT_STYLE } from '../direction';
 import { FittingText } from './fittingText';
 import { cappedFontSizeMultiplier } from './fontScale';
-import { keepSigns } from './numericRuns';
+import { keepTogether } from './numericRuns';
 import { useTextScaleSurface } from './textScale';
 
 const LOOKS = {
@@ -75,7 +75,9 @@ export function Text(props: TextProps) {
   const merged = cn(textVariants({ variant }), inherited, className);
   // A centred text breaks into lines of one length, so that no word is left alone under it.
   const centred = merged.split(' ').includes('text-center');
-  const classes = centred ? cn(merged, 'web:text-balance') : merged;
+  // Browsers put the dots of a cut one beside its last line, without centring that anew: they may need room outside.
+  const isCutBeside = centred && (rest.numberOfLines ?? 0) > 1;
+  const classes = cn(merged, centred && 'web:text-balance', isCutBeside && 'web:overflow-x-visible!');
   const look = {
     ...(level && { role: 'heading' as const, 'aria-level': level }),
     ...(Platform.OS !== 'web' && { accessibilityLiveRegion: liveRegionOf(rest) }),
@@ -123,7 +125,7 @@ function isLatin(children: ReactNode): boolean {
 const RIGHT_TO_LEFT_MARK = '\u200f';
 
 /** Phones settle the direction of each paragraph anew. */
-const inHebrew = (text: string): string => keepSigns(text).replaceAll('\n', `\n${RIGHT_TO_LEFT_MARK}`);
+const inHebrew = (text: string): string => keepTogether(text).replaceAll('\n', `\n${RIGHT_TO_LEFT_MARK}`);
 
 function asHebrew(children: ReactNode): ReactNode {
   if (isWords(children)) return holdRanges(RIGHT_TO_LEFT_MARK + inHebrew(String(children)));

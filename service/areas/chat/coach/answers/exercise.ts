@@ -2,17 +2,15 @@ import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
 import { MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
 import { soundOf } from '@/contracts/exercises/spelling';
 import { muscleGroupLabelFor } from '../../../../hebrewNames';
-import { formsOf, plain, speaksOf, wordAmong, wordsOf } from '../../../../hebrewWords';
+import { formsOf, plain, speaksOf, wordsOf } from '../../../../hebrewWords';
 import { CATALOGUE } from '../../../exercises/catalogue';
 import { circumstancesOf, substitutesFor } from '../../../exercises/circumstances';
 import { exerciseGuide, exercisePalette } from '../../../exercises/exerciseRecords';
-import { exercisesForMuscle as searchCandidates } from '../../../exercises/exercisesForMuscle';
+import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
 import { exerciseNaming } from '../../../programImport/exerciseNamed';
 import type { Answer, Asked, Said } from '../answer';
 
-/** The one that suits the trainee best. */
-const search = ({ trainee }: Asked, wanted: string) =>
-  searchCandidates(exercisePalette(circumstancesOf(trainee)), wanted)[0];
+const paletteOf = ({ trainee }: Asked) => exercisePalette(circumstancesOf(trainee));
 
 function shown(name: string | undefined, opening = ''): Said | null {
   const found = CATALOGUE.find(({ nameHe }) => nameHe === name);
@@ -46,14 +44,11 @@ export const namesExercise = (word: string): boolean =>
   formsOf(plain(word)).some((form) => NAMES.has(form) || SOUNDS.has(soundOf(form)));
 
 /** What a text calls an exercise. */
-export const exerciseIn = ({ trainee, text }: Asked) =>
-  exerciseNaming(exercisePalette(circumstancesOf(trainee)))(
-    // "תחליף ללחיצת חזה"
-    wordsOf(text)
-      .filter(namesExercise)
-      .join(' ')
-      .replace(/(?<![א-ת])ל(?=ל)/g, ''),
-  )?.candidate;
+export function exerciseIn(asked: Asked) {
+  const named = wordsOf(asked.text).filter(namesExercise).join(' ');
+  // "תחליף ללחיצת חזה"
+  return exerciseNaming(paletteOf(asked))(named.replace(/(?<![א-ת])ל(?=ל)/g, ''))?.candidate;
+}
 
 /** They ask about an exercise, and are offered with its name. */
 const about = (question: string): Pick<Answer, 'offer' | 'suits'> => ({
@@ -74,19 +69,15 @@ const MUSCLES = Object.values(MUSCLE_WORDS)
   .flat()
   .filter((one) => one !== 'אמות')
   .sort((one, other) => other.length - one.length);
-const _namesMuscle = wordAmong(MUSCLES);
-const muscleIn = ({ text }: Asked) => MUSCLES.find((one) => speaksOf(text, one));
+const muscleIn = (text: string) => MUSCLES.find((one) => speaksOf(text, one));
 
 /** "יש תרגיל לישבן?" */
 export const exerciseForMuscle: Answer = {
-  offer: (asked) => `יש תרגיל טוב ל${muscleIn(asked)}?`,
-  suits: (asked) => muscleIn(asked) !== undefined,
+  offer: ({ text }) => `יש תרגיל טוב ל${muscleIn(text)}?`,
+  suits: ({ text }) => muscleIn(text) !== undefined,
   examples:
     'יש תרגיל טוב לישבן? · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים',
-  say(asked) {
-    const muscle = muscleIn(asked);
-    return muscle ? shown(search(asked, muscle)?.nameHe) : null;
-  },
+  say: (asked) => shown(exercisesForMuscle(paletteOf(asked), muscleIn(asked.text) ?? '')[0]?.nameHe),
 };
 
 /** One for the same muscle that wasn't shown yet. */

@@ -5,8 +5,6 @@ import type { Answer } from '../answer';
 import { daysAgo, number } from '../wording';
 import { exerciseIn, namesExercise } from './exercise';
 
-const _isLifting = wordAmong(['עשיתי', 'הרמתי', 'משקל', 'קילו', 'חזרות', 'היה']);
-
 /** "מה עשיתי באימון הקודם?", "כמה הרמתי בפעם הקודמת בסקוואט?" */
 export const lastWorkout: Answer = {
   examples:

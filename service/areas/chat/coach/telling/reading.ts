@@ -57,7 +57,7 @@ const PARTS = {
 /** They change nothing of what was told. */
 const SILENT = [
   'של (?:אתמול|אמא|אבא|סבתא|סבא)|(?:ש?נשארה? )?מאתמול|(?:כבר )?\\d+ ב(?:בוקר|צהרי+ם|ערב)|הלכתי \\d+ צעדים',
-  'היי?|שלום|אהלן|אומו|umo|בבקשה|תודה|לי|אני|את עצמי|את|[לב]?יומן',
+  '(?:בוקר|צהריים|ערב|לילה) (?:טוב|אור)|היי?|שלום|אהלן|אומו|umo|בבקשה|תודה|לי|אני|את עצמי|את|[לב]?יומן',
   'כמה(?= [א-ת]+(?:ים|ות)(?![א-ת]))|אז|גם|רק|כבר|עוד|סתם|פשוט|בדיוק|בערך|ממש|באמת|סוף סוף|עכשיו|כרגע|הרגע|לפני (?:רגע|שעה|שעתיים|חצי שעה)',
   '(?:לפני|אחרי|באמצע) ה?(?:אימון|ריצה|ארוחה|אוכל|עבודה)|(?:עם|אצל) (?:חברים|המשפחה|ההורים|אמא|אבא|סבתא|סבא)|עם הכו?ל|בבית|בעבודה|במשרד|בחוץ|במסעדה|לבד|לקינוח',
   '(?:זה )?(?:היה )?(?:טעים|מעולה|נהדר|אחלה)(?: מאוד)?|זה היה|הייתי(?= \\d)|ירדתי(?= ?[!.]*$)|עליתי(?= ?[!.]*$|.* על המשקל)',
@@ -72,8 +72,13 @@ const anyOf = (...tables: Record<string, RegExp>[]) =>
 const SAYS_NOTHING = wordsLike(SILENT.join('|'));
 const MARKS = wordsLike(anyOf(DEEDS, DAYS, PARTS));
 
+/** What stands behind a mark is no part of it. */
+const LOOKS_AHEAD = /\(\?=[^)]*\)/g;
+
 const keyOf = <Key extends string>(table: Record<Key, RegExp>, mark: string): Key | undefined =>
-  (Object.keys(table) as Key[]).find((key) => new RegExp(`^(?:${table[key].source})$`).test(mark));
+  (Object.keys(table) as Key[]).find((key) =>
+    new RegExp(`^(?:${table[key].source.replace(LOOKS_AHEAD, '')})$`).test(mark),
+  );
 
 /** "10 חזרות", or a number before a load: "10 על 40", "12 בלי משקל" */
 const REPS = /(?:סט (?:של )?)?(?:(\d+) חזרות?|(\d+)(?= (?:על|x|עם|ב) \d| בלי משקל))/;

@@ -1,6 +1,7 @@
 import { wordsOf } from '../../../../hebrewWords';
 import { numberOf, unitOf } from '../../../nutrition/amountWords';
 import type { Asked, Said } from '../answer';
+import { reminderOf } from '../care';
 import { fixSet, liveExercises, NOT_TRAINING, removeLatestSet, whatToFix } from './liveSets';
 import { read, type Thing, type Told } from './reading';
 import { isBelievable, isYetToCome, sayAgain, write } from './writing';
@@ -113,6 +114,8 @@ export function told(asked: Asked): Said | null {
     const isPlan = all.some((one) => one.day === 'other' || isYetToCome(trainee, one));
     if (isPlan || (has(all, 'set') ? !exercises : left.length)) return null;
     if (!all.some(tellsByItself)) {
+      // Who isn't well with food is asked for no more than that.
+      if (reminderOf(trainee, 'food')) return { content: 'לרשום את זה ביומן?', presses: [sayAgain(all)] };
       const presses = [sayAgain(all), `מה להכין עם ${text}?`, `כמה קלוריות: ${text}?`];
       return { content: 'לרשום את זה ביומן, או לחשוב מה להכין?', presses };
     }
