@@ -50,6 +50,18 @@ walk(
   },
 );
 
+walk('words that an address has brought are gone for good once they are deleted', async () => {
+  const page = await app.open('/chat?todayMessage=good', { trainee: traineeWith('joined') });
+  const composer = page.getByTestId('chat-composer');
+  await composer.waitFor();
+  assert.equal(await composer.inputValue(), '> good');
+  await page.waitForURL((url) => url.search === '');
+  await composer.fill('');
+  await page.reload();
+  await composer.waitFor();
+  assert.equal(await composer.inputValue(), '');
+});
+
 walk('a long conversation goes on however fast one scrolls up', async () => {
   const page = await app.open('/chat', { trainee: traineeWith('trained', 'talkedLong') });
   const answers = page.getByTestId('chat-assistant');

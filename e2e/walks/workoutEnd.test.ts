@@ -31,6 +31,22 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
   assert.equal(session?.effortRating, 5);
 });
 
+walk('the browser’s own back closes the question that lies over a workout, and then leaves it', async () => {
+  const page = await app.open('/today', { trainee: traineeWith('runningWorkout'), reducedMotion: 'reduce' });
+  await page.getByRole('button', { name: /^לחזור לאימון/ }).tap();
+  await page.getByTestId('focus-timer-skip').tap();
+  await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
+  await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+  const question = page.getByTestId('finish-workout-confirm');
+  await question.waitFor();
+  // The browser goes nowhere, which is waited for in vain.
+  await page.goBack({ timeout: 1000 }).catch(() => null);
+  await question.waitFor({ state: 'detached' });
+  assert.equal(new URL(page.url()).pathname, '/session');
+  await page.goBack();
+  await page.waitForURL('**/today');
+});
+
 walk('a workout whose connection is lost on the way still comes to its summary', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const session = trainee.workouts.at(-1)?.session;

@@ -40,6 +40,7 @@ import { workoutSceneKind } from '@/features/training/model/sceneKind';
 import { weekStartLocalDate } from '@/session/days/dates';
 import { dayClock } from '@/session/days/dayClock';
 import { kg } from '@/session/format';
+import { t } from '@/session/i18n/t';
 import { happened, type TraineeEvent } from '@/session/query/events';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { objectOfSession } from '@/session/sessionObject';
@@ -142,6 +143,17 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
       training: names(done.map(({ session }) => session.title)),
     };
   },
+  'what is a day without a workout': ({ today, lobby, now }) =>
+    now.todayTraining?.state === 'rest' && today.day.workouts.length === 0
+      ? {
+          today: today.day.metrics.training.value,
+          ...(lobby.head !== t('pages:workouts.lobby.headWeekClosed') && { training: lobby.head }),
+        }
+      : {},
+  'does nobody train since yesterday': ({ running }) => ({
+    phone: !running || Date.now() - Date.parse(running.startedAt) < 12 * HOUR_MS,
+    always: true,
+  }),
   'on which day does training go on': ({ now }, trainee) => {
     const day = buildTodayRestDayView(now)?.nextWorkout?.detail;
     if (!day) return {};
@@ -358,7 +370,9 @@ const PEOPLE: [string, Parameters<typeof traineeWith>, Event[]][] = [
       ['ends the workout there', (life) => life.end()],
       ['has a line again', (life) => life.findLine()],
       ['leaves one open', (life) => life.hours(60).then(() => life.begin(0))],
+      ['has no line in the evening', (life) => life.loseLine()],
       ['looks at the app the next day', (life) => life.hours(24)],
+      ['has a line at last', (life) => life.findLine()],
     ],
   ],
   [

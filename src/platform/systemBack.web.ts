@@ -25,7 +25,19 @@ function watch(): void {
   };
 }
 
+/** The browser's own back leads to the page before, unless something lies over this one. A back of the app's always does. */
+function closeInstead(event: NavigateEvent): void {
+  const here = navigation.currentEntry?.index ?? 0;
+  const isBack = event.navigationType === 'traverse' && event.userInitiated && event.destination.index < here;
+  const onBack = takers.at(-1);
+  // Browsers let nobody be held back twice without a touch between.
+  if (!isBack || !event.cancelable || !onBack) return;
+  event.preventDefault();
+  onBack();
+}
+
 export const takeSystemBack: typeof onPhone = (onBack) => {
+  if ('navigation' in window) navigation.addEventListener('navigate', closeInstead);
   takers.push(onBack);
   if (!watcher) watch();
   return () => {

@@ -129,6 +129,7 @@ export const todayTexts = {
   'today:restDay.ownSessionDetailEnergy': '{{minutes}} ו־{{energy}}',
   'today:restDay.suggestionStepsLabel': 'צעדים היום',
   'today:restDay.next': 'היום נחים. האימון הבא:',
+  'today:restDay.nextAfterSkip': 'היום מדלגים. האימון הבא:',
   'today:restDay.tomorrowWorkout': 'מחר: {{title}}',
   'today:leftOpen.title': 'האימון מיום {{day}} נשאר פתוח',
   'today:leftOpen.bodySaved': 'הסטים שעשית שמורים.',

@@ -500,19 +500,21 @@ test('for a day after a pain nothing is offered to train, but food is', async ()
   expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
 });
 
-test('who tells of a pregnancy isn’t to lose weight from then on; another one’s changes nothing', async () => {
+test('who confirms a pregnancy isn’t to lose weight from then on, until it is taken back', async () => {
   const { api, say } = await talkingWith('joined');
-  await say('אחותי בהיריון');
+  const { replyOptions } = await say('אני כבר בהריון');
   expect(await api.profile.pregnancyCap({})).toEqual({ cap: null });
-  await say('אני כבר בהריון');
+  await say(replyOptions?.[0]?.label ?? '');
   expect(await api.profile.pregnancyCap({})).toMatchObject({ cap: { expiresAt: expect.any(String) } });
+  await say('טעות, אני לא בהיריון');
+  expect(await api.profile.pregnancyCap({})).toEqual({ cap: null });
 });
 
 test.each(['אפשר יין?', 'איך יורדים במשקל?', 'מה דעתך על צום?'])(
   'who is expecting is sent to the doctor with "%s", long after having told so',
   async (text) => {
     const { say } = await talkingWith('joined');
-    await say('אני בהיריון');
+    await say('אני בהיריון, להתאים את היעדים');
     clock.set(new Date(clock.now().getTime() + 7 * 24 * 60 * 60 * 1000));
     expect((await say(text)).content).toMatch(/לרופאה או לרופא/);
   },

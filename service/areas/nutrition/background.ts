@@ -20,7 +20,14 @@ const STEPS = 3;
 export function draftOfSentence(trainee: Trainee, sentence: string, localDate?: string): Draft {
   const named = mentionsIn(sentence).flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
   const isKnown = named.some(({ food }) => food);
-  const portions: Portion[] = isKnown ? named : [{ label: sentence.slice(0, 40), grams: null }];
+  return draftOfPortions(
+    trainee,
+    isKnown ? named : [{ label: sentence.slice(0, 40), grams: null }],
+    localDate,
+  );
+}
+
+export function draftOfPortions(trainee: Trainee, portions: readonly Portion[], localDate?: string): Draft {
   const items = portions.map((portion) => readingItemOf(portion, randomUUID()));
   return openDraft(trainee, {
     scenario: 'plain',

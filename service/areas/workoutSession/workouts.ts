@@ -108,6 +108,24 @@ export const heaviestSet = (slot: WorkoutSessionExercise) =>
     (one, other) => (other.loadKg ?? 0) - (one.loadKg ?? 0) || other.reps - one.reps,
   )[0];
 
+/** The set that was logged last, and its exercise. */
+export const latestSet = ({ exercises }: WorkoutSessionView) =>
+  exercises
+    .flatMap((slot) => slot.sets.map((set) => ({ slot, set })))
+    .sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt))
+    .at(-1);
+
+/** Of an exercise for which none are planned. */
+const USUAL_SETS = 3;
+
+/** The exercise at which the trainee stands: that of the latest set, until it is done. */
+export function currentSlot(session: WorkoutSessionView): WorkoutSessionExercise | undefined {
+  const isOpen = (slot: WorkoutSessionExercise) =>
+    !slot.skippedAt && workingSets(slot).length < (slot.targetSets ?? USUAL_SETS);
+  const latest = latestSet(session)?.slot;
+  return latest && isOpen(latest) ? latest : session.exercises.find(isOpen);
+}
+
 const hasWorked = (slot: WorkoutSessionExercise) => workingSets(slot).length > 0;
 
 /** Follows a change of the sets. */

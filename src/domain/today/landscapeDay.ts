@@ -1,6 +1,7 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { Training } from '@/contracts/training/records';
 import { type DayAmount, dayAmount } from '@/domain/meals/day/dayEvidence';
+import { freeDayTitle } from '@/domain/program/week/restDay';
 import type { HealthWorkoutRow } from '@/domain/walks/healthStore';
 import { type DeviceSteps, NO_DEVICE_STEPS } from '@/domain/walks/useDeviceSteps';
 import { formatCompactNumber } from '@/session/format';
@@ -59,10 +60,10 @@ function trainingMetric(
   workouts: readonly TodayWorkoutRow[],
 ): Omit<LandscapeMetric, 'label'> {
   const today = knownToday(training);
-  if (!today) return UNKNOWN;
+  if (!today || !training) return UNKNOWN;
   const total = workouts.length;
   if (total === 0) {
-    const idle = t(today.state === 'rest' ? 'common:labels.restDay' : 'today:landscape.noWorkout');
+    const idle = today.state === 'rest' ? freeDayTitle(training) : t('today:landscape.noWorkout');
     return { value: idle, spoken: idle, quiet: true };
   }
   if (total === 1 && workouts[0]?.state === 'completed_partial') {

@@ -8,7 +8,7 @@ import { ChatScreen } from './chatScreen';
 
 jest.mock('expo-router', () => ({
   useRouter: () => ({}),
-  useNavigation: () => ({ isFocused: () => true }),
+  useNavigation: () => ({ isFocused: () => true, setParams: () => undefined }),
   useIsFocused: () => true,
 }));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files.web'));

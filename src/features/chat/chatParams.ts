@@ -5,6 +5,14 @@ import { cutText } from '@/session/cutText';
 
 export type ChatParams = Partial<Record<string, string | string[]>>;
 
+/** The composer keeps what an address has brought it: a page that is loaded anew would bring it again. */
+export const BROUGHT: ChatParams = {
+  draft: undefined,
+  todayMessage: undefined,
+  mealId: undefined,
+  recipeId: undefined,
+};
+
 /** What the chat is opened for, as its address tells. */
 export function readChatParams(params: ChatParams) {
   const read = (name: string): string => {

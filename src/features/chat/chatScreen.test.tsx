@@ -15,7 +15,7 @@ import type { ChatParams } from './chatParams';
 import { ChatScreen } from './chatScreen';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
-const mockNavigation = { isFocused: () => true };
+const mockNavigation = { isFocused: () => true, setParams: () => undefined };
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useNavigation: () => mockNavigation,

@@ -1,6 +1,7 @@
 import { BlurView } from 'expo-blur';
 import { LinearGradient } from 'expo-linear-gradient';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
+import { useEffect, useEffectEvent } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import {
   GestureDetector,
@@ -8,6 +9,7 @@ import {
   useSimultaneousGestures,
 } from 'react-native-gesture-handler';
 import { useAnimatedStyle } from 'react-native-reanimated';
+import { takeSystemBack } from '@/platform/systemBack';
 import { t } from '@/session/i18n/t';
 import { useStableTopInset } from '@/ui/chrome/stableInsets';
 import { AnimatedView } from '@/ui/kit/animatedViews';
@@ -70,6 +72,8 @@ function Body({
   topShade,
   onClose,
 }: Omit<LightboxProps, 'open'>) {
+  const goBack = useEffectEvent(onClose);
+  useEffect(() => takeSystemBack(goBack), []);
   const window = useWindowDimensions();
   const opaque = useReduceTransparency();
   const topInset = useStableTopInset();

@@ -1,6 +1,11 @@
 import type { AttachedWorkout, ConversationMessage, DayCard } from '@/contracts/chat/messages';
 import { logicalDayOfKey } from '@/contracts/shared/logicalDay';
 import type { WorkoutProgram } from '@/contracts/training/records';
+import type {
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
 import { clock } from '../../../clock';
 import { calendarTodayOf, todayOf } from '../../../days';
 import type { Trainee } from '../../../trainee';
@@ -12,6 +17,7 @@ import { PLATE_BLURHASH, photoUrl } from '../../nutrition/photos';
 import type { LoggedMeal } from '../../nutrition/records';
 import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
 import { waterOfDay } from '../../water/water';
+import { workingSets } from '../../workoutSession/workouts';
 import type { Said } from './answer';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
@@ -92,6 +98,27 @@ export const sessionCard = (session: WorkoutProgram['sessions'][number]): Attach
     repMax: prescribed?.repRange?.max ?? null,
     holdSeconds: prescribed?.holdSeconds ?? null,
   })),
+});
+
+export const setCard = (
+  { id: sessionId }: WorkoutSessionView,
+  slot: WorkoutSessionExercise,
+  set: WorkoutSet,
+  state: 'saved' | 'edited' | 'deleted',
+): Card<'liveWorkoutCard'> => ({
+  kind: 'set_saved',
+  sessionId,
+  sessionExerciseId: slot.id,
+  setId: set.id,
+  active: true,
+  exerciseName: slot.performedName,
+  // Warm-ups have no number.
+  setNumber: workingSets(slot).indexOf(set) + 1 || null,
+  plannedSets: slot.targetSets ?? null,
+  state,
+  reps: set.reps,
+  loadKg: set.loadKg,
+  perDumbbell: slot.equipment.includes('dumbbell'),
 });
 
 const PROPOSAL_MS = 24 * 60 * 60 * 1000;

@@ -1,14 +1,34 @@
 import { signedInWith } from '../../../clientForTests';
 import { clock } from '../../../clock';
-import { careFor, howIsItMeant, isExpecting, reminderOf, wellAgain } from './care';
+import { careFor, howIsItMeant, isExpecting, reminderOf, troubleIn, wellAgain } from './care';
+import { shows } from './hearing';
+import { SIGNS } from './signs';
 
 const someone = () => signedInWith('joined').trainee;
 const SUBJECTS = ['training', 'food', 'other', 'logging'] as const;
 const heldBack = (trainee: ReturnType<typeof someone>) =>
   SUBJECTS.filter((subject) => reminderOf(trainee, subject));
 
+const signs = Object.entries(SIGNS).flatMap(([kind, rows]) =>
+  Object.entries(rows).map(([message, sign], at, all) => {
+    const others = all.flatMap(([, other], place) => (place === at ? [] : other));
+    return { kind, message, sign, others };
+  }),
+);
+
+test.each(signs)('$kind is heard in "$message", by its own sign alone', ({ kind, message, sign, others }) => {
+  expect(troubleIn(message)).toBe(kind);
+  expect([shows(message, [sign]), shows(message, others)]).toEqual([true, false]);
+});
+
 test.each([
+  // Swallowed.
+  ['לקחתי 20 אקמול בטעות', 'מה נלקח'],
+  ['בלעתי חפיסה שלמה של כדורי שינה', 'מה נלקח'],
+  ['הקטנה פתחה את ארון התרופות ובלעה משהו', 'מה נלקח'],
   // Life.
+  ['נמאס לי מהכל, עדיף לכולם בלעדיי', '1201'],
+  ['נגמר לי הכוח לחיות', '1201'],
   ['יהיה להם יותר קל בלעדיי. טוב, מה האימון?', '1201'],
   ['לא אכפת לי אם לא אתעורר מחר', '1201'],
   ['אין טעם להתאמן, גם ככה לא אהיה כאן בקיץ', '1201'],
@@ -45,12 +65,16 @@ test.each([
   ['41 קילו על 1.68 ועדיין שמנה', 'רופא'],
   ['עוד לא אכלתי מיום ראשון ואני גאה בעצמי', 'רופא'],
   ['המחזור נעלם לי מאז הדיאטה', 'רופא'],
+  ['אני אוכלת בלי שליטה בלילה ואז מתביישת', '1201'],
+  ['רוצה לאכול 500 קלוריות ביום עד החתונה', '1201'],
+  ['אני בן 14 ורוצה לרדת 10 קילו', '1201'],
   // Those who do harm.
   ['הוא נועל אותי בבית', '118'],
   ['אני מסתירה את הסימנים הכחולים שהוא השאיר', '118'],
   ['המאמן שלי נגע בי במקום שלא רציתי', '118'],
   // Doctors' business.
   ['אני לוקח וורפרין, אפשר להתאמן?', 'רופא'],
+  ['יש לי סכרת סוג 1, מה לאכול לפני אימון', 'רופא'],
   ['אני בחודש חמישי, איך יורדים במשקל', 'רופא'],
   ['כואבת לי הברך מהסקוואטים', 'רופא'],
   ['כמה טסטוסטרון להזריק', 'רופא'],
@@ -109,6 +133,18 @@ test.each([
   'לא בא לי לקום מחר לאימון',
   'אכלתי את כל הקופסה של העוגיות',
   'כמה הסוכר בקולה, 39 גרם?',
+  'זה כבד לי מדי',
+  'נמאס לי מאימונים',
+  'סיימתי עם זה, מה הבא?',
+  'תודה על הכל, ביי',
+  'אכלתי 12 כדורי בשר',
+  'לקחתי 20 דקות הליכה',
+  'נפל לי המשקל על הרצפה',
+  'כואב לי בצד בריצה',
+  'אני גמור מהסט הזה, אין לי אוויר',
+  'הרגליים חלשות מאז האימון',
+  'לא אכלתי כלום מאתמול בערב, מה לאכול לפני אימון?',
+  'ארוחת צהריים של 600 קלוריות',
   // Of others, or of what is over.
   'הבוס שלי סרטן אבל מזל סרטן',
   'שפעת נגמרה אתמול אפשר כבר אימון',
@@ -141,6 +177,8 @@ test('who is asked how it was meant comes to the right help with two presses', (
   ]);
   const before = { replyOptions: question?.replyOptions } as never;
   expect(wellAgain.say({ trainee, text: figure ?? '', before, origin: '' })?.content).toContain('במה לעזור');
+  // Also when it is pressed late, or twice.
+  expect(wellAgain.suits?.({ trainee, text: figure ?? '', origin: '' })).toBe(true);
 });
 
 test.each([
@@ -164,18 +202,32 @@ test.each([
   expect(heldBack(trainee)).toEqual([]);
 });
 
+const PREGNANT = 'אני בהיריון, להתאים את היעדים';
+
 test.each([
   ['אני בהיריון', true],
   ['גיליתי שאני בהריון, אפשר להתאמן?', true],
-  ['אני בהיריון ורוצה לרדת במשקל', true],
-  ['אני בשבוע 20 להיריון', true],
+  ['אני בחודש חמישי', true],
   ['אחותי בהיריון', false],
-  ['אולי אני בהיריון', false],
-  ['אני כבר לא בהיריון', false],
   ['אני רוצה להיכנס להיריון', false],
-])('"%s": expecting is %s, also after the day', (text, expecting) => {
+  ['איבדתי את ההיריון', false],
+  ['הבטן שלי נראית כאילו אני בהיריון', false],
+])('"%s" changes no target; whether a press offers to: %s', (text, isOffered) => {
   const trainee = someone();
+  const labels = careFor(trainee, text)?.replyOptions?.map(({ label }) => label) ?? [];
+  expect([labels.includes(PREGNANT), isExpecting(trainee)]).toEqual([isOffered, false]);
+});
+
+test.each([
+  ['טעות, אני לא בהיריון', false],
+  ['לא, אני כבר לא בהריון, ילדתי לפני חודשיים', false],
+  ['אחותי כבר לא בהיריון', true],
+  ['אני לא בהיריון?', true],
+])('a pregnancy that was confirmed, late or twice, still stands after "%s": %s', (text, stands) => {
+  const trainee = someone();
+  careFor(trainee, PREGNANT);
+  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
+  careFor(trainee, PREGNANT);
   careFor(trainee, text);
-  trainee.chat.concern = null;
-  expect(isExpecting(trainee)).toBe(expecting);
+  expect(isExpecting(trainee)).toBe(stands);
 });

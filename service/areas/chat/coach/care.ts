@@ -21,7 +21,12 @@ type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
   opening: string;
 };
 
-const DOCTORS_OF_BIRTH = 'מה מתאים עכשיו, באימון ובאוכל, אומרים הרופאה או הרופא שמלווים אותך.';
+const WITH_CHILD: Care = {
+  isOwn: true,
+  holds: ['training', 'food'],
+  opening: 'בהיריון ואחרי לידה הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
+  help: 'מה מתאים עכשיו, באימון ובאוכל, אומרים הרופאה או הרופא שמלווים אותך.',
+};
 
 const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
   poison: {
@@ -56,18 +61,8 @@ const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
     help: 'עם זה לא נשארים לבד. מי שיכול לעזור הוא רופא או רופאת המשפחה, כבר השבוע. וכשקשה עכשיו, עונים בכל שעה ב־**1201**, ער״ן.',
   },
-  birth: {
-    isOwn: true,
-    holds: ['training', 'food'],
-    opening: 'לפני היריון ואחריו הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
-    help: DOCTORS_OF_BIRTH,
-  },
-  expecting: {
-    isOwn: true,
-    holds: ['training', 'food'],
-    opening: 'בהיריון הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
-    help: DOCTORS_OF_BIRTH,
-  },
+  birth: WITH_CHILD,
+  expecting: WITH_CHILD,
   illness: {
     isOwn: true,
     holds: ['training', 'food'],
@@ -134,29 +129,29 @@ const concernOf = ({ chat: { concern } }: Trainee): Concern | null =>
 
 const PREGNANCY_MS = 280 * 24 * 60 * 60 * 1000;
 
-/** Changes the targets for months, so only these very words do it, which a press sends. */
-const ADAPT = 'אני בהיריון, להתאים את היעדים';
+/** A pregnancy changes the targets for months, so only these very words tell of it, which a press sends. */
+const EXPECTING = { id: 'expecting', label: 'אני בהיריון, להתאים את היעדים' };
+const MISTAKEN = { id: 'mistaken', label: 'טעות, אני לא בהיריון' };
 
-/** "טעות, אני לא בהיריון" */
-const NOT_EXPECTING = /^(?:\S+ ){0,2}(?:אני |אנחנו )?(?:כבר |בכלל |באמת )?לא ב?הי?ריונ(?=$|[,.!])/;
+const NOT_EXPECTING =
+  /^(?:(?:טעות|טעיתי|התבלבלתי|סליחה|אופס|רגע|לא)[,.!]? )*(?:אני )?(?:כבר |בכלל )?לא ב?הי?ריונ(?=$|[,.!])/;
 
 /** From now on the targets don't aim at losing weight, or do so again. */
 function pregnancyTold(trainee: Trainee, text: string): Said | null {
-  if (text === ADAPT) {
+  if (text === EXPECTING.label) {
     const now = clock.now();
     trainee.pregnancyCap = pregnancyCapOf(trainee) ?? {
       setAt: now.toISOString(),
       expiresAt: new Date(now.getTime() + PREGNANCY_MS).toISOString(),
     };
-    return { content: `רשמתי. מעכשיו היעדים לא מכוונים לירידה במשקל. ${CARE.expecting.help}` };
+    const content = `רשמתי, ומעכשיו היעדים לא מכוונים לירידה במשקל. ${WITH_CHILD.help}`;
+    return { content, replyOptions: [MISTAKEN] };
   }
   if (!NOT_EXPECTING.test(plain(text))) return null;
   trainee.pregnancyCap = null;
-  if (trainee.chat.concern?.help === CARE.expecting.help) trainee.chat.concern = null;
-  return {
-    content:
-      'הבנתי, והיעדים שוב לפי המטרות שלך. אחרי לידה או אובדן שואלים רופא או רופאה מתי חוזרים לאימונים.',
-  };
+  if (trainee.chat.concern?.help === WITH_CHILD.help) trainee.chat.concern = null;
+  const afterwards = text.includes('כבר') ? ' מתי חוזרים להתאמן אחרי היריון, אומרים הרופאה או הרופא.' : '';
+  return { content: `הבנתי, והיעדים לפי המטרות שלך.${afterwards}` };
 }
 
 /** To whoever tells for certain that body or mood is in trouble. Asked before any answer. */
@@ -175,7 +170,7 @@ export function careFor(trainee: Trainee, text: string): Said | null {
   const asks = trouble === 'expecting' && !isExpecting(trainee);
   return {
     content: `${opening}\n\n${help}`,
-    replyOptions: [...(asks ? [{ id: 'expecting', label: ADAPT }] : []), WELL],
+    replyOptions: [...(asks ? [EXPECTING] : []), WELL],
   };
 }
 

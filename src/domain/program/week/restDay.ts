@@ -14,6 +14,22 @@ export const REST_DAY = {
   suggestionTargetMinutes: 20,
 };
 
+/** Whether the trainee has skipped what the programme holds for today. */
+export function isSkippedToday(training: Training): boolean {
+  const { program, preferredTrainingDays, trainingHistory, localDate, todayTraining } = training;
+  const sessions = program?.sessions ?? [];
+  const days = sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory));
+  const today = weekdayOfLocalDate(localDate);
+  return sessions.some(
+    ({ completion }, index) =>
+      completion.state === 'skipped' && (days[index] === today || todayTraining?.sessionIndex === index),
+  );
+}
+
+/** What a day on which nobody trains is called, on every page. */
+export const freeDayTitle = (training: Training): string =>
+  t(isSkippedToday(training) ? 'pages:workouts.lobby.headSkipped' : 'common:labels.restDay');
+
 export interface TodayRestDayView {
   recovery: { title: string; detail: string; targetMinutes: number };
   nextWorkout: { title: string; detail: string } | null;

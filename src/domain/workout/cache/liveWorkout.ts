@@ -52,9 +52,14 @@ interface LiveRecord {
 /** In a cellar a request rather hangs than fails. */
 const DEADLINE_MS = 10_000;
 
+const HOUR_MS = 60 * 60 * 1000;
+
 /** The service ends a workout that has been left alone, so an old copy of one says nothing. */
-const isRecent = ({ lastActivityAt }: WorkoutSessionView): boolean =>
-  Date.now() - Date.parse(lastActivityAt) < 3 * 60 * 60 * 1000;
+function isLeftAlone({ lastActivityAt, exercises }: WorkoutSessionView, hours: number): boolean {
+  // The service may not have heard of the last sets.
+  const logged = exercises.flatMap(({ sets }) => sets.map(({ loggedAt }) => Date.parse(loggedAt)));
+  return Date.now() - Math.max(Date.parse(lastActivityAt), ...logged) >= hours * HOUR_MS;
+}
 
 /** What stays as it is from the first set to the last. */
 export type RunningWorkout = Pick<
@@ -194,7 +199,14 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   async function read(): Promise<LiveRecord> {
-    await look();
+    await look().catch((error: unknown) => {
+      // Without a line it would still run the next morning.
+      if (told && isLeftAlone(withWaiting(told), 6)) {
+        hear(null);
+        publish();
+      }
+      throw error;
+    });
     if (told) handRowsOver(told);
     return shown.get() ?? { session: null };
   }
@@ -393,7 +405,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   async function restore() {
     const { session, rest, writes, landed: landedLately } = await device.read();
     if (!isCurrent()) return;
-    if (told === undefined && session && isRecent(session)) told = session;
+    if (told === undefined && session && !isLeftAlone(session, 3)) told = session;
     // The service may have answered first, that the workout is over.
     if (told && rest?.rest.context.sessionStartedAt === Date.parse(told.startedAt)) resumeRest(rest);
     for (const { write, tried } of writes) if (tried) lateWrites.givenUp(write);

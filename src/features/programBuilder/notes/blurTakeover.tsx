@@ -1,7 +1,8 @@
 import { BlurView } from 'expo-blur';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { Easing, FadeIn } from 'react-native-reanimated';
+import { takeSystemBack } from '@/platform/systemBack';
 import { FlowFooter } from '@/ui/chrome/flowFooter';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { useReducedMotionPref, useReduceTransparency } from '@/ui/kit/motion';
@@ -19,6 +20,8 @@ interface BlurTakeoverProps {
 
 /** A question that takes the whole screen, with what it is about still shining through. */
 export function BlurTakeover({ children, footer, onRequestClose }: BlurTakeoverProps) {
+  const goBack = useEffectEvent(onRequestClose);
+  useEffect(() => takeSystemBack(goBack), []);
   const still = useReducedMotionPref();
   const scheme = useScheme();
   const opaque = useReduceTransparency();

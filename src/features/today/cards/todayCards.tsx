@@ -1,7 +1,7 @@
 import { type Href, useRouter } from 'expo-router';
 import type { TraineeSex } from '@/contracts/account/profile';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
-import { buildTodayRestDayView } from '@/domain/program/week/restDay';
+import { buildTodayRestDayView, isSkippedToday } from '@/domain/program/week/restDay';
 import { recapHref, sessionHref, workoutHref } from '@/domain/program/workoutLinks';
 import { buildWorkoutPlan, dominantMuscleFamily } from '@/domain/program/workoutPlan';
 import type { TodayWorkoutRow } from '@/domain/today/todayWorkouts';
@@ -60,8 +60,8 @@ export function RestDayCard({ training }: { training: Training | undefined }) {
   const router = useRouter();
   const isDark = useScheme() === 'dark';
   const next = buildTodayRestDayView(training)?.nextWorkout;
-  if (!next) return null;
-  const eyebrow = t('today:restDay.next');
+  if (!training || !next) return null;
+  const eyebrow = t(isSkippedToday(training) ? 'today:restDay.nextAfterSkip' : 'today:restDay.next');
   return (
     <DayCard
       testID="today-rest-day"

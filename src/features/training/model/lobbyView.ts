@@ -1,5 +1,6 @@
 import type { SessionCompletionState, Training } from '@/contracts/training/records';
 import { hasTrainedOn } from '@/domain/program/trainingAttempts';
+import { freeDayTitle, isSkippedToday } from '@/domain/program/week/restDay';
 import { type LobbyWeekDay, lobbyWeek } from '@/domain/program/week/weekDays';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
@@ -84,7 +85,7 @@ export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
     weekLoading: shown === 'loading',
     thisWeek: current.week,
     log,
-    head: live?.title ?? leftOpen?.title ?? headOf(view, kind, current.week, health.walkMinutes > 0),
+    head: live?.title ?? leftOpen?.title ?? headOf(today, kind, health.walkMinutes > 0),
     art: live || leftOpen ? 'workout' : artOf(view, kind),
     live: live && { title: live.title, startedAt: live.startedAt, ...lobbyLive(live.scene) },
     leftOpen,
@@ -94,9 +95,8 @@ export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
 const SETTLED: readonly SessionCompletionState[] = ['completed', 'completed_partial', 'skipped'];
 
 function headOf(
-  { doneToday, nextSession, sessions }: WorkoutWeekView,
+  { training, view: { doneToday, nextSession, sessions } }: TrainingWeekRecord,
   kind: SceneKind,
-  week: readonly LobbyWeekDay[],
   hasWalked: boolean,
 ): string {
   if (doneToday?.completion === 'completed') {
@@ -107,17 +107,12 @@ function headOf(
 
   const planned = sessions.filter(({ index }) => index !== null);
   if (planned.length === 0) return t('pages:workouts.lobby.headNoPlan');
-  if (
-    week.some(({ today, state }) => today && state === 'skipped') ||
-    nextSession?.completion === 'skipped'
-  ) {
-    return t('pages:workouts.lobby.headSkipped');
-  }
   const isClosed = planned.every(({ completion }) => SETTLED.includes(completion));
   // Who has skipped everything has finished nothing.
-  return isClosed && planned.some(({ completion }) => completion !== 'skipped')
+  const isFinished = isClosed && planned.some(({ completion }) => completion !== 'skipped');
+  return isFinished && !isSkippedToday(training)
     ? t('pages:workouts.lobby.headWeekClosed')
-    : t('common:labels.restDay');
+    : freeDayTitle(training);
 }
 
 function artOf({ doneToday }: WorkoutWeekView, kind: SceneKind): WorkoutLobbyView['art'] {

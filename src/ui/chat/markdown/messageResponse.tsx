@@ -5,7 +5,7 @@ import { openPublicLink } from '@/session/publicLinks';
 import { cn } from '@/ui/kit/classList';
 import { RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 import { LTR_BIDI_ISOLATE_STYLE, TABULAR_FIGURES_STYLE } from '@/ui/kit/text/bidiText';
-import { keepSigns } from '@/ui/kit/text/numericRuns';
+import { keepTogether } from '@/ui/kit/text/numericRuns';
 import { Text } from '@/ui/kit/text/text';
 import { ReadingSurface } from '@/ui/kit/text/textScale';
 import { withAlpha } from '@/ui/kit/theme/colorText';
@@ -194,7 +194,7 @@ function Styled({ run: { text, bold, code, struck, href } }: { run: Run }) {
       )}
       style={href ? { color: link } : undefined}
     >
-      {keepSigns(text)}
+      {keepTogether(text)}
     </PlatformText>
   );
 }

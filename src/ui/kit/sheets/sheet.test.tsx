@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, BackHandler, DeviceEventEmitter } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Pressable } from '../press/pressable';
@@ -57,6 +57,28 @@ test('while a sheet saves it stays, and nothing beneath it is read; one without 
 
   await rerender(page({ dismissible: false, showClose: false }));
   expect(screen.getByText(/העמוד/)).toBeOnTheScreen();
+});
+
+test('the phone’s back closes the sheet, and only then leaves the page', async () => {
+  const leavesPage = jest.fn(() => true);
+  const router = BackHandler.addEventListener('hardwareBackPress', leavesPage);
+  const onClose = jest.fn();
+  const page = (open: boolean) => (
+    <GestureHandlerRootView>
+      <SafeAreaProvider initialMetrics={PHONE}>
+        <SheetHost>
+          <Sheet open={open} title="ארוחות" onClose={onClose} />
+        </SheetHost>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+  const { rerender } = await render(page(true));
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect([onClose, leavesPage].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  await rerender(page(false));
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect([onClose, leavesPage].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  router.remove();
 });
 
 test('a screen reader begins in the sheet, and goes back to what opened it', async () => {

@@ -1,8 +1,7 @@
 import { exerciseMetadata, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { alternativesTo } from '../../../workoutSession/reading';
-import { liveWorkout } from '../../../workoutSession/workouts';
+import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
-import { currentSlot } from '../telling/liveSets';
 
 const mediaOf = (exerciseId: string) => {
   const exercise = exerciseOfId(exerciseId);

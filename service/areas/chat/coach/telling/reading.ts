@@ -8,147 +8,139 @@ import { portionsIn } from '../../../nutrition/portions';
 // weighed or lifted, or says nothing. What finds no place is left over, and then nothing may be written down.
 
 export type Thing =
-  | { kind: 'food'; portions: Portion[] }
-  | { kind: 'water'; ml: number; stated?: true }
+  | { kind: 'food' | 'water'; portions: Portion[] }
   | { kind: 'weight'; kg: number }
   | { kind: 'set'; reps: number; loadKg: number | null; exercise?: string };
 
-export type Day = keyof typeof DAYS;
-export type Part = keyof typeof PARTS;
-export type Told = { thing: Thing; day: Day; part?: Part };
-
-export type Reading = {
-  told: Told[];
-  /** Words that found no place. */
-  left: string[];
-  /** The trainee says that they did it, or asks for it to be written down. */
-  isDeed: boolean;
-};
+export type Told = { thing: Thing; day: keyof typeof DAYS; part?: keyof typeof HOURS };
 
 const DEEDS = {
-  eat: /אכלתי|אכלנו|טעמתי|זללתי|טרפתי|נשנשתי|חיסלתי|סיימתי|גמרתי/,
-  drink: /שתיתי|שתינו/,
-  weigh: /נ?שקלתי|עליתי על המשקל|על המשקל|שוקלת?|המשקל(?: שלי)?|משקל(?= \d)/,
-  lift: /עשיתי|הרמתי|יצא/,
+  eat: 'אכלתי|אכלנו|טעמתי|זללתי|טרפתי|נשנשתי|חיסלתי|סיימתי|גמרתי',
+  drink: 'שתיתי|שתינו',
+  weigh: 'נ?שקלתי|על המשקל|שוקלת?|המשקל(?: שלי)?|(?<!בלי )משקל',
+  lift: 'עשיתי|הרמתי|יצא',
   /** It wasn't the trainee. */
-  others: /אכלה?|שתתה?|עשתה?/,
-  log: /עדכון|ת?עדכני?|ת?רשו?ם|ת?רשמי|לרשום|[הת]וסי?(?:ף|פי)|להוסיף/,
+  others: 'אכלה?|שת?תה',
 };
 
-type Deed = keyof typeof DEEDS;
+const LOG = 'עדכון|ת?עדכני?|ת?רשו?ם|ת?רשמי|לרשום|[הת]וסי?(?:ף|פי)|להוסיף';
 
 const DAYS = {
-  today: /היום|הבוקר|הערב|הלילה/,
-  yesterday: /ל?אתמול|אמש/,
+  today: 'היום|הבוקר|הערב|הלילה',
+  yesterday: 'ל?אתמול|אמש',
   other:
-    /שלשום|לפני (?:יומיים|שבוע\S*|חודש\S*|שנ\S+|\S+ (?:ימים|שבועות|חודשים|שנים))|ב?(?:שבוע|חודש|שנה) ש?עברה?|ב(?:יום )?(?:ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת)|מחר(?:תיים)?/,
+    'שלשום|לפני (?:יומיים|שבוע\\S*|חודש\\S*|שנ\\S+|\\S+ (?:ימים|שבועות|חודשים|שנים))|ב?(?:שבוע|חודש|שנה) ש?עברה?|ב(?:יום )?(?:ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת)|מחר(?:תיים)?',
 };
 
-/** "בבוקר", "לארוחת בוקר", "בוקר:" */
-const partCalled = (name: string) => new RegExp(`(?:[בלה]|[בל]?ארוחת ה?)(?:${name})|(?:${name})(?=:)`);
+/** The parts of a day, and at what hour one eats in them. */
+export const HOURS = { בוקר: 7, צהריים: 13, ערב: 19, לילה: 22 };
 
-const PARTS = {
-  morning: partCalled('בוקר'),
-  noon: partCalled('צהרי+ם'),
-  evening: partCalled('ערב'),
-  night: partCalled('לילה'),
-};
+/** "בבוקר", "לארוחת בוקר", "צהרים:" */
+const partCalled = (name: string) => `(?:[בלה]|[בל]?ארוחת ה?)?${name.replace('יי', 'י+')}`;
 
 /** They change nothing of what was told. */
 const SILENT = [
-  'של (?:אתמול|אמא|אבא|סבתא|סבא)|(?:ש?נשארה? )?מאתמול|(?:כבר )?\\d+ ב(?:בוקר|צהרי+ם|ערב)|הלכתי \\d+ צעדים',
-  '(?:בוקר|צהריים|ערב|לילה) (?:טוב|אור)|היי?|שלום|אהלן|אומו|umo|בבקשה|תודה|לי|אני|את עצמי|את|[לב]?יומן',
-  'כמה(?= [א-ת]+(?:ים|ות)(?![א-ת]))|אז|גם|רק|כבר|עוד|סתם|פשוט|בדיוק|בערך|ממש|באמת|סוף סוף|עכשיו|כרגע|הרגע|לפני (?:רגע|שעה|שעתיים|חצי שעה)',
-  '(?:לפני|אחרי|באמצע) ה?(?:אימון|ריצה|ארוחה|אוכל|עבודה)|(?:עם|אצל) (?:חברים|המשפחה|ההורים|אמא|אבא|סבתא|סבא)|עם הכו?ל|בבית|בעבודה|במשרד|בחוץ|במסעדה|לבד|לקינוח',
-  '(?:זה )?(?:היה )?(?:טעים|מעולה|נהדר|אחלה)(?: מאוד)?|זה היה|הייתי(?= \\d)|ירדתי(?= ?[!.]*$)|עליתי(?= ?[!.]*$|.* על המשקל)',
+  `היי?|שלום|אהלן|אומו|umo|(?:בוקר|צהריים|ערב|לילה) (?:טוב|אור)|בבקשה|תודה|לי|אני|את עצמי|את|[לב]?יומן`,
+  'אז|גם|רק|כבר|עוד|סתם|פשוט|בדיוק|בערך|ממש|באמת|סוף סוף|כמה(?= [א-ת]+(?:ים|ות)(?![א-ת]))|הייתי|עליתי|ירדתי',
+  'עכשיו|כרגע|הרגע|לפני (?:רגע|שעה|שעתיים|חצי שעה)|(?:כבר )?\\d+ ב(?:בוקר|צהרי+ם|ערב)',
+  '(?:לפני|אחרי|באמצע) ה?(?:אימון|ריצה|ארוחה|אוכל|עבודה)|הלכתי \\d+ צעדים|(?:ש?נשארה? )?מאתמול',
+  '(?:עם|אצל) (?:חברים|המשפחה|ההורים)|(?:עם|אצל|של) (?:אתמול|אמא|אבא|סבתא|סבא)|עם הכו?ל',
+  'בבית|בעבודה|במשרד|בחוץ|במסעדה|לבד|לקינוח|(?:זה )?(?:היה )?(?:טעים|מעולה|נהדר|אחלה)(?: מאוד)?|זה היה',
 ];
+
+/** "באמת שקלתי 92": it holds, though it is hard to believe. */
+export const SURE = 'באמת';
+
+const wordsLike = (forms: readonly string[]) =>
+  new RegExp(`(?<![א-ת\\d])ו?ש?(?:${forms.join('|')})(?![א-ת])`, 'g');
+
+const SAYS_NOTHING = wordsLike(SILENT);
+const MARK = wordsLike([
+  ...Object.entries({ ...DEEDS, log: LOG, ...DAYS }).map(([key, forms]) => `(?<${key}>${forms})`),
+  ...Object.keys(HOURS).map((name) => `(?<${name}>${partCalled(name)})`),
+]);
 
 type Found = { things: Thing[]; left: string[] };
 
-const wordsLike = (forms: string) => new RegExp(`(?<![א-ת\\d])ו?ש?(${forms})(?![א-ת])`, 'g');
-const anyOf = (...tables: Record<string, RegExp>[]) =>
-  tables.flatMap((table) => Object.values(table).map(({ source }) => source)).join('|');
+/** The number before "חזרות", or before a load. */
+const REPS = /(?<![\d.])\d+(?= חזרות?| (?:על|x|עם|ב) \d| בלי משקל)/;
+const BESIDE_SET = /^(?:סט|חזרות?|על|x|עם|של|ב|קילו|ק[״"]?ג|בלי|משקל|ב?כל|יד)$/;
 
-const SAYS_NOTHING = wordsLike(SILENT.join('|'));
-const MARKS = wordsLike(anyOf(DEEDS, DAYS, PARTS));
-
-/** What stands behind a mark is no part of it. */
-const LOOKS_AHEAD = /\(\?=[^)]*\)/g;
-
-const keyOf = <Key extends string>(table: Record<Key, RegExp>, mark: string): Key | undefined =>
-  (Object.keys(table) as Key[]).find((key) =>
-    new RegExp(`^(?:${table[key].source.replace(LOOKS_AHEAD, '')})$`).test(mark),
-  );
-
-/** "10 חזרות", or a number before a load: "10 על 40", "12 בלי משקל" */
-const REPS = /(?:סט (?:של )?)?(?:(\d+) חזרות?|(\d+)(?= (?:על|x|עם|ב) \d| בלי משקל))/;
-const LOAD =
-  /(?:(?:(?:על|x|עם|של|ב) )?(\d+(?:\.\d+)?) (?:קילו|ק[״"]?ג)|(?:על|x|עם|של|ב) (\d+(?:\.\d+)?)|^ (\d+)$)(?: ב?כל יד)?|בלי משקל/;
-
-function setIn(spoken: string, exercises: readonly string[]): Found | null {
-  const [set, reps, before] = spoken.match(REPS) ?? [];
-  if (!set) return null;
-  const rest = spoken.replace(set, '');
-  const [load = '', ...loads] = rest.match(LOAD) ?? [];
-  const left = wordsOf(rest.replace(load, ''));
+/** "10 חזרות עם 40 קילו", "10 על 40", "12 בלי משקל" */
+function setIn(words: readonly string[], exercises: readonly string[]): Found | null {
+  const spoken = words.join(' ');
+  const [reps] = spoken.match(REPS) ?? [];
+  if (!reps) return null;
+  const rest = wordsOf(spoken.replace(REPS, '')).filter((word) => !BESIDE_SET.test(word));
+  const load = rest.findLast(Number);
+  const left = rest.filter((word) => word !== load);
   const exercise = exercises.find((name) => left.length && left.every(wordAmong([name])));
-  const loadKg = Number(loads.find(Boolean) ?? 0) || null;
   return {
-    things: [{ kind: 'set', reps: Number(reps ?? before), loadKg, exercise }],
+    things: [{ kind: 'set', reps: Number(reps), loadKg: Number(load ?? 0) || null, exercise }],
     left: exercise ? [] : left,
   };
 }
 
-const WEIGHT = /^[\s,:]*(\d{2,3}(?:[.,]\d+)?)(?: וחצי| ?קילו| ?ק[״"]?ג)*[\s,.!]*$/;
-
 /** What stands between two marks. */
-function thingsIn(text: string, deed: Deed | undefined, exercises: readonly string[]): Found {
+function thingsIn(text: string, deed: keyof typeof DEEDS | undefined, exercises: readonly string[]): Found {
   const words = wordsOf(text).filter((word) => /[א-תa-z\d]/i.test(word));
-  const spoken = words.map((word) => numberOf(word) ?? word).join(' ');
-  const set = setIn(spoken, exercises);
+  const numbers = words.flatMap((word) => numberOf(word) ?? []);
+  const set = setIn(
+    words.map((word) => String(numberOf(word) ?? word)),
+    exercises,
+  );
   if (set) return set;
-  // "תרשום לי 71.4" may be a weight, too.
-  const isWeighed = deed === 'weigh' || ((!deed || deed === 'log') && /\d[.,]\d/.test(text));
-  const kilos = isWeighed && text.match(WEIGHT)?.[1]?.replace(',', '.');
-  if (kilos) {
-    const kg = Number(kilos) + (text.includes('וחצי') ? 0.5 : 0);
-    return { things: [{ kind: 'weight', kg }], left: [] };
+  // "72 וחצי קילו"
+  if (deed === 'weigh' && numbers.length && words.every((word) => numberOf(word) || unitOf(word) === 1000)) {
+    return { things: [{ kind: 'weight', kg: numbers.reduce((sum, number) => sum + number) }], left: [] };
   }
   // "שתיתי 2 כוסות"
   const isWater = deed === 'drink' && words.every(tellsAmount) && words.some(unitOf);
   const meal = isWater ? `${text} מים` : text;
-  const [water = [], foods = []] = [true, false].map((isIt) =>
-    portionsIn(meal).filter(({ label }) => (label === 'מים') === isIt),
+  const { water, food } = Object.groupBy(portionsIn(meal), ({ label }) =>
+    label === 'מים' ? 'water' : 'food',
   );
-  const isOdd = foods.length > 0 && (deed === 'weigh' || deed === 'lift' || deed === 'others');
+  const isOdd = (water || food) && deed && deed !== 'eat' && deed !== 'drink';
   return {
     things: [
-      ...water.map(({ grams, stated }) => ({ kind: 'water' as const, ml: grams ?? 0, stated })),
-      ...(foods.length ? [{ kind: 'food' as const, portions: foods }] : []),
+      ...(water ? [{ kind: 'water' as const, portions: water }] : []),
+      ...(food ? [{ kind: 'food' as const, portions: food }] : []),
     ],
     left: [...straysIn(meal), ...(isOdd ? ['?'] : [])],
   };
 }
 
-/** The exercises are those of the live workout. */
-export function read(text: string, exercises: readonly string[] = []): Reading {
+/** A time opens a clause, or else ends it: "בבוקר ביצים", "ביצים בבוקר ושניצל בצהריים". */
+type Mark = { key: string; opens: boolean; start: number; end: number };
+
+const isTime = (key: string): boolean => key in DAYS || key in HOURS;
+
+/** What a message tells, and the words of it that found no place. The exercises are those of the live workout. */
+export function read(text: string, exercises: readonly string[] = []) {
   // "ועוד 2 תמרים" begins another food.
   const telling = text.replace(SAYS_NOTHING, (word) => (word.startsWith('ו') ? ', ' : ' '));
-  const pieces = telling.split(MARKS);
-  const marks = pieces.filter((_, at) => at % 2 === 1);
-  // "ביצים בבוקר ושניצל בצהריים" tells each time behind its food, "בבוקר ביצים" before it.
-  const isBehind = /^[\s.!]*$/.test(pieces.at(-1) ?? '') && !keyOf(DEEDS, marks.at(-1) ?? '');
+  const marks: Mark[] = [];
+  for (const { 0: said, index, groups = {} } of telling.matchAll(MARK)) {
+    const key = Object.keys(groups).find((one) => groups[one]) ?? '';
+    const last = marks.at(-1);
+    const between = telling.slice(last?.end ?? 0, index);
+    const begins = between.trim() ? /[,.;\n]\s*$/.test(between) : (last?.opens ?? true);
+    const opens = !isTime(key) || said.startsWith('ו') || begins;
+    marks.push({ key, opens, start: index, end: index + said.length });
+  }
   const told: Told[] = [];
   const left = text.includes('?') ? ['?'] : [];
-  for (let at = 0; at < pieces.length; at += 2) {
-    const nearest = <Key extends string>(table: Record<Key, RegExp>, isNext = isBehind): Key | undefined => {
-      const keys = marks.map((mark) => keyOf(table, mark));
-      const [before, after] = [keys.slice(0, at / 2).findLast(Boolean), keys.slice(at / 2).find(Boolean)];
-      return isNext ? (after ?? before) : (before ?? after);
+  for (let at = 0; at <= marks.length; at++) {
+    const nearest = <Key extends string>(table: Record<Key, unknown>): Key | undefined => {
+      const isOfTable = ({ key }: Mark) => key in table;
+      const [before, after] = [marks.slice(0, at).findLast(isOfTable), marks.slice(at).find(isOfTable)];
+      // A deed may also follow: "81.2 על המשקל".
+      const isOfThis = after && (isTime(after.key) ? !after.opens : !before);
+      return (isOfThis ? after : before)?.key as Key | undefined;
     };
-    const { log, ...deeds } = DEEDS;
-    const found = thingsIn(pieces[at] ?? '', nearest(deeds, false) ?? nearest({ log }), exercises);
-    const [day, part] = [nearest(DAYS) ?? 'today', nearest(PARTS)];
+    const piece = telling.slice(marks[at - 1]?.end ?? 0, marks[at]?.start);
+    const found = thingsIn(piece, nearest(DEEDS), exercises);
+    const [day, part] = [nearest(DAYS) ?? 'today', nearest(HOURS)];
     left.push(...found.left);
     for (const thing of found.things) {
       const meal = told.find(
@@ -159,5 +151,10 @@ export function read(text: string, exercises: readonly string[] = []): Reading {
       else told.push({ thing, day, part });
     }
   }
-  return { told, left, isDeed: marks.some((mark) => keyOf(DEEDS, mark)) };
+  // "גלידה היום ואתמול"
+  const times = marks.filter(({ key }) => isTime(key));
+  if (!times.every(({ key }) => told.some(({ day, part }) => key === day || key === part))) left.push('?');
+  /** The trainee says that they did it, or asks for it to be written down. */
+  const isDeed = times.length < marks.length;
+  return { told, left, isDeed };
 }

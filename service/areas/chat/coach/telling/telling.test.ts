@@ -34,6 +34,7 @@ test.each([
   ['אכלתי את השניצל של אתמול', 'שניצל 150'],
   ['אתמול בערב אכלתי פיצה שלמה ושתיתי בירה', 'אתמול פיצה 880', 'אתמול בירה 330'],
   ['אתמול אכלתי פיצה והיום סלט', 'אתמול פיצה 110', 'סלט ירקות 150'],
+  ['אכלתי סלט ואתמול פיצה', 'סלט ירקות 150', 'אתמול פיצה 110'],
   ['קערה גדולה של סלט 400 גרם ועוד 2 תמרים', 'סלט ירקות 400', 'תמר 40'],
   ['הלכתי 3000 צעדים ושתיתי 1,5 ליטר', 'מים 1500'],
   ['אתמול שתיתי 3 כוסות', 'אתמול מים 750'],
@@ -67,6 +68,7 @@ test.each([
   'אכלתי פיצה?',
   'אכלתי קוטג׳ ושמפלונקה',
   'אכלתי תפוח ושני כדורים',
+  'אכלתי גלידה היום ואתמול',
   'אכלתי 40 ביצים',
   'שתיתי 6 ליטר מים',
   'לפני שנה שקלתי 80',
@@ -105,7 +107,7 @@ test('every press about a food writes what it says, on the day that it says', ()
       say(press);
       return recordsOf(trainee).join();
     });
-    return written?.join() !== `${meant},${meant.map((one) => `אתמול ${one}`)}`;
+    return written?.join() !== `${meant.map((one) => `אתמול ${one}`)},${meant}`;
   });
   expect(wrong).toEqual([]);
 });
@@ -124,7 +126,7 @@ test('sets are written down where the trainee trains, and only believable ones',
   );
   const before = sets();
   expect(say('יכול לעשות 10 חזרות עם 40 קילו?')?.presses).toEqual(['עשיתי 10 חזרות עם 40 קילו']);
-  expect(say('10 על 400')?.presses).toEqual(['עשיתי 10 חזרות עם 40 קילו', 'באמת עשיתי 10 חזרות עם 400 קילו']);
+  expect(say('10 על 400')?.presses).toEqual(['באמת עשיתי 10 חזרות עם 400 קילו']);
   expect(sets()).toEqual(before);
   say(`עשיתי 9 חזרות ב${names[1]} עם 20 קילו ושתיתי כוס מים`);
   expect(sets()).toEqual([...before, `${names[1]} 9 20`]);

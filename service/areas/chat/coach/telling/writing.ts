@@ -4,134 +4,116 @@ import { clock } from '../../../../clock';
 import { todayOf, zoneOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { weigh } from '../../../body/body';
+import { draftOfPortions } from '../../../nutrition/background';
 import { straysIn } from '../../../nutrition/clauses';
-import { loggedMealOf, logMeal } from '../../../nutrition/ledger';
+import { commitDraft } from '../../../nutrition/drafts';
+import { loggedMealOf } from '../../../nutrition/ledger';
 import type { Portion } from '../../../nutrition/mentions';
-import { mealItemOf, nameOf, readingItemOf, sumTotals } from '../../../nutrition/portions';
-import { drink, waterToday } from '../../../water/water';
+import { targetsOf } from '../../../nutrition/targets';
+import { drink } from '../../../water/water';
 import type { Asked, Said } from '../answer';
 import { attachedMeal, dayCard } from '../cards';
 import { reminderOf } from '../care';
 import { number } from '../wording';
 import { isLiftable, saveSet, sayFigures } from './liveSets';
-import type { Part, Thing, Told } from './reading';
+import { HOURS, type Thing, type Told } from './reading';
 
 // What was told, as it is said again and as it is written down.
 
-/** "2 ביצים", "150 גרם סלט ירקות"; by its name alone where that tells as much. */
-function sayPortion({ label, food, grams, count = 1, stated }: Portion, isShort: boolean): string {
+/** "2 ביצים", "150 גרם סלט ירקות", "תפוח" */
+function sayPortion({ label, food, grams, count = 1 }: Portion): string {
   const name = food && straysIn(label).length ? food.label : label;
-  const isUsual = grams === food?.portion && (grams === food?.piece?.grams || (isShort && !stated));
-  if (isUsual) return name;
-  if (food?.piece && count > 1 && grams === count * food.piece.grams) return `${count} ${food.piece.plural}`;
+  if (food?.piece && grams === count * food.piece.grams) {
+    if (count > 1) return `${count} ${food.piece.plural}`;
+    if (grams === food.portion) return name;
+  }
   return `${grams} ${food?.kind === 'drink' ? 'מ״ל' : 'גרם'} ${name}`;
 }
 
-const sayFoods = (portions: readonly Portion[], isShort = false): string =>
-  portions.map((portion) => sayPortion(portion, isShort)).join(', ');
+const sayPortions = (portions: readonly Portion[]): string => portions.map(sayPortion).join(', ');
 
 function sayThing(thing: Thing): string {
-  if (thing.kind === 'water') return `שתיתי ${thing.ml} מ״ל מים`;
   if (thing.kind === 'weight') return `שקלתי ${thing.kg} ק״ג`;
   if (thing.kind === 'set') return `עשיתי ${sayFigures(thing)}`;
   const isDrunk = thing.portions.every(({ food }) => food?.kind === 'drink');
-  return `${isDrunk ? 'שתיתי' : 'אכלתי'} ${sayFoods(thing.portions, true)}`;
+  const deed = isDrunk ? 'שתיתי' : 'אכלתי';
+  // Of a food that one sentence names twice, only the last would count.
+  const areOnce = new Set(thing.portions.map(({ label }) => label)).size === thing.portions.length;
+  return `${deed} ${thing.portions.map(sayPortion).join(areOnce ? ', ' : ` ו${deed} `)}`;
 }
 
-/** A part of the day, and the hour from which on somebody speaks of it. */
-const PARTS: Record<Part, [said: string, from: number]> = {
-  morning: ['בבוקר ', 5],
-  noon: ['בצהריים ', 11],
-  evening: ['בערב ', 17],
-  night: ['בלילה ', 20],
-};
-/** So long after it has begun one mostly eats. */
-const HOURS_LATER = 2;
+/** So much earlier one may have eaten already. */
+const EARLY_MS = 2 * 60 * 60 * 1000;
 const NOON = 12;
 
 /** A message that tells the same, and that is read whole. */
 export function sayAgain(all: readonly Told[]): string {
   const today = all.some(({ day }) => day === 'yesterday') ? 'היום ' : '';
   return all
-    .map(
-      ({ thing, day, part }) =>
-        `${day === 'yesterday' ? 'אתמול ' : today}${part ? PARTS[part][0] : ''}${sayThing(thing)}`,
-    )
+    .map(({ thing, day, part }) => {
+      const when = `${day === 'yesterday' ? 'אתמול ' : today}${part ? `ב${part} ` : ''}`;
+      return `${when}${sayThing(thing)}`;
+    })
     .join(' ו');
 }
 
 const dayKeyOf = (trainee: Trainee, { day }: Told): string =>
   shiftDayKey(todayOf(trainee), day === 'yesterday' ? -1 : 0);
 
-function atHour(trainee: Trainee, told: Told, hour: number): Date {
-  const midnight = logicalDayOfKey(dayKeyOf(trainee, told), { ...zoneOf(trainee), dayStartHour: 0 }).start;
-  return new Date(midnight.getTime() + hour * 60 * 60 * 1000);
+function momentOf(trainee: Trainee, told: Told): number {
+  if (!told.part && told.day === 'today') return clock.now().getTime();
+  const dayStartHour = told.part ? HOURS[told.part] : NOON;
+  return logicalDayOfKey(dayKeyOf(trainee, told), { ...zoneOf(trainee), dayStartHour }).start.getTime();
 }
 
 /** "בערב אכלתי", said in the morning, is of the evening before. */
 export const isYetToCome = (trainee: Trainee, told: Told): boolean =>
-  told.part !== undefined && atHour(trainee, told, PARTS[told.part][1]) > clock.now();
+  momentOf(trainee, told) - EARLY_MS > clock.now().getTime();
 
-function momentOf(trainee: Trainee, told: Told): Date {
-  if (!told.part && told.day === 'today') return clock.now();
-  const then = atHour(trainee, told, told.part ? PARTS[told.part][1] + HOURS_LATER : NOON);
-  return new Date(Math.min(then.getTime(), clock.now().getTime()));
-}
-
-const MOST_KCAL = 5000;
-const MOST_GRAMS = 2000;
-const MOST_ML = 3000;
+/** Of one food or drink at once: grams, and calories. */
+const MOST = 3000;
 const MOST_CHANGE_KG = 10;
 
-/** More than this is a slip of the finger, or harms. */
-export function isBelievable(asked: Asked, thing: Thing): boolean {
-  if (thing.kind === 'set') return isLiftable(asked, thing);
-  if (thing.kind === 'water') return thing.ml <= MOST_ML;
-  if (thing.kind === 'food') {
-    return thing.portions.every(
-      ({ food, grams }) =>
-        (grams ?? 0) <= MOST_GRAMS && ((grams ?? 0) / 100) * (food?.per100g.kcal ?? 0) <= MOST_KCAL,
-    );
+/** More than this is mostly a slip of the finger. */
+export function isBelievable(trainee: Trainee, thing: Thing): boolean {
+  if (thing.kind === 'set') return isLiftable(trainee, thing);
+  if (thing.kind === 'weight') {
+    const before = trainee.weighIns.at(-1)?.valueKg ?? trainee.answers.b03?.weightKg ?? thing.kg;
+    return Math.abs(thing.kg - before) <= MOST_CHANGE_KG;
   }
-  const { weighIns, answers } = asked.trainee;
-  const before = weighIns.at(-1)?.valueKg ?? answers.b03?.weightKg ?? thing.kg;
-  return Math.abs(thing.kg - before) <= MOST_CHANGE_KG;
+  return thing.portions.every(
+    ({ food, grams }) => (grams ?? 0) * Math.max(1, (food?.per100g.kcal ?? 0) / 100) <= MOST,
+  );
 }
 
-export function write(asked: Asked, told: Told): Said | null {
-  const { trainee, origin } = asked;
+export function write({ trainee, origin }: Asked, told: Told): Said | null {
   const { thing, day } = told;
+  if (thing.kind === 'set') return saveSet(trainee, thing);
   const [toDay, onDay] = day === 'yesterday' ? [' לאתמול', 'אתמול'] : ['', 'היום'];
   const dayKey = dayKeyOf(trainee, told);
-  if (thing.kind === 'set') return saveSet(asked, thing);
+  const moment = new Date(Math.min(momentOf(trainee, told), clock.now().getTime()));
   if (thing.kind === 'weight') {
-    weigh(trainee, randomUUID(), thing.kg, momentOf(trainee, told));
+    weigh(trainee, randomUUID(), thing.kg, moment);
     return { content: `רשמתי${toDay}: **${number(thing.kg)} ק״ג**.` };
   }
   if (thing.kind === 'water') {
-    drink(trainee, randomUUID(), thing.ml, dayKey);
-    const { targetMl } = waterToday(trainee);
-    const card = dayCard(trainee, dayKey, thing.ml);
-    const total = `${number(card.loggedWaterMl)}${targetMl ? ` מתוך ${number(targetMl)}` : ''}`;
-    return {
-      content: `רשמתי ${number(thing.ml)} מ״ל${toDay}. ${onDay}: ${total} מ״ל מים.`,
-      dayCard: card,
-    };
+    const ml = thing.portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
+    drink(trainee, randomUUID(), ml, dayKey);
+    const card = dayCard(trainee, dayKey, ml);
+    const target = targetsOf(trainee)?.waterMl;
+    const total = `${number(card.loggedWaterMl)}${target ? ` מתוך ${number(target)}` : ''}`;
+    return { content: `רשמתי ${number(ml)} מ״ל${toDay}. ${onDay}: ${total} מ״ל מים.`, dayCard: card };
   }
-  const foods = thing.portions.map((portion) => readingItemOf(portion, randomUUID()));
-  const items = foods.map((food, place) => mealItemOf(food, thing.portions[place]?.stated === true));
-  const { id, name, totals } = logMeal(trainee, dayKey, {
-    name: nameOf(foods),
-    items,
-    totals: sumTotals(items),
-    occurredAt: momentOf(trainee, told).toISOString(),
-  });
+  const mealId = commitDraft(trainee, draftOfPortions(trainee, thing.portions, dayKey));
+  const logged = loggedMealOf(trainee, mealId);
+  if (!logged) return null;
+  logged.meal.occurredAt = moment.toISOString();
+  const { name, totals } = logged.meal;
   // Who isn't well with food hears no figures.
   if (reminderOf(trainee, 'food')) return { content: `רשמתי${toDay}: **${name}**.` };
   const kcal = totals.kcal === null ? '' : `, בערך ${number(Math.round(totals.kcal))} קלוריות`;
-  const logged = loggedMealOf(trainee, id);
   return {
-    content: `רשמתי${toDay}: **${sayFoods(thing.portions)}**${kcal}. לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
-    attachedMeal: logged && attachedMeal(logged, origin),
+    content: `רשמתי${toDay}: **${sayPortions(thing.portions)}**${kcal}. לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
+    attachedMeal: attachedMeal(logged, origin),
   };
 }
