@@ -5,7 +5,7 @@ import { calendarTodayOf, todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { armLightSession, armShortSession } from '../training/variants';
-import { plannedToday } from './coach/cards';
+import { plannedToday } from './cards';
 import { newMessage, openConversation } from './conversations';
 
 const { chat: procedures } = signedIn;

@@ -7,7 +7,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { cardioOffer } from '../training/cardio';
 import { liveWorkout } from '../workoutSession/workouts';
-import { dayCard, letExpire } from './coach/cards';
+import { dayCard, letExpire } from './cards';
 import type { Conversation, Message } from './records';
 
 const { chat: procedures } = signedIn;

@@ -1,7 +1,7 @@
 import { ORPCError } from '@orpc/server';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { letExpire } from './coach/cards';
+import { letExpire } from './cards';
 import { messageOf } from './conversations';
 
 const { chat: procedures } = signedIn;

@@ -8,7 +8,7 @@ import type { Trainee } from '../../trainee';
 import { firstExperienceOf } from '../intake/intakeSteps';
 import { recipeOf } from '../mealDiscovery/recipeBook';
 import { loggedMealOf } from '../nutrition/ledger';
-import { attachedMeal, attachedRecipe } from './coach/cards';
+import { attachedMeal, attachedRecipe } from './cards';
 import { type Asked, answerOf } from './coach/coach';
 import { conversationOf, newMessage } from './conversations';
 import { pace } from './pace';

@@ -13,7 +13,7 @@ import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
 import { dateInWeek, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
-import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './coach/cards';
+import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './cards';
 import { messageOf } from './conversations';
 import { checkSafety } from './proposals';
 

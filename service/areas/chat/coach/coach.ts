@@ -1,3 +1,4 @@
+import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
 import type { Message } from '../records';
 import type { Answer, Asked, Said } from './answer';
@@ -21,7 +22,6 @@ import { sessionsPerWeek } from './answers/sessionsPerWeek';
 import { swapping } from './answers/swapping';
 import { weight } from './answers/weight';
 import { workout } from './answers/workout';
-import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from './care';
 import { type Found, searchAmong } from './search';
 import { told } from './telling/telling';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';

@@ -1,7 +1,7 @@
+import { letExpire } from '../../cards';
 import { approve, REFERRAL } from '../../proposals';
 import { chooseOption } from '../../weeklyReview';
 import type { Answer, Asked, Said } from '../answer';
-import { letExpire } from '../cards';
 
 const LATELY = 6;
 

@@ -3,8 +3,8 @@ import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { stepsOf } from '../../../health/steps';
 import { waterToday } from '../../../water/water';
+import { dayCard } from '../../cards';
 import type { Answer, Said } from '../answer';
-import { dayCard } from '../cards';
 import { number } from '../wording';
 
 function waterOf(trainee: Trainee): Said {

@@ -8,8 +8,8 @@ import { namesFood } from '../../../nutrition/foods';
 import { mealsOfDay, totalsOfDay } from '../../../nutrition/ledger';
 import { portionsIn, readingItemOf } from '../../../nutrition/portions';
 import { targetsOf } from '../../../nutrition/targets';
+import { attachedMeal } from '../../cards';
 import type { Answer, Said } from '../answer';
-import { attachedMeal } from '../cards';
 import { number } from '../wording';
 
 function yesterday(trainee: Trainee): Said {

@@ -3,8 +3,8 @@ import type { Trainee } from '../../../../trainee';
 import { numberOf } from '../../../nutrition/amountWords';
 import { armLightSession, armShortSession, lightVariant, shortVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
+import { alreadyTrained, type Card, nameOfSession, plannedToday, proposal, untilEndOf } from '../../cards';
 import type { Answer, Said } from '../answer';
-import { alreadyTrained, type Card, nameOfSession, plannedToday, proposal, untilEndOf } from '../cards';
 
 // Today's session made less, if the trainee agrees.
 

@@ -6,8 +6,8 @@ import { mentions } from '../../../mealDiscovery/foodWords';
 import { type BookRecipe, recipeOf } from '../../../mealDiscovery/recipeBook';
 import { dishesFrom, recommendedFor, remainingOf, suitableFor } from '../../../mealDiscovery/recommend';
 import { namesFood } from '../../../nutrition/foods';
+import { attachedRecipe } from '../../cards';
 import type { Answer, Asked } from '../answer';
-import { attachedRecipe } from '../cards';
 import { number } from '../wording';
 
 const QUICK_MINUTES = 15;

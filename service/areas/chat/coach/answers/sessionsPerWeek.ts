@@ -1,8 +1,8 @@
 import { numberOf } from '../../../nutrition/amountWords';
 import { activateProgram, daysFor, storedBasis } from '../../../training/programs';
 import { liveWorkout } from '../../../workoutSession/workouts';
+import { proposal } from '../../cards';
 import type { Answer } from '../answer';
-import { proposal } from '../cards';
 
 const times = (count: number) =>
   count === 1 ? 'פעם בשבוע' : count === 2 ? 'פעמיים בשבוע' : `${count} פעמים בשבוע`;

@@ -6,8 +6,8 @@ import { calendarTodayOf, weekStartOf } from '../../../../days';
 import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
 import { dateInWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
+import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
 import type { Answer, Said } from '../answer';
-import { nameOfSession, sessionCard, sessionsOfWeek } from '../cards';
 
 /** The session that comes next this week, with its day; or else one without a day, or whose day has gone by. */
 function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {

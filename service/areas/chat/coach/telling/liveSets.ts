@@ -2,8 +2,8 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../../../trainee';
 import { addSet, removeSet } from '../../../workoutSession/sets';
 import { currentSlot, latestSet, liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
+import { setCard } from '../../cards';
 import type { Asked, Said } from '../answer';
-import { setCard } from '../cards';
 import { read, SURE, type Thing } from './reading';
 
 // The sets of the live workout.

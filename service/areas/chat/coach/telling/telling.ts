@@ -1,5 +1,5 @@
+import { reminderOf } from '../../care/care';
 import type { Asked, Said } from '../answer';
-import { reminderOf } from '../care';
 import { changeSet, liveExercises } from './liveSets';
 import { read, SURE, type Told } from './reading';
 import { isBelievable, isYetToCome, sayAgain, write } from './writing';

@@ -2,8 +2,8 @@ import { clock } from '../../../clock';
 import { plain } from '../../../hebrewWords';
 import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
+import type { Answer, Said } from '../coach/answer';
 import type { Concern, Held } from '../records';
-import type { Answer, Said } from './answer';
 import { isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
 import { SIGNS, type Trouble } from './signs';
 

@@ -6,19 +6,19 @@ import type {
   WorkoutSessionView,
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
-import { clock } from '../../../clock';
-import { calendarTodayOf, todayOf } from '../../../days';
-import type { Trainee } from '../../../trainee';
-import { stepsOf } from '../../health/steps';
-import type { BookRecipe } from '../../mealDiscovery/recipeBook';
-import { pictured } from '../../mealDiscovery/recipePictures';
-import { picturesOf } from '../../nutrition/ledger';
-import { PLATE_BLURHASH, photoUrl } from '../../nutrition/photos';
-import type { LoggedMeal } from '../../nutrition/records';
-import { programInWeek, trainingOfDay } from '../../training/trainingWeek';
-import { waterOfDay } from '../../water/water';
-import { workingSets } from '../../workoutSession/workouts';
-import type { Said } from './answer';
+import { clock } from '../../clock';
+import { calendarTodayOf, todayOf } from '../../days';
+import type { Trainee } from '../../trainee';
+import { stepsOf } from '../health/steps';
+import type { BookRecipe } from '../mealDiscovery/recipeBook';
+import { pictured } from '../mealDiscovery/recipePictures';
+import { picturesOf } from '../nutrition/ledger';
+import { PLATE_BLURHASH, photoUrl } from '../nutrition/photos';
+import type { LoggedMeal } from '../nutrition/records';
+import { programInWeek, trainingOfDay } from '../training/trainingWeek';
+import { waterOfDay } from '../water/water';
+import { workingSets } from '../workoutSession/workouts';
+import type { Said } from './coach/answer';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
