@@ -5,7 +5,7 @@ import { serviceSettings } from './localBuild.mjs';
 
 const BUNDLER_PORT = '4101';
 
-installPackages();
+await installPackages();
 copyLibraries('public');
 const env = { ...process.env, EXPO_OFFLINE: '1', ...serviceSettings() };
 const parts = [

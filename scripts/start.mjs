@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { installPackages } from './install.mjs';
 import { serviceSettings } from './localBuild.mjs';
 
-installPackages();
+await installPackages();
 // The packages bring their own Node.js, newer than the machine's may be; only new processes run on it.
 const service = spawn('node', ['--import', 'tsx', 'service/main.ts', ...process.argv.slice(2)], {
   stdio: 'inherit',

@@ -66,7 +66,7 @@ function run(name, [command, ...words]) {
   });
 }
 
-installPackages();
+await installPackages();
 const results = [];
 for (const row of ROWS) {
   results.push(...(await Promise.all(Object.entries(row).map(([name, words]) => run(name, words)))));

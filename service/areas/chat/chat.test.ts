@@ -284,6 +284,14 @@ test('a session that the weekly review moves stands on its new day', async () =>
   expect(trainingHistory?.sessionMoves).toEqual([expect.objectContaining({ weekday: move.toWeekday })]);
 });
 
+test('a week is reviewed from the day on which somebody has joined', async () => {
+  // A Friday.
+  clock.set(new Date('2026-03-06T10:00+02:00'));
+  const { say } = await talkingWith('joined');
+  const { weeklyReview } = await say('איך היה השבוע?');
+  expect(weeklyReview).toMatchObject({ sessions: [], options: [{ unloggedDays: 0 }, { fits: true }] });
+});
+
 test('a check-in is begun once and answered once; other chips are no check-in', async () => {
   const { api, trainee, say } = await talkingWith('trainsToday');
   const { localDate } = await api.training.current({});

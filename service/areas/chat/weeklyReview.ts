@@ -7,11 +7,11 @@ import type {
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { SessionCompletionState } from '@/contracts/training/records';
-import { calendarTodayOf, todayOf, weekStartOf } from '../../days';
+import { calendarDayOf, calendarTodayOf, todayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
-import { dateInWeek, weekdayOfSession } from '../training/trainingWeek';
+import { dateInWeek, isLeftThisWeek, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
 import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './cards';
 import { messageOf } from './conversations';
@@ -37,7 +37,10 @@ function moveOption(trainee: Trainee): Extract<WeeklyReviewOption, { id: 'move_s
   const days = sessions.map((_, index) => weekdayOfSession(trainee, index, week));
   const freeWeekdays = WEEKDAYS.filter((day) => !days.includes(day) && dateInWeek(week, day) >= today);
   const find = (state: SessionCompletionState) =>
-    sessions.findIndex(({ completion }, index) => completion.state === state && days[index]);
+    sessions.findIndex(
+      (session, index) =>
+        session.completion.state === state && days[index] && isLeftThisWeek(trainee, session, index),
+    );
   const missed = find('missed_unresolved');
   const index = missed < 0 ? find('not_started') : missed;
   const [session, fromWeekday, toWeekday] = [sessions[index], days[index], freeWeekdays[0]];
@@ -57,17 +60,22 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
     if (mealsOfDay(trainee, day).length) return { weekday, state: 'logged' as const };
     return { weekday, state: day < today ? ('unlogged' as const) : ('pending' as const) };
   });
-  const unloggedDays = food.filter(({ state }) => state === 'unlogged').length;
+  const joined = calendarDayOf(trainee, new Date(trainee.account.createdAt));
+  const unloggedDays = food.filter(
+    ({ weekday, state }) => state === 'unlogged' && dateInWeek(week, weekday) >= joined,
+  ).length;
   const move = moveOption(trainee);
   const trainingWeek = weekStartOf(calendarTodayOf(trainee));
   return {
     status: 'pending',
     food,
-    sessions: sessions.map((session, index) => ({
-      title: nameOfSession(session),
-      weekday: weekdayOfSession(trainee, index, trainingWeek),
-      state: STATES[session.completion.state],
-    })),
+    sessions: sessions.flatMap((session, index) => {
+      const { state } = session.completion;
+      // Its day was over before there was a programme.
+      if (state === 'not_started' && !isLeftThisWeek(trainee, session, index)) return [];
+      const weekday = weekdayOfSession(trainee, index, trainingWeek);
+      return { title: nameOfSession(session), weekday, state: STATES[state] };
+    }),
     options: [
       ...(move ? [move] : []),
       { id: 'log_food', fits: unloggedDays > 1, unloggedDays },

@@ -115,6 +115,19 @@ function stateWithoutWorkout(trainee: Trainee, { days }: Plan, index: number, we
   return isMissed ? 'missed_unresolved' : 'not_started';
 }
 
+/** Whether this week still asks for a session: not where its day had gone by before the programme had it. */
+export function isLeftThisWeek(
+  trainee: Trainee,
+  { completion }: { completion: SessionCompletion },
+  index: number,
+) {
+  if (completion.state !== 'not_started') return completion.state === 'missed_unresolved';
+  const today = calendarTodayOf(trainee);
+  const weekStart = weekStartOf(today);
+  const weekday = weekdayOfSession(trainee, index, weekStart);
+  return !weekday || dateInWeek(weekStart, weekday) >= today;
+}
+
 export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToday {
   const { plan } = trainee.training;
   const none = { sessionIndex: null, sessionId: null, title: null };

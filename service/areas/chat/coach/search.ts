@@ -7,14 +7,22 @@ import type { Answer } from './answer';
 const wordsOf = (text: string): string[] =>
   text.replace(/(?<!\p{L})(?:אומו|umo)(?!\p{L})/giu, ' ').match(/[\p{L}\p{N}'׳"״]+/gu) ?? [];
 
-/** The stems of a text's words, and the letters that stand together in them: by these, slips and rare forms are found. */
+/**
+ * By what texts are alike: the stems of their words, which words follow each other, and the letters that stand together in
+ * a word, by which slips and rare forms are found.
+ */
 function marksOf(text: string): Set<string> {
-  return new Set(
-    wordsOf(text).flatMap((word) => {
-      const whole = `_${plain(word)}_`;
-      return [...stemsOf(word), ...Array.from(whole.slice(2), (_, at) => whole.slice(at, at + 3))];
-    }),
-  );
+  const words = wordsOf(text);
+  const marks = words.flatMap((word, at) => {
+    const written = plain(word);
+    const letters = `_${written}_`;
+    return [
+      ...stemsOf(word),
+      ...Array.from(letters.slice(2), (_, from) => letters.slice(from, from + 3)),
+      ...(at > 0 ? [`${plain(words[at - 1] ?? '')} ${written}`] : []),
+    ];
+  });
+  return new Set(marks);
 }
 
 /** "אל תקצר לי את האימון", "לא רוצה להחליף": the answer to the opposite would be none. */
@@ -31,12 +39,12 @@ export type Found = {
 /** Each further example of an answer that is like the message tells less for it. */
 const FURTHER = 0.4;
 /** So does a word that stands in another example. */
-const ELSEWHERE = 0.5;
+const ELSEWHERE = 1;
 
-const SURE = 0.6;
+const SURE = 0.8;
 /** How far ahead of the next one the nearest has to be. */
-const AHEAD = 1.2;
-const NEAR = 0.4;
+const AHEAD = 1.1;
+const NEAR = 0.5;
 /** It is as good as an example itself. */
 const SAME = 0.85;
 
@@ -54,7 +62,7 @@ export function searchAmong(answers: readonly Answer[]) {
   for (const mark of examples.flatMap(({ marks }) => [...marks]))
     counts.set(mark, (counts.get(mark) ?? 0) + 1);
   /** What many examples have tells little. */
-  const weightOf = (mark: string) => Math.log(1 + examples.length / (counts.get(mark) ?? 0.5)) ** 2;
+  const weightOf = (mark: string) => Math.log(1 + examples.length / (counts.get(mark) ?? 0.5));
   const weigh = (marks: Set<string>) => [...marks].reduce((sum, mark) => sum + weightOf(mark), 0);
   const weights = new Map(examples.map(({ marks }) => [marks, weigh(marks)]));
 

@@ -9,6 +9,7 @@ import { useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
 import { PROGRAM_REST_COPY } from '@/domain/program/programCopy';
 import { buildProgramView } from '@/domain/program/view/programView';
+import { isSkippedToday } from '@/domain/program/week/restDay';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -68,7 +69,7 @@ export function OwnProgram({ program, training, page }: OwnProgramProps) {
         <TrainingSafetyNotices planId={program.id} showRebuildOutcome={false} />
         {offer === 'coach_signal' && coachSignal && <CoachSignalCard offer={coachSignal} />}
         {offer === 'review_proposal' && <ProgramReviewBanner proposal={proposal} />}
-        {training.todayTraining?.state === 'rest' && <RestBanner />}
+        {training.todayTraining?.state === 'rest' && !isSkippedToday(training) && <RestBanner />}
         <NextSessionCard {...view} />
         <ProgramDayList sessions={view.sessions} />
         <Text className="px-1 text-muted-foreground text-xs">{t('app:coachingDisclaimer')}</Text>

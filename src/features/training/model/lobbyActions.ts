@@ -106,7 +106,8 @@ function waitingSessions(view: WorkoutWeekView, training: Training): SessionRef[
         (row.completion === 'not_started' && (row.past || !days[row.index]))),
   );
   return [...rows.filter(dayOf).toReversed(), ...rows.filter((row) => !dayOf(row))].map((row) =>
-    sessionRefOf(row, dayOf(row), training),
+    // Before there was a programme nothing was open.
+    sessionRefOf(row, row.completion === 'missed_unresolved' ? dayOf(row) : null, training),
   );
 }
 

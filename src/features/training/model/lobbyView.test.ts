@@ -184,6 +184,15 @@ test.each([
   expect(others.find(({ kind }) => kind === 'other')?.label).toBe(label);
 });
 
+test.each([
+  ['that was missed tells since when it is open', 'missed_unresolved' as const, 'ראשון'],
+  ['whose day was over before there was a programme doesn’t', 'not_started' as const, null],
+])('a session %s', (_, state, day) => {
+  const { others } = lobbyOf({ states: [state, state], today: REST });
+  const other = others.find(({ kind }) => kind === 'other');
+  expect(other).toMatchObject({ session: { day: day && expect.stringContaining(day) } });
+});
+
 test.each<[string, Day]>([
   ['היום: \u2068C\u2069', { states: ['completed', 'completed', 'not_started', 'not_started'] }],
   ['יום מנוחה', { states: ['completed', 'completed', 'completed', 'not_started'], today: REST }],
