@@ -41,7 +41,7 @@ const NUMBERS = byWord({
 });
 
 /** Grams, or what one of them is of the food. */
-export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup' | 'tub';
+export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup' | 'bottle' | 'tub';
 
 export const unitOf = byWord<Unit>({
   גרם: 1,
@@ -78,7 +78,7 @@ export const unitOf = byWord<Unit>({
   קופסה: 'portion',
   קופסא: 'portion',
   פחית: 'portion',
-  בקבוק: 'portion',
+  בקבוק: 'bottle',
   חבילה: 'portion',
   שקית: 'portion',
 });

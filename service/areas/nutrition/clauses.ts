@@ -66,9 +66,9 @@ function foodAt(words: readonly string[], start: number): Found | undefined {
   return best;
 }
 
-/** Whether a food is named here, or behind "of" and "large". */
+/** Whether a food is named here, or behind "of", "large" and "glass". */
 function isBeforeFood(words: readonly string[], start: number): boolean {
-  const next = words.findIndex((word, at) => at >= start && word !== 'של' && !sizeOf(word));
+  const next = words.findIndex((word, at) => at >= start && word !== 'של' && !sizeOf(word) && !unitOf(word));
   return next >= 0 && foodAt(words, next) !== undefined;
 }
 

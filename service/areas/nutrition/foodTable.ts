@@ -371,5 +371,8 @@ export const WHOLES: Readonly<Record<string, number>> = {
   כרובית: 500,
 };
 
+/** What a bottle of them holds, if it isn't half a litre. */
+export const BOTTLES: Readonly<Record<string, number>> = { בירה: 330, יין: 750, וודקה: 700 };
+
 /** What others are eaten in: "שווארמה בפיתה". */
 export const BREADS = ['פיתה', 'לאפה', 'לחמנייה', 'טורטייה', 'חלה', 'לחם', 'בייגל'];

@@ -3,7 +3,7 @@ import { wordsOf } from '../../hebrewWords';
 import { numberOf, type Unit } from './amountWords';
 import { type Amount, type Clause, clausesOf, type Named } from './clauses';
 import { type Food, foodNamed } from './foods';
-import { WHOLES } from './foodTable';
+import { BOTTLES, WHOLES } from './foodTable';
 
 /** An amount of a food; one that the bank doesn't know has no nutrients. */
 export type Portion = {
@@ -29,17 +29,19 @@ export type Mention = { portion: Portion; isWithout: boolean };
 const CUP_GRAMS = 200;
 /** What is eaten by the spoon out of it; of a yoghurt that is a portion. */
 const TUB_GRAMS = 250;
+const BOTTLE_ML = 500;
 /** A bare number above it is grams. */
 const MOST_PIECES = 20;
 /** So many of what isn't counted are a portion of it: "עשרה תותים". */
 const MOST_PORTIONS = 3;
 
 /** How much one of them is. Nobody fills a cup with what is eaten by the spoon. */
-function gramsOfOne(unit: Unit | undefined, { portion, piece, kind }: Food): number {
+function gramsOfOne(unit: Unit | undefined, { label, portion, piece, kind }: Food): number {
   if (typeof unit === 'number') return unit;
   if (unit === 'tub') return portion > TUB_GRAMS / 2 ? portion : TUB_GRAMS;
   if (unit === 'cup') return kind === 'drink' ? portion : Math.min(CUP_GRAMS, 2 * portion);
-  return unit === 'portion' ? portion : (piece?.grams ?? portion);
+  if (unit === 'bottle' && kind === 'drink') return BOTTLES[label] ?? BOTTLE_ML;
+  return unit === 'portion' || unit === 'bottle' ? portion : (piece?.grams ?? portion);
 }
 
 /** Grams and litres hold, however large the plate was. */
