@@ -39,7 +39,11 @@ async function writing() {
     conversation,
     said: () =>
       conversation.messages.filter(({ direction }) => direction === 'in').map(({ content }) => content),
-    write: (text: string) => act(() => void outbox.send({ conversationId: id, text, reference: null })),
+    write: (text: string, meanwhile = () => {}) =>
+      act(() => {
+        void outbox.send({ conversationId: id, text, reference: null });
+        meanwhile();
+      }),
     thread: () => outbox.threads.get()[id],
   };
 }
@@ -95,9 +99,10 @@ test.each<[string, Effect, OutgoingThread['failure']]>([
 ])('a message %s waits for the trainee, until they write the next one', async (_, effect, failure) => {
   const { write, thread, said, conversation } = await writing();
   spoil({ procedure: 'chat.sendStream', effect, times: 1 });
-  await write('א');
-  const sendId = thread()?.messages[0]?.sendId;
-  if (failure === 'kept') conversation.messages.push(newMessage({ direction: 'in', content: 'א', sendId }));
+  await write('א', () => {
+    const sendId = thread()?.messages[0]?.sendId;
+    if (failure === 'kept') conversation.messages.push(newMessage({ direction: 'in', content: 'א', sendId }));
+  });
   await until(() => thread()?.failure === failure);
   expect(thread()?.messages).toHaveLength(1);
 

@@ -61,6 +61,12 @@ const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
     help: 'עם זה לא נשארים לבד. מי שיכול לעזור הוא רופא או רופאת המשפחה, כבר השבוע. וכשקשה עכשיו, עונים בכל שעה ב־**1201**, ער״ן.',
   },
+  loss: {
+    isOwn: true,
+    holds: ['training', 'food'],
+    opening: 'אני מצטער על האובדן. אין שום דבר שצריך למהר אליו.',
+    help: 'מתי חוזרים להתאמן, אומרים הרופאה או הרופא. וכשקשה, עונים בכל שעה ב־**1201**, ער״ן.',
+  },
   birth: WITH_CHILD,
   expecting: WITH_CHILD,
   illness: {
@@ -91,7 +97,8 @@ export function troubleIn(text: string, heightCm?: number): Trouble | null {
   const heard = kinds.find((kind) => {
     const { isNoJest, isOwn, isMeasured }: Partial<Care> = kind === 'maybe' ? {} : CARE[kind];
     if (isJest && !isNoJest) return false;
-    return shows(isOwn ? own : text, Object.values(SIGNS[kind])) || isMeasured?.(own, heightCm);
+    const said = isOwn ? own : text;
+    return shows(said, Object.values(SIGNS[kind])) || isMeasured?.(said, heightCm);
   });
   return heard ?? null;
 }

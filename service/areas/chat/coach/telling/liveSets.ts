@@ -55,7 +55,7 @@ export function saveSet(trainee: Trainee, figures: Figures): Said | null {
   return set ? receipt(session, slot, set, 'saved') : null;
 }
 
-const REMOVES = /^(?:ת?מחקי?|למחוק)(?: לי)?(?: את)? ה?סט(?: ה?אחרון)?[.!]*$/;
+const REMOVES = /^(?:אפשר )?(?:ת?מחקי?|למחוק)(?: לי)?(?: את)? ה?סט(?: ה?אחרון)?[.!?]*$/;
 const FIXES = /^(?:צריך |רוצה )?(?:תיקון|(?:לתקן|תתקני?|טעות|טעיתי)(?=.*(?:סט|חזרות)))/;
 const WHICH = /סט (\d+) של ([^:?]+)/;
 
