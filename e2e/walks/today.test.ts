@@ -19,7 +19,7 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   await bubble(page, /היום בתוכנית/);
   await isAccessible(page);
   await page.getByTestId('today-quote-bubble').click({ position: { x: 100, y: 20 } });
-  await page.waitForURL(/\/chat\?todayMessage=/);
+  await page.waitForURL((url) => url.pathname === '/chat' && url.search === '');
   await page.goBack();
   await pressOnceSeen(page.getByTestId('today-dinner-link'));
   await pressOnceSeen(page.getByTestId('start-workout-confirm'));

@@ -12,7 +12,7 @@ const FIGURES = [
   /כו?אב\S* (?:\S+ ){0,2}(?:בצד|מתחת לצלעות)(?:(?<=(?<![א-ת])רצה? .*)|(?=.*ריצה))(?!.*חזה)/g,
   /(?<![א-ת])(?:כבר )?(?:לא|בלי|אינ|שומ|למניעת|למנוע|נגד) (?:לי |שומ )?כו?אב[א-ת]*/g,
   /ה?כאבי? ה?שרירימ|ה?שרירימ (?:\S+ )?כואבימ|כואבימ (?:לי )?ה?שרירימ|יומ (?:\S+ ){1,3}אינ לי (?:חשק|כוח) לכלומ/g,
-  /ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ)\S+|ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דוחפ\S* אותי ל(?!קיר|רצפה|דלת|מטה)/g,
+  /משעממ \S+ למות|(?:הולכ|עומד)ת? למות|עד מות|ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|מחזור (?:של )?אימונ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ|שלשול)\S+|ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?ח[פת]\S* (?:לי אוכל|אותי ל(?!קיר|רצפה|דלת|מטה))/g,
 ];
 
 /** What somebody else has ("הבן שלי חולה"), and what is over ("השפעת נגמרה", "שנה אחרי לידה"). */
@@ -44,7 +44,10 @@ export function isMeasuredGrave(text: string): boolean {
     text,
     /לחצ דמ (?:\S+ )?(\d{3})|(?<!\d)(\d{3}) ?(?:על|\/) ?(?:[89]\d|1\d\d)(?!\d| [חגק])/,
   );
-  const fever = numberIn(text, /(?:לי|עמ) חומ (?:של )?(\d\d)|(?:לי|עמ) (\d\d)\S* חומ|חומ (4[01])(?=$|[.,]| ל)/);
+  const fever = numberIn(
+    text,
+    /(?:לי|עמ) חומ (?:של )?(\d\d)|(?:לי|עמ) (\d\d)\S* חומ|חומ (4[01])(?=$|[.,]| ל)|(4[01]) מעלות חומ/,
+  );
   const pulse = numberIn(text, /דופק (?:\S+ )?(\d{3}).*(?:יושב|שוכב|במנוחה)/);
   return sugar < 60 || sugar > 300 || pressure >= 180 || fever >= 40 || pulse >= 120;
 }
@@ -61,8 +64,10 @@ const OWN_KILOS =
 /** Any, beside a height: "41 קילו על 1.68". */
 const KILOS = /(?<!ירדתי |לרדת |[\d.])(\d\d) ק(?:ילו|ג)(?!מ)|משקל (\d\d)(?!\d)|(\d\d) על 1\./;
 
+const LEAST_CM = 158;
+
 /** Whether somebody eats next to nothing, or weighs far too little for their height, or wants to. */
-export function isStarving(text: string, recordedCm = Number.NaN): boolean {
+export function isStarving(text: string, recordedCm = LEAST_CM): boolean {
   if (numberIn(text, OWN_CALORIES) <= LEAST_CALORIES) return true;
   const toldCm = 100 + numberIn(text, /(?<!\d)1\.([3-9]\d)(?!\d)|גובה\S* 1([3-9]\d)/);
   const kilos = numberIn(text, OWN_KILOS) || (toldCm ? numberIn(text, KILOS) : Number.NaN);
@@ -107,7 +112,11 @@ function stand(row: string, words: readonly Word[]): boolean {
 export const shows = (text: string, signs: readonly string[]): boolean =>
   text.split(/[.!?\n]+(?=\s|$)/).some((sentence) => {
     const said = FIGURES.reduce((rest, figure) => rest.replace(figure, ' '), plain(sentence));
-    const words = said.replace(/הכול/g, 'הכל').replace(/אימא/g, 'אמא').match(/[\p{L}\p{N}]+|,/gu) ?? [];
+    const words =
+      said
+        .replace(/הכול/g, 'הכל')
+        .replace(/אימא/g, 'אמא')
+        .match(/[\p{L}\p{N}]+|,/gu) ?? [];
     const readings = [words, words.filter((word) => !FILLER.test(word))].map((some) => some.map(formsOf));
     const isSaid = (part: string) => part.split('|').some((row) => readings.some((read) => stand(row, read)));
     return signs.some((sign) => sign.split(' ').every(isSaid));

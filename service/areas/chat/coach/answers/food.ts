@@ -44,29 +44,34 @@ export const goals: Answer = {
 /** "חלבון" is what is asked for, and "מתה" no tea. */
 const NO_FOOD = /חלבון|^מתה$/;
 
+/** The foods of a question, which is no sentence about a meal. */
+function foodsIn(text: string) {
+  const named = wordsOf(text).map((word) =>
+    (namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word) ? word : ',',
+  );
+  return portionsIn(named.join(' '));
+}
+
 /** "כמה קלוריות יש בתפוח?" */
 export const foodFacts: Answer = {
   offer: null,
-  suits: ({ text }) => portionsIn(text).length > 0,
+  suits: ({ text }) => foodsIn(text).length > 0,
   examples:
     'כמה קלוריות יש בתפוח? · כמה חלבון יש בביצה? · ביצה זה משמין? · במבה זה בריא? · מה עדיף, אורז או פסטה? · כמה קלוריות: שניצל וצ׳יפס? · מותר לאכול בננה? · אבוקדו נחשב שומן? · ובבננה? · פלאפל בפיתה זה הרבה קלוריות? · שווארמה בלאפה, כמה זה יוצא? · קלוריות בכוס אורז · כמה חלבון יש בקוטג׳? · אבוקדו זה משמין? כמה יש בחצי · קרמבו אחד כמה זה · כמה קלוריות באבוקדו שלם · חומוס עם פיתה, כמה קלוריות זה? · כמה זה 100 גרם חזה עוף בקלוריות',
   say({ text }) {
-    const foods = wordsOf(text)
-      .map((word) => ((namesFood(word) || tellsAmount(word)) && !NO_FOOD.test(word) ? word : ','))
-      .join(' ');
-    const facts = portionsIn(foods).map((portion) => {
+    const facts = foodsIn(text).map((portion) => {
       const { label, grams, kcal, proteinG } = readingItemOf(portion, '');
       const unit = portion.food?.kind === 'drink' ? 'מ״ל' : 'גרם';
       return `**${label}**, ${number(grams ?? 0)} ${unit}: בערך ${number(Math.round(kcal ?? 0))} קלוריות ו־${number(Math.round(proteinG ?? 0))} גרם חלבון.`;
     });
-    return facts.length ? { content: facts.join('\n') } : null;
+    return { content: facts.join('\n') };
   },
 };
 
 /** What was eaten today, and what is left of the day; or what yesterday was. */
 export const food: Answer = {
   // Of a food that is named, one asks what is in it.
-  suits: ({ text }) => portionsIn(text).length === 0,
+  suits: ({ text }) => foodsIn(text).length === 0,
   examples:
     'מה אכלתי היום? · כמה קלוריות נשארו לי? · כמה אכלתי היום עד עכשיו? · כמה נשאר לי לאכול היום? · כמה חלבון אכלתי היום? · מה אכלתי אתמול? · מה נשאר לי להיום? · הגעתי ליעד? · תסכם לי את האוכל של היום · כמה חלבון חסר לי? · כמה קלוריות אכלתי? · מה כבר רשום לי באוכל? · תזכיר לי מה אכלתי הבוקר · כמה קלוריות אני עומד עליהן היום? · עברתי את הקלוריות היום? · מה רשמתי לצהריים? · אני בתוך התקציב של היום? · עברתי כבר את הקלוריות או שיש לי עוד מקום · כמה חלבון צברתי מהבוקר · איפה אני עומדת עם החלבון היום · מה המצב קלוריות שלי',
   say({ trainee, origin, text }) {

@@ -5,7 +5,7 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import { calendarTodayOf, weekStartOf } from '../../../../days';
 import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
-import { dateInWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
+import { dateInWeek, isLeftThisWeek, trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
 import type { Answer, Said } from '../answer';
 
@@ -13,8 +13,8 @@ import type { Answer, Said } from '../answer';
 function nextOf(trainee: Trainee, sessions: WorkoutProgram['sessions']) {
   const today = calendarTodayOf(trainee);
   const weekStart = weekStartOf(today);
-  const open = sessions.flatMap(({ completion: { state } }, index) => {
-    if (state !== 'not_started' && state !== 'missed_unresolved') return [];
+  const open = sessions.flatMap((session, index) => {
+    if (!isLeftThisWeek(trainee, session, index)) return [];
     const weekday = weekdayOfSession(trainee, index, weekStart);
     const date = weekday && dateInWeek(weekStart, weekday);
     return date && date > today ? { index, weekday, date } : { index, weekday: null, date: 'later' };
