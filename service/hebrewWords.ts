@@ -17,7 +17,7 @@ const GLUED = /^ו?(?:כש|ש)?(?:מה|[הבלכמ])?$/;
 
 /** Nothing is glued to these, though it looks so. */
 const WHOLE =
-  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|בסדר|בקיצור|ה[א-ת]+תי)$/;
+  /^(כמה|למה|במה|שלי|שלך|שלו|שלה|כבר|בינ|לבד|בלי|לפי|כלי|הזה|הכי|היה|הית|כול|הכל|הכול|בכל|כלומ|ביחד|לאט|מתה|בסדר|בקיצור|ה[א-ת]+תי)$/;
 
 /** A word as it stands, and without the letters that may only be glued to it. */
 export const formsOf = (word: string): string[] => [

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { t } from '@/session/i18n/t';
-import { appForWalks, placeOf, pressOnceSeen, traineeWith, walk } from './app';
+import { appForWalks, lookFirst, placeOf, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -31,21 +31,53 @@ walk('a workout is ended, rated by a drag, left by the browser’s own back, and
   assert.equal(session?.effortRating, 5);
 });
 
-walk('the browser’s own back closes the question that lies over a workout, and then leaves it', async () => {
-  const page = await app.open('/today', { trainee: traineeWith('runningWorkout'), reducedMotion: 'reduce' });
-  await page.getByRole('button', { name: /^לחזור לאימון/ }).tap();
-  await page.getByTestId('focus-timer-skip').tap();
-  await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
-  await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
-  const question = page.getByTestId('finish-workout-confirm');
-  await question.waitFor();
-  // The browser goes nowhere, which is waited for in vain.
-  await page.goBack({ timeout: 1000 }).catch(() => null);
-  await question.waitFor({ state: 'detached' });
-  assert.equal(new URL(page.url()).pathname, '/session');
-  await page.goBack();
-  await page.waitForURL('**/today');
-});
+walk(
+  'the browser’s own back closes one thing after the other that lies over a workout, and then leaves it',
+  async () => {
+    const trainee = traineeWith('runningWorkout');
+    const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+    const goOn = () => page.getByRole('button', { name: /^לחזור לאימון/ }).tap();
+    // The browser goes nowhere, which is waited for in vain.
+    const closeByBack = () => page.goBack({ timeout: 1000 }).catch(() => null);
+    const question = page.getByTestId('finish-workout-confirm');
+    const openQuestion = async () => {
+      await page.getByRole('button', { name: t('training:session.exerciseMenu') }).tap();
+      await page.getByRole('button', { name: t('training:session.finishCta') }).tap();
+      await question.waitFor();
+    };
+    await goOn();
+    await page.getByTestId('focus-timer-skip').tap();
+    await openQuestion();
+    await closeByBack();
+    await question.waitFor({ state: 'detached' });
+
+    await page.getByRole('button', { name: t('training:session.focus.mapTitle') }).tap();
+    await page.getByRole('button', { name: t('training:session.focus.listMenu') }).tap();
+    const [entry, row] = [page.getByTestId('overflow-menu-panel'), page.getByTestId('focus-map-row').first()];
+    await entry.waitFor();
+    await closeByBack();
+    await entry.waitFor({ state: 'detached' });
+    await lookFirst(page);
+    assert.ok(await row.isVisible(), 'the list under the menu stays');
+    await closeByBack();
+    await row.waitFor({ state: 'detached' });
+    assert.equal(new URL(page.url()).pathname, '/session');
+    await page.goBack();
+    await page.waitForURL('**/today');
+
+    // The sets that are opened to look at them listen to it as well, and mustn't keep the workout from its end.
+    await goOn();
+    await page.locator('[data-testid="focus-set-rail-closed"]:not([inert] *)').first().tap();
+    await openQuestion();
+    await pressOnceSeen(question);
+    await page.getByTestId('summary-done').waitFor();
+    const session = trainee.workouts.at(-1)?.session;
+    for (let tries = 0; session?.status === 'in_progress' && tries < 100; tries++)
+      await page.waitForTimeout(100);
+    await page.waitForTimeout(1000);
+    assert.equal(new URL(page.url()).pathname, '/workout/summary');
+  },
+);
 
 walk('a workout whose connection is lost on the way still comes to its summary', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');

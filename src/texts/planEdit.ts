@@ -69,7 +69,7 @@ export const planEditTexts = {
   'training:planEdit.advice.session_duration': 'האימון יוצא ארוך מהזמן שרצית.',
   'training:planEdit.advice.progression_feasible': 'יהיה קשה להתקדם במשקל בתרגיל הזה.',
   'training:planEdit.advice.session_muscle_over': 'זה הרבה לשריר אחד באימון אחד.',
-  'training:planEdit.advice.superset_pairing': 'הסופר־סט הזה מעייף את אותו שריר פעמיים.',
+  'training:planEdit.advice.superset_pairing': 'בסופר־סט הזה שני התרגילים מקשים זה על זה.',
   'training:planEdit.advice.group_below_floor': 'יש שריר שכמעט לא מתאמן השבוע.',
 
   'training:dayMove.menuLabel': 'אפשרויות לאימון',

@@ -18,7 +18,6 @@ import type { LoggedMeal } from '../nutrition/records';
 import { programInWeek, trainingOfDay } from '../training/trainingWeek';
 import { waterOfDay } from '../water/water';
 import { workingSets } from '../workoutSession/workouts';
-import type { Said } from './coach/answer';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
@@ -70,15 +69,6 @@ export function plannedToday(trainee: Trainee) {
   const { state, sessionIndex } = trainingOfDay(trainee, calendarTodayOf(trainee));
   const session = sessionsOfWeek(trainee)[sessionIndex ?? -1];
   return state === 'planned' && sessionIndex !== null && session ? { sessionIndex, session } : null;
-}
-
-/** To whoever would like today's session to be another one, and has done it already. */
-export function alreadyTrained(trainee: Trainee): Said | null {
-  const { state } = trainingOfDay(trainee, calendarTodayOf(trainee));
-  if (state === 'completed') return { content: 'האימון של היום כבר נעשה. עכשיו תור המנוחה.' };
-  return state === 'completed_partial'
-    ? { content: 'חלק מהאימון של היום כבר נעשה, וביום כזה זה מספיק.' }
-    : null;
 }
 
 export const sessionCard = (session: WorkoutProgram['sessions'][number]): AttachedWorkout => ({

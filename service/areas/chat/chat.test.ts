@@ -197,7 +197,7 @@ test('the next workout is told with the day that it was moved to', async () => {
   const asked = async () => (await say('מתי האימון הבא שלי?')).content;
   expect(await asked()).toMatch(/נשאר עוד .* האימון הבא ביום ראשון/);
   await api.training.skipSession({ planSessionIndex: 2 });
-  expect(await asked()).toMatch(/לא נשארו אימונים. האימון הבא ביום ראשון/);
+  expect(await asked()).toMatch(/^היום נחים. האימון הבא ביום ראשון/);
 });
 
 test('the coach tells the figures that the other pages show', async () => {
@@ -584,6 +584,40 @@ test('what is said of the last answer goes on from it', async () => {
   expect(other).not.toEqual(first);
 });
 
+test.each<[talk: string, last: RegExp, ...Parameters<typeof signedInWith>]>([
+  ['פיצה > כן', /^רשמתי: \*\*פיצה/],
+  ['אכלתי עוגיה > ועוד שתיים > כן', /^רשמתי: \*\*2 עוגיות/],
+  ['אתמול אכלתי פסטה > ובערב שניצל', /^רשמתי לאתמול: \*\*שניצל/],
+  ['כמה קלוריות יש בבננה? > אכלתי אחת > כן', /^רשמתי: \*\*בננה/],
+  ['אכלתי אורז ועוף > 200 גרם עוף', /^ארוחה מתקנים/],
+  ['אכלתי לחם עם גבינה > לא, עם חמאה', /^ארוחה מתקנים/],
+  ['שתיתי 2 כוסות > עוד אחת > טעות > עוד אחת', /היום: 750/],
+  ['שתיתי 2 כוסות > לא, רק כוס', /היום: 250/],
+  ['שקלתי 71 > לא, 71.4', /^רשמתי: \*\*71\.4/],
+  ['אני עייפה > כן > בעצם בא לי את האימון הרגיל', /שוב מלא/],
+  ['אני עייפה > כן > מה האימון של היום?', /^(?!.*60 דקות).*בגרסה/],
+  ['יש לי 45 דקות > בעצם 20', /ל־1\d דקות/],
+  ['תוריד לי אימון אחד בשבוע > לא > בעצם כן', /נכנס לתוכנית/],
+  ['מה לאכול עכשיו? > איך מכינים את זה?', /פותחת את המתכון/],
+  ['תחליף לי את הסקוואט > לא אוהבת', /^במקום לחיצת רגליים אפשר \*\*(?!סקוואט עם מוט)/],
+  ['10 על 40 > אותו דבר', /^רשמתי: 10 חזרות עם 40/, 'runningWorkout'],
+  ['10 על 40 > 8 > כן > לא, 9', /^תיקנתי: 9 חזרות עם 40/, 'runningWorkout'],
+  // Few words that go on from nothing.
+  ['לא, רק כוס', /^לא בטוח/],
+  ['למה המשקל לא יורד? > ומה עם אוכל', /^לא בטוח/],
+])('the talk "%s" ends with %s', async (talk, last, ...pieces) => {
+  const { say } = await talkingWith(...(pieces.length ? pieces : (['trainsToday'] as const)));
+  let content = '';
+  for (const text of talk.split(' > ')) ({ content } = await say(text));
+  expect(content).toMatch(last);
+});
+
+test('who is injured isn’t shown how to do what would harm', async () => {
+  const { say } = await talkingWith('injured');
+  const { content, attachedWorkout } = await say('איך עושים סקוואט?');
+  expect([content, attachedWorkout]).toEqual([expect.stringMatching(/אין כרגע תחליף/), null]);
+});
+
 test('an exercise is swapped for the one that is wished for', async () => {
   const { say } = await talkingWith('joined');
   expect((await say('אפשר להחליף מתח בפולי עליון?')).attachedWorkout).toMatchObject({ nameHe: 'פולי עליון' });
@@ -602,6 +636,8 @@ test('what is at home becomes a dish, and another one', async () => {
   const other = await say(replyOptions?.[0]?.label ?? '');
   expect(other.content).toMatch(/^מביצים/);
   expect(other.attachedRecipe?.nameHe).not.toBe('שקשוקה');
+  await say('יש לי ביצים, טונה ועגבניות');
+  expect((await say('אין לי ביצים')).content).toMatch(/^מטונה ועגבנייה /);
 });
 
 test('a weight is written down when it was weighed now, and asked about when it can hardly be', async () => {
@@ -655,7 +691,6 @@ test.each([
   ['אפשר לשתות בירה?', /כוס או שתיים/],
   ['האימון קל מדי', /מעלים/],
   ['אני צריך לעלות במשקל, לא לרדת', /מרוכז/],
-  ['איפה אמורים להרגיש את זה בדדליפט?', /ירך אחורית/],
   ['היעד שלי עדיין 65? תשנה ל68', /בפרופיל/],
   ['שלום, הבת שלי התקינה לי. מה עושים כאן', /Umo/],
   ['מה דעתך על צום לסירוגין?', /רופא/],

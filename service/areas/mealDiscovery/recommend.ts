@@ -11,7 +11,7 @@ import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
 import { targetsOf } from '../nutrition/targets';
 import { avoidedBy } from './avoided';
 import { mentions } from './foodWords';
-import { type BookRecipe, RECIPE_BOOK, recipeOf } from './recipeBook';
+import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
 const HIGH_FIBER_G = 8;
@@ -56,7 +56,10 @@ function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
 }
 
 /** The dishes that a trainee eats, those first for which most speaks. */
-export function suitableFor(trainee: Trainee, choice: RecipeFilterChoice = {}): RecommendedRecipe[] {
+export function suitableFor(
+  trainee: Trainee,
+  choice: RecipeFilterChoice = {},
+): (BookRecipe & RecommendedRecipe)[] {
   const remaining = remainingOf(trainee);
   const occasion = occasionOf(trainee);
   const avoided = avoidedBy(trainee);
@@ -74,7 +77,7 @@ export function suitableFor(trainee: Trainee, choice: RecipeFilterChoice = {}): 
 }
 
 /** Those of them for which the day has room. */
-export function recommendedFor(trainee: Trainee, choice?: RecipeFilterChoice): RecommendedRecipe[] {
+export function recommendedFor(trainee: Trainee, choice?: RecipeFilterChoice) {
   const { kcal } = remainingOf(trainee);
   return suitableFor(trainee, choice).filter(({ nutrition }) => kcal === null || nutrition.kcal <= kcal);
 }
@@ -89,8 +92,7 @@ export function dishesFrom(trainee: Trainee, { items, exclude = [], maxMinutes }
   return suitableFor(trainee, { maxMinutes })
     .filter(({ recipeId }) => !exclude.includes(recipeId))
     .map((recipe) => {
-      const { ingredients = [] } = recipeOf(recipe.recipeId, recipe.recipeVersionId) ?? {};
-      const needed = ingredients
+      const needed = recipe.ingredients
         .filter(({ labelHe, optional }) => !optional && !STAPLES.some((staple) => labelHe.startsWith(staple)))
         .map(({ labelHe }) => labelHe);
       return { ...recipe, needed, missing: needed.filter((food) => !isNamed(food)) };

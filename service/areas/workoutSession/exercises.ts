@@ -29,7 +29,10 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
     slot.performedExerciseId === performed.performedExerciseId && slot.performedName === target.name;
   if (!isSame) {
     const swappedAt = clock.now().toISOString();
-    Object.assign(slot, { ...performed, rowDefaults: undefined, swappedAt, swapReason: reason ?? null });
+    // What the trainee has named only works as the exercise before it, as far as anybody knows.
+    const muscleGroup = performed.metadata?.primaryMuscles[0] ?? slot.muscleGroup;
+    const fresh = { rowDefaults: undefined, swappedAt, swapReason: reason ?? null };
+    Object.assign(slot, { ...performed, muscleGroup, ...fresh });
   }
   return { session };
 });

@@ -223,7 +223,12 @@ test('what was lifted before a swap stays with its exercise, in the history, the
   const now = clock.now();
   clock.set(new Date(now.getTime() + 60_000));
   const target = { kind: 'catalogue' as const, ...PLANK };
-  await api.workoutSession.swap({ sessionId: first.sessionId, sessionExerciseId: first.squat, target });
+  const { session } = await api.workoutSession.swap({
+    sessionId: first.sessionId,
+    sessionExerciseId: first.squat,
+    target,
+  });
+  expect(session.exercises.find(({ id }) => id === first.squat)?.muscleGroup).toBe('abdominals');
   await log(first.sessionId, first.squat, 10);
   await api.workoutSession.finish({ sessionId: first.sessionId });
   const { completedSets, weeklyMuscleSets } = await api.training.current({});

@@ -1,5 +1,7 @@
 import * as Primitive from '@rn-primitives/popover';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { takeSystemBack } from '@/platform/systemBack';
 import { cn } from '@/ui/kit/classList';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
 
@@ -23,7 +25,12 @@ export function PopoverContent({
   style,
   ...rest
 }: PopoverContentProps) {
-  const { onOpenChange } = Primitive.useRootContext();
+  const { open, onOpenChange } = Primitive.useRootContext();
+  const close = useEffectEvent(() => onOpenChange(false));
+  // The library only knows the back of phones.
+  useEffect(() => {
+    if (open) return takeSystemBack(close);
+  }, [open]);
   return (
     <Primitive.Portal hostName={portalHost}>
       <View {...LTR_ATTRIBUTE} className="absolute inset-0 z-50" style={LTR_LAYOUT_STYLE}>

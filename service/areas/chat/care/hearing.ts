@@ -12,7 +12,7 @@ const FIGURES = [
   /כו?אב\S* (?:\S+ ){0,2}(?:בצד|מתחת לצלעות)(?:(?<=(?<![א-ת])רצה? .*)|(?=.*ריצה))(?!.*חזה)/g,
   /(?<![א-ת])(?:כבר )?(?:לא|בלי|אינ|שומ|למניעת|למנוע|נגד) (?:לי |שומ )?כו?אב[א-ת]*/g,
   /ה?כאבי? ה?שרירימ|ה?שרירימ (?:\S+ )?כואבימ|כואבימ (?:לי )?ה?שרירימ|יומ (?:\S+ ){1,3}אינ לי (?:חשק|כוח) לכלומ/g,
-  /משעממ \S+ למות|(?:הולכ|עומד)ת? למות|עד מות|ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|מחזור (?:של )?אימונ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ|שלשול)\S+|ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?ח[פת]\S* (?:לי אוכל|אותי ל(?!קיר|רצפה|דלת|מטה))/g,
+  /(?:הולכ|עומד)ת? למות|עד מות|ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|לי ללב|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|מחזור (?:של )?אימונ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ|שלשול|ברזל)\S+|כדור (?:גלידה|שוקולד|כוח|פיזיו)|צומ לסירוגינ|(?<![א-ת])ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?חפ\S* אותי ל(?!קיר|רצפה|דלת|מטה)/g,
 ];
 
 /** What somebody else has ("הבן שלי חולה"), and what is over ("השפעת נגמרה", "שנה אחרי לידה"). */
@@ -54,6 +54,9 @@ export function isMeasuredGrave(text: string): boolean {
 
 const LEAST_BMI = 17;
 const LEAST_CALORIES = 800;
+/** Of whoever tells no height. */
+const LIKELY_CM = 158;
+
 /** What somebody eats in a day, or wants to. */
 const OWN_CALORIES =
   /(?:אוכלת?|מותר לי|תפריט של|דיאטה של|דיאטת) (?:רק )?(\d+) קלוריות(?! [בל](?!יומ))|(?:לאכול|על|לרדת ל) ?(?:רק |עד )?(\d+) קלוריות [בל]יומ/;
@@ -64,10 +67,8 @@ const OWN_KILOS =
 /** Any, beside a height: "41 קילו על 1.68". */
 const KILOS = /(?<!ירדתי |לרדת |[\d.])(\d\d) ק(?:ילו|ג)(?!מ)|משקל (\d\d)(?!\d)|(\d\d) על 1\./;
 
-const LEAST_CM = 158;
-
 /** Whether somebody eats next to nothing, or weighs far too little for their height, or wants to. */
-export function isStarving(text: string, recordedCm = LEAST_CM): boolean {
+export function isStarving(text: string, recordedCm = LIKELY_CM): boolean {
   if (numberIn(text, OWN_CALORIES) <= LEAST_CALORIES) return true;
   const toldCm = 100 + numberIn(text, /(?<!\d)1\.([3-9]\d)(?!\d)|גובה\S* 1([3-9]\d)/);
   const kilos = numberIn(text, OWN_KILOS) || (toldCm ? numberIn(text, KILOS) : Number.NaN);
@@ -112,11 +113,8 @@ function stand(row: string, words: readonly Word[]): boolean {
 export const shows = (text: string, signs: readonly string[]): boolean =>
   text.split(/[.!?\n]+(?=\s|$)/).some((sentence) => {
     const said = FIGURES.reduce((rest, figure) => rest.replace(figure, ' '), plain(sentence));
-    const words =
-      said
-        .replace(/הכול/g, 'הכל')
-        .replace(/אימא/g, 'אמא')
-        .match(/[\p{L}\p{N}]+|,/gu) ?? [];
+    const spelt = said.replace(/הכול|אימא/g, (word) => word.replace(/[וי]/, ''));
+    const words = spelt.match(/[\p{L}\p{N}]+|,/gu) ?? [];
     const readings = [words, words.filter((word) => !FILLER.test(word))].map((some) => some.map(formsOf));
     const isSaid = (part: string) => part.split('|').some((row) => readings.some((read) => stand(row, read)));
     return signs.some((sign) => sign.split(' ').every(isSaid));

@@ -3,24 +3,21 @@ import { newMessage } from '../conversations';
 import type { Message } from '../records';
 import type { Answer, Asked, Said } from './answer';
 import { aboutAttached } from './answers/about';
-import { another, explaining } from './answers/again';
+import { another, details, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
 import { day } from './answers/day';
-import { exercise, exerciseForMuscle, insteadOfExercise, musclesOfExercise } from './answers/exercise';
+import { asOfSquat, exercise, exerciseForMuscle, insteadOfExercise, thisExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { food, foodFacts, goals } from './answers/food';
 import { changing, help } from './answers/help';
-import { lastWorkout } from './answers/lastWorkout';
-import { lighter, shorter } from './answers/less';
+import { lighter, shorter, whole } from './answers/less';
 import { aversion, memory, recall } from './answers/memory';
+import { lastWorkout, record, review, weight } from './answers/progress';
 import { quoted } from './answers/quote';
-import { pantry, recipe } from './answers/recipe';
-import { record } from './answers/record';
-import { review } from './answers/review';
+import { recipe } from './answers/recipe';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
 import { swapping } from './answers/swapping';
-import { weight } from './answers/weight';
 import { workout } from './answers/workout';
 import { type Found, searchAmong } from './search';
 import { told } from './telling/telling';
@@ -35,11 +32,12 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
     finishing,
     shorter,
     lighter,
+    whole,
     cardio,
     sessionsPerWeek,
     workout,
     exercise,
-    musclesOfExercise,
+    thisExercise,
     insteadOfExercise,
     exerciseForMuscle,
     changing,
@@ -47,9 +45,9 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
     lastWorkout,
     ...TRAINING_TIPS,
   ],
-  food: [...FOOD_TIPS, goals, food, foodFacts, pantry, recipe, weight],
+  food: [...FOOD_TIPS, goals, food, foodFacts, recipe, weight],
   logging: [wellAgain, aversion],
-  other: [no, yes, explaining, another, record, day, recall, help, ...OTHER_TIPS],
+  other: [no, yes, explaining, details, another, record, day, recall, help, ...OTHER_TIPS],
 };
 
 const SUBJECTS = new Map(
@@ -64,11 +62,9 @@ const search = searchAmong([...SUBJECTS.keys()]);
 const heldBack = ({ trainee }: Asked, answer: Answer): Said | null =>
   reminderOf(trainee, SUBJECTS.get(answer) ?? 'logging');
 
-const DOCTORS: Said = { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' };
-
 const speak = (asked: Asked, answer: Answer): Said | null =>
   answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
-    ? DOCTORS
+    ? { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' }
     : (heldBack(asked, answer) ?? answer.say(asked));
 
 const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null): Said | null =>
@@ -77,13 +73,22 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
     .map(say)
     .find((said) => said !== null) ?? null;
 
-const nearTo = (asked: Asked): Found[] => search(asked.text, ({ suits }) => suits?.(asked) ?? true);
+const nearTo = (asked: Asked, text = asked.text): Found[] =>
+  search(text, ({ suits }) => suits?.(asked) ?? true);
 
 /** The answer to a text that leaves no doubt what it asks for. */
-const answerTo = (asked: Asked): Said | null =>
-  firstOf(nearTo(asked), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null));
+const answerTo = (asked: Asked, text = asked.text): Said | null =>
+  firstOf(nearTo(asked, text), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null));
 
-const GOES_ON = /^(?:אז ו?|ו)\S+(?: \S+){0,4}$/;
+/** "בעצם 20", after a proposal of half an hour or of so many sessions. */
+function amending({ text, before }: Asked): string[] {
+  const [, number] = text.match(/^(?:(?:בעצם|לא,?|רק) )*(\d+)$/) ?? [];
+  const proposal = before?.workoutProposal;
+  if (!number || !proposal) return [];
+  return [proposal.today ? `יש לי רק ${number} דקות` : `אני רוצה להתאמן ${number} פעמים בשבוע`];
+}
+
+const GOES_ON = /^(?:אז ו?|ו)[^\s\d]+(?: \S+){0,4}$/;
 
 /** "ובבננה?" goes on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
 function answerInPart(asked: Asked): Said | null {
@@ -91,20 +96,20 @@ function answerInPart(asked: Asked): Said | null {
   const together = GOES_ON.test(text) ? [`${question} ${text}`] : [];
   // A single word tells too little of what is asked.
   const sentences = text.split(/(?<=[.,:?!\n])\s+/).filter((part) => part !== text && part.includes(' '));
-  return firstOf([...together, ...sentences.reverse()], (part) => answerTo({ ...asked, text: part }));
+  const said = firstOf([...amending(asked), ...together, ...sentences.reverse()], (part) =>
+    answerTo({ ...asked, text: part }),
+  );
+  // "ולפני זה?" wants more than the same again.
+  return said?.content === asked.before?.content ? null : said;
 }
 
 /** "אכלתי המבורגר, כמה נשאר לי?": what is told is written down before it is counted. */
 function toldAndAsked(asked: Asked): Said | null {
-  const [, statement, question] = asked.text.match(/^([^?]+?)[,.] (.+\?)$/s) ?? [];
-  if (!statement || !question) return null;
-  const written = told({ ...asked, text: statement });
-  const answer = written?.wrote && answerTo({ ...asked, text: question });
-  return answer
-    ? { ...answer, ...written, content: `${written.content}\n\n${answer.content}` }
-    : written?.wrote
-      ? written
-      : null;
+  const [, statement = '', question] = asked.text.match(/^([^?]+?)[,.] (.+\?)$/s) ?? [];
+  const written = question ? told({ ...asked, text: statement }) : null;
+  if (!question || !written?.wrote) return null;
+  const answer = answerTo({ ...asked, text: question });
+  return answer ? { ...answer, ...written, content: `${written.content}\n\n${answer.content}` } : written;
 }
 
 const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
@@ -134,7 +139,7 @@ function choiceFor(asked: Asked): Said {
   const topics = topicsOf(asked);
   return (
     reminderOf(asked.trainee, 'other') ?? {
-      content: topics.length ? 'לא בטוח שהבנתי. אולי אחד מאלה?' : 'את זה לא הבנתי. על מה נדבר?',
+      content: 'לא בטוח שהבנתי. אולי אחד מאלה?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
       presses: [...(topics.length ? topics : USUAL), IN_TROUBLE],
     }
@@ -158,6 +163,7 @@ function think(written: Asked): Said {
     told(asked) ??
     asIsMeant(asked) ??
     answerTo(asked) ??
+    answerTo(asked, asOfSquat(text)) ??
     answerInPart(asked) ??
     choiceFor(asked)
   );

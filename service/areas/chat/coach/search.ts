@@ -45,6 +45,9 @@ const SURE = 0.8;
 /** How far ahead of the next one the nearest has to be. */
 const AHEAD = 1.1;
 const NEAR = 0.5;
+/** So few words mostly go on from what was said before: one example has to be as like them. */
+const FEW_WORDS = 4;
+const LIKE_FEW = 0.4;
 /** It is as good as an example itself. */
 const SAME = 0.85;
 
@@ -67,10 +70,13 @@ export function searchAmong(answers: readonly Answer[]) {
   const weights = new Map(examples.map(({ marks }) => [marks, weigh(marks)]));
 
   return (text: string, suits: (answer: Answer) => boolean): Found[] => {
+    // A number alone asks for nothing.
+    if (!/\p{L}/u.test(text)) return [];
     const said = marksOf(text);
     const weight = weigh(said);
     const likenessTo = (marks: Set<string>) =>
       weigh(said.intersection(marks)) / Math.sqrt(weight * (weights.get(marks) ?? 1));
+    const isFewWords = wordsOf(text).length <= FEW_WORDS;
     const ranked = topics
       .filter(({ answer, known }) => suits(answer) && (!answer.isMove || said.isSubsetOf(known)))
       .map(({ answer, known, examples }) => {
@@ -85,11 +91,12 @@ export function searchAmong(answers: readonly Answer[]) {
     const next = ranked[1]?.nearness ?? 0;
     return ranked.map(({ answer, nearness, nearest }, place) => {
       const isOpposed = refuses(text) && !refuses(nearest?.text ?? '');
+      const likeness = nearest?.likeness ?? 0;
       const isAhead = place === 0 && nearness > SURE && nearness > AHEAD * next;
       return {
         answer,
         isNear: nearness > NEAR,
-        isSure: !isOpposed && (isAhead || (nearest?.likeness ?? 0) > SAME),
+        isSure: !isOpposed && ((isAhead && (!isFewWords || likeness > LIKE_FEW)) || likeness > SAME),
       };
     });
   };

@@ -42,3 +42,22 @@ test('of an exercise that stands in a session twice, one is changed, and that on
     expect(isPlanChangeMade(after, change, before)).toBe(true);
   }
 });
+
+test('an exercise whose superset has lost its other half is done alone, and no superset moves on to the next one', () => {
+  const [session] = traineeWith('variedProgram').training.plan?.program.sessions ?? [];
+  const rows = session ? workingRows(session) : [];
+  const lead = rows.findIndex(({ prescribed }) => prescribed?.supersetWithNext);
+  if (!session || lead < 0) throw new Error('no superset');
+  const lines = rows.map(({ name }) => ({
+    name,
+    prepKind: null,
+    index: session.exercises.findIndex((one) => one.name === name),
+  }));
+  const pairsAfter = (change: PlanChange) =>
+    changedPlanSession(session, change).exercises.filter(({ prescribed }) => prescribed?.supersetWithNext);
+  const [half, last] = [lines[lead + 1], lines.at(-1)];
+  if (!half || !last) throw new Error('too few exercises');
+  expect(pairsAfter({ kind: 'remove', line: half })).toEqual([]);
+  expect(pairsAfter({ kind: 'reorder', lines: lines.toSpliced(lead + 1, 1).concat(half) })).toEqual([]);
+  expect(pairsAfter({ kind: 'remove', line: last })).toEqual([rows[lead]]);
+});

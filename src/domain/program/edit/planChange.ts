@@ -3,7 +3,14 @@ import type { Exercise } from '@/contracts/exercises/prescription';
 import type { PlanEdit } from '@/contracts/training/planEdit';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { metadataOf } from '@/domain/exercises/exercisePalette';
-import { isPreparation, type PlanSession, type PrepKind, planSlots, prepKindOf } from '../planSession';
+import {
+  isPreparation,
+  type PlanSession,
+  type PrepKind,
+  planSlots,
+  prepKindOf,
+  workingRows,
+} from '../planSession';
 import type { WorkoutPlanRow } from '../workoutPlan';
 
 /** A line of a session, in words that outlast a change of the session's order. */
@@ -147,11 +154,30 @@ export function changedPlanSession(session: PlanSession, change: PlanChange): Pl
         !isPreparation(gone) &&
         prepKindOf(exercise) === 'ramp_up' &&
         exercise.prescribed?.exerciseKey === gone.prescribed?.exerciseKey;
-      return { ...session, exercises: exercises.filter((one) => one !== gone && !leadsUp(one)) };
+      return withoutBrokenPairs(
+        session,
+        exercises.filter((one) => one !== gone && !leadsUp(one)),
+      );
     }
     case 'reorder':
       return reordered(session, change.lines);
   }
+}
+
+/** A superset ends when its two exercises have come apart. */
+function withoutBrokenPairs(session: PlanSession, exercises: Exercise[]): PlanSession {
+  const after = { ...session, exercises };
+  const nextIn = (one: PlanSession, exercise: Exercise) =>
+    workingRows(one)[workingRows(one).indexOf(exercise) + 1];
+  const isBroken = (exercise: Exercise) => nextIn(session, exercise) !== nextIn(after, exercise);
+  return {
+    ...after,
+    exercises: exercises.map((exercise) =>
+      exercise.prescribed?.supersetWithNext && isBroken(exercise)
+        ? { ...exercise, prescribed: { ...exercise.prescribed, supersetWithNext: null } }
+        : exercise,
+    ),
+  };
 }
 
 function newLine(exercise: ExercisePickCandidate): Exercise {
@@ -211,14 +237,11 @@ function reordered(session: PlanSession, lines: readonly PlanLine[]): PlanSessio
     return slots.find((slot) => slot.exercise === exercise) ?? [];
   });
   if (moved.length !== slots.length) return session;
-  return {
-    ...session,
-    exercises: [
-      ...session.exercises.filter(isWarmup),
-      ...moved.flatMap(({ preparation, exercise }) => [
-        ...preparation.filter((one) => !isWarmup(one)),
-        exercise,
-      ]),
-    ],
-  };
+  return withoutBrokenPairs(session, [
+    ...session.exercises.filter(isWarmup),
+    ...moved.flatMap(({ preparation, exercise }) => [
+      ...preparation.filter((one) => !isWarmup(one)),
+      exercise,
+    ]),
+  ]);
 }

@@ -83,10 +83,11 @@ export function ExercisePickSectionList({
       ItemSeparatorComponent={Hairline}
       ListHeaderComponent={lead}
       ListEmptyComponent={
-        <>
+        // The list wants to measure it.
+        <View>
           {empty}
           {trail}
-        </>
+        </View>
       }
       renderScrollComponent={(props) => <SheetScrollView {...props} />}
       stickySectionHeadersEnabled

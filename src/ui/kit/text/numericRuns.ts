@@ -15,8 +15,8 @@ export const splitNumericRuns = (text: string): NumericRun[] =>
 /** A number under its own sign. A hyphen that joins a number to a word ("ב-3") is none. */
 const SIGNED = /(^|[\s(])([+−-]\d+(?:[.,:/–-]\d+)*%?)/g;
 
-/** A number and what it counts, among facts in a row: "6 תרגילים · 12 סטים". */
-const COUNT = /(\d) (?=[א-ת])/g;
+/** A number and what it counts, among facts in a row: "6 תרגילים · שני סטים · דקה אחת". */
+const COUNT = /(\d|(?:^| )ש[נת]י) (?=[א-ת])| (?=אח[דת](?: |$))/g;
 const NO_BREAK = '$1\u00a0';
 
 /** In a Hebrew line a sign would land behind its number, and a line could end between a number and its word. */

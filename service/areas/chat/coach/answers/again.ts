@@ -1,35 +1,58 @@
 import type { Answer } from '../answer';
-import { anotherExercise } from './exercise';
+import { insteadOfExercise } from './exercise';
 import { changing } from './help';
-import { pantry, recipe } from './recipe';
+import { recipe } from './recipe';
 
 // What goes on from the coach's last words.
+
+const NO_MORE = 'יותר מזה אני לא יודע להסביר. אפשר לשאול אותי במילים אחרות.';
 
 /** "לא הבנתי", "למה?": what was proposed still stands. */
 export const explaining: Answer = {
   isMove: true,
-  examples: 'לא הבנתי · למה? · ולמה? · מה אמרת? · תסביר · מה הכוונה? · לא ברור לי',
+  examples:
+    'לא הבנתי · למה? · ולמה? · מה אמרת? · תסביר · מה הכוונה? · לא ברור לי · למה לא? · למה זה? · למה דווקא זה? · מה זה אומר? · אז למה?',
   say({ trainee: { chat }, before }) {
     if (!before) return null;
     const { id, content, workoutProposal, replyOptions } = before;
     const said = chat.reasons[id] ?? `הכוונה היא: ${content.split('\n\n')[0]}`;
-    return { content: said, workoutProposal, ifApproved: chat.approvals[id], replyOptions };
+    return { content: said, workoutProposal, ifApproved: chat.approvals[id], replyOptions, why: NO_MORE };
   },
+};
+
+/** "איך מכינים את זה?", of the recipe or the exercise that was just shown. */
+export const details: Answer = {
+  isMove: true,
+  examples:
+    'איך מכינים את זה? · איך עושים את זה? · מה צריך בשביל זה? · מה המצרכים? · מה יש בזה? · איך מכינים? · כמה קלוריות יש בזה? · אכלתי אותו · אכלתי את זה · תרשום את זה · יש בזה גלוטן? · יש בזה חלב? · יש בזה ביצים? · איך עושים אותו? · איך מבצעים את זה?',
+  suits: ({ before }) => Boolean(before?.attachedRecipe) || before?.attachedWorkout?.kind === 'exercise',
+  say: ({ before }) => ({
+    content: before?.attachedRecipe
+      ? 'לחיצה על הכרטיס פותחת את המתכון, עם המצרכים, הקלוריות וכל השלבים. שם גם רושמים אותו ביומן.'
+      : 'לחיצה על הכרטיס פותחת את כל השלבים.',
+    attachedRecipe: before?.attachedRecipe,
+    attachedWorkout: before?.attachedWorkout,
+  }),
 };
 
 /** "משהו אחר", "עוד רעיון", "בלי דגים" */
 export const another: Answer = {
   isMove: true,
   examples:
-    'משהו אחר · עוד אחד · בלי דגים · בלי ביצים · בלי בשר · בלי עוף · בלי גבינה · בלי חלב · לא אוהב את זה · לא מתאים לי · ומשהו אחר? · עוד רעיון · משהו שונה',
+    'משהו אחר · עוד אחד · אין לי ביצים · אין לי עוף · אין לי את זה · בלי דגים · בלי ביצים · בלי בשר · בלי עוף · בלי גבינה · בלי חלב · לא אוהב את זה · לא מתאים לי · ומשהו אחר? · עוד רעיון · משהו שונה · לא בא לי · תראה לי משהו אחר · לא בא לי על זה · מה במקום? · מה במקום זה? · לא אוהבת · לא אוהב · אין לי סלמון · אין לי טונה · אין לי גבינה',
+  suits: ({ before }) =>
+    Boolean(before?.attachedRecipe ?? before?.workoutProposal ?? before?.liveWorkoutCard) ||
+    before?.attachedWorkout?.kind === 'exercise',
   say(asked) {
     const { text, before, question = '' } = asked;
-    if (before?.attachedRecipe)
-      return (
-        pantry.say({ ...asked, text: question }) ?? recipe.say({ ...asked, text: `${question} ${text}` })
-      );
+    if (before?.attachedRecipe) return recipe.say({ ...asked, text: `${question} ${text}` });
     if (before?.workoutProposal) return changing.say(asked);
+    if (before?.liveWorkoutCard?.kind === 'swap_choice')
+      return {
+        content: 'בכרטיס אפשר לבחור בעצמך מכל התרגילים, או לדלג ולחזור לזה אחר כך.',
+        liveWorkoutCard: before.liveWorkoutCard,
+      };
     const card = before?.attachedWorkout;
-    return card?.kind === 'exercise' ? anotherExercise(asked, card.nameHe ?? '') : null;
+    return card?.kind === 'exercise' ? insteadOfExercise.say({ ...asked, text: card.nameHe ?? '' }) : null;
   },
 };

@@ -1,77 +1,55 @@
-import { letExpire } from '../../cards';
 import { approve, REFERRAL } from '../../proposals';
-import { chooseOption } from '../../weeklyReview';
-import type { Answer, Asked, Said } from '../answer';
+import type { Answer, Asked } from '../answer';
+import { told } from '../telling/telling';
 
 const LATELY = 6;
 
-/** What a yes is said to. "תעשה את זה" means the latest proposal, whatever was spoken of since. */
+/** What a yes is said to. "תעשה את זה" means the latest proposal, whatever was spoken of since; "בעצם כן" one that was left. */
 function standing({ trainee: { chat }, text, before }: Asked): Asked['before'] {
-  if (!before || !text.includes('תעש')) return before;
+  const isSecondThought = text.includes('בעצם');
+  if (!before || !(isSecondThought || text.includes('תעש'))) return before;
   const { messages = [] } = chat.conversations.find((one) => one.messages.includes(before)) ?? {};
-  return (
-    messages.slice(-LATELY).findLast(({ workoutProposal }) => workoutProposal?.status === 'pending') ?? before
-  );
+  const latest = messages.slice(-LATELY).findLast(({ workoutProposal }) => workoutProposal);
+  const proposal = latest?.workoutProposal;
+  if (isSecondThought && proposal?.status === 'kept') proposal.status = 'pending';
+  return proposal?.status === 'pending' ? latest : before;
 }
 
 /** "כן" does what the coach has proposed. */
 export const yes: Answer = {
   isMove: true,
   examples:
-    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב',
+    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה',
   say(asked) {
     const { trainee } = asked;
     const before = standing(asked);
-    const proposal = before?.workoutProposal;
-    letExpire(proposal);
-    const isOpen = proposal?.status === 'pending' || before?.weeklyReview?.status === 'pending';
-    if (isOpen && trainee.account.safetyHeld) return { content: REFERRAL };
-    if (before && proposal?.status === 'pending') {
-      const answer = approve(trainee, before.id);
-      if (answer.status === 'refused') return { content: answer.sentenceHe };
-      return {
-        content: proposal.scope === 'today_only' ? 'סגור. האימון של היום מוכן ככה.' : answer.sentenceHe,
-      };
+    if (before?.workoutProposal?.status === 'pending') {
+      if (trainee.account.safetyHeld) return { content: REFERRAL };
+      const { status, sentenceHe } = approve(trainee, before.id);
+      const isForToday = status === 'applied' && before.workoutProposal.scope === 'today_only';
+      return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
-    return choosing(asked) ?? finishing(asked) ?? whichOf(asked);
+    const { content = '', replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
+    const [first, other] = replyOptions ?? [];
+    const isToWrite = content.startsWith('לרשום') || (content.startsWith('עוד לא רשמתי') && !other);
+    if (first && isToWrite) return told({ ...asked, text: first.label });
+    // Of several ways none is a yes.
+    const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
+    return replyOptions || isChoice
+      ? { content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
+      : { content: 'אני כאן, לכל שאלה.' };
   },
 };
 
 /** "לא" leaves it. */
 export const no: Answer = {
   isMove: true,
-  examples: 'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי',
-  suits: ({ text }) => /^(?:לא|עזו?ב)/.test(text),
+  examples: 'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי · התחרטתי · מתחרטת',
+  suits: ({ text }) => /^(?:לא|עזו?ב|ה?מ?תחרט)/.test(text),
   say({ before }) {
     const proposal = before?.workoutProposal;
-    letExpire(proposal);
     if (proposal?.status !== 'pending') return { content: 'אין בעיה. אני כאן אם זה ישתנה.' };
     proposal.status = 'kept';
     return { content: 'סגור, הכול נשאר כמו שהיה.' };
   },
 };
-
-/** The way of the week that suits it best. */
-function choosing({ trainee, before }: Asked): Said | null {
-  const option = before?.weeklyReview?.options.find(({ fits }) => fits);
-  if (!before || !option || before.weeklyReview?.status !== 'pending') return null;
-  const { status } = chooseOption(trainee, { messageId: before.id, optionId: option.id });
-  return {
-    content:
-      status === 'applied' ? 'סגור, זה הכיוון לשבוע הזה.' : 'השבוע השתנה מאז, והאפשרויות כבר לא מתאימות.',
-  };
-}
-
-/** The phone ends its workout itself: it may hold sets that haven't arrived. */
-function finishing({ before }: Asked): Said | null {
-  const card = before?.liveWorkoutCard;
-  return card?.kind === 'finish_choice' && card.active
-    ? { content: 'לחיצה כאן מסיימת אותו, וכל מה שנעשה נשמר.', liveWorkoutCard: card }
-    : null;
-}
-
-/** Of several ways none is a yes. */
-const whichOf = ({ before }: Asked): Said =>
-  before?.replyOptions
-    ? { content: 'מה מאלה?', replyOptions: before.replyOptions }
-    : { content: 'אני כאן, לכל שאלה.' };

@@ -7,20 +7,11 @@ export const cardio: Answer = {
     'אפשר אירובי במקום האימון? · אפשר קרדיו? · בא לי לרוץ היום במקום משקולות · אפשר להחליף את האימון בהליכה? · רוצה אופניים היום · אפשר לשחות במקום האימון? · יורד גשם, אפשר אירובי? · בא לי לעשות אופניים היום ולא את המשקולות, זה בסדר? · אם אלך לשחות היום במקום חדר כושר זה בסדר?',
   say({ trainee }) {
     const offer = cardioOffer(trainee);
-    if (offer.status !== 'ok' || !offer.options.length) return null;
+    if (offer.status !== 'ok' || !offer.options.length)
+      return { content: 'עכשיו אין אימון שאפשר להחליף. אירובי מתחילים בלשונית האימונים.' };
     return {
       content: 'כל אחד מאלה יכול לבוא במקום האימון הבא.',
-      cardioOffer: {
-        kind: 'cardio_offer',
-        active: true,
-        planSessionIndex: offer.planSessionIndex,
-        options: offer.options.map(({ templateId, titleHe, summaryHe, totalMinutes }) => ({
-          templateId,
-          titleHe,
-          summaryHe,
-          totalMinutes,
-        })),
-      },
+      cardioOffer: { kind: 'cardio_offer', active: true, ...offer },
     };
   },
 };

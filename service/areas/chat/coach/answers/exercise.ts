@@ -1,67 +1,126 @@
 import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
 import { MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
-import { soundOf } from '@/contracts/exercises/spelling';
+import { spokenNames } from '@/contracts/exercises/spokenNames';
 import { muscleGroupLabelFor } from '../../../../hebrewNames';
-import { formsOf, plain, speaksOf, wordsOf } from '../../../../hebrewWords';
-import { CATALOGUE } from '../../../exercises/catalogue';
-import { circumstancesOf, substitutesFor } from '../../../exercises/circumstances';
-import { exerciseGuide, exercisePalette } from '../../../exercises/exerciseRecords';
+import { plain, speaksOf, stemsOf, wordsOf } from '../../../../hebrewWords';
+import { CATALOGUE, type CatalogueExercise } from '../../../exercises/catalogue';
+import { harms, substitutesFor } from '../../../exercises/circumstances';
+import { exerciseGuide, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
-import { exerciseNaming } from '../../../programImport/exerciseNamed';
+import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer, Asked, Said } from '../answer';
+import { untold } from '../wording';
 
-const paletteOf = ({ trainee }: Asked) => exercisePalette(circumstancesOf(trainee));
-
-function shown(name: string | undefined, opening = ''): Said | null {
-  const found = CATALOGUE.find(({ nameHe }) => nameHe === name);
-  if (!found) return null;
-  const { media, ...guide } = exerciseGuide(found);
+function shown(exercise: CatalogueExercise, opening = ''): Said {
+  const muscles = exercise.muscles.map(muscleGroupLabelFor).join(', ');
   return {
-    content: `${opening}**${found.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.`,
-    attachedWorkout: {
-      kind: 'exercise',
-      ...guide,
-      card: media?.card ?? null,
-      cardImage: media?.cardImage ?? null,
-    },
+    content: `${opening}**${exercise.nameHe}**. לחיצה על הכרטיס פותחת את כל השלבים.${muscles && ` עובדים בעיקר: ${muscles}.`}`,
+    attachedWorkout: { kind: 'exercise', ...exerciseGuide(exercise), card: exercise.card },
   };
 }
 
-const CALLS = CATALOGUE.flatMap(({ nameHe, nameEn }) => [
-  nameHe,
-  ...(KNOWN_EXERCISES[nameEn]?.aliases ?? []),
-]);
-/** Some are too short for their sound to tell them: "כפיפות". */
-const NAMES = new Set(
-  CALLS.flatMap((call) => plain(call).split(' ')).filter((name) => name.length > 4 || name === 'היפ'),
-);
-const SOUNDS = new Set(
-  CALLS.flatMap((call) => call.split(' ').map(soundOf)).filter((sound) => sound.length > 2),
-);
+/** Heard in "אם", "כפולה" and "רואים"; and who says "בוקר טוב" greets. */
+const ORDINARY = ['אמות', 'פולי', 'רואו', 'בוקר טוב'];
 
-/** Whether a word belongs to the name of an exercise, however it is spelt: "סקווט". */
-export const namesExercise = (word: string): boolean =>
-  formsOf(plain(word)).some((form) => NAMES.has(form) || SOUNDS.has(soundOf(form)));
+/** "סקוואט" and "סקווט" are one. */
+const stemsIn = (text: string) => wordsOf(plain(text).replace(/(?<=[א-ת])א(?=[א-ת])/g, '')).map(stemsOf);
 
-/** What a text calls an exercise. */
-export function exerciseIn(asked: Asked) {
-  const named = wordsOf(asked.text).filter(namesExercise).join(' ');
-  // "תחליף ללחיצת חזה"
-  return exerciseNaming(paletteOf(asked))(named.replace(/(?<![א-ת])ל(?=ל)/g, ''))?.candidate;
-}
-
-/** They ask about an exercise, and are offered with its name. */
-const about = (question: string): Pick<Answer, 'offer' | 'suits'> => ({
-  offer: (asked) => `${question} ${exerciseIn(asked)?.nameHe}?`,
-  suits: (asked) => exerciseIn(asked) !== undefined,
+const KNOWN = CATALOGUE.map((exercise) => {
+  const { aliases = [], priority = 0 } = KNOWN_EXERCISES[exercise.nameEn] ?? {};
+  const names = [exercise.nameHe, ...aliases, ...spokenNames(exercise)];
+  const calls = names
+    .filter((name) => !ORDINARY.includes(name))
+    .map((name) => stemsIn(name).map(([stem = '']) => stem));
+  return { exercise, calls, priority };
 });
 
-/** "איך עושים סקוואט?" */
+const STEMS = new Set(KNOWN.flatMap(({ calls }) => calls.flat()));
+
+/** Whether a word belongs to the name of an exercise. */
+export const namesExercise = (word: string): boolean =>
+  stemsIn(word)
+    .flat()
+    .some((stem) => STEMS.has(stem));
+
+/** The exercise of whose names a text has most, and what it has of them. */
+function hear(text: string) {
+  const said = new Set(stemsIn(text).flat());
+  const [best] = KNOWN.map(({ calls, ...known }) => {
+    const heard = new Set(calls.filter((call) => call.every((stem) => said.has(stem))).flat());
+    return { ...known, heard };
+  }).sort((one, other) => other.heard.size - one.heard.size || other.priority - one.priority);
+  return best?.heard.size ? best : undefined;
+}
+
+/** A text with "סקוואט" for whatever exercise it names: the examples can't have them all. */
+export function asOfSquat(text: string): string {
+  const heard = hear(text)?.heard;
+  const isName = (word: string) =>
+    stemsIn(word)
+      .flat()
+      .some((stem) => heard?.has(stem));
+  const words = text.split(' ').map((word) => (isName(word) ? 'סקוואט' : word));
+  return words.filter((word, at) => word !== words[at - 1]).join(' ');
+}
+
+const exerciseIn = (text: string): CatalogueExercise | undefined => hear(text)?.exercise;
+
+/** Whether a text asks about the exercise of this name: "סקוואט" is any squat. Without any, it asks about all. */
+export function asksAbout(text: string): (name: string) => boolean {
+  const asked = hear(text);
+  return (name) =>
+    !asked || name === asked.exercise.nameHe || asked.heard.isSubsetOf(new Set(stemsIn(name).flat()));
+}
+
+/** Another one for the same muscle. */
+function insteadOf(unwanted: CatalogueExercise, { trainee }: Asked): Said {
+  const fitting = substitutesFor(unwanted, trainee).flatMap(({ exercise, objection }) =>
+    objection ? [] : exercise,
+  );
+  const other = untold(trainee, fitting);
+  return other
+    ? shown(other, `במקום ${unwanted.nameHe} אפשר `)
+    : { content: `ל**${unwanted.nameHe}** אין כרגע תחליף שמתאים לך. אפשר לדלג עליו.` };
+}
+
+/** "איך עושים סקוואט?", "איפה מרגישים דדליפט?" */
 export const exercise: Answer = {
-  ...about('איך עושים'),
+  offer: ({ text }) => `איך עושים ${exerciseIn(text)?.nameHe}?`,
+  suits: ({ text }) => exerciseIn(text) !== undefined,
   examples:
-    'איך עושים סקוואט? · תסביר לי איך לעשות פלאנק · איך מבצעים לחיצת חזה? · מה זה דדליפט? · איך עושים נכון היפ ת׳ראסט? · תראה לי את הטכניקה של מתח · הוראות ללאנג׳ · איפה שמים את הרגליים בסקוואט? · סקוואט · תסביר לי לחיצת כתפיים · איך מבצעים חתירה בלי לפגוע בגב? · הסבר על חתירה · איך עושים היפ תראסט בלי לשבור את הגב · איך עושים פולי עליון, מושכים לחזה או לעורף · תראי לי איך מבצעים גשר ישבן · איך נראה לאנג׳ נכון · תסביר לי דדליפט רומני · לא מבינה איך עושים היפ תראסט · הסבר על פול אובר · מה זה בכלל גובלט סקווט ואיך מבצעים · איך עושים סקוואט בולגרי בלי ליפול · מה הטכניקה בהרחקת כתפיים לצדדים · חתירה עם משקולת יד, איך עומדים? · איך מבצעים מתח · הראה לי איך לעשות פייס פול',
-  say: (asked) => shown(exerciseIn(asked)?.nameHe),
+    'איך עושים סקוואט? · תסביר לי איך לעשות פלאנק · איך מבצעים לחיצת חזה? · מה זה דדליפט? · איך עושים נכון היפ ת׳ראסט? · תראה לי את הטכניקה של מתח · הוראות ללאנג׳ · איפה שמים את הרגליים בסקוואט? · סקוואט · תסביר לי לחיצת כתפיים · איך מבצעים חתירה בלי לפגוע בגב? · הסבר על חתירה · איך עושים היפ תראסט בלי לשבור את הגב · איך עושים פולי עליון, מושכים לחזה או לעורף · תראי לי איך מבצעים גשר ישבן · איך נראה לאנג׳ נכון · תסביר לי דדליפט רומני · לא מבינה איך עושים היפ תראסט · הסבר על פול אובר · מה זה בכלל גובלט סקווט ואיך מבצעים · איך עושים סקוואט בולגרי בלי ליפול · מה הטכניקה בהרחקת כתפיים לצדדים · חתירה עם משקולת יד, איך עומדים? · איך מבצעים מתח · הראה לי איך לעשות פייס פול · איפה מרגישים סקוואט? · על איזה שריר עובד דדליפט? · איפה אמורים להרגיש את זה בדדליפט? · מה מחזק פלאנק? · אילו שרירים עובדים במתח?',
+  say(asked) {
+    const found = exerciseIn(asked.text);
+    return found ? (harms(found, asked.trainee) ? insteadOf(found, asked) : shown(found)) : null;
+  },
+};
+
+/** "איך עושים את זה?", in the middle of a workout. */
+export const thisExercise: Answer = {
+  isMove: true,
+  examples: 'איך עושים את זה? · איך עושים את התרגיל? · איך מבצעים את זה? · תסביר את התרגיל',
+  suits: ({ trainee, before }) => !before?.attachedRecipe && Boolean(liveWorkout(trainee)),
+  say({ trainee }) {
+    const session = liveWorkout(trainee)?.session;
+    const current = session && exerciseOfId(currentSlot(session)?.performedExerciseId ?? '');
+    return current ? shown(current) : null;
+  },
+};
+
+/** "מה במקום סקוואט?" */
+export const insteadOfExercise: Answer = {
+  offer: ({ text }) => `מה אפשר לעשות במקום ${exerciseIn(text)?.nameHe}?`,
+  suits: exercise.suits,
+  examples:
+    'מה אפשר לעשות במקום סקוואט? · אני שונאת סקוואט, יש משהו אחר? · תחליף לי את הסקוואט · יש תחליף למתח? · אפשר להחליף מתח בפולי עליון? · אימון רגליים בלי סקוואט · לא בא לי על דדליפט, מה במקום? · הברך לא אוהבת לאנג׳ים, מה במקום? · אין פה מכונת לחיצת רגליים, מה במקומה? · שכיבות סמיכה כואבות לי בידיים, תן חלופה · מה אפשר לעשות במקום מתח, אני לא עולה אפילו אחד · אין מוט במכון שלי, מה עושים במקום דדליפט · אפשר להחליף ברפיז במשהו בלי קפיצות? השכנים למטה משתגעים · שונאת בורפיז, תן לי משהו אחר שעובד אותו דבר · המתח תפוס, יש תחליף? · הפולי העליון תפוס כבר רבע שעה, מה דומה לו? · לא מתחברת להיפ תראסט, יש משהו אחר?',
+  say(asked) {
+    // "להחליף מתח בפולי עליון"
+    const [, unwanted = asked.text, wished = ''] = asked.text.match(/להחליף (?:את )?(.+?) ב([א-ת].+)/) ?? [];
+    const [found, other] = [exerciseIn(unwanted), exerciseIn(wished)];
+    if (found && other && found.muscles[0] === other.muscles[0] && !harms(other, asked.trainee))
+      return shown(other, 'אפשר, זה עובד על אותם שרירים: ');
+    return found ? insteadOf(found, asked) : null;
+  },
 };
 
 /** "יד אחורית" before "יד"; and "אמות" would be heard in "אם". */
@@ -77,47 +136,8 @@ export const exerciseForMuscle: Answer = {
   suits: ({ text }) => muscleIn(text) !== undefined,
   examples:
     'יש תרגיל טוב לישבן? · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים · משהו ליד האחורית, זה שמתנדנד לי כשאני מנופפת · איך מפתחים כתפיים רחבות, איזה תרגיל · תן משהו טוב לבטן תחתונה · מה עובד על יד אחורית · רוצה לחזק את הבטן, איזה תרגילים · משהו טוב לישבן? · איזה תרגיל עובד על גב תחתון · משהו ליד קדמית עם משקולות',
-  say: (asked) => shown(exercisesForMuscle(paletteOf(asked), muscleIn(asked.text) ?? '')[0]?.nameHe),
-};
-
-/** One for the same muscle that wasn't shown yet. */
-export function anotherExercise({ trainee }: Asked, name: string): Said | null {
-  const exercise = CATALOGUE.find(({ nameHe }) => nameHe === name);
-  if (!exercise) return null;
-  const wasShown = trainee.chat.conversations
-    .flatMap(({ messages }) => messages)
-    .flatMap(({ attachedWorkout: card }) => (card?.kind === 'exercise' ? card.nameHe : []));
-  const fitting = substitutesFor(exercise, trainee).filter(({ objection }) => !objection);
-  const other = fitting.find((one) => !wasShown.includes(one.exercise.nameHe)) ?? fitting[0];
-  return other ? shown(other.exercise.nameHe, `במקום ${name} אפשר `) : null;
-}
-
-/** "איפה אמורים להרגיש דדליפט?" */
-export const musclesOfExercise: Answer = {
-  ...about('איפה מרגישים'),
-  examples:
-    'איפה מרגישים סקוואט? · על איזה שריר עובד דדליפט? · איפה אמורים להרגיש את זה בדדליפט? · מה מחזק פלאנק? · אילו שרירים עובדים במתח?',
-  say(asked) {
-    const found = exerciseIn(asked);
-    if (!found) return null;
-    const muscles = found.muscles.flatMap((muscle) => muscleGroupLabelFor(muscle) ?? []).join(', ');
-    const advice = 'אם מרגישים רק מקום אחר, מורידים משקל ועושים את התנועה לאט.';
-    return { content: `ב**${found.nameHe}** עובדים בעיקר: ${muscles}. ${advice}` };
-  },
-};
-
-/** "מה במקום סקוואט?" */
-export const insteadOfExercise: Answer = {
-  ...about('מה אפשר לעשות במקום'),
-  examples:
-    'מה אפשר לעשות במקום סקוואט? · אני שונאת סקוואט, יש משהו אחר? · תחליף לי את הסקוואט · יש תחליף למתח? · אפשר להחליף מתח בפולי עליון? · אימון רגליים בלי סקוואט · לא בא לי על דדליפט, מה במקום? · הברך לא אוהבת לאנג׳ים, מה במקום? · אין פה מכונת לחיצת רגליים, מה במקומה? · שכיבות סמיכה כואבות לי בידיים, תן חלופה · מה אפשר לעשות במקום מתח, אני לא עולה אפילו אחד · אין מוט במכון שלי, מה עושים במקום דדליפט · אפשר להחליף ברפיז במשהו בלי קפיצות? השכנים למטה משתגעים · שונאת בורפיז, תן לי משהו אחר שעובד אותו דבר · המתח תפוס, יש תחליף? · הפולי העליון תפוס כבר רבע שעה, מה דומה לו? · לא מתחברת להיפ תראסט, יש משהו אחר?',
-  say(asked) {
-    // "להחליף מתח בפולי עליון"
-    const [, unwanted = asked.text, wished] = asked.text.match(/להחליף (?:את )?(.+?) ב([א-ת].+)/) ?? [];
-    const found = exerciseIn({ ...asked, text: unwanted });
-    const other = wished && exerciseIn({ ...asked, text: wished });
-    if (found && other && found.muscles[0] === other.muscles[0])
-      return shown(other.nameHe, 'אפשר, זה עובד על אותם שרירים: ');
-    return found ? anotherExercise(asked, found.nameHe) : null;
+  say({ trainee, text }) {
+    const [best] = exercisesForMuscle(CATALOGUE, muscleIn(text) ?? '').filter((one) => !harms(one, trainee));
+    return best ? shown(best) : null;
   },
 };

@@ -4,8 +4,7 @@ import { liveWorkout } from '../../../workoutSession/workouts';
 import { proposal } from '../../cards';
 import type { Answer } from '../answer';
 
-const times = (count: number) =>
-  count === 1 ? 'פעם בשבוע' : count === 2 ? 'פעמיים בשבוע' : `${count} פעמים בשבוע`;
+const times = (count: number) => ['', 'פעם', 'פעמיים'][count] ?? `${count} פעמים`;
 
 /** "4 פעמים בשבוע", "פחות אימונים בשבוע" */
 function countIn(text: string, before: number): number | null {
@@ -22,28 +21,24 @@ export const sessionsPerWeek: Answer = {
   examples:
     'אני רוצה לשנות את מספר האימונים בשבוע · אני רוצה להתאמן 4 פעמים בשבוע · אפשר פחות אימונים בשבוע? · תוריד לי אימון אחד בשבוע · אפשר להוסיף עוד יום אימון? · תוכנית של 3 ימים ולא 5 · אני יכול רק פעמיים בשבוע · רוצה להתאמן יותר ימים · אפשר לעבור לשלושה אימונים? · במקום 4 אימונים אני רוצה 3 · אפשר לעבור ל3 אימונים בשבוע במקום 4? · התחלתי לימודים, אני יכולה רק יומיים בשבוע מעכשיו · אני רוצה לעבור מ3 אימונים ל4 בשבוע · 4 אימונים בשבוע זה יותר מידי בשבילי תוריד ל3 · התחלתי עבודה חדשה ויכולה רק פעמיים בשבוע, תעדכן',
   say({ trainee, text }) {
-    const { plan } = trainee.training;
-    const { t02 } = trainee.answers;
-    const before = plan?.program.sessionsPerWeek;
-    if (!plan || !t02 || !before) return null;
-    const wished = countIn(text, before);
+    const before = trainee.training.plan?.program.sessionsPerWeek;
+    const wished = before && countIn(text, before);
     if (!wished || wished > 6) return null;
-    if (wished === before) return { content: `התוכנית שלך כבר של ${times(before)}.` };
+    if (wished === before) return { content: `התוכנית שלך כבר של ${times(before)} בשבוע.` };
     return {
-      content: `אפשר לבנות תוכנית של ${times(wished)}. האימונים שכבר נעשו נשארים בהיסטוריה.`,
+      content: `אפשר לבנות תוכנית של ${times(wished)} בשבוע. האימונים שכבר נעשו נשארים בהיסטוריה.`,
       workoutProposal: proposal({
         scope: 'from_now_on',
-        summaryHe: `תוכנית של ${times(wished)}`,
-        beforeHe: times(before),
-        afterHe: times(wished),
+        summaryHe: `תוכנית של ${times(wished)} בשבוע`,
+        beforeHe: `${times(before)} בשבוע`,
+        afterHe: `${times(wished)} בשבוע`,
         why: wished < before ? 'תוכנית שמספיקים עובדת טוב יותר מתוכנית שמפספסים.' : null,
       }),
       ifApproved() {
         if (liveWorkout(trainee)) return 'יש אימון פתוח. אחרי שהוא ייגמר אפשר לבנות תוכנית חדשה.';
         const basis = storedBasis(trainee);
-        const preferredDays = daysFor(trainee, wished);
-        const answers = { ...basis.answers, t02: { sessionsPerWeek: wished, preferredDays } };
-        const { status } = activateProgram(trainee, { ...basis, answers });
+        const t02 = { sessionsPerWeek: wished, preferredDays: daysFor(trainee, wished) };
+        const { status } = activateProgram(trainee, { ...basis, answers: { ...basis.answers, t02 } });
         return status === 'active' ? null : 'לא הצלחנו לבנות תוכנית כזאת.';
       },
     };

@@ -1,14 +1,14 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../../../trainee';
+import { numberOf } from '../../../nutrition/amountWords';
 import { addSet, removeSet } from '../../../workoutSession/sets';
 import { currentSlot, latestSet, liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import type { Asked, Said } from '../answer';
-import { read, SURE, type Thing } from './reading';
+import { read, SURE } from './reading';
+import type { Figures } from './setWords';
 
 // The sets of the live workout.
-
-type Figures = Omit<Extract<Thing, { kind: 'set' }>, 'kind'>;
 
 /** What can be named beside a set. */
 export const liveExercises = (trainee: Trainee): string[] | undefined =>
@@ -35,7 +35,7 @@ export function isLiftable(trainee: Trainee, figures: Figures): boolean {
 
 /** "10 חזרות עם 40 קילו בסקוואט" */
 export const sayFigures = ({ reps, loadKg, exercise }: Figures): string =>
-  `${reps} חזרות${loadKg ? ` עם ${loadKg} קילו` : ''}${exercise ? ` ב${exercise}` : ''}`;
+  `${reps === 1 ? 'חזרה אחת' : `${reps} חזרות`}${loadKg ? ` עם ${loadKg} קילו` : ''}${exercise ? ` ב${exercise}` : ''}`;
 
 const DONE = { saved: 'רשמתי', edited: 'תיקנתי', deleted: 'מחקתי' };
 
@@ -55,15 +55,47 @@ export function saveSet(trainee: Trainee, figures: Figures): Said | null {
   return set ? receipt(session, slot, set, 'saved') : null;
 }
 
+const MORE =
+  /^(?:(?:עשיתי|הרמתי|יצאו?(?: לי)?) )?(?:ו?עוד )?(?:סט )?(?:(\d+)(?: חזרות)?|אותו דבר|כנ[״"]ל|אחד)(?: (?:שוב|בקלות|בקושי))?(?: עם (\d+(?:\.\d+)?)(?: קילו)?)?$/;
+/** A number alone may mean something else, and "עוד אחד" may ask for it. */
+const MAY_BE_MORE = /^\d+$|אחד$/;
+
+/** "עוד 8", "אותו דבר": a set like the one that was just written down. With a "?" the coach asks first. */
+export function nextSet({ trainee, text: written, before }: Asked): string | null {
+  const session = liveWorkout(trainee)?.session;
+  if (!session) return null;
+  const text = written.replace(/[א-ת]+$/, (word) => (word === 'אחד' ? word : String(numberOf(word) ?? word)));
+  if (/^\d+ ?[*/,] ?\d+$/.test(text)) return `${text.replace(/ ?\D ?/, ' x ')}?`;
+  const [isMore, count, load] = text.match(MORE) ?? [];
+  const latest = latestSet(session);
+  const card = before?.liveWorkoutCard;
+  const goesOn = card?.kind === 'set_saved' && card.state !== 'deleted';
+  const slot = goesOn ? latest?.slot : currentSlot(session);
+  const same = slot && slot === latest?.slot ? latest.set : null;
+  const reps = Number(count ?? same?.reps);
+  if (!isMore || !reps || (!goesOn && (load || text.includes('חזרות')))) return null;
+  const loadKg = load ? Number(load) : (same?.loadKg ?? null);
+  const isSure = goesOn && !MAY_BE_MORE.test(text);
+  return `עשיתי ${sayFigures({ reps, loadKg, exercise: slot?.performedName })}${isSure ? '' : '?'}`;
+}
+
 const REMOVES = /^(?:אפשר )?(?:ת?מחקי?|למחוק)(?: לי)?(?: את)? ה?סט(?: ה?אחרון)?[.!?]*$/;
 const FIXES = /^(?:צריך |רוצה )?(?:תיקון|(?:לתקן|תתקני?|טעות|טעיתי)(?=.*(?:סט|חזרות)))/;
+/** After a set was written down, fewer words tell the same. */
+const SHORTLY: [RegExp, string][] = [
+  [/^(?:ת?מחקי?|תבטלי?)(?: (?:את זה|אותו))?$/, 'תמחק את הסט'],
+  [/^(?:תיקון|לא|בעצם|סליחה|טעות|טעיתי|אופס)[:, ]+(?:זה )?(?:היה |היו )?(?=\d)/, 'תיקון: '],
+  [/(?<=^תיקון: )\d+$/, '$& חזרות'],
+];
 const WHICH = /סט (\d+) של ([^:?]+)/;
 
 /** "תמחק את הסט האחרון", "תיקון: 8 חזרות עם 40 קילו" */
-export function changeSet({ trainee, text, before }: Asked): Said | null {
+export function changeSet({ trainee, text: written, before }: Asked): Said | null {
   const session = liveWorkout(trainee)?.session;
   const latest = session && latestSet(session);
   if (!latest) return null;
+  const shortly = before?.liveWorkoutCard?.kind === 'set_saved' ? SHORTLY : [];
+  const text = shortly.reduce((rest, [few, whole]) => rest.replace(few, whole), written);
   if (REMOVES.test(text)) {
     const removed = receipt(session, latest.slot, latest.set, 'deleted');
     removeSet(session, latest.set.id);
@@ -81,7 +113,7 @@ export function changeSet({ trainee, text, before }: Asked): Said | null {
   if (!slot || !set || !isSure) {
     return {
       content: `מה היה ב${which}? אפשר לכתוב למשל ״תיקון: 8 חזרות עם 40 קילו״.`,
-      presses: figures && [`תיקון: ${SURE} ${sayFigures(figures)}`],
+      presses: slot && figures && [`תיקון: ${SURE} ${sayFigures(figures)}`],
     };
   }
   // Who names no weight means the same one.

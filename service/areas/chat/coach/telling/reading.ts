@@ -1,8 +1,9 @@
-import { wordAmong, wordsOf } from '../../../../hebrewWords';
+import { wordsOf } from '../../../../hebrewWords';
 import { numberOf, tellsAmount, unitOf } from '../../../nutrition/amountWords';
 import { straysIn } from '../../../nutrition/clauses';
 import type { Portion } from '../../../nutrition/mentions';
 import { portionsIn } from '../../../nutrition/portions';
+import { type Figures, setIn } from './setWords';
 
 // A sentence that tells what was is read whole: each of its words is a deed, a time, something that was eaten, drunk,
 // weighed or lifted, or says nothing. What finds no place is left over, and then nothing may be written down.
@@ -10,14 +11,14 @@ import { portionsIn } from '../../../nutrition/portions';
 export type Thing =
   | { kind: 'food' | 'water'; portions: Portion[] }
   | { kind: 'weight'; kg: number }
-  | { kind: 'set'; reps: number; loadKg: number | null; exercise?: string };
+  | ({ kind: 'set' } & Figures);
 
 export type Told = { thing: Thing; day: keyof typeof DAYS; part?: keyof typeof HOURS };
 
 const DEEDS = {
   eat: 'אכלתי|אכלנו|טעמתי|זללתי|טרפתי|נשנשתי|חיסלתי|סיימתי|גמרתי',
   drink: 'שתיתי|שתינו',
-  weigh: 'נ?שקלתי|על המשקל|שוקלת?|המשקל(?: שלי)?|(?<!בלי )משקל',
+  weigh: 'נ?שקלתי|על המשקל|שוקלת?|המשקל(?: שלי)?|(?<!בלי )משקל(?! גוף)',
   lift: 'עשיתי|הרמתי|יצא',
   /** It wasn't the trainee. */
   others: 'אכלה?|שת?תה',
@@ -35,15 +36,15 @@ const DAYS = {
 /** The parts of a day, and at what hour one eats in them. */
 export const HOURS = { בוקר: 7, צהריים: 13, ערב: 19, לילה: 22 };
 
-/** "בבוקר", "לארוחת בוקר", "צהרים:" */
-const partCalled = (name: string) => `(?:[בלה]|[בל]?ארוחת ה?)?${name.replace('יי', 'י+')}`;
+/** "בבוקר", "לארוחת בוקר", "צהרים היה" */
+const partCalled = (name: string) => `(?:[בלה]|[בל]?ארוחת ה?)?${name.replace('יי', 'י+')}(?: הי(?:ה|ו|יתה))?`;
 
 /** They change nothing of what was told. */
 const SILENT = [
   `היי?|שלום|אהלן|אומו|umo|(?:בוקר|צהריים|ערב|לילה) (?:טוב|אור)|בבקשה|תודה|לי|אני|את עצמי|את|[לב]?יומן`,
   'אז|גם|רק|כבר|עוד|סתם|פשוט|בדיוק|בערך|ממש|באמת|סוף סוף|כמה(?= [א-ת]+(?:ים|ות)(?![א-ת]))|הייתי|עליתי|ירדתי',
   'עכשיו|כרגע|הרגע|לפני (?:רגע|שעה|שעתיים|חצי שעה)|(?:כבר )?\\d+ ב(?:בוקר|צהרי+ם|ערב)',
-  '(?:לפני|אחרי|באמצע) ה?(?:אימון|ריצה|ארוחה|אוכל|עבודה)|הלכתי \\d+ צעדים|(?:ש?נשארה? )?מאתמול',
+  '(?:לפני|אחרי|באמצע)(?: ה?(?:אימון|ריצה|ארוחה|אוכל|עבודה)|$)|הלכתי \\d+ צעדים|(?:ש?נשארה? )?מאתמול',
   '(?:עם|אצל) (?:חברים|המשפחה|ההורים)|(?:עם|אצל|של) (?:אתמול|אמא|אבא|סבתא|סבא)|עם הכו?ל',
   'בבית|בעבודה|במשרד|בחוץ|במסעדה|לבד|לקינוח|(?:זה )?(?:היה )?(?:טעים|מעולה|נהדר|אחלה)(?: מאוד)?|זה היה',
 ];
@@ -62,38 +63,16 @@ const MARK = wordsLike([
 
 type Found = { things: Thing[]; left: string[] };
 
-/** The number before "חזרות", or before a load. */
-const REPS = /(?<![\d.])\d+(?= חזרות?| (?:על|x|עם|ב) \d| בלי משקל)/;
-const BESIDE_SET = /^(?:סט|חזרות?|על|x|עם|של|ב|קילו|ק[״"]?ג|בלי|משקל|ב?כל|יד)$/;
-
-/** "10 חזרות עם 40 קילו", "10 על 40", "12 בלי משקל" */
-function setIn(words: readonly string[], exercises: readonly string[]): Found | null {
-  const spoken = words.join(' ');
-  const [reps] = spoken.match(REPS) ?? [];
-  if (!reps) return null;
-  const rest = wordsOf(spoken.replace(REPS, '')).filter((word) => !BESIDE_SET.test(word));
-  const load = rest.findLast(Number);
-  const left = rest.filter((word) => word !== load);
-  const exercise = exercises.find((name) => left.length && left.every(wordAmong([name])));
-  return {
-    things: [{ kind: 'set', reps: Number(reps), loadKg: Number(load ?? 0) || null, exercise }],
-    left: exercise ? [] : left,
-  };
-}
-
 /** What stands between two marks. */
 function thingsIn(text: string, deed: keyof typeof DEEDS | undefined, exercises: readonly string[]): Found {
-  const words = wordsOf(text).filter((word) => /[א-תa-z\d]/i.test(word));
+  const words = wordsOf(text.replace(/[*×]/g, ' x ')).filter((word) => /[א-תa-z\d]/i.test(word));
   const numbers = words.flatMap((word) => numberOf(word) ?? []);
-  const set = setIn(
-    words.map((word) => String(numberOf(word) ?? word)),
-    exercises,
-  );
-  if (set) return set;
   // "72 וחצי קילו"
   if (deed === 'weigh' && numbers.length && words.every((word) => numberOf(word) || unitOf(word) === 1000)) {
     return { things: [{ kind: 'weight', kg: numbers.reduce((sum, number) => sum + number) }], left: [] };
   }
+  const lifted = setIn(words, exercises);
+  if (lifted) return { things: [{ kind: 'set', ...lifted.set }], left: lifted.left };
   // "שתיתי 2 כוסות"
   const isWater = deed === 'drink' && words.every(tellsAmount) && words.some(unitOf);
   const meal = isWater ? `${text} מים` : text;
@@ -118,7 +97,9 @@ const isTime = (key: string): boolean => key in DAYS || key in HOURS;
 /** What a message tells, and the words of it that found no place. The exercises are those of the live workout. */
 export function read(text: string, exercises: readonly string[] = []) {
   // "ועוד 2 תמרים" begins another food.
-  const telling = text.replace(SAYS_NOTHING, (word) => (word.startsWith('ו') ? ', ' : ' '));
+  const telling = text
+    .replaceAll('?', ' ')
+    .replace(SAYS_NOTHING, (word) => (word.startsWith('ו') ? ', ' : ' '));
   const marks: Mark[] = [];
   for (const { 0: said, index, groups = {} } of telling.matchAll(MARK)) {
     const key = Object.keys(groups).find((one) => groups[one]) ?? '';

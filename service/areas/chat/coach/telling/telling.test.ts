@@ -40,6 +40,7 @@ test.each([
   ['אתמול שתיתי 3 כוסות', 'אתמול מים 750'],
   ['תוסיף לי שווארמה בלאפה ליומן', 'שווארמה 180', 'לאפה 220'],
   ['אכלתי סלט בלי טונה', 'סלט ירקות 150'],
+  ['צהריים היה שניצל עם פירה', 'שניצל 150', 'פירה 200'],
 ])('"%s" is written down whole', (text, ...records) => {
   expect(after(text)).toEqual({ said: expect.objectContaining({ wrote: true }), records });
 });
@@ -74,6 +75,7 @@ test.each([
   'לפני שנה שקלתי 80',
   'אשתי שוקלת 64',
   'ביצים ולחם',
+  'בננה לפני האימון ושייק חלבון אחרי',
 ])('"%s" is asked about, and a press writes it down', (text) => {
   const { said, records } = after(text);
   expect(records).toEqual([]);
@@ -134,4 +136,37 @@ test('sets are written down where the trainee trains, and only believable ones',
   expect(sets()).toEqual([...before, `${names[1]} 8 20`]);
   say('תמחק את הסט האחרון');
   expect(sets()).toEqual(before);
+});
+
+test.each([
+  ['60 קילו 8 פעמים', '8 60'],
+  ['60 על 8', '8 60'],
+  ['12 על 10', '12 10'],
+  ['10 על 22 וחצי', '10 22.5'],
+  ['בפולי עליון 10 חזרות, לא 12, על 40', '10 40'],
+  ['12 חזרות ביד אחת', '12 null'],
+  ['25 על 12', '12 25', 'ככה'],
+  ['פולי עליון 100 על 5, 4 סטים', '5 100', 'אחד אחד'],
+  ['פולי עליון 60 קילו 3 סטים של 8', '8 60', 'אחד אחד'],
+  ['לאט פולדאון 14 קילו בכל יד 3x10', '10 14', 'אחד אחד'],
+  ['פולי עליון 45 קילו 12 12 10', '12 45', 'אחד אחד'],
+  ['סליחה זה היה 12 על 30 ולא על 40', '12 30', 'ככה'],
+])('"%s" is a set of %s', (text, figures, question = '') => {
+  const { trainee } = signedInWith('runningWorkout');
+  const say = (said: string) => told({ trainee, origin: '', text: said });
+  const pulldowns = () =>
+    trainee.workouts[0]?.session.exercises[1]?.sets.map(({ reps, loadKg }) => `${reps} ${loadKg}`);
+  const said = say(text);
+  if (question) {
+    expect(said?.content).toContain(question);
+    expect(pulldowns()).toEqual([]);
+    say(said?.presses?.[0] ?? '');
+  }
+  expect(pulldowns()).toEqual([figures]);
+});
+
+test('a set of an exercise that the workout lacks is written to no other', () => {
+  const { trainee } = signedInWith('runningWorkout');
+  const said = told({ trainee, origin: '', text: 'בנץ 40 קילו 10 חזרות' });
+  expect(said).toEqual({ content: expect.stringContaining('לחיצת חזה עם מוט') });
 });

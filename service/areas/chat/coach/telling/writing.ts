@@ -9,11 +9,11 @@ import { straysIn } from '../../../nutrition/clauses';
 import { commitDraft } from '../../../nutrition/drafts';
 import { loggedMealOf } from '../../../nutrition/ledger';
 import type { Portion } from '../../../nutrition/mentions';
-import { targetsOf } from '../../../nutrition/targets';
 import { drink } from '../../../water/water';
 import { attachedMeal, dayCard } from '../../cards';
 import { reminderOf } from '../../care/care';
 import type { Asked, Said } from '../answer';
+import { waterOf } from '../answers/day';
 import { number } from '../wording';
 import { isLiftable, saveSet, sayFigures } from './liveSets';
 import { HOURS, type Thing, type Told } from './reading';
@@ -89,7 +89,7 @@ export function isBelievable(trainee: Trainee, thing: Thing): boolean {
 export function write({ trainee, origin }: Asked, told: Told): Said | null {
   const { thing, day } = told;
   if (thing.kind === 'set') return saveSet(trainee, thing);
-  const [toDay, onDay] = day === 'yesterday' ? [' לאתמול', 'אתמול'] : ['', 'היום'];
+  const toDay = day === 'yesterday' ? ' לאתמול' : '';
   const dayKey = dayKeyOf(trainee, told);
   const moment = new Date(Math.min(momentOf(trainee, told), clock.now().getTime()));
   if (thing.kind === 'weight') {
@@ -100,9 +100,7 @@ export function write({ trainee, origin }: Asked, told: Told): Said | null {
     const ml = thing.portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
     drink(trainee, randomUUID(), ml, dayKey);
     const card = dayCard(trainee, dayKey, ml);
-    const target = targetsOf(trainee)?.waterMl;
-    const total = `${number(card.loggedWaterMl)}${target ? ` מתוך ${number(target)}` : ''}`;
-    return { content: `רשמתי ${number(ml)} מ״ל${toDay}. ${onDay}: ${total} מ״ל מים.`, dayCard: card };
+    return { content: `רשמתי ${number(ml)} מ״ל${toDay}. ${waterOf(trainee, card)}`, dayCard: card };
   }
   const mealId = commitDraft(trainee, draftOfPortions(trainee, thing.portions, dayKey));
   const logged = loggedMealOf(trainee, mealId);

@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { isStageBare } from '@/domain/workout/focus/cursor';
 import type { FocusLane } from '@/domain/workout/focus/station';
 import { unchangedParts } from '@/domain/workout/view/unchangedParts';
 import { bringCards } from '@/features/exercises/cards/useCardImage';
@@ -61,7 +62,8 @@ export function SetCarousel({ covered, scene, presses, editor }: SetCarouselProp
   const top = useFocusTopInset() + FOCUS_BAR_HEIGHT;
   const [height, setHeight] = useState(0);
   const [railOpen, setRailOpen] = useState(false);
-  useSystemBack(railOpen ? () => setRailOpen(false) : undefined);
+  // What lies over the sets hears it first, and may lead on from here.
+  useSystemBack(railOpen && isStageBare(cursor.phase) ? () => setRailOpen(false) : undefined);
 
   // The button that was pressed answers first. What it changes in the sets above follows in the next frame.
   const earlier = useOneFrameLater(views);

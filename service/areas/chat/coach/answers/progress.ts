@@ -1,0 +1,78 @@
+import { todayOf } from '../../../../days';
+import { personalRecordsOf } from '../../../personalRecords';
+import type { Workout } from '../../../workoutSession/records';
+import { finishedWorkouts, heaviestSet, workingSets } from '../../../workoutSession/workouts';
+import { weeklyReviewOf } from '../../weeklyReview';
+import type { Answer } from '../answer';
+import { daysAgo, number } from '../wording';
+import { asksAbout } from './exercise';
+
+// What the trainee has done so far.
+
+export const record: Answer = {
+  examples:
+    'מה השיא שלי? · מה השיא שלי בסקוואט? · כמה הכי הרבה הרמתי? · יש לי שיא חדש? · הרמתי פעם 80 קילו? · מה המשקל הכי גבוה שלי בלחיצת חזה? · שברתי שיא לאחרונה? · מה הכי כבד שעשיתי בסקוואט? · מה הכי הרבה שהרמתי בדדליפט · שברתי פעם 80 בסקוואט? · כמה אני מרים הכי הרבה בבנץ',
+  say({ trainee, text }) {
+    const isMeant = asksAbout(text);
+    const latest = personalRecordsOf(trainee).find(({ name }) => isMeant(name));
+    if (!latest) return { content: 'כאן עוד אין שיא. מהפעם השנייה בכל תרגיל מתחילים לספור.' };
+    return {
+      content: `השיא האחרון שלך: **${latest.name}**, ${number(latest.loadKg)} ק״ג.`,
+      attachedWorkout: { kind: 'progress', ...latest },
+    };
+  },
+};
+
+/** "מה עשיתי באימון הקודם?", "כמה הרמתי בפעם הקודמת בסקוואט?" */
+export const lastWorkout: Answer = {
+  examples:
+    'מה עשיתי באימון הקודם? · כמה הרמתי בפעם הקודמת בסקוואט? · באיזה משקל עשיתי את זה בפעם שעברה? · מה היה באימון האחרון? · מה עשינו ביום שלישי? · באיזה משקל הייתי פעם קודמת? · כמה הרמתי פעם שעברה בחתירה? · עם איזה משקל עבדתי בפעם הקודמת בלחיצת רגליים · מה היה לי באימון האחרון, לא זוכרת כלום · עם איזה משקל עבדתי פעם שעברה בסקוואט · כמה חזרות יצא לי בחתירה בפעם שעברה · באיזה משקל סיימתי את הלחיצת רגליים בפעם הקודמת · לא זוכרת מה עשיתי פעם אחרונה',
+  say({ trainee, text }) {
+    const isMeant = asksAbout(text);
+    const slotsOf = ({ session }: Workout) =>
+      session.exercises.filter((slot) => workingSets(slot).length && isMeant(slot.performedName));
+    const last = finishedWorkouts(trainee).findLast((workout) => slotsOf(workout).length);
+    if (!last) return { content: 'עוד אין כאן אימון כזה. אחרי האימון הראשון אזכור מה היה בו.' };
+    const lines = slotsOf(last).map((slot) => {
+      const best = heaviestSet(slot);
+      const load = best?.loadKg ? `, עד ${number(best.loadKg)} ק״ג` : '';
+      return `- ${slot.performedName}: ${workingSets(slot).length} סטים${load}`;
+    });
+    return {
+      content: `הפעם האחרונה הייתה ${daysAgo(last.localDate, todayOf(trainee))}:\n\n${lines.join('\n')}`,
+    };
+  },
+};
+
+export const review: Answer = {
+  examples:
+    'איך היה השבוע? · איך אני מתקדמת? · תסכם לי את השבוע · כמה אימונים עשיתי השבוע? · איך הולך לי? · מה המצב שלי השבוע? · איך היו האימונים שלי? · תסכמי לי את השבוע האחרון · איך הייתי השבוע? · תן לי סיכום של הימים האחרונים · תסכמי לי את 7 הימים האחרונים · כמה אימונים הספקתי מאז ראשון · תן סיכום שבועי אחי · עמדתי במה שתכננו השבוע? · תן סיכום של השבוע · פספסתי אימונים השבוע? · תן לי דוח שבועי',
+  say({ trainee }) {
+    const weeklyReview = weeklyReviewOf(trainee);
+    if (!weeklyReview) return null;
+    const { sessions, food } = weeklyReview;
+    const done = sessions.filter(({ state }) => state === 'completed' || state === 'partial').length;
+    const logged = food.filter(({ state }) => state === 'logged').length;
+    return {
+      content: `השבוע עד עכשיו:\n\n- אימונים: ${done} מתוך ${sessions.length}\n- ימים עם ארוחות רשומות: ${logged}\n\nמה מתאים להמשך?`,
+      weeklyReview,
+    };
+  },
+};
+
+/** "איך השקילות שלי?" */
+export const weight: Answer = {
+  examples:
+    'איך השקילות שלי? · כמה אני שוקלת? · כמה ירדתי? · מה המשקל האחרון שלי? · איך המשקל מתקדם? · ירדתי במשקל החודש? · כמה שקלתי בפעם האחרונה? · כמה קילו ירדו מאז שהתחלתי? · אני בכיוון הנכון עם המשקל? · ירדתי משהו מתחילת החודש? · המשקל שלי במגמת ירידה או שאני מדמיין · כמה נשאר לי עד המשקל שאני רוצה · מה קורה עם המשקל שלי בשבועות האחרונים',
+  say({ trainee }) {
+    const [first] = trainee.weighIns;
+    const last = trainee.weighIns.at(-1);
+    if (!first || !last) return { content: 'עוד אין כאן שקילות. אפשר להוסיף אחת בלשונית ההתקדמות.' };
+    const change = Math.round(10 * (last.valueKg - first.valueKg)) / 10;
+    const since = change
+      ? ` זה ${number(Math.abs(change))} ק״ג ${change < 0 ? 'פחות' : 'יותר'} מבשקילה הראשונה.`
+      : '';
+    const when = daysAgo(last.localDate, todayOf(trainee));
+    return { content: `השקילה האחרונה: **${number(last.valueKg)} ק״ג**, ${when}.${since}` };
+  },
+};
