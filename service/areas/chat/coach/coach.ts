@@ -9,7 +9,7 @@ import { cardio } from './answers/cardio';
 import { day } from './answers/day';
 import { asOfSquat, exercise, exerciseForMuscle, insteadOfExercise, thisExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
-import { food, foodFacts, goals } from './answers/food';
+import { asOfApple, food, foodFacts, goals } from './answers/food';
 import { changing, help } from './answers/help';
 import { lighter, shorter, whole } from './answers/less';
 import { aversion, memory, recall } from './answers/memory';
@@ -164,6 +164,7 @@ function think(written: Asked): Said {
     asIsMeant(asked) ??
     answerTo(asked) ??
     answerTo(asked, asOfSquat(text)) ??
+    answerTo(asked, asOfApple(text)) ??
     answerInPart(asked) ??
     choiceFor(asked)
   );

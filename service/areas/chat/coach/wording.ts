@@ -25,3 +25,9 @@ export function untold<One extends { nameHe: string }>({ chat }: Trainee, choice
   const said = messages.flatMap(({ direction, content }) => (direction === 'out' ? content : [])).join();
   return choices.find(({ nameHe }) => !said.includes(nameHe)) ?? choices[0];
 }
+
+/** A text with one name for all that it names of a kind: the examples can't have them all. */
+export function withOneName(text: string, isNamed: (word: string) => boolean, name: string): string {
+  const words = text.split(/[\s?!.,:]+/).map((word) => (isNamed(word) ? name : word));
+  return words.filter((word, at) => word !== words[at - 1]).join(' ');
+}

@@ -9,7 +9,7 @@ import { exerciseGuide, exerciseOfId } from '../../../exercises/exerciseRecords'
 import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
 import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer, Asked, Said } from '../answer';
-import { untold } from '../wording';
+import { untold, withOneName } from '../wording';
 
 function shown(exercise: CatalogueExercise, opening = ''): Said {
   const muscles = exercise.muscles.map(muscleGroupLabelFor).join(', ');
@@ -52,15 +52,17 @@ function hear(text: string) {
   return best?.heard.size ? best : undefined;
 }
 
-/** A text with "סקוואט" for whatever exercise it names: the examples can't have them all. */
+/** "איך עושים סיבוב רוסי?" is asked like "איך עושים סקוואט?". */
 export function asOfSquat(text: string): string {
-  const heard = hear(text)?.heard;
-  const isName = (word: string) =>
-    stemsIn(word)
-      .flat()
-      .some((stem) => heard?.has(stem));
-  const words = text.split(' ').map((word) => (isName(word) ? 'סקוואט' : word));
-  return words.filter((word, at) => word !== words[at - 1]).join(' ');
+  const heard = hear(text)?.heard ?? new Set();
+  return withOneName(
+    text,
+    (word) =>
+      stemsIn(word)
+        .flat()
+        .some((stem) => heard.has(stem)),
+    'סקוואט',
+  );
 }
 
 const exerciseIn = (text: string): CatalogueExercise | undefined => hear(text)?.exercise;

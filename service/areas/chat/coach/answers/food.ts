@@ -7,7 +7,7 @@ import { portionsIn, readingItemOf } from '../../../nutrition/portions';
 import { targetsOf } from '../../../nutrition/targets';
 import { attachedMeal } from '../../cards';
 import type { Answer } from '../answer';
-import { amounts, dayAsked, number } from '../wording';
+import { amounts, dayAsked, number, withOneName } from '../wording';
 
 /** "כמה חלבון אני צריכה ביום?" */
 export const goals: Answer = {
@@ -31,12 +31,16 @@ function foodsIn(text: string) {
   return portionsIn(named.join(' '));
 }
 
+/** "כמה קלוריות יש בקיווי?" is asked like "כמה קלוריות יש בתפוח?". */
+export const asOfApple = (text: string): string =>
+  withOneName(text, (word) => namesFood(word) && !NO_FOOD.test(word), 'תפוח');
+
 /** "כמה קלוריות יש בתפוח?" */
 export const foodFacts: Answer = {
   offer: null,
   suits: ({ text }) => foodsIn(text).length > 0,
   examples:
-    'כמה קלוריות יש בתפוח? · כמה חלבון יש בביצה? · ביצה זה משמין? · במבה זה בריא? · מה עדיף, אורז או פסטה? · כמה קלוריות: שניצל וצ׳יפס? · מותר לאכול בננה? · אבוקדו נחשב שומן? · ובבננה? · פלאפל בפיתה זה הרבה קלוריות? · שווארמה בלאפה, כמה זה יוצא? · קלוריות בכוס אורז · כמה חלבון יש בקוטג׳? · אבוקדו זה משמין? כמה יש בחצי · קרמבו אחד כמה זה · כמה קלוריות באבוקדו שלם · חומוס עם פיתה, כמה קלוריות זה? · כמה זה 100 גרם חזה עוף בקלוריות · כמה קלוריות: פיצה? · כמה קלוריות: לחם?',
+    'כמה קלוריות יש בתפוח? · כמה חלבון יש בביצה? · ביצה זה משמין? · במבה זה בריא? · מה עדיף, אורז או פסטה? · כמה קלוריות: שניצל וצ׳יפס? · מותר לאכול בננה? · אבוקדו נחשב שומן? · ובבננה? · פלאפל בפיתה זה הרבה קלוריות? · שווארמה בלאפה, כמה זה יוצא? · קלוריות בכוס אורז · כמה חלבון יש בקוטג׳? · אבוקדו זה משמין? כמה יש בחצי · קרמבו אחד כמה זה · כמה קלוריות באבוקדו שלם · חומוס עם פיתה, כמה קלוריות זה? · כמה זה 100 גרם חזה עוף בקלוריות · כמה קלוריות: פיצה? · כמה קלוריות: לחם? · כמה קלוריות: קולה זירו? · במבה משמינה?',
   say({ text }) {
     const facts = foodsIn(text).map((portion) => {
       const { label, grams, kind, ...nutrients } = readingItemOf(portion, '');

@@ -4,7 +4,7 @@ import type { Message } from '../../records';
 import type { Asked, Said } from '../answer';
 import { number } from '../wording';
 import { read, type Told } from './reading';
-import { write } from './writing';
+import { isBelievable, write } from './writing';
 
 // What was just written down, and is taken back.
 
@@ -31,10 +31,12 @@ const tellsAgain = (text: string, title: string): boolean => {
 /** "לא, 71.4", "טעות, רק כוס", "תמחק את זה" */
 export function takeBack(asked: Asked): Said | null {
   const { trainee, text, before } = asked;
-  if (!before || !(wasWritten(before) || before.attachedMeal)) return null;
+  if (!before || before.liveWorkoutCard || !(wasWritten(before) || before.attachedMeal)) return null;
   const { attachedMeal, dayCard: water } = before;
   const deed = attachedMeal ? 'אכלתי' : water ? 'שתיתי' : 'שקלתי';
-  const { told, left } = read(`${deed} ${text.replace(MISTAKEN, '').replace(RATHER, '')}`);
+  const { told, left } = read(
+    `${dayBefore(text, before)}${deed} ${text.replace(MISTAKEN, '').replace(RATHER, '')}`,
+  );
   const isTakenBack = MISTAKEN.test(text) || (RATHER.test(text) && told.length > 0);
   if (attachedMeal) {
     return isTakenBack || (wasWritten(before) && tellsAgain(text, attachedMeal.title))
@@ -42,11 +44,12 @@ export function takeBack(asked: Asked): Said | null {
       : null;
   }
   if (!isTakenBack) return null;
-  const last = water && waterOfDay(trainee, water.day).at(-1);
-  if (last) last.isUndone = true;
+  const drunk =
+    water && waterOfDay(trainee, water.day).findLast(({ amountMl }) => amountMl === water.logged?.amountMl);
+  if (drunk) drunk.isUndone = true;
   const [instead] = left.length ? [] : told;
-  if (instead) return write(asked, instead);
-  return last
-    ? { content: `מחקתי ${number(last.amountMl)} מ״ל.`, dayCard: dayCard(trainee, last.localDate) }
+  if (instead && isBelievable(trainee, instead.thing)) return write(asked, instead);
+  return drunk
+    ? { content: `מחקתי ${number(drunk.amountMl)} מ״ל.`, dayCard: dayCard(trainee, drunk.localDate) }
     : { content: 'אפשר לכתוב לי ״שקלתי״ והמספר הנכון, והוא יבוא במקום.' };
 }

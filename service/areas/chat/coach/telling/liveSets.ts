@@ -81,8 +81,9 @@ export function nextSet({ trainee, text: written, before }: Asked): string | nul
 
 const REMOVES = /^(?:אפשר )?(?:ת?מחקי?|למחוק)(?: לי)?(?: את)? ה?סט(?: ה?אחרון)?[.!?]*$/;
 const FIXES = /^(?:צריך |רוצה )?(?:תיקון|(?:לתקן|תתקני?|טעות|טעיתי)(?=.*(?:סט|חזרות)))/;
-/** After a set was written down, fewer words tell the same. */
+/** After a set was written down, or asked about, fewer words tell the same. */
 const SHORTLY: [RegExp, string][] = [
+  [/^(?:טעות|טעיתי|אופס|לא נכון)$/, 'תיקון'],
   [/^(?:ת?מחקי?|תבטלי?)(?: (?:את זה|אותו))?$/, 'תמחק את הסט'],
   [/^(?:תיקון|לא|בעצם|סליחה|טעות|טעיתי|אופס)[:, ]+(?:זה )?(?:היה |היו )?(?=\d)/, 'תיקון: '],
   [/(?<=^תיקון: )\d+$/, '$& חזרות'],
@@ -90,25 +91,33 @@ const SHORTLY: [RegExp, string][] = [
 const WHICH = /סט (\d+) של ([^:?]+)/;
 
 /** "תמחק את הסט האחרון", "תיקון: 8 חזרות עם 40 קילו" */
-export function changeSet({ trainee, text: written, before }: Asked): Said | null {
+export function changeSet({ trainee, text: message, before }: Asked): Said | null {
   const session = liveWorkout(trainee)?.session;
-  const latest = session && latestSet(session);
-  if (!latest) return null;
-  const shortly = before?.liveWorkoutCard?.kind === 'set_saved' ? SHORTLY : [];
-  const text = shortly.reduce((rest, [few, whole]) => rest.replace(few, whole), written);
+  const card = before?.liveWorkoutCard;
+  const written = card?.kind === 'set_saved' && card.state !== 'deleted' ? card : null;
+  const sets = session?.exercises.flatMap((slot) => slot.sets.map((set) => ({ slot, set })));
+  const spokenOf = message.includes('אחרון') ? undefined : sets?.find(({ set }) => set.id === written?.setId);
+  const meant = spokenOf ?? (session && latestSet(session));
+  if (!session || !meant) return null;
+  const isAsked = before?.content.startsWith('מה היה ב');
+  const said = isAsked ? message.replace(/^(?=\d)/, 'תיקון: ') : message;
+  const shortly = isAsked || written ? SHORTLY : [];
+  const text = shortly.reduce((rest, [few, whole]) => rest.replace(few, whole), said);
   if (REMOVES.test(text)) {
-    const removed = receipt(session, latest.slot, latest.set, 'deleted');
-    removeSet(session, latest.set.id);
+    const removed = receipt(session, meant.slot, meant.set, 'deleted');
+    removeSet(session, meant.set.id);
     return removed;
   }
   if (!FIXES.test(text)) return null;
   // The coach's question tells which set it is about.
-  const [which = 'סט האחרון', number = 0, name] = text.match(WHICH) ?? before?.content.match(WHICH) ?? [];
+  const place = workingSets(meant.slot).indexOf(meant.set) + 1;
+  const usual = place ? `סט ${place} של ${meant.slot.performedName}` : 'סט האחרון';
+  const [which = usual, number = 0, name] = text.match(WHICH) ?? before?.content.match(WHICH) ?? [];
   const { told, left } = read(text.replace(FIXES, '').replace(WHICH, ''), liveExercises(trainee));
   const figures = told.map(({ thing }) => thing).find((thing) => thing.kind === 'set');
   const exercise = name ?? figures?.exercise;
-  const slot = exercise ? slotCalled(session, exercise) : latest.slot;
-  const set = exercise ? slot && workingSets(slot).at(Number(number) - 1) : latest.set;
+  const slot = exercise ? slotCalled(session, exercise) : meant.slot;
+  const set = exercise ? slot && workingSets(slot).at(Number(number) - 1) : meant.set;
   const isSure = figures && !left.length && (text.includes(SURE) || isLiftable(trainee, figures));
   if (!slot || !set || !isSure) {
     return {
