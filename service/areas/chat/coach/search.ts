@@ -76,9 +76,11 @@ export function searchAmong(answers: readonly Answer[]) {
     const weight = weigh(said);
     const likenessTo = (marks: Set<string>) =>
       weigh(said.intersection(marks)) / Math.sqrt(weight * (weights.get(marks) ?? 1));
+    /** Whether all its words are known there, in whatever order. */
+    const saysOnly = (known: Set<string>) => [...said].every((mark) => mark.includes(' ') || known.has(mark));
     const isFewWords = wordsOf(text).length <= FEW_WORDS;
     const ranked = topics
-      .filter(({ answer, known }) => suits(answer) && (!answer.isMove || said.isSubsetOf(known)))
+      .filter(({ answer, known }) => suits(answer) && (!answer.isMove || saysOnly(known)))
       .map(({ answer, known, examples }) => {
         const alike = examples
           .map((example) => ({ ...example, likeness: likenessTo(example.marks) }))
