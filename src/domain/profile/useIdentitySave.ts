@@ -5,7 +5,7 @@ import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
-import { heldTrainings } from '@/domain/program/heldTrainings';
+import { heldTraining } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
 import { useIsShown } from '@/platform/useIsShown';
 import { t } from '@/session/i18n/t';
@@ -67,7 +67,7 @@ export function useIdentitySave() {
           ),
         async send() {
           await saveAnswer({ step: 'b01', answers: { goals } });
-          const planId = heldTrainings(queryClient)[0]?.program?.id;
+          const planId = heldTraining(queryClient)?.program?.id;
           return rebuildRequested ? rebuild({ wishes: {}, planId }) : null;
         },
       }),

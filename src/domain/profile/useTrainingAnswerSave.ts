@@ -3,7 +3,7 @@ import type { TraineeKycAnswers, TraineeT01Answers, TraineeT02Answers } from '@/
 import { withChanges } from '@/domain/intake/trainingAnswers';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
-import { heldTrainings } from '@/domain/program/heldTrainings';
+import { heldTraining } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
@@ -54,7 +54,7 @@ export function useTrainingAnswerSave() {
       const mutations = queryClient.getMutationCache();
       for (const rebuild of mutations.findAll({ mutationKey: REBUILD_PROGRAM_KEY }))
         mutations.remove(rebuild);
-      if (!heldTrainings(queryClient).some(({ program }) => program)) resetProgramGate(queryClient);
+      if (!heldTraining(queryClient)?.program) resetProgramGate(queryClient);
     },
     onSettled: (_, error) => refreshAfterWrite(queryClient, ['answer'], error),
   });

@@ -99,6 +99,22 @@ test('a session moves to a free day, and back when the service says no', async (
   expect(await screen.findByTestId('lobby-lead-full-1')).toBeOnTheScreen();
 });
 
+test('a session from before the trainee joined can still be trained another day, but not skipped', async () => {
+  await openTraining('joined');
+  await press('lobby-day-0');
+  await press('lobby-day-move');
+  expect(await screen.findByTestId('lobby-move-go')).toBeOnTheScreen();
+  expect(screen.queryByTestId('lobby-move-skip')).toBeNull();
+});
+
+test('on Saturday none from before the trainee joined is offered another day', async () => {
+  jest.setSystemTime(new Date('2026-03-07T08:00:00Z'));
+  await openTraining('joined');
+  await press('lobby-day-0');
+  expect(await screen.findByTestId('lobby-day-workout')).toBeOnTheScreen();
+  expect(screen.queryByTestId('lobby-day-move')).toBeNull();
+});
+
 test('a move can be taken back after midnight', async () => {
   const { trainee } = await openTraining('joined');
   await press('lobby-chip-skip-1');

@@ -1,12 +1,9 @@
-import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeApiClient } from '@/contracts/client';
 import { randomUUID } from '@/platform/crypto';
-import { deviceToday, type LocalDate, weekStartLocalDate } from '@/session/days/dates';
-import { phoneTimeZone } from '@/session/days/phoneTimeZone';
+import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
-import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { createSaveLine } from '@/session/sending/saveLine';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
@@ -14,7 +11,7 @@ import { createUnderWay } from '@/session/sending/underWay';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { changeHeldTrainings, heldTrainings } from '../heldTrainings';
+import { changeHeldTrainings, heldTraining, trainingDay } from '../heldTrainings';
 import { weekMoves } from '../week/sessionWeekdays';
 import {
   changesUnderWay,
@@ -38,8 +35,7 @@ const thingOf = (change: WeekChange) => `${isSkip(change) ? 'skip' : 'move'} ${c
 export const weekChanges = sessionObject((tools) => {
   const { api, queryClient } = tools;
   const line = createSaveLine(tools);
-  const today = (): LocalDate =>
-    deviceToday(queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap)?.timezone ?? phoneTimeZone());
+  const today = () => trainingDay(queryClient);
 
   /** Whether the session is skipped, or the day to which it has moved. */
   async function standing(change: WeekChange, signal: AbortSignal) {
@@ -103,7 +99,7 @@ export const weekChanges = sessionObject((tools) => {
 
   /** Shows at once, on every screen; what the service refuses is taken back, and told. */
   return (change: WeekChange): void => {
-    const title = heldTrainings(queryClient)[0]?.program?.sessions[change.sessionIndex]?.title;
+    const title = heldTraining(queryClient)?.program?.sessions[change.sessionIndex]?.title;
     const made = { id: randomUUID(), weekStart: weekStartLocalDate(today()), title, change };
     make(made).catch((error: unknown) => tell(error, change));
   };

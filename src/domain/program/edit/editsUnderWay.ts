@@ -44,11 +44,18 @@ export function withSession(
   return { ...training, program: { ...program, sessions } };
 }
 
+/** A training as the phone holds it: painted a second time, a change would be made twice. */
+type Painted = Training & { paintedEdits?: readonly string[] };
+
 /** The training with the change; the service may have made it already. */
-export const withEdit = (training: Training, { change, before, seen }: PlanEdit): Training =>
-  withSession(training, seen, (session) =>
+export function withEdit(training: Painted, { id, change, before, seen }: KeptEdit): Painted {
+  const { paintedEdits = [] } = training;
+  if (paintedEdits.includes(id)) return training;
+  const changed = withSession(training, seen, (session) =>
     isPlanChangeMade(session, change, before) ? session : changedPlanSession(session, change),
   );
+  return { ...changed, paintedEdits: [...paintedEdits, id] };
+}
 
 /** What the service tells, with the changes that it may not have heard of. */
 export const withEditsUnderWay = (training: Training): Training =>

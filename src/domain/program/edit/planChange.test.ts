@@ -1,5 +1,6 @@
+import { curl } from '@/testing/curl';
 import { traineeWith } from '@/testing/trainee';
-import { workingRows } from '../planSession';
+import { prepKindOf, workingRows } from '../planSession';
 import {
   changedPlanSession,
   isPlanChangeMade,
@@ -60,4 +61,15 @@ test('an exercise whose superset has lost its other half is done alone, and no s
   expect(pairsAfter({ kind: 'remove', line: half })).toEqual([]);
   expect(pairsAfter({ kind: 'reorder', lines: lines.toSpliced(lead + 1, 1).concat(half) })).toEqual([]);
   expect(pairsAfter({ kind: 'remove', line: last })).toEqual([rows[lead]]);
+});
+
+test('the sets that lead up to an exercise go with it, also when another takes its place', () => {
+  const [session] = traineeWith('joined').training.plan?.program.sessions ?? [];
+  const led = session?.exercises.findIndex((one) => prepKindOf(one) === 'ramp_up') ?? -1;
+  const line = { name: session?.exercises[led]?.name ?? '', prepKind: null, index: led + 1 };
+  if (!session || led < 0) throw new Error('nothing leads up to an exercise');
+  for (const change of [{ kind: 'remove', line } as const, { kind: 'swap', line, exercise: curl } as const]) {
+    const names = changedPlanSession(session, change).exercises.map(({ name }) => name);
+    expect(names).not.toContain(line.name);
+  }
 });

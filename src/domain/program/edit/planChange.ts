@@ -136,33 +136,42 @@ const orderOf = (session: PlanSession): string =>
 export function changedPlanSession(session: PlanSession, change: PlanChange): PlanSession {
   const { exercises } = session;
   switch (change.kind) {
-    case 'add':
-      return { ...session, exercises: [...exercises, newLine(change.exercise)] };
+    case 'add': {
+      const finish = exercises.filter(isFinish);
+      const others = exercises.filter((one) => !isFinish(one));
+      return { ...session, exercises: [...others, newLine(change.exercise), ...finish] };
+    }
     case 'swap': {
-      const at = indexOfLine(session, change.line);
+      const old = exercises[indexOfLine(session, change.line)];
       return {
         ...session,
-        exercises: exercises.map((exercise, index) =>
-          index === at ? inPlaceOf(exercise, change.exercise) : exercise,
-        ),
+        exercises: exercises
+          .filter((one) => !leadsUpTo(old, one))
+          .map((one) => (one === old ? inPlaceOf(one, change.exercise) : one)),
       };
     }
     case 'remove': {
       const gone = exercises[indexOfLine(session, change.line)];
-      const leadsUp = (exercise: Exercise) =>
-        gone !== undefined &&
-        !isPreparation(gone) &&
-        prepKindOf(exercise) === 'ramp_up' &&
-        exercise.prescribed?.exerciseKey === gone.prescribed?.exerciseKey;
       return withoutBrokenPairs(
         session,
-        exercises.filter((one) => one !== gone && !leadsUp(one)),
+        exercises.filter((one) => one !== gone && !leadsUpTo(gone, one)),
       );
     }
     case 'reorder':
       return reordered(session, change.lines);
   }
 }
+
+/** A walk at the end, before which additions go. */
+const isFinish = (exercise: Exercise): boolean =>
+  !isPreparation(exercise) && exercise.prescribed?.primaryMuscles.length === 0;
+
+/** Sets that lead up to an exercise go with it. */
+const leadsUpTo = (exercise: Exercise | undefined, one: Exercise): boolean =>
+  exercise !== undefined &&
+  !isPreparation(exercise) &&
+  prepKindOf(one) === 'ramp_up' &&
+  one.prescribed?.exerciseKey === exercise.prescribed?.exerciseKey;
 
 /** A superset ends when its two exercises have come apart. */
 function withoutBrokenPairs(session: PlanSession, exercises: Exercise[]): PlanSession {

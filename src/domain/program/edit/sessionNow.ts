@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { heldTrainings } from '../heldTrainings';
+import { heldTraining } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { placeOfSession, type SeenSession } from './planChange';
 
@@ -12,10 +12,8 @@ interface SessionNow {
 
 /** A session that the trainee saw, as the phone holds it now; null when it is gone. */
 export function sessionNow(queryClient: QueryClient, seen: SeenSession): SessionNow | null {
-  for (const { program } of heldTrainings(queryClient)) {
-    const sessionIndex = program ? placeOfSession(program.sessions, seen) : -1;
-    const session = program?.sessions[sessionIndex];
-    if (program && session) return { program, session, sessionIndex };
-  }
-  return null;
+  const program = heldTraining(queryClient)?.program;
+  const sessionIndex = program ? placeOfSession(program.sessions, seen) : -1;
+  const session = program?.sessions[sessionIndex];
+  return program && session ? { program, session, sessionIndex } : null;
 }

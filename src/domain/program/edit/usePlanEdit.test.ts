@@ -4,12 +4,13 @@ import { liveWorkout, useLiveWorkout } from '@/domain/workout/cache/liveWorkout'
 import { endWorkout } from '@/domain/workout/flow/endWorkout';
 import { startTodaysWorkout } from '@/domain/workout/flow/startToday';
 import { objectOfSession } from '@/session/sessionObject';
-import { curl } from '@/testing/curl';
+import { curl, raise } from '@/testing/curl';
 import { moment, pass } from '@/testing/pass';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
-import { heldTrainings } from '../heldTrainings';
+import { heldTraining } from '../heldTrainings';
 import type { PlanSession } from '../planSession';
 import { useTraining } from '../useTraining';
+import type { PlanChange } from './planChange';
 import { usePlanEdit } from './usePlanEdit';
 
 test('an exercise that is removed right after a workout doesn’t come back while the service hears of its end', async () => {
@@ -35,7 +36,7 @@ test('an exercise that is removed right after a workout doesn’t come back whil
     const saved = edit.save({ kind: 'remove', line }, sessions[0] as PlanSession);
     queryClient
       .getQueryCache()
-      .subscribe(() => shown.add(heldTrainings(queryClient)[0]?.program?.sessions[0]?.exercises.length));
+      .subscribe(() => shown.add(heldTraining(queryClient)?.program?.sessions[0]?.exercises.length));
     return saved;
   });
   expect([...shown]).toEqual([count - 1]);
@@ -51,17 +52,18 @@ async function openEditing({ wrapper }: OpenedApp) {
   );
   await waitFor(() => expect(result.current.sessions).not.toEqual([]));
   const names = () => result.current.sessions[0]?.exercises.map(({ name }) => name) ?? [];
+  const lineOf = (name: string) => ({ name, prepKind: null, index: names().lastIndexOf(name) });
+  const save = (change: PlanChange) => {
+    const { sessions, edit } = result.current;
+    return edit.save(change, sessions[0] as PlanSession);
+  };
   return {
     names,
-    add(exercise: ExercisePickCandidate) {
-      const { sessions, edit } = result.current;
-      return edit.save({ kind: 'add', exercise }, sessions[0] as PlanSession);
-    },
-    removeLast() {
-      const { sessions, edit } = result.current;
-      const line = { name: names().at(-1) ?? '', prepKind: null, index: names().length - 1 };
-      return edit.save({ kind: 'remove', line }, sessions[0] as PlanSession);
-    },
+    add: (exercise: ExercisePickCandidate) => save({ kind: 'add', exercise }),
+    swap: (one: ExercisePickCandidate, exercise: ExercisePickCandidate) =>
+      save({ kind: 'swap', line: lineOf(one.nameHe), exercise }),
+    remove: (one: ExercisePickCandidate) => save({ kind: 'remove', line: lineOf(one.nameHe) }),
+    removeLast: () => save({ kind: 'remove', line: lineOf(names().at(-1) ?? '') }),
   };
 }
 
@@ -92,10 +94,29 @@ test('what is changed behind a change that was left goes out after it: what was 
   spoil({ procedure: 'planEdit.save', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
   await act(() => void before.add(curl).catch(() => {}));
   await moment();
-  const { names, removeLast } = await openEditing(await app.restart());
+  const { names, remove } = await openEditing(await app.restart());
   await pass(60_000);
-  expect(names()).toEqual([...wanted, curl.nameHe]);
-  await act(removeLast);
+  expect(names()).toEqual(wanted.toSpliced(-1, 0, curl.nameHe));
+  await act(() => remove(curl));
+  expect(names()).toEqual(wanted);
+  mend();
+  await pass(300_000);
+  expect([names(), there()]).toEqual([wanted, wanted]);
+});
+
+test('an exercise that was added and swapped while both wait stands there once, whatever else is changed', async () => {
+  const trainee = traineeWith('joined');
+  const there = () => trainee.training.plan?.program.sessions[0]?.exercises.map(({ name }) => name);
+  const app = await openApp(trainee);
+  const before = await openEditing(app);
+  const planned = before.names();
+  spoil({ procedure: 'planEdit.save', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
+  await act(() => void before.add(curl).catch(() => {}));
+  await moment();
+  const { names, add, swap } = await openEditing(await app.restart());
+  await act(() => swap(curl, raise));
+  await act(() => add(curl));
+  const wanted = planned.toSpliced(-1, 0, raise.nameHe, curl.nameHe);
   expect(names()).toEqual(wanted);
   mend();
   await pass(300_000);

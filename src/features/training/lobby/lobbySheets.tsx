@@ -1,5 +1,7 @@
+import type { LobbyWeekSession } from '@/domain/program/week/weekDays';
 import { LobbyCardioSheet } from '@/features/cardio/cardioSheet';
 import { LobbyDaySheet } from '../sheets/daySheet';
+import { lobbyMoveDays } from '../sheets/moveDays';
 import { LobbyMoveSheet } from '../sheets/moveSheet';
 import { LobbyOtherSheet } from '../sheets/otherSheet';
 import type { WorkoutLobby } from './useWorkoutLobby';
@@ -11,12 +13,16 @@ interface WorkoutLobbySheetsProps {
 
 export function WorkoutLobbySheets({ lobby, onOpenRecap }: WorkoutLobbySheetsProps) {
   const { view, move, cardio } = lobby;
+  // One from before the programme can't be skipped, so without a free day its sheet would offer nothing.
+  const canMove = (session: LobbyWeekSession) =>
+    view.isCurrentWeek &&
+    (!session.before || lobbyMoveDays(view.thisWeek, session).some(({ taken }) => taken === null));
   return (
     <>
       <LobbyDaySheet
         day={lobby.day}
         log={view.log}
-        canMove={view.isCurrentWeek}
+        canMove={canMove}
         onClose={lobby.closeDay}
         onOpenRecap={onOpenRecap}
         onMove={lobby.moveFromDay}

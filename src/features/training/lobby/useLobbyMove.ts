@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { weekChanges } from '@/domain/program/changes/weekChanges';
 import { weekMoves } from '@/domain/program/week/sessionWeekdays';
-import type { SessionRef } from '@/domain/program/week/weekDays';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { useSessionObject } from '@/session/sessionObject';
@@ -10,7 +9,7 @@ import { showToast } from '@/session/shell/toasts';
 import type { TrainingWeekRecord } from '../model/lobbyView';
 import type { Moving } from '../sheets/moveSheet';
 
-type Movable = Pick<SessionRef, 'index' | 'title'>;
+type Movable = Moving['session'];
 type NewDay = { weekday: TraineeWeekday; name: string };
 
 export interface LobbyMove {

@@ -76,9 +76,11 @@ export function lobbyActions(situation: Situation): LobbyActions {
   );
   const stroll = walk(hasWalked, todays !== null);
   const cardio = todays ? [swapForCardio(todays)] : [];
+  // Nobody asks for the others, which have no day or are from before the programme.
+  const pass = todays || subject.day ? [skip(subject)] : [];
   return todays || hasWalked
-    ? offer([main, ...short, ...cardio, stroll, ...others, skip(subject)])
-    : offer([stroll, main, ...short, ...others, skip(subject)]);
+    ? offer([main, ...short, ...cardio, stroll, ...others, ...pass])
+    : offer([stroll, main, ...short, ...others, ...pass]);
 }
 
 /** Only a session that nothing has become of yet. */

@@ -128,13 +128,13 @@ test.each<[string, Day, string, string[]]>([
     'what the programme came too late for',
     { states: ['not_started', 'not_started', 'completed'], today: REST },
     'rest',
-    ['walk', 'full-1', 'short-1', 'other-0', 'skip-1'],
+    ['walk', 'full-1', 'short-1', 'other-0'],
   ],
   [
     'the sessions of a week without days, the first before the others',
     { states: ['completed', 'not_started', 'not_started'], today: REST, days: [] },
     'rest',
-    ['walk', 'full-1', 'short-1', 'other-2', 'skip-1'],
+    ['walk', 'full-1', 'short-1', 'other-2'],
   ],
   [
     'to bring a later session forward on a free day',

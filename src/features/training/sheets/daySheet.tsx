@@ -22,7 +22,7 @@ interface LobbyDaySheetProps {
   day: LobbyWeekDay | null;
   /** Today's. */
   log: readonly LobbyLogEntry[];
-  canMove: boolean;
+  canMove: (session: LobbyWeekSession) => boolean;
   onClose: () => void;
   onOpenRecap: (sessionId: string) => void;
   onMove: (day: LobbyWeekDay) => void;
@@ -57,7 +57,8 @@ export function LobbyDaySheet({ day, log, canMove, onClose, onOpenRecap, onMove 
                 onClose();
                 onOpenRecap(sessionId);
               }}
-              onMove={canMove ? onMove : undefined}
+              canMove={canMove}
+              onMove={onMove}
             />
           </View>
         )}
@@ -76,14 +77,12 @@ function subtitleOf({ today, past, session }: LobbyWeekDay, hasExtras: boolean):
   return session || hasExtras ? t('pages:workouts.lobby.dayWhatYouDid') : t('common:labels.restDay');
 }
 
-interface DayContentProps {
+interface DayContentProps extends Pick<LobbyDaySheetProps, 'canMove' | 'onOpenRecap' | 'onMove'> {
   day: LobbyWeekDay;
   extras: readonly LobbyLogEntry[];
-  onOpenRecap: (sessionId: string) => void;
-  onMove?: (day: LobbyWeekDay) => void;
 }
 
-function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
+function DayContent({ day, extras, canMove, onOpenRecap, onMove }: DayContentProps) {
   const sessions = sessionsOfDay(day);
   return (
     <>
@@ -92,6 +91,7 @@ function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
           key={one.session.attemptSessionId ?? one.session.index}
           // Each of several stands as if it were the only one.
           day={{ ...day, ...one }}
+          canMove={canMove}
           onOpenRecap={onOpenRecap}
           onMove={onMove}
         />
@@ -108,7 +108,7 @@ function DayContent({ day, extras, onOpenRecap, onMove }: DayContentProps) {
   );
 }
 
-function SessionContent({ day, onOpenRecap, onMove }: Omit<DayContentProps, 'extras'>) {
+function SessionContent({ day, canMove, onOpenRecap, onMove }: Omit<DayContentProps, 'extras'>) {
   const { session, state } = day;
   const recapId = state === 'done' || state === 'partial' ? session?.attemptSessionId : null;
   return (
@@ -126,7 +126,7 @@ function SessionContent({ day, onOpenRecap, onMove }: Omit<DayContentProps, 'ext
           onPress={() => onOpenRecap(recapId)}
         />
       )}
-      {onMove && state === 'open' && session?.movable && (
+      {state === 'open' && session?.movable && canMove(session) && (
         <LobbyPill
           ground="page"
           testID="lobby-day-move"

@@ -2,7 +2,7 @@ import { CalendarSlashIcon } from 'phosphor-react-native/src/icons/CalendarSlash
 import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { LobbyWeekDay, SessionRef } from '@/domain/program/week/weekDays';
+import type { LobbyWeekDay, LobbyWeekSession } from '@/domain/program/week/weekDays';
 import { isolateName } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { cn } from '@/ui/kit/classList';
@@ -20,7 +20,7 @@ import { lobbyMoveDays, type MoveDay } from './moveDays';
 
 /** The session whose new day is being chosen. */
 export interface Moving {
-  session: Pick<SessionRef, 'index' | 'title'>;
+  session: Pick<LobbyWeekSession, 'index' | 'title' | 'before'>;
   /** The trainee was about to skip it. */
   fromSkip: boolean;
 }
@@ -34,7 +34,7 @@ interface LobbyMoveSheetProps {
   onClose: () => void;
 }
 
-/** Finds a session another day of its week, or skips it. */
+/** Finds a session another day of its week, or skips it, unless its day was before the programme. */
 export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyMoveSheetProps) {
   const shown = useLastShown(moving);
   const key = shown ? `${shown.session.index}|${shown.fromSkip}` : '';
@@ -66,18 +66,20 @@ export function LobbyMoveSheet({ moving, week, onMove, onSkip, onClose }: LobbyM
               onPress={() => onMove(selected)}
             />
           )}
-          <Button
-            testID="lobby-move-skip"
-            variant={selected ? 'muted' : 'secondary'}
-            size={selected ? 'compact' : 'default'}
-            icon={<Icon as={CalendarSlashIcon} preset="compact" weight="bold" />}
-            onPress={() => {
-              impactLight();
-              onSkip();
-            }}
-          >
-            {t('pages:workouts.lobby.moveSkip')}
-          </Button>
+          {!shown?.session.before && (
+            <Button
+              testID="lobby-move-skip"
+              variant={selected ? 'muted' : 'secondary'}
+              size={selected ? 'compact' : 'default'}
+              icon={<Icon as={CalendarSlashIcon} preset="compact" weight="bold" />}
+              onPress={() => {
+                impactLight();
+                onSkip();
+              }}
+            >
+              {t('pages:workouts.lobby.moveSkip')}
+            </Button>
+          )}
         </View>
       }
     >

@@ -10,13 +10,17 @@ import {
 } from '@/domain/workout/flow/todaysChanges';
 import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { currentDialog } from '@/platform/dialogs';
+import { dayClock } from '@/session/days/dayClock';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
 import { workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
 import { planOfToday } from './todaysPlan';
 import { useDayEdits } from './useDayEdits';
+
+const DAY_MS = 24 * 3_600_000;
 
 /** The first session of the programme, and the exercises to choose from. */
 function useDay(program: WorkoutProgram) {
@@ -236,6 +240,22 @@ test('what was changed for today stays with its exercise when the programme is c
   await waitFor(() => expect(day.planId()).toBe(day.planIdThere()));
   expect(day.row('פלאנק').slotIndex).toBe(plank.slotIndex - 1);
   expect(changeOfRow(day.edits().changes, day.row('פלאנק'))).toMatchObject({ kind: 'remove' });
+});
+
+test('an exercise that came into the programme since yesterday can be changed for today', async () => {
+  const day = await openDay();
+  turnClock(DAY_MS);
+  try {
+    await act(async () => dayClock.watch(0, 0)());
+    const [old, curl] = [day.row('סקוואט'), day.exercise('Dumbbell Biceps Curl')];
+    const target = { sessionIndex: 0, exerciseIndex: old.prescriptionIndex, exerciseKey: curl.nameEn };
+    await day.api.planEdit.save({ edit: { kind: 'swap_exercise', ...target }, scope: 'from_now_on' });
+    await act(() => day.read());
+    await act(() => day.edits().change({ kind: 'remove', row: day.row(curl.nameHe) }, 'today'));
+    expect(day.edits().changes).toEqual([{ kind: 'remove', slotIndex: old.slotIndex }]);
+  } finally {
+    turnClock(-DAY_MS);
+  }
 });
 
 test('an addition of today that is made for good stands there once, and stays for today when it is refused', async () => {
