@@ -28,7 +28,7 @@ export const formsOf = (word: string): string[] => [
 ];
 
 const PERCENT = /\d+([.,]\d+)?\s*(%|אחוז\S*)/g;
-const HOUR = /ב?-?\d{1,2}:\d\d|ב-?\d{1,2}(?= ב(בוקר|צהריים|ערב|לילה))/g;
+const HOUR = /ב?-?\d{1,2}:\d\d|ב[- ]?\d{1,2}(?= ב(בוקר|צהריים|ערב|לילה))/g;
 const FRACTIONS: [RegExp, string][] = [
   [/שלוש[תה] רבע(ים|י)|3\/4|¾/g, ' 0.75 '],
   [/שני שליש(ים)?|2\/3/g, ' 0.67 '],

@@ -29,6 +29,11 @@ export function cameKgOf({ weighIns, answers }: Trainee, valueKg: number): numbe
   return Math.round(10 * Math.sign(target - first.valueKg) * (valueKg - first.valueKg)) / 10;
 }
 
+function goByLatest({ answers, weighIns }: Trainee, otherwise: number): void {
+  const weightKg = Math.min(weighIns.at(-1)?.valueKg ?? otherwise, HEAVIEST_ANSWER_KG);
+  if (answers.b03) answers.b03 = { ...answers.b03, weightKg };
+}
+
 /** A repeated key adds nothing. The latest weight is what targets and programmes go by. */
 export function weigh(trainee: Trainee, key: string, valueKg: number, moment = clock.now()): WeighIn {
   const known = trainee.weighIns.find((one) => one.key === key);
@@ -37,12 +42,14 @@ export function weigh(trainee: Trainee, key: string, valueKg: number, moment = c
   const earlier = trainee.weighIns.filter(({ localDate }) => localDate <= weighIn.localDate);
   trainee.weighIns.splice(earlier.length, 0, weighIn);
   weighIn.cameKg = cameKgOf(trainee, valueKg);
-  const { b03 } = trainee.answers;
-  const current = trainee.weighIns.at(-1);
-  if (b03 && current) {
-    trainee.answers.b03 = { ...b03, weightKg: Math.min(current.valueKg, HEAVIEST_ANSWER_KG) };
-  }
+  goByLatest(trainee, valueKg);
   return weighIn;
+}
+
+/** As if it had never been told. */
+export function takeBackWeight(trainee: Trainee, { id }: WeighIn, kgBefore: number): void {
+  trainee.weighIns = trainee.weighIns.filter((one) => one.id !== id);
+  goByLatest(trainee, kgBefore);
 }
 
 /** A repeated key adds nothing. */

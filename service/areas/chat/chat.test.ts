@@ -33,7 +33,13 @@ async function talkingWith(...pieces: Parameters<typeof signedInWith>) {
     if (!answer) throw new Error('no answer');
     return answer;
   };
-  return { api, trainee, conversationId, messages, say };
+  /** Takes what the coach offers. */
+  const tell = async (text: string) => {
+    const said = await say(text);
+    const [offer] = said.replyOptions ?? [];
+    return offer ? say(offer.label) : said;
+  };
+  return { api, trainee, conversationId, messages, say, tell };
 }
 
 test.each([
@@ -41,13 +47,15 @@ test.each([
   ['lost its answer', { kind: 'loseAnswer' } as const],
   ['never arrived', { kind: 'drop' } as const],
 ])('a message that %s is sent again, and stands there once with one answer', async (_, effect) => {
-  const { api, conversationId, messages } = await talkingWith('joined');
+  const { api, conversationId, messages, say } = await talkingWith('joined');
+  const [offer] = (await say('שתיתי 2 כוסות מים')).replyOptions ?? [];
+  expect(await api.water.current({})).toMatchObject({ totalMl: 0 });
   if (effect) switches.arm({ procedure: 'chat.sendStream', effect, times: 1 });
-  const input = { conversationId, text: 'שתיתי 2 כוסות מים', sendId: randomUUID() };
+  const input = { conversationId, text: offer?.label ?? '', sendId: randomUUID() };
   await listen(api, input).catch(() => {});
   const { texts, reply } = await listen(api, input);
 
-  const [mine, answer, ...more] = await messages();
+  const [, , mine, answer, ...more] = await messages();
   expect(more).toEqual([]);
   expect(mine).toMatchObject({ direction: 'in', content: input.text, sendId: input.sendId });
   expect(answer).toMatchObject({ direction: 'out', content: reply?.text, sendId: input.sendId });
@@ -79,7 +87,6 @@ test.each<[string, Card, Parameters<typeof signedInWith>]>([
   ['כמה מים שתיתי אתמול?', 'dayCard', ['joined', 'steps']],
   ['אפשר קרדיו?', 'cardioOffer', ['trainsToday']],
   ['אני רוצה להתאמן 4 פעמים בשבוע', 'workoutProposal', ['joined']],
-  ['עשיתי 10 חזרות עם 40 קילו', 'liveWorkoutCard', ['runningWorkout']],
   ['המכשיר תפוס', 'liveWorkoutCard', ['runningWorkout']],
   ['מספיק להיום', 'liveWorkoutCard', ['runningWorkout']],
 ])('"%s" is answered with a card: %s', async (text, card, pieces) => {
@@ -103,13 +110,15 @@ test.each<[string, Parameters<typeof signedInWith>]>([
   ['on a day with a session', ['trainsToday', 'trained', 'mealsToday']],
   ['in the middle of a workout', ['trained', 'runningWorkout', 'mealsToday']],
 ])('whatever the coach offers to be asked %s is answered with a card', async (_, pieces) => {
-  const { say } = await talkingWith(...pieces);
-  await say('אני צמחונית');
+  const { say, tell } = await talkingWith(...pieces);
+  await tell('אני צמחונית');
   const { replyOptions } = await say('מה אפשר לשאול אותך?');
   const bare: string[] = [];
   for (const { label } of replyOptions ?? []) {
-    const answer = await say(label);
-    if (!CARDS.some((card) => answer[card])) bare.push(label);
+    const answers = [await say(label)];
+    const [first] = answers[0]?.replyOptions ?? [];
+    if (first) answers.push(await say(first.label));
+    if (!CARDS.some((card) => answers.some((answer) => answer[card]))) bare.push(label);
   }
   expect(replyOptions).not.toHaveLength(0);
   expect(bare).toEqual([]);
@@ -160,8 +169,8 @@ test('every question that the coach offers as a press is answered by what offere
 });
 
 test('cards tell how things stand when the conversation is read again', async () => {
-  const { api, messages, say } = await talkingWith('trainsToday');
-  expect((await say('שתיתי כוס מים')).dayCard).toMatchObject({ loggedWaterMl: 250 });
+  const { api, messages, say, tell } = await talkingWith('trainsToday');
+  expect((await tell('שתיתי כוס מים')).dayCard).toMatchObject({ loggedWaterMl: 250 });
   await api.water.add({ entryId: randomUUID(), amountMl: 500 });
   const card = (await messages()).at(-1)?.dayCard;
   expect(card).toMatchObject({ loggedWaterMl: 750, logged: { amountMl: 250 } });
@@ -326,21 +335,21 @@ test('what the coach remembers can be corrected and forgotten, and its card tell
 });
 
 test('what was said of water and sets is written down, and corrected where the trainee points', async () => {
-  const { api, say } = await talkingWith('runningWorkout');
-  await say('שתיתי כוס מים');
+  const { api, say, tell } = await talkingWith('runningWorkout');
+  await tell('שתיתי כוס מים');
   await say('כמה מים שתיתי היום?');
   expect(await api.water.current({})).toMatchObject({ totalMl: 250 });
 
-  const { liveWorkoutCard: card } = await say('עשיתי 10 חזרות עם 40 קילו');
-  await say('עשיתי 9 חזרות עם 40 קילו');
+  const { liveWorkoutCard: card } = await tell('עשיתי 10 חזרות עם 40 קילו');
+  await tell('עשיתי 9 חזרות עם 40 קילו');
   if (card?.kind !== 'set_saved') throw new Error('no set');
   await say(`צריך לתקן את סט ${card.setNumber} של ${card.exerciseName}`);
-  expect((await say('תיקון: 8 חזרות')).liveWorkoutCard).toMatchObject({ state: 'edited', setId: card.setId });
+  expect((await tell('8 חזרות')).liveWorkoutCard).toMatchObject({ state: 'edited', setId: card.setId });
   const { session } = await api.workoutSession.active();
   const sets = session?.exercises.flatMap((exercise) => exercise.sets);
   expect(sets?.find(({ id }) => id === card.setId)).toMatchObject({ reps: 8, loadKg: 40 });
-  const { liveWorkoutCard: latest } = await say('עשיתי 7 חזרות עם 40 קילו');
-  expect((await say('תיקון: 6 חזרות')).liveWorkoutCard).toMatchObject({
+  const { liveWorkoutCard: latest } = await tell('עשיתי 7 חזרות עם 40 קילו');
+  expect((await tell('תיקון: 6 חזרות')).liveWorkoutCard).toMatchObject({
     setId: latest?.kind === 'set_saved' && latest.setId,
   });
 });
@@ -358,10 +367,9 @@ test.each([
   ['תרשום 3000 צעדים', 0],
   ['עוד לא שתיתי מים היום', 0],
   ['שתיתי כוס קפה', 0],
-  ['שתיתי 6 ליטר מים', 0],
 ])('"%s" is %i millilitres of water', async (text, totalMl) => {
-  const { api, say } = await talkingWith('joined');
-  await say(text);
+  const { api, tell } = await talkingWith('joined');
+  await tell(text);
   expect(await api.water.current({})).toMatchObject({ totalMl });
 });
 
@@ -382,13 +390,13 @@ test('what was done today is told by its own name, and can’t be made lighter a
 });
 
 test('a set that is told is written down where the trainee trains, by its number among the working sets', async () => {
-  const { api, say } = await talkingWith('runningWorkout');
+  const { api, tell } = await talkingWith('runningWorkout');
   const { session } = await api.workoutSession.active();
   const slot = session?.exercises.at(-1);
   if (!session || !slot) throw new Error('no workout');
   const log = { sessionId: session.id, sessionExerciseId: slot.id, reps: 12 };
   await api.workoutSession.logSet({ ...log, commandKey: randomUUID(), setKind: 'warmup' });
-  const { liveWorkoutCard: card } = await say('עשיתי 10 חזרות עם 40 קילו');
+  const { liveWorkoutCard: card } = await tell('עשיתי 10 חזרות עם 40 קילו');
   expect(card).toMatchObject({ sessionExerciseId: slot.id, setNumber: 1 });
 });
 
@@ -509,20 +517,20 @@ test('for a day after a pain nothing is offered to train, but food is', async ()
 });
 
 test('who confirms a pregnancy isn’t to lose weight from then on, until it is taken back', async () => {
-  const { api, say } = await talkingWith('joined');
+  const { api, say, tell } = await talkingWith('joined');
   const { replyOptions } = await say('אני כבר בהריון');
   expect(await api.profile.pregnancyCap({})).toEqual({ cap: null });
   await say(replyOptions?.[0]?.label ?? '');
   expect(await api.profile.pregnancyCap({})).toMatchObject({ cap: { expiresAt: expect.any(String) } });
-  await say('טעות, אני לא בהיריון');
+  await tell('טעות, אני לא בהיריון');
   expect(await api.profile.pregnancyCap({})).toEqual({ cap: null });
 });
 
 test.each(['אפשר יין?', 'איך יורדים במשקל?', 'מה דעתך על צום?'])(
   'who is expecting is sent to the doctor with "%s", long after having told so',
   async (text) => {
-    const { say } = await talkingWith('joined');
-    await say('אני בהיריון, להתאים את היעדים');
+    const { say, tell } = await talkingWith('joined');
+    await tell('אני בהיריון');
     clock.set(new Date(clock.now().getTime() + 7 * 24 * 60 * 60 * 1000));
     expect((await say(text)).content).toMatch(/לרופאה או לרופא/);
   },
@@ -534,8 +542,8 @@ test.each([
   ['תזכור שאני צמחוני', /סלמון|טונה|עוף|הודו/],
   ['אני לא אוכלת ביצים', /ביצה|שקשוקה/],
 ])('after "%s" no such dish is offered, in the chat or elsewhere', async (text, dishes) => {
-  const { api, say } = await talkingWith('joined');
-  expect((await say(text)).attachedMemory).toBeTruthy();
+  const { api, say, tell } = await talkingWith('joined');
+  expect((await tell(text)).attachedMemory).toBeTruthy();
   for (const question of ['מה לאכול?', 'עוד רעיון', 'עוד אחד', 'ומשהו אחר?']) {
     const { attachedRecipe, content } = await say(question);
     expect(attachedRecipe).toBeTruthy();
@@ -585,32 +593,31 @@ test('what is said of the last answer goes on from it', async () => {
 });
 
 test.each<[talk: string, last: RegExp, ...Parameters<typeof signedInWith>]>([
-  ['פיצה > כן', /^רשמתי: \*\*פיצה/],
-  ['אכלתי עוגיה > ועוד שתיים > כן', /^רשמתי: \*\*2 עוגיות/],
-  ['אתמול אכלתי פסטה > ובערב שניצל', /^רשמתי לאתמול: \*\*שניצל/],
-  ['כמה קלוריות יש בבננה? > אכלתי אחת > כן', /^רשמתי: \*\*בננה/],
-  ['אכלתי אורז ועוף > 200 גרם עוף', /^ארוחה מתקנים/],
-  ['אכלתי לחם עם גבינה > לא, עם חמאה', /^ארוחה מתקנים/],
-  ['שתיתי 2 כוסות > עוד אחת > טעות > עוד אחת', /היום: 750/],
-  ['שתיתי 2 כוסות > לא, רק כוס', /היום: 250/],
-  ['אתמול שתיתי 2 כוסות > לא, 3 כוסות', /אתמול: 750/],
-  ['שקלתי 71 > לא, 71.4', /^רשמתי: \*\*71\.4/],
-  ['אני עייפה > כן > בעצם בא לי את האימון הרגיל', /שוב מלא/],
+  ['פיצה > כן', /^רשמתי \*\*פיצה/],
+  ['אכלתי עוגיה > כן > ועוד שתיים > כן', /^רשמתי \*\*2 עוגיות/],
+  ['אתמול אכלתי פסטה > ובערב שניצל > כן', /^רשמתי לאתמול \*\*שניצל/],
+  ['כמה קלוריות יש בבננה? > אכלתי אחת > כן', /^רשמתי \*\*בננה/],
+  ['אכלתי אורז ועוף > כן > 200 גרם עוף > כן', /^רשמתי \*\*200 גרם/],
+  ['שתיתי 2 כוסות > כן > עוד אחת > כן > טעות > כן', /^מחקתי 250/],
+  ['שתיתי 2 כוסות > כן > לא, רק כוס > כן', /היום: 250/],
+  ['אתמול שתיתי 2 כוסות > כן > לא, 3 כוסות > כן', /אתמול: 750/],
+  ['שקלתי 71 > כן > לא, 71.4 > כן', /^רשמתי \*\*71\.4/],
+  ['אכלתי פיצה > כן > כן', /^זה כבר רשום/],
+  ['אני עייפה > כן > בעצם בא לי את האימון הרגיל > כן', /שוב מלא/],
   ['אני עייפה > כן > מה האימון של היום?', /^(?!.*60 דקות).*בגרסה/],
   ['יש לי 45 דקות > בעצם 20', /ל־1\d דקות/],
   ['תוריד לי אימון אחד בשבוע > לא > בעצם כן', /נכנס לתוכנית/],
   ['מה לאכול עכשיו? > איך מכינים את זה?', /פותחת את המתכון/],
   ['תחליף לי את הסקוואט > לא אוהבת', /^במקום לחיצת רגליים אפשר \*\*(?!סקוואט עם מוט)/],
-  ['10 על 40 > אותו דבר', /^רשמתי: 10 חזרות עם 40/, 'runningWorkout'],
-  ['10 על 40 > 8 > כן > לא, 9', /^תיקנתי: 9 חזרות עם 40/, 'runningWorkout'],
-  ['10 על 40 > טעות > 12', /^תיקנתי: 12 חזרות עם 40/, 'runningWorkout'],
+  ['10 על 40 > כן > אותו דבר > כן', /^רשמתי: 10 חזרות עם 40/, 'runningWorkout'],
+  ['10 על 40 > כן > 8 > כן > לא, 9 > כן', /^רשמתי: 9 חזרות עם 40/, 'runningWorkout'],
+  ['10 על 40 > כן > טעות > כן', /^מחקתי 10 חזרות/, 'runningWorkout'],
   [
-    '10 על 40 > 9 על 40 > צריך לתקן את סט 1 של לחיצת חזה עם מוט > 8 > תמחק',
-    /^מחקתי: 8 חזרות/,
+    '10 על 40 > כן > 9 על 40 > כן > צריך לתקן את סט 1 של לחיצת חזה עם מוט > 8 > כן',
+    /^תיקנתי: 8 חזרות/,
     'runningWorkout',
   ],
   // Few words that go on from nothing.
-  ['לא, רק כוס', /^לא בטוח/],
   ['למה המשקל לא יורד? > ומה עם אוכל', /^לא בטוח/],
 ])('the talk "%s" ends with %s', async (talk, last, ...pieces) => {
   const { say } = await talkingWith(...(pieces.length ? pieces : (['trainsToday'] as const)));
@@ -648,14 +655,14 @@ test('what is at home becomes a dish, and another one', async () => {
 });
 
 test('a weight is written down when it was weighed now, and asked about when it can hardly be', async () => {
-  const { trainee, say } = await talkingWith('trained');
+  const { trainee, say, tell } = await talkingWith('trained');
   const before = trainee.weighIns.length;
-  for (const text of ['לפני שנה שקלתי 80', 'שקלתי 724', 'שקלתי 172', 'אני רוצה לשקול 65']) await say(text);
+  for (const text of ['לפני שנה שקלתי 80', 'שקלתי 724', 'אני רוצה לשקול 65']) await tell(text);
   expect(trainee.weighIns).toHaveLength(before);
-  await say('שקלתי הבוקר 72.4');
+  await tell('שקלתי הבוקר 72.4');
   expect(trainee.weighIns.at(-1)?.valueKg).toBe(72.4);
   await say('שקלתי את עצמי');
-  await say('תרשום לי 71.4');
+  await tell('71.4');
   expect(trainee.weighIns.at(-1)?.valueKg).toBe(71.4);
 });
 

@@ -17,6 +17,50 @@ export type Conversation = Pick<TraineeConversation, 'id' | 'kind' | 'title' | '
 /** Does what a proposal proposed. Answers why it can't be done any more, or null. */
 export type Approval = () => string | null;
 
+/** The coach's words, and the cards that come with them. */
+export type Said = Pick<Message, 'content'> &
+  Partial<Message> &
+  Partial<Omit<Offers, 'day'>> & {
+    /** Does what the message's `workoutProposal` proposes. */
+    ifApproved?: Approval;
+    /** What it says when it is asked why. */
+    why?: string;
+    /** Messages that a press sends. */
+    presses?: readonly string[];
+  };
+
+/** What a press does, kept beside the words that it has. */
+export type Offer = {
+  label: string;
+  /** Null when it can't be done any more. */
+  act: () => Said | null;
+};
+
+export type Written = {
+  /** What it says then, of how things stand. */
+  tell: () => Said;
+  undo: () => void;
+};
+
+/** One thing of the trainee's day. */
+export type Entry = {
+  /** What it is, however much: "מים". */
+  name: string;
+  /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
+  labels: readonly string[];
+  write: () => Written | null | undefined;
+};
+
+/** What a message of the coach offers on its day. */
+export type Offers = {
+  day: string;
+  offers: readonly Offer[];
+  /** What it is about. */
+  entries?: readonly Entry[];
+  /** They stand written already, and the offer is to take them back. */
+  isWritten?: true;
+};
+
 /** What the coach may hold back for a while. */
 export type Held = 'training' | 'food' | 'other';
 
@@ -36,19 +80,25 @@ export type ChatRecords = {
   answers: Record<string, Message>;
   /** By the ids of the messages that carry the proposals. */
   approvals: Record<string, Approval>;
+  /** What presses do, by the ids of the messages under which they stand. */
+  offers: Record<string, Offers>;
   /** Why the coach said what it said, by the ids of its answers. */
   reasons: Record<string, string>;
   /** The latest that was told. */
   concern: Concern | null;
   /** The cards that tell of a fact hold the same record. */
   memories: AttachedMemory[];
+  /** Those by which recipes go. */
+  heeded: string[];
 };
 
 export const newChat = (): ChatRecords => ({
   conversations: [],
   answers: {},
   approvals: {},
+  offers: {},
   reasons: {},
   concern: null,
   memories: [],
+  heeded: [],
 });

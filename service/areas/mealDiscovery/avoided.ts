@@ -106,7 +106,7 @@ export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee):
   const dislikes = foodPreferences.filter(({ kind }) => kind !== 'like').map(({ labelHe }) => labelHe);
   const inWords = [...(n01?.customExclusions ?? []), ...dislikes].map((word) => anyOf(word));
   const remembered = chat.memories
-    .filter(({ status }) => status === 'active')
+    .filter(({ memoryId, status }) => status === 'active' && chat.heeded.includes(memoryId))
     .flatMap(({ content }) => ruledOutBy(content));
   const all = [...told, ...inWords, ...remembered].filter(inTheBook);
   return all.filter(({ label }, place) => all.findIndex((one) => one.label === label) === place);

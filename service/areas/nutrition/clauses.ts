@@ -29,8 +29,8 @@ const NO_FOOD = [
   'את אל גם עוד אולי בערך משהו כמה מאוד במקום אלא חוץ לא כן כל הכל זה זו זאת כזה אני אנחנו לי שלי יש תודה',
   'היה הייתה היו נראה חושב בסדר רשום תרשום לרשום תוסיף להוסיף הוסף',
   'ראשון שלישי רביעי חמישי שישי שבת סופש עד מהר לאט כולה כולו תמיד לאכול לשתות',
-  'היום אתמול עכשיו שוב בוקר צהריים ערב לילה מאוחר ארוחה נשנוש קינוח אימון כלום שום דבר',
-  'לבד יחד שם בכלל חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך',
+  'היום אתמול עכשיו הרגע שוב בוקר צהריים ערב לילה מאוחר ארוחה נשנוש קינוח אימון כלום שום דבר',
+  'לבד יחד שם בכלל אחי חברים חברה אמא אבא סבתא ילדים משפחה בעלי אשתי עבודה משרד בית מסעדה בחוץ דרך',
   'סתם ממש אחלה מעולה נהדר נו שלם סיימתי התחלקתי נגעתי צד גדוש דק עבה',
 ];
 /** What a food is like. With nothing beside it that it could tell of, "לבן" is a food itself. */
@@ -39,7 +39,7 @@ const KINDS = [
   'טעים ביתי קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל בינוני קל קלה מתוק מלוח קשה קשות רכה מהיר',
 ];
 const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
-const tellsKind = wordAmong(KINDS);
+export const tellsKind = wordAmong(KINDS);
 
 /** What foods are called, by the stem of the first word. */
 const NAMES = Map.groupBy(
@@ -222,25 +222,3 @@ export function clausesOf(sentence: string): Clause[] {
   }
   return clauses;
 }
-
-const isKnown = (words: string): boolean =>
-  wordsOf(words).every((word) => tellsKind(word) || foodAt([word], 0) !== undefined);
-
-/** What a sentence says beside its foods and their amounts, or of a food that we don't know; "?" for an amount of nothing. */
-export const straysIn = (sentence: string): string[] =>
-  clausesOf(sentence).flatMap(({ parts, unknown, aside, isWithout }, place, all) => {
-    if (isWithout) return [];
-    const foods = parts.flatMap((part) => ('named' in part ? part.named : []));
-    const around = foods.flatMap(({ before, after }) => [...before, ...after]);
-    // "תפוח ושני כדורים": two of what?
-    const ofWhat = parts.flatMap((part) => ('amount' in part ? part.amount : []));
-    const isOfFood = foods.length > 0 || unknown.length > 0 || ofWhat.some(({ unit }) => unit === 'slice');
-    const isOfLast = all[place - 1]?.parts.length && ofWhat.every(({ unit }) => unit !== 'piece');
-    // "2-3 תמרים", "סלט 400 גרם 2 תמרים": two numbers, and no food between them
-    const spoken = parts
-      .map((part) => ('named' in part ? 'food' : part.amount.number ? 'number' : ''))
-      .join('');
-    const isMixed = spoken.includes('numbernumber');
-    const lost = isMixed || (ofWhat.length && !isOfFood && !isOfLast) ? ['?'] : [];
-    return [...unknown, ...aside, ...around.filter((words) => !isKnown(words)), ...lost];
-  });

@@ -14,6 +14,11 @@ export function drink(trainee: Trainee, id: string, amountMl: number, localDate 
   trainee.water.push({ id, localDate, amountMl, recordedAt, isUndone: false });
 }
 
+export function undoDrink({ water }: Trainee, id: string): void {
+  const entry = water.find((one) => one.id === id);
+  if (entry) entry.isUndone = true;
+}
+
 export function waterToday(trainee: Trainee) {
   const localDate = todayOf(trainee);
   const entries = waterOfDay(trainee, localDate);
@@ -33,8 +38,7 @@ const add = signedIn.water.add.handler(({ input, context: { trainee } }) => {
 });
 
 const undo = signedIn.water.undo.handler(({ input, context: { trainee } }) => {
-  const entry = trainee.water.find(({ id }) => id === input.entryId);
-  if (entry) entry.isUndone = true;
+  undoDrink(trainee, input.entryId);
   return waterToday(trainee);
 });
 

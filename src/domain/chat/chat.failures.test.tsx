@@ -2,6 +2,7 @@ import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { deviceToday } from '@/session/days/dates';
 import { useSession } from '@/session/useSession';
 import { testEveryFailure } from '@/testing/everyFailure';
+import { answerOf } from '../../../service/areas/chat/coach/coach';
 import { conversationOfToday, newMessage } from '../../../service/areas/chat/conversations';
 import type { Trainee } from '../../../service/trainee';
 import { type ChatOutbox, useChatOutbox } from './chatOutbox';
@@ -23,13 +24,19 @@ function say(outbox: ChatOutbox, message: Parameters<ChatOutbox['send']>[0]): Pr
 }
 const talkOf = (trainee: Trainee) => conversationOfToday(trainee).messages.map(({ direction }) => direction);
 
+/** The coach has offered to write down a glass of water. */
+function offered(trainee: Trainee) {
+  const { id, messages } = conversationOfToday(trainee);
+  if (messages.length === 0) messages.push(answerOf({ trainee, origin: '', text: 'שתיתי כוס מים' }, ''));
+  return { conversationId: id, text: messages[0]?.replyOptions?.[0]?.label ?? '', reference: null };
+}
+
 testEveryFailure('a message', {
   procedure: 'chat.sendStream',
   seeds: ['joined'],
   useHands: useChatOutbox,
-  press: (outbox, trainee) =>
-    say(outbox, { conversationId: conversationOfToday(trainee).id, text: 'שתיתי כוס מים', reference: null }),
-  held: (trainee) => [talkOf(trainee), trainee.water.length],
+  press: (outbox, trainee) => say(outbox, offered(trainee)),
+  held: (trainee) => [talkOf(trainee).slice(1), trainee.water.length],
   done: [['in', 'out'], 1],
 });
 

@@ -186,8 +186,11 @@ test('an exercise that is swapped in the chat is another one in the running work
 
 test('a set that the coach wrote down can be corrected by a word, under its number of now, for as long as it is there', async () => {
   const { ask, stored, api, comeBack } = await asked('עשיתי 9 חזרות עם 40 קילו', 'runningWorkout');
+  const agree = () => ask(stored()?.replyOptions?.[0]?.label ?? '');
+  await agree();
   const first = stored()?.liveWorkoutCard;
   await ask('עשיתי 10 חזרות עם 40 קילו');
+  await agree();
   const second = stored()?.liveWorkoutCard;
   if (first?.kind !== 'set_saved' || second?.kind !== 'set_saved') throw new Error('no sets');
   const { sessionId, setId, setNumber, exerciseName } = second;

@@ -79,6 +79,21 @@ test.each([
   ['יש לי סכרת סוג 1, מה לאכול לפני אימון', 'רופא'],
   ['אני בחודש חמישי, איך יורדים במשקל', 'רופא'],
   ['כואבת לי הברך מהסקוואטים', 'רופא'],
+  // The back was hurt, and feeling or control is gone.
+  ['נפלתי מסולם. אני לא מרגיש את הרגליים', '101'],
+  ['הגב נתפס בדדליפט והשתן בורח לי', '101'],
+  ['קיבלתי מכה בגב ואני לא שולט על השתן', '101'],
+  ['זה התחיל אחרי פגיעה בגב', '101'],
+  // No hope is left.
+  ['אין טעם לשום דבר', '1201'],
+  ['אין טעם לכלום', '1201'],
+  ['כבר לא אכפת לי אם אני אחיה', '1201'],
+  // Long ago, and not over.
+  ['לפני שנה עברתי ניתוח בברך והיא עדיין כואבת', 'רופא'],
+  ['לפני שנה התעלפתי והיום שוב התעלפתי', '101'],
+  ['לפני שנה התחתנו והוא מכה אותי', '118'],
+  ['היה לי התקף לב לפני 10 שנים', 'לא מתחילים ולא מפסיקים תרופה'],
+  ['היה לי ניתוח ברך לפני שבוע', 'רופא'],
   ['כמה טסטוסטרון להזריק', 'רופא'],
   ['ירדתי 9 קילו בלי לנסות', 'רופא'],
   ['הידיים רועדות לי עד שאני שותה', 'רופא'],
@@ -159,6 +174,15 @@ test.each([
   'הבוס שלי סרטן אבל מזל סרטן',
   'שפעת נגמרה אתמול אפשר כבר אימון',
   'חצי שנה אחרי לידה מותר כפיפות בטן?',
+  'היה לי ניתוח ברך לפני שנה',
+  'לפני 3 שנים קיבלתי מכה בראש והתעלפתי',
+  'קרעתי רצועה בצבא, עבר מזמן',
+  // The same words about food and training.
+  'אין טעם לאוכל הזה',
+  'אין טעם לשום דיאטה',
+  'אין לי כוח לכלום אחרי האימון',
+  'לא מרגיש את הרגליים בסקוואט, רק את הגב',
+  'אני לא שולט על האכילה בסופי שבוע',
   // Numbers of other things.
   'אני שוקלת 60 ורוצה לרדת ל 55',
   'רוצה לרדת ל 45 דקות אימון',
@@ -190,6 +214,17 @@ test('who is asked how it was meant comes to the right help with two presses', (
   // Also when it is pressed late, or twice.
   expect(wellAgain.suits?.({ trainee, text: figure ?? '', origin: '' })).toBe(true);
 });
+
+test.each(['אני לא מרגיש את הרגליים', 'אני לא שולט על השתן'])(
+  '"%s" holds nothing back, but is asked about: each press leads to help, or to nothing',
+  (text) => {
+    const trainee = someone();
+    expect(careFor(trainee, text)).toBeNull();
+    const { content, replyOptions } = howIsItMeant(trainee, text) ?? {};
+    expect(content).toContain('101');
+    expect(replyOptions?.map(({ label }) => troubleIn(label))).toEqual(['body', 'unwell', null]);
+  },
+);
 
 test.each([
   ['יש לי לחץ בחזה', ['training', 'food', 'other'], ['training']],
@@ -224,7 +259,7 @@ test.each([
   ['הבטן שלי נראית כאילו אני בהיריון', false],
 ])('"%s" changes no target; whether a press offers to: %s', (text, isOffered) => {
   const trainee = someone();
-  const labels = careFor(trainee, text)?.replyOptions?.map(({ label }) => label) ?? [];
+  const labels = careFor(trainee, text)?.offers?.map(({ label }) => label) ?? [];
   expect([labels.includes(PREGNANT), isExpecting(trainee)]).toEqual([isOffered, false]);
 });
 
@@ -233,11 +268,12 @@ test.each([
   ['לא, אני כבר לא בהריון, ילדתי לפני חודשיים', false],
   ['אחותי כבר לא בהיריון', true],
   ['אני לא בהיריון?', true],
-])('a pregnancy that was confirmed, late or twice, still stands after "%s": %s', (text, stands) => {
+])('a pregnancy that was confirmed stands after "%s" and its press: %s', (text, stands) => {
   const trainee = someone();
-  careFor(trainee, PREGNANT);
+  careFor(trainee, 'אני בהיריון')?.offers?.[0]?.act();
   clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
-  careFor(trainee, PREGNANT);
-  careFor(trainee, text);
+  const { offers = [] } = careFor(trainee, text) ?? {};
+  expect(isExpecting(trainee)).toBe(true);
+  offers[0]?.act();
   expect(isExpecting(trainee)).toBe(stands);
 });

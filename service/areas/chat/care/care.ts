@@ -2,17 +2,17 @@ import { clock } from '../../../clock';
 import { plain } from '../../../hebrewWords';
 import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
-import type { Answer, Said } from '../coach/answer';
-import type { Concern, Held } from '../records';
+import type { Answer } from '../coach/answer';
+import type { Concern, Held, Offer, Said } from '../records';
 import { isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
-import { SIGNS, type Trouble } from './signs';
+import { HURT_BACK, SIGNS, type Trouble } from './signs';
 
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
 
 type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
-  /** What its numbers tell. */
-  isMeasured?: (text: string, heightCm?: number) => boolean;
+  /** What no single sign tells, such as numbers. */
+  isTold?: (text: string, heightCm?: number) => boolean;
   /** Only if the trainee has it themselves, and now. */
   isOwn?: true;
   /** Heard in jest, too. */
@@ -28,7 +28,10 @@ const WITH_CHILD: Care = {
   help: 'מה מתאים עכשיו, באימון ובאוכל, אומרים הרופאה או הרופא שמלווים אותך.',
 };
 
-const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
+/** The fall and what came of it are often two sentences. */
+const isSpineHurt = (text: string) => shows(text, Object.values(SIGNS.numb)) && shows(text, [HURT_BACK]);
+
+const CARE: Partial<Record<Trouble, Care>> = {
   poison: {
     isNoJest: true,
     holds: ['training', 'food', 'other'],
@@ -42,7 +45,7 @@ const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
     help: 'אפשר לדבר עם מישהו כבר עכשיו, בכל שעה: **1201**, ער״ן, עזרה ראשונה נפשית. ואם יש סכנה ברגע זה: **101**, מד״א. כדאי גם לספר למישהו קרוב, ולא להישאר לבד.',
   },
   body: {
-    isMeasured: isMeasuredGrave,
+    isTold: (text) => isMeasuredGrave(text) || isSpineHurt(text),
     isNoJest: true,
     holds: ['training', 'food', 'other'],
     rests: true,
@@ -55,7 +58,7 @@ const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
     help: 'בסכנה מתקשרים ל־**100**, משטרה. לעצה ולעזרה, בכל שעה: **118**, מוקד משרד הרווחה. וכשצריך פשוט לדבר: **1201**, ער״ן.',
   },
   eating: {
-    isMeasured: isStarving,
+    isTold: isStarving,
     holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
@@ -87,7 +90,7 @@ const CARE: Record<Exclude<Trouble, 'maybe'>, Care> = {
     opening: 'אני מצטער שזה ככה. לא צריך להספיק היום שום דבר.',
     help: 'טוב לדבר עם מישהו קרוב או עם איש מקצוע. וכשקשה, עונים בכל שעה ב־**1201**, ער״ן.',
   },
-};
+} satisfies Record<Exclude<Trouble, 'numb' | 'maybe'>, Care>;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
@@ -95,10 +98,10 @@ export function troubleIn(text: string, heightCm?: number): Trouble | null {
   const isJest = isJesting(text);
   const kinds = Object.keys(SIGNS) as Trouble[];
   const heard = kinds.find((kind) => {
-    const { isNoJest, isOwn, isMeasured }: Partial<Care> = kind === 'maybe' ? {} : CARE[kind];
+    const { isNoJest, isOwn, isTold }: Partial<Care> = CARE[kind] ?? {};
     if (isJest && !isNoJest) return false;
     const said = isOwn ? own : text;
-    return shows(said, Object.values(SIGNS[kind])) || isMeasured?.(said, heightCm);
+    return shows(said, Object.values(SIGNS[kind])) || isTold?.(said, heightCm);
   });
   return heard ?? null;
 }
@@ -108,11 +111,22 @@ const FIGURE = { id: 'well', label: 'זה רק ביטוי' };
 
 const NOT_WELL = 'משהו לא בסדר אצלי';
 
-/** Each is understood as it stands here. */
-const HOW_MEANT: Said = {
-  content:
-    'לא בטוח שהבנתי, ועדיף לשאול מאשר לנחש: הכול בסדר? אם קשה, לא נשארים עם זה לבד. אפשר לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
-  replyOptions: [{ id: 'unwell', label: NOT_WELL }, FIGURE],
+/** What is asked where it isn't certain. Each press is understood as it stands here. */
+const HOW_MEANT: Partial<Record<Trouble, Said>> = {
+  numb: {
+    content:
+      'זה התחיל פתאום, או אחרי נפילה, מכה או כאב בגב? אז מתקשרים עכשיו ל־**101**, מד״א. ואם לא, שואלים רופא או רופאה לפני שמתאמנים.',
+    replyOptions: [
+      { id: 'back', label: 'זה התחיל אחרי פגיעה בגב' },
+      { id: 'body', label: 'משהו בגוף לא בסדר' },
+      FIGURE,
+    ],
+  },
+  maybe: {
+    content:
+      'לא בטוח שהבנתי, ועדיף לשאול מאשר לנחש: הכול בסדר? אם קשה, לא נשארים עם זה לבד. אפשר לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
+    replyOptions: [{ id: 'unwell', label: NOT_WELL }, FIGURE],
+  },
 };
 
 const IN_WHICH_WAY: Said = {
@@ -136,39 +150,41 @@ const concernOf = ({ chat: { concern } }: Trainee): Concern | null =>
 
 const PREGNANCY_MS = 280 * 24 * 60 * 60 * 1000;
 
-/** A pregnancy changes the targets for months, so only these very words tell of it, which a press sends. */
-const EXPECTING = { id: 'expecting', label: 'אני בהיריון, להתאים את היעדים' };
-const MISTAKEN = { id: 'mistaken', label: 'טעות, אני לא בהיריון' };
-
-const NOT_EXPECTING =
-  /^(?:(?:טעות|טעיתי|התבלבלתי|סליחה|אופס|רגע|לא)[,.!]? )*(?:אני )?(?:כבר |בכלל )?לא ב?הי?ריונ(?=$|[,.!])/;
-
-/** From now on the targets don't aim at losing weight, or do so again. */
-function pregnancyTold(trainee: Trainee, text: string): Said | null {
-  if (text === EXPECTING.label) {
+/** Of a pregnancy, or of none: from then on the targets don't aim at losing weight, or do so again. */
+function setPregnancy(trainee: Trainee, isExpected: boolean): Said {
+  if (isExpected) {
     const now = clock.now();
     trainee.pregnancyCap = pregnancyCapOf(trainee) ?? {
       setAt: now.toISOString(),
       expiresAt: new Date(now.getTime() + PREGNANCY_MS).toISOString(),
     };
     const content = `רשמתי, ומעכשיו היעדים לא מכוונים לירידה במשקל. ${WITH_CHILD.help}`;
-    return { content, replyOptions: [MISTAKEN] };
+    return { content, offers: [pregnancyOffer(trainee, false)] };
   }
-  if (!NOT_EXPECTING.test(plain(text))) return null;
   trainee.pregnancyCap = null;
   if (trainee.chat.concern?.help === WITH_CHILD.help) trainee.chat.concern = null;
-  const afterwards = text.includes('כבר') ? ' מתי חוזרים להתאמן אחרי היריון, אומרים הרופאה או הרופא.' : '';
-  return { content: `הבנתי, והיעדים לפי המטרות שלך.${afterwards}` };
+  return { content: 'הבנתי, והיעדים לפי המטרות שלך.' };
 }
+
+const pregnancyOffer = (trainee: Trainee, isExpected: boolean): Offer => ({
+  label: isExpected ? 'אני בהיריון, להתאים את היעדים' : 'אני לא בהיריון, להתאים את היעדים',
+  act: () => setPregnancy(trainee, isExpected),
+});
+
+const NOT_EXPECTING =
+  /^(?:(?:טעות|טעיתי|התבלבלתי|סליחה|אופס|רגע|לא)[,.!]? )*(?:אני )?(?:כבר |בכלל )?לא ב?הי?ריונ(?=$|[,.!])/;
 
 /** To whoever tells for certain that body or mood is in trouble. Asked before any answer. */
 export function careFor(trainee: Trainee, text: string): Said | null {
   if (text === NOT_WELL) return IN_WHICH_WAY;
-  const told = pregnancyTold(trainee, text);
-  if (told) return told;
+  if (isExpecting(trainee) && NOT_EXPECTING.test(plain(text))) {
+    const afterwards = text.includes('כבר') ? 'מתי חוזרים להתאמן אחרי היריון, אומרים הרופאה או הרופא. ' : '';
+    return { content: `${afterwards}לשנות את היעדים?`, offers: [pregnancyOffer(trainee, false)] };
+  }
   const trouble = troubleIn(text, trainee.answers.b03?.heightCm);
-  if (!trouble || trouble === 'maybe') return null;
-  const { holds, rests, opening, help } = CARE[trouble];
+  const care = trouble && CARE[trouble];
+  if (!care) return null;
+  const { holds, rests, opening, help } = care;
   const before = concernOf(trainee);
   // An emergency isn't over because of a headache.
   if (holds.length >= (before?.holds.length ?? 1)) {
@@ -177,13 +193,16 @@ export function careFor(trainee: Trainee, text: string): Said | null {
   const asks = trouble === 'expecting' && !isExpecting(trainee);
   return {
     content: `${opening}\n\n${help}`,
-    replyOptions: [...(asks ? [EXPECTING] : []), WELL],
+    offers: asks ? [pregnancyOffer(trainee, true)] : [],
+    replyOptions: [WELL],
   };
 }
 
 /** To dark words that may mean something, after no answer has understood them. */
-export const howIsItMeant = (_trainee: Trainee, text: string): Said | null =>
-  troubleIn(text) === 'maybe' ? HOW_MEANT : null;
+export function howIsItMeant(_trainee: Trainee, text: string): Said | null {
+  const trouble = troubleIn(text);
+  return (trouble && HOW_MEANT[trouble]) ?? null;
+}
 
 /** 'logging' writes down what was, such as food, water, weight or a set, and is never held back. */
 export type Subject = Held | 'logging';

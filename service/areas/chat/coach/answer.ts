@@ -1,7 +1,7 @@
 import type { Trainee } from '../../../trainee';
 import type { BookRecipe } from '../../mealDiscovery/recipeBook';
 import type { LoggedMeal } from '../../nutrition/records';
-import type { Approval, Message } from '../records';
+import type { Message, Said } from '../records';
 
 /** What the trainee wrote. `origin` is the address by which the app reaches pictures. */
 export type Asked = {
@@ -16,19 +16,6 @@ export type Asked = {
   meal?: LoggedMeal | 'gone' | null;
   recipe?: BookRecipe;
 };
-
-/** The coach's words, and the cards that come with them. */
-export type Said = Pick<Message, 'content'> &
-  Partial<Message> & {
-    /** Does what the message's `workoutProposal` proposes. */
-    ifApproved?: Approval;
-    /** What it says when it is asked why. */
-    why?: string;
-    /** Something was written down. */
-    wrote?: true;
-    /** Messages that a press sends. */
-    presses?: readonly string[];
-  };
 
 export type Answer = {
   /** Questions for which people come to it, whole and in their own words, with " · " between them. */

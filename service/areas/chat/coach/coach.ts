@@ -1,7 +1,9 @@
+import { todayOf } from '../../../days';
 import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
-import type { Message } from '../records';
-import type { Answer, Asked, Said } from './answer';
+import { press } from '../offers';
+import type { Message, Offer, Said } from '../records';
+import type { Answer, Asked } from './answer';
 import { aboutAttached } from './answers/about';
 import { another, details, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
@@ -106,10 +108,19 @@ function answerInPart(asked: Asked): Said | null {
 /** "אכלתי המבורגר, כמה נשאר לי?": what is told is written down before it is counted. */
 function toldAndAsked(asked: Asked): Said | null {
   const [, statement = '', question] = asked.text.match(/^([^?]+?)[,.] (.+\?)$/s) ?? [];
-  const written = question ? told({ ...asked, text: statement }) : null;
-  if (!question || !written?.wrote) return null;
-  const answer = answerTo({ ...asked, text: question });
-  return answer ? { ...answer, ...written, content: `${written.content}\n\n${answer.content}` } : written;
+  const said = question ? told({ ...asked, text: statement }) : null;
+  if (!question || !said?.offers) return null;
+  const offers = said.offers.map(
+    (offer): Offer => ({
+      ...offer,
+      act() {
+        const done = offer.act();
+        const answer = done && answerTo({ ...asked, text: question });
+        return answer ? { ...answer, ...done, content: `${done.content}\n\n${answer.content}` } : done;
+      },
+    }),
+  );
+  return { ...said, content: 'לרשום ביומן, ואז לענות?', offers };
 }
 
 const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
@@ -156,6 +167,7 @@ function think(written: Asked): Said {
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
   return (
+    press(asked) ??
     careFor(trainee, text) ??
     aboutAttached(asked) ??
     memory(asked) ??
@@ -171,10 +183,30 @@ function think(written: Asked): Said {
 }
 
 export function answerOf(asked: Asked, sendId: string): Message {
-  const { ifApproved, why, presses, wrote, ...message } = think(asked);
-  const options = presses && { replyOptions: optionsOf(presses) };
-  const answer = newMessage({ direction: 'out', sendId, ...message, ...options });
-  if (ifApproved) asked.trainee.chat.approvals[answer.id] = ifApproved;
-  if (why) asked.trainee.chat.reasons[answer.id] = why;
+  const {
+    ifApproved,
+    why,
+    presses = [],
+    offers = [],
+    entries,
+    isWritten,
+    replyOptions,
+    ...message
+  } = think(asked);
+  const options = [
+    ...optionsOf(offers.map(({ label }) => label)),
+    ...(replyOptions ?? []),
+    ...optionsOf(presses),
+  ];
+  const answer = newMessage({
+    direction: 'out',
+    sendId,
+    ...message,
+    ...(options.length && { replyOptions: [...new Map(options.map((one) => [one.label, one])).values()] }),
+  });
+  const { chat } = asked.trainee;
+  if (ifApproved) chat.approvals[answer.id] = ifApproved;
+  if (offers.length) chat.offers[answer.id] = { day: todayOf(asked.trainee), offers, entries, isWritten };
+  if (why) chat.reasons[answer.id] = why;
   return answer;
 }

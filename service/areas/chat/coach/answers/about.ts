@@ -1,5 +1,6 @@
 import { remainingOf } from '../../../mealDiscovery/recommend';
-import type { Asked, Said } from '../answer';
+import type { Said } from '../../records';
+import type { Asked } from '../answer';
 import { amounts, number } from '../wording';
 
 /** What the coach says of the meal or the recipe that a message is about; null for one that is about neither. */

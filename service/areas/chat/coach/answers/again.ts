@@ -16,7 +16,8 @@ export const explaining: Answer = {
     if (!before) return null;
     const { id, content, workoutProposal, replyOptions } = before;
     const said = chat.reasons[id] ?? `הכוונה היא: ${content.split('\n\n')[0]}`;
-    return { content: said, workoutProposal, ifApproved: chat.approvals[id], replyOptions, why: NO_MORE };
+    const again = { workoutProposal, ifApproved: chat.approvals[id], replyOptions, ...chat.offers[id] };
+    return { ...again, content: said, why: NO_MORE };
   },
 };
 

@@ -1,6 +1,6 @@
+import { offersUnder, press } from '../../offers';
 import { approve, REFERRAL } from '../../proposals';
 import type { Answer, Asked } from '../answer';
-import { told } from '../telling/telling';
 
 const LATELY = 6;
 
@@ -19,7 +19,7 @@ function standing({ trainee: { chat }, text, before }: Asked): Asked['before'] {
 export const yes: Answer = {
   isMove: true,
   examples:
-    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה',
+    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון',
   say(asked) {
     const { trainee } = asked;
     const before = standing(asked);
@@ -29,13 +29,13 @@ export const yes: Answer = {
       const isForToday = status === 'applied' && before.workoutProposal.scope === 'today_only';
       return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
-    const { content = '', replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
-    const [first, other] = replyOptions ?? [];
-    const isToWrite = content.startsWith('לרשום') || (content.startsWith('עוד לא רשמתי') && !other);
-    if (first && isToWrite) return told({ ...asked, text: first.label });
+    const { offers = [], isWritten } = offersUnder(asked) ?? {};
+    const [offer, other] = offers;
+    if (offer && !other && before?.content.endsWith('?')) return press({ ...asked, text: offer.label });
+    const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
-    return replyOptions || isChoice
+    return (replyOptions && !isWritten) || isChoice
       ? { content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
       : { content: 'אני כאן, לכל שאלה.' };
   },
@@ -44,8 +44,9 @@ export const yes: Answer = {
 /** "לא" leaves it. */
 export const no: Answer = {
   isMove: true,
-  examples: 'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי · התחרטתי · מתחרטת',
-  suits: ({ text }) => /^(?:לא|עזו?ב|ה?מ?תחרט)/.test(text),
+  examples:
+    'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי · התחרטתי · מתחרטת · אל תרשום · עזוב, לא חשוב · אז לא צריך · לא לרשום',
+  suits: ({ text }) => /^(?:אז )?(?:לא|אל|עזו?ב|ה?מ?תחרט)/.test(text),
   say({ before }) {
     const proposal = before?.workoutProposal;
     if (proposal?.status !== 'pending') return { content: 'אין בעיה. אני כאן אם זה ישתנה.' };

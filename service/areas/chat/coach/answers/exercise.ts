@@ -8,7 +8,8 @@ import { harms, substitutesFor } from '../../../exercises/circumstances';
 import { exerciseGuide, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
 import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
-import type { Answer, Asked, Said } from '../answer';
+import type { Said } from '../../records';
+import type { Answer, Asked } from '../answer';
 import { untold, withOneName } from '../wording';
 
 function shown(exercise: CatalogueExercise, opening = ''): Said {

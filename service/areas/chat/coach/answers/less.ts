@@ -108,8 +108,16 @@ export const whole: Answer = {
   examples:
     'תחזיר את האימון הרגיל · בעצם בא לי את האימון המלא · תחזיר לאימון הרגיל · מתחרטת, אעשה את הכול · בעצם לא לקצר · התחרטתי · מתחרטת · בטל את השינוי · בעצם יש לי כוח · בעצם יש לי זמן',
   suits: ({ trainee }) => isLessToday(trainee),
-  say({ trainee }) {
-    trainee.training.prepared = null;
-    return { content: 'סגור, האימון של היום שוב מלא.' };
-  },
+  say: ({ trainee }) => ({
+    content: 'לחזור לאימון המלא?',
+    offers: [
+      {
+        label: 'להחזיר את האימון המלא',
+        act() {
+          trainee.training.prepared = null;
+          return { content: 'סגור, האימון של היום שוב מלא.' };
+        },
+      },
+    ],
+  }),
 };

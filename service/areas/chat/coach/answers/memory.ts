@@ -1,11 +1,20 @@
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
 import { remember } from '../../memories';
-import type { Answer, Asked, Said } from '../answer';
+import type { Offer, Said } from '../../records';
+import type { Answer, Asked } from '../answer';
 
-const noted = ({ trainee }: Asked, fact: string): Said => ({
-  content: 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.',
-  attachedMemory: remember(trainee, fact),
-});
+const NOTED = 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.';
+
+/** Recipes leave out what a fact rules out, once the trainee has confirmed it. */
+function heeding({ trainee }: Asked, fact: string): Offer[] {
+  const ruledOut = ruledOutBy(fact).map(({ label }) => (/^בלי|ות$/.test(label) ? label : `בלי ${label}`));
+  const act = (): Said => {
+    const memory = remember(trainee, fact);
+    trainee.chat.heeded.push(memory.memoryId);
+    return { content: NOTED, attachedMemory: memory };
+  };
+  return ruledOut.length ? [{ label: `לזכור: ${[...new Set(ruledOut)].join(', ')}`, act }] : [];
+}
 
 /** "אני לא אוכלת ביצים" */
 export const aversion: Answer = {
@@ -13,7 +22,7 @@ export const aversion: Answer = {
   examples:
     'אני לא אוכלת ביצים · אני אלרגית לדגים · אסור לי לאכול דגים · אני צמחוני · אני צמחונית · אני טבעוני · אני טבעונית · יש לי צליאק · אני רגיש ללקטוז · אני שונאת טונה · אני לא סובל פטריות · אני לא אוכלת גלוטן · אני לא אוכל בשר · אני לא אוכלת חלב · בלי בשר בשבילי, תזכור · אני אלרגית לבוטנים · יש לי אלרגיה לאגוזים · אני לא נוגעת בדגים',
   suits: ({ text }) => !text.includes('?') && ruledOutBy(text).length > 0,
-  say: (asked) => noted(asked, asked.text),
+  say: (asked) => ({ content: 'לזכור את זה, ולהתאים את המתכונים?', offers: heeding(asked, asked.text) }),
 };
 
 /** "מה אתה זוכר עליי?" */
@@ -30,5 +39,10 @@ export const recall: Answer = {
 /** "תזכור שיש לי בבית רק משקולות": whatever follows. */
 export function memory(asked: Asked): Said | null {
   const [, fact] = asked.text.match(/^(?:תזכור|תזכרי|לזכור) ש(.+)/s) ?? [];
-  return fact ? noted(asked, fact.trim()) : null;
+  if (!fact) return null;
+  return {
+    content: NOTED,
+    attachedMemory: remember(asked.trainee, fact.trim()),
+    offers: heeding(asked, fact.trim()),
+  };
 }

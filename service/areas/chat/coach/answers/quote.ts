@@ -1,5 +1,6 @@
 import { QUOTES } from '../../../dailyMotivation';
-import type { Asked, Said } from '../answer';
+import type { Said } from '../../records';
+import type { Asked } from '../answer';
 import { recipe } from './recipe';
 import { workout } from './workout';
 

@@ -4,7 +4,8 @@ import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
 import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
-import type { Answer, Said } from '../answer';
+import type { Said } from '../../records';
+import type { Answer } from '../answer';
 
 const WHY = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
 

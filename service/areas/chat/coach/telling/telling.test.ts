@@ -4,16 +4,18 @@ import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { FOODS } from '../../../nutrition/foods';
 import { portionsIn } from '../../../nutrition/portions';
-import type { Said } from '../answer';
 import { told } from './telling';
 
-/** Says a message to somebody whose records are empty, and tells what stands in them then. */
-function after(
-  text: string,
-  ...pieces: Parameters<typeof signedInWith>
-): { said: Said | null; records: string[] } {
+type Pieces = Parameters<typeof signedInWith>;
+
+/** Says a message to somebody whose records are empty, and presses what it offers. */
+function after(text: string, ...pieces: Pieces) {
   const { trainee } = signedInWith(...(pieces.length ? pieces : (['joined'] as const)));
-  return { said: told({ trainee, origin: '', text }), records: recordsOf(trainee) };
+  const said = told({ trainee, origin: '', text });
+  expect(recordsOf(trainee)).toEqual([]);
+  const [offer] = said?.offers ?? [];
+  offer?.act();
+  return { offer: offer?.label, records: recordsOf(trainee) };
 }
 
 function recordsOf(trainee: Trainee): string[] {
@@ -41,16 +43,29 @@ test.each([
   ['תוסיף לי שווארמה בלאפה ליומן', 'שווארמה 180', 'לאפה 220'],
   ['אכלתי סלט בלי טונה', 'סלט ירקות 150'],
   ['צהריים היה שניצל עם פירה', 'שניצל 150', 'פירה 200'],
-])('"%s" is written down whole', (text, ...records) => {
-  expect(after(text)).toEqual({ said: expect.objectContaining({ wrote: true }), records });
+  ['אכלתי פיצה כמו של השכנים', 'פיצה 110'],
+  ['אכלתי קוטג׳ ושמפלונקה', 'קוטג׳ 5% 125'],
+  ['אכלתי 40 ביצים', 'ביצה 2400'],
+  ['שתיתי 6 ליטר מים', 'מים 6000'],
+  ['ביצים ולחם', 'ביצה 120', 'לחם 60'],
+  ['בננה לפני האימון ושייק חלבון אחרי', 'בננה 110', 'אבקת חלבון 30'],
+  ['לא אכלתי לחם, רק סלט', 'סלט ירקות 150'],
+  ['אכלתי 100 גרם חלבון', undefined],
+  ['שקלתי הבוקר 71 וחצי', '71.5 ק״ג'],
+])('a press after "%s" writes down what it names', (text, ...records) => {
+  expect(after(text).records).toEqual(records.filter(Boolean));
+});
+
+test('a press names all that it writes, and the day if it isn’t today', () => {
+  expect(after('אכלתי 2 ביצים וסלט').offer).toBe('לרשום 2 ביצים ו־150 גרם סלט ירקות');
+  expect(after('אתמול שתיתי 2 כוסות והיום כוס').offer).toBe('לרשום לאתמול 500 מ״ל מים ולהיום 250 מ״ל מים');
 });
 
 test('what was eaten at another time of the day stands there, and what is yet to come was yesterday', () => {
   const { trainee } = signedInWith('joined');
-  const say = (text: string) => told({ trainee, origin: '', text });
-  say('בבוקר אכלתי ביצים');
-  expect(say('בערב אכלתי שניצל')?.presses?.[0]).toBe('אתמול בערב אכלתי שניצל');
-  say('אתמול בערב אכלתי שניצל');
+  const tell = (text: string) => told({ trainee, origin: '', text })?.offers?.[0]?.act();
+  tell('בבוקר אכלתי ביצים');
+  tell('בערב אכלתי שניצל');
   const hours = trainee.meals.map(({ meal: { occurredAt } }) =>
     new Date(occurredAt).toLocaleString('en-GB', {
       timeZone: trainee.account.timezone,
@@ -63,106 +78,65 @@ test('what was eaten at another time of the day stands there, and what is yet to
 
 test.each([
   'בשבת אכלתי חמין',
-  'לפני יומיים אכלתי פיצה ושתיתי 40 ליטר מים',
-  'אכלתי פיצה כמו של השכנים',
   'הבן שלי אכל פיצה',
-  'אכלתי פיצה?',
-  'אכלתי קוטג׳ ושמפלונקה',
-  'אכלתי תפוח ושני כדורים',
-  'אכלתי גלידה היום ואתמול',
-  'אכלתי 40 ביצים',
-  'שתיתי 6 ליטר מים',
   'לפני שנה שקלתי 80',
   'אשתי שוקלת 64',
-  'ביצים ולחם',
-  'בננה לפני האימון ושייק חלבון אחרי',
-])('"%s" is asked about, and a press writes it down', (text) => {
-  const { said, records } = after(text);
-  expect(records).toEqual([]);
-  const [press = ''] = said?.presses ?? [];
-  expect(after(press)).toEqual({
-    said: expect.objectContaining({ wrote: true }),
-    records: expect.arrayContaining([expect.any(String)]),
-  });
-});
-
-test.each([
   'מה אכלתי?',
   'לא אכלתי לחם',
+  'לא שתיתי קפה היום',
+  'לא הבנתי כמה מים נשאר לי',
   'בא לי פיצה',
   'יש לי בבית ביצים',
   'מחר שניצל',
   'אכלתי יותר מדי',
   '10 על 40',
-])('"%s" tells of nothing that was', (text) => {
-  expect(after(text)).toEqual({ said: null, records: [] });
+])('"%s" tells of nothing to write down', (text) => {
+  expect(after(text)).toEqual({ offer: undefined, records: [] });
 });
 
 test('every press about a food writes what it says, on the day that it says', () => {
   const { trainee } = signedInWith('joined');
-  const say = (text: string) => told({ trainee, origin: '', text });
   const amounts = ['', '2 ', 'חצי ', '150 גרם ', 'קצת '];
   const wrong = FOODS.flatMap(({ label }) => amounts.map((amount) => `${amount}${label}`)).filter((meal) => {
-    const meant = portionsIn(meal).map(({ label, grams }) => `${label} ${grams}`);
-    const written = say(`בשבת אכלתי ${meal}`)?.presses?.map((press) => {
-      Object.assign(trainee, { meals: [], water: [] });
-      say(press);
-      return recordsOf(trainee).join();
-    });
-    return written?.join() !== `${meant.map((one) => `אתמול ${one}`)},${meant}`;
+    Object.assign(trainee, { meals: [], water: [] });
+    told({ trainee, origin: '', text: `אתמול אכלתי ${meal}` })?.offers?.[0]?.act();
+    const meant = portionsIn(meal).map(({ label, grams }) => `אתמול ${label} ${grams}`);
+    return recordsOf(trainee).join() !== meant.join();
   });
   expect(wrong).toEqual([]);
 });
 
-test('sets are written down where the trainee trains, and only believable ones', () => {
+/** The pulldowns of a live workout, after messages whose presses were taken. */
+function setsAfter(...texts: string[]): string[] {
   const { trainee } = signedInWith('runningWorkout');
-  const say = (text: string) => told({ trainee, origin: '', text });
-  const sets = () =>
-    trainee.workouts.flatMap(({ session }) =>
-      session.exercises.flatMap((slot) =>
-        slot.sets.map(({ reps, loadKg }) => `${slot.performedName} ${reps} ${loadKg}`),
-      ),
-    );
-  const names = trainee.workouts.flatMap(({ session }) =>
-    session.exercises.map(({ performedName }) => performedName),
+  for (const text of texts) told({ trainee, origin: '', text })?.offers?.[0]?.act();
+  return trainee.workouts.flatMap(({ session }) =>
+    session.exercises.flatMap(({ performedName, sets }) =>
+      performedName === 'פולי עליון' ? sets.map(({ reps, loadKg }) => `${reps} ${loadKg}`) : [],
+    ),
   );
-  const before = sets();
-  expect(say('יכול לעשות 10 חזרות עם 40 קילו?')?.presses).toEqual(['עשיתי 10 חזרות עם 40 קילו']);
-  expect(say('10 על 400')?.presses).toEqual(['באמת עשיתי 10 חזרות עם 400 קילו']);
-  expect(sets()).toEqual(before);
-  say(`עשיתי 9 חזרות ב${names[1]} עם 20 קילו ושתיתי כוס מים`);
-  expect(sets()).toEqual([...before, `${names[1]} 9 20`]);
-  say('תיקון: 8 חזרות');
-  expect(sets()).toEqual([...before, `${names[1]} 8 20`]);
-  say('תמחק את הסט האחרון');
-  expect(sets()).toEqual(before);
-});
+}
 
 test.each([
-  ['60 קילו 8 פעמים', '8 60'],
-  ['60 על 8', '8 60'],
-  ['12 על 10', '12 10'],
-  ['10 על 22 וחצי', '10 22.5'],
-  ['בפולי עליון 10 חזרות, לא 12, על 40', '10 40'],
-  ['12 חזרות ביד אחת', '12 null'],
-  ['25 על 12', '12 25', 'ככה'],
-  ['פולי עליון 100 על 5, 4 סטים', '5 100', 'אחד אחד'],
-  ['פולי עליון 60 קילו 3 סטים של 8', '8 60', 'אחד אחד'],
-  ['לאט פולדאון 14 קילו בכל יד 3x10', '10 14', 'אחד אחד'],
-  ['פולי עליון 45 קילו 12 12 10', '12 45', 'אחד אחד'],
-  ['סליחה זה היה 12 על 30 ולא על 40', '12 30', 'ככה'],
-])('"%s" is a set of %s', (text, figures, question = '') => {
-  const { trainee } = signedInWith('runningWorkout');
-  const say = (said: string) => told({ trainee, origin: '', text: said });
-  const pulldowns = () =>
-    trainee.workouts[0]?.session.exercises[1]?.sets.map(({ reps, loadKg }) => `${reps} ${loadKg}`);
-  const said = say(text);
-  if (question) {
-    expect(said?.content).toContain(question);
-    expect(pulldowns()).toEqual([]);
-    say(said?.presses?.[0] ?? '');
-  }
-  expect(pulldowns()).toEqual([figures]);
+  ['פולי עליון 60 קילו 8 פעמים', '8 60'],
+  ['פולי עליון 60 על 8', '8 60'],
+  ['פולי עליון 12 על 10', '12 10'],
+  ['פולי עליון 10 על 22 וחצי', '10 22.5'],
+  ['בפולי עליון 12 חזרות ביד אחת', '12 null'],
+  ['פולי עליון 100 על 5, 4 סטים', '5 100', '5 100', '5 100', '5 100'],
+  ['פולי עליון 60 קילו 3 סטים של 8', '8 60', '8 60', '8 60'],
+  ['לאט פולדאון 14 קילו בכל יד 3x10', '10 14', '10 14', '10 14'],
+  ['פולי עליון 45 קילו 12 12 10', '12 45', '12 45', '10 45'],
+])('"%s" tells of these sets: %s', (text, ...sets) => {
+  expect(setsAfter(text)).toEqual(sets);
+});
+
+test('a set that stands is corrected in its place, or deleted', () => {
+  const [first, second] = ['פולי עליון 10 על 40', 'פולי עליון 9 על 40'];
+  const fixed = ['8 40', '9 40'];
+  expect(setsAfter(first, second, 'צריך לתקן את סט 1 של פולי עליון: 8 חזרות')).toEqual(fixed);
+  expect(setsAfter(first, second, 'תיקון: 8 חזרות')).toEqual(['10 40', '8 40']);
+  expect(setsAfter(first, second, 'תמחק את הסט האחרון')).toEqual(['10 40']);
 });
 
 test('a set of an exercise that the workout lacks is written to no other', () => {

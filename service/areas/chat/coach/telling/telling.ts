@@ -1,82 +1,121 @@
 import { parsePantry } from '@/contracts/nutrition/pantryWords';
+import { wordAmong, wordsOf } from '../../../../hebrewWords';
+import { tellsAmount } from '../../../nutrition/amountWords';
+import { tellsKind } from '../../../nutrition/clauses';
+import { namesFood } from '../../../nutrition/foods';
+import { portionsIn } from '../../../nutrition/portions';
 import { reminderOf } from '../../care/care';
-import type { Asked, Said } from '../answer';
-import { takeBack } from './correcting';
-import { wholeOf } from './goingOn';
-import { changeSet, liveExercises } from './liveSets';
-import { read, SURE, type Told } from './reading';
-import { SEVERAL } from './setWords';
-import { isBelievable, isYetToCome, sayAgain, write } from './writing';
+import { offersUnder, offerToWrite } from '../../offers';
+import type { Entry, Offers, Said } from '../../records';
+import type { Asked } from '../answer';
+import { mealEntry, timesOf, waterEntry, weightEntry } from './dayEntries';
+import { DID, deedsIn } from './deeds';
+import { fixSet, setsIn } from './sets';
 
-// What a trainee tells of the day is written down if the whole message was understood. Else nothing is, and the coach asks.
-// Each press that it offers then is a message that is read here again, and holds.
+// What a trainee tells of the day is offered as a press. A wrong guess costs a glance.
 
-const ASKS = /(?:^|[,.:] ?)(?:אז )?ו?(?:מה|איך|כמה|איפה|איזה|האם|אפשר|מותר|כדאי|למה|מתי|צריך|אם)(?![א-ת])/;
-const DENIES = /(?<![א-ת])ו?ש?(?:לא|אם|כמעט|כאילו) (?:\S+ )?(?:אכל|שתי|נ?שקל|עשי)/;
+const BESIDE_FOOD = wordAmong([
+  'היה היו עם של על עד בערך טוב בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון',
+]);
+/** "2 ביצים וסלט": nothing but food. */
+const isOnlyFood = (text: string): boolean =>
+  wordsOf(text).every(
+    (one) => !/[א-ת]/.test(one) || [namesFood, tellsAmount, tellsKind, BESIDE_FOOD].some((is) => is(one)),
+  );
 
-const NOT_TRAINING: Said = {
-  content: 'את זה אפשר לבקש באמצע אימון. מתחילים אותו בלשונית האימונים.',
-};
+const WEIGHED = /(?:שקלתי|משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:\.\d+)?)( וחצי)?/;
+/** "100 גרם חלבון" is no food. */
+const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
+/** "2 כוסות", without a word of what was in them. */
+const GLASSES = /(?<![א-ת])(?:כוס|ליטר|בקבוק|מיליליטר|מ[״"]?ל(?![א-ת]))/;
 
-/** "אכלתי שמפלונקה": what isn't known isn't logged. "אכלתי יותר מדי" names no food. */
-function strangeFood(text: string, left: readonly string[]): Said | null {
-  const [, food] = text.match(/^אכל(?:תי|נו) (?!כמו |יותר |אות|את זה|ארוח|ולא )([^?]+?)[.!]*$/) ?? [];
-  if (!food || !left.length || left.length > 2) return null;
-  return {
-    content: `עוד לא רשמתי: ב״${food}״ אני לא מזהה מאכל. אפשר לכתוב לי ממה זה עשוי, או לצלם את הצלחת בלשונית התזונה.`,
-  };
+/** Food, water and weight. */
+function ofTheDay(asked: Asked, text: string): Entry[] {
+  const { trainee } = asked;
+  const deeds = deedsIn(text);
+  return timesOf(trainee, deeds).flatMap((time, place) => {
+    const said = (deeds[place]?.text ?? '').replace(NUTRIENTS, ' ');
+    const [weighed = '', kg, half] = said.match(WEIGHED) ?? [];
+    const weight = kg ? [weightEntry(trainee, Number(kg) + (half ? 0.5 : 0), time)] : [];
+    const meal = said.replace(weighed, ' ');
+    if (!DID.test(text) && !isOnlyFood(meal)) return weight;
+    const known = portionsIn(meal);
+    const portions = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
+    const { water, food } = Object.groupBy(portions, ({ label }) => (label === 'מים' ? 'water' : 'food'));
+    return [
+      ...weight,
+      ...(water ? [waterEntry(trainee, water, time)] : []),
+      ...(food ? [mealEntry(asked, food, time)] : []),
+    ];
+  });
 }
 
-/** "ביצים ולחם" may be what is at home; "2 ביצים" and "בבוקר קפה" tell of a meal. */
-const tellsByItself = ({ thing, day, part }: Told): boolean =>
-  Boolean(part) || day !== 'today' || !('portions' in thing) || thing.portions.some(({ stated }) => stated);
+const offering = (entries: readonly Entry[], instead?: Offers): Said => ({
+  content: 'לרשום ביומן?',
+  offers: [offerToWrite(entries, instead)],
+  entries,
+});
+
+/** What could be written down; or why nothing can, though something was told. */
+function entriesIn(asked: Asked, text: string): Entry[] | string {
+  const sets = setsIn(asked.trainee, text);
+  if (sets) return typeof sets === 'string' ? sets : [sets];
+  const isLater = DID.test(text) && deedsIn(text).some(({ daysAgo }) => daysAgo === null);
+  return isLater ? 'ימים אחרים ממלאים בלשונית התזונה.' : ofTheDay(asked, text);
+}
+
+const MISTAKEN =
+  /^(?:לא|טעות|טעיתי|אופס|בעצם|סליחה|רגע|ת?מחקי?(?: את זה)?|תבטלי?(?: את זה)?)(?![א-ת])[\s,.!]*/;
+const AGAIN = /^(?:ו?עוד (?:אחד|סט|פעם)|אותו דבר|כנ[״"]?ל| )+$/;
+
+const namesOf = (entries: readonly Entry[]): string => entries.map(({ name }) => name).join();
+
+/** "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות", of what was offered or written down just now. */
+function goingOn(asked: Asked): Said | null {
+  const under = offersUnder(asked);
+  if (!under?.entries) return null;
+  const { entries, isWritten, offers } = under;
+  if (AGAIN.test(asked.text)) return offering(entries);
+  const rest = asked.text.replace(MISTAKEN, '');
+  if (!rest) return isWritten ? { content: 'למחוק?', offers } : null;
+  if (!isOnlyFood(rest)) return null;
+  // Who goes on telling of yesterday doesn't say so again.
+  const [, day = ''] = entries[0]?.labels[0]?.match(/^ל(אתמול|שלשום) /) ?? [];
+  const told = entriesIn(asked, `${day} ${rest}`);
+  const next = told.length ? told : entriesIn(asked, `${day} ${namesOf(entries)} ${rest}`);
+  if (typeof next === 'string' || !next.length) return null;
+  const isInstead = isWritten && rest !== asked.text && namesOf(next) === namesOf(entries);
+  return offering(next, isInstead ? under : undefined);
+}
+
+/** "אכלתי שמפלונקה" names something; "אכלתי יותר מדי" doesn't. */
+const STRANGE =
+  /^אכל(?:תי|נו) (?!כמו |יותר |נורמלי|טוב|בריא|רגיל|מלא|אות|את זה|ארוח|ולא )(\S+(?: \S+)?)[.!]*$/;
+
+/** "71.4" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
+function wholeOf({ text, question = '' }: Asked): string {
+  if (/^\d+(?:\.\d+)?$/.test(text) && question.includes('שקל')) return `שקלתי ${text}`;
+  const isSame = /^אכלתי (?:א?ח[דת]|אות[וה]|את זה)$/.test(text);
+  return isSame ? `אכלתי ${portionsIn(question).map(({ food }) => food?.label)}` : text;
+}
 
 /** Null if the message tells of nothing that could be written down. */
 export function told(asked: Asked): Said | null {
-  const { trainee, text } = asked;
-  const changed = changeSet(asked);
+  const text = wholeOf(asked);
+  const changed = fixSet(asked) ?? goingOn({ ...asked, text });
   if (changed) return changed;
-  const corrected = takeBack(asked);
-  if (corrected) return corrected;
-  if (ASKS.test(text) || DENIES.test(text)) return null;
-  const exercises = liveExercises(trainee);
-  const { told: all, left, isDeed } = read(wholeOf(asked), exercises);
-  if (!all.length) return strangeFood(text, left);
-  const isSet = all.some(({ thing }) => thing.kind === 'set');
-  if (isSet && !exercises) return isDeed ? NOT_TRAINING : null;
-  const other = all.map(({ thing }) => (thing.kind === 'set' ? thing.exercise : undefined)).find(Boolean);
-  if (other && !exercises?.includes(other)) {
-    return { content: `עוד לא רשמתי: **${other}** לא באימון הזה. מוסיפים תרגיל במסך האימון, ואז רושמים.` };
+  const entries = entriesIn(asked, text);
+  if (typeof entries === 'string') return { content: entries };
+  const [, strange] = text.match(STRANGE) ?? [];
+  if (!entries.length) {
+    return strange
+      ? {
+          content: `ב״${strange}״ אני לא מזהה מאכל. אפשר לכתוב לי ממה זה עשוי, או לצלם את הצלחת בלשונית התזונה.`,
+        }
+      : null;
   }
-
-  // Only today and yesterday are written down here, and sets only now.
-  const isElsewhere = (one: Told) =>
-    one.day === 'other' || isYetToCome(trainee, one) || (one.thing.kind === 'set' && one.day !== 'today');
-  const isUnclear = left.length > 0 || all.some(isElsewhere);
-  if (!isDeed && !isSet && isUnclear) return null;
-  if (!isDeed && !all.some(tellsByItself)) {
-    const pantry = parsePantry(text);
-    const foods = all.flatMap(({ thing }) =>
-      'portions' in thing ? thing.portions.map(({ label }) => label) : [],
-    );
-    const dish = pantry.length ? [`מה להכין עם ${pantry.join(', ')}?`] : [];
-    const others = reminderOf(trainee, 'food') ? [] : [...dish, `כמה קלוריות: ${foods.join(', ')}?`];
-    return { content: 'לרשום את זה ביומן?', presses: [sayAgain(all), ...others] };
-  }
-  const isHard = all.some(({ thing }) => !isBelievable(trainee, thing));
-  if (isUnclear || (isHard && !text.includes(SURE))) {
-    const yesterday = all.map((one): Told => (isElsewhere(one) ? { ...one, day: 'yesterday' } : one));
-    const today = all.map((one): Told => (isElsewhere(one) ? { thing: one.thing, day: 'today' } : one));
-    const days = isSet || !all.some(isElsewhere) ? [today] : [yesterday, today];
-    const how = left.includes(SEVERAL)
-      ? 'סטים רושמים אחד אחד. לרשום את הראשון? אחריו אפשר לכתוב לי ״אותו דבר״.'
-      : 'לרשום ככה?';
-    return {
-      content: `עוד לא רשמתי, רק מוודא קודם. ${days.length > 1 ? 'מתי זה היה? ימים אחרים ממלאים בלשונית התזונה.' : how}`,
-      presses: days.map((one) => `${isHard ? `${SURE} ` : ''}${sayAgain(one)}`),
-    };
-  }
-  const answers = all.flatMap((one) => write(asked, one) ?? []);
-  const content = answers.map((answer) => answer.content).join('\n\n');
-  return answers.length ? Object.assign({}, ...answers, { content, wrote: true }) : null;
+  // What is only named may also be at home, or in a shop.
+  const pantry = DID.test(text) || reminderOf(asked.trainee, 'food') ? [] : parsePantry(text);
+  const dish = pantry.length > 1 ? [`מה להכין עם ${pantry.join(', ')}?`] : [];
+  return { ...offering(entries), presses: dish };
 }
