@@ -40,16 +40,8 @@ export function offerToWrite(entries: readonly Entry[], instead?: Offers): Offer
           return { content: `מחקתי ${what}.` };
         },
       };
-      const told = done.map(({ tell }) => tell());
-      const cards = Object.assign({}, ...told);
-      const content = told.map((one) => one.content).join('\n\n');
-      return {
-        ...cards,
-        content,
-        offers: [takeBack],
-        entries,
-        isWritten: true,
-      };
+      const cards = Object.assign({}, ...done.map(({ card }) => card));
+      return { ...cards, content: `רשמתי ${what}.`, offers: [takeBack], entries, isWritten: true };
     },
   };
 }

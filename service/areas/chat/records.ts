@@ -36,19 +36,14 @@ export type Offer = {
   act: () => Said | null;
 };
 
-export type Written = {
-  /** What it says then, of how things stand. */
-  tell: () => Said;
-  undo: () => void;
-};
-
 /** One thing of the trainee's day. */
 export type Entry = {
   /** What it is, however much: "מים". */
   name: string;
   /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
   labels: readonly string[];
-  write: () => Written | null | undefined;
+  /** Null when it can't be written any more. */
+  write: () => { card?: Partial<Message>; undo: () => void } | null;
 };
 
 /** What a message of the coach offers on its day. */

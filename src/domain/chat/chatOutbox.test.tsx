@@ -116,9 +116,9 @@ test('words that were never sent come back to what is being written', async () =
   spoil({ procedure: 'chat.sendStream', effect: DOWN });
   await write('בלי קליטה');
   await until(() => thread()?.failure === 'unsent');
-  await act(() => outbox.draft.set('ועוד'));
+  await act(() => outbox.drafts.set([{ text: 'ועוד', reference: null }]));
   await act(() => outbox.takeBack(id));
-  expect(outbox.draft.get()).toBe('בלי קליטה\nועוד');
+  expect(outbox.drafts.get()).toEqual([{ text: 'בלי קליטה\nועוד', reference: null }]);
   expect([thread()?.messages, outgoing.get().value, said()]).toEqual([[], [], []]);
 });
 
@@ -213,6 +213,8 @@ test('the coach hears of a message only after the sets that were done before it'
     outbox.send({ conversationId: id, text: 'אפשר למחוק את הסט האחרון?', reference: null });
   });
   await until(() => outbox.threads.get()[id]?.messages.length === 0);
-  const { liveWorkoutCard } = conversationOfToday(trainee).messages.at(-1) ?? {};
-  expect(liveWorkoutCard).toMatchObject({ state: 'deleted', reps: 7, loadKg: 60 });
+  const { replyOptions } = conversationOfToday(trainee).messages.at(-1) ?? {};
+  expect(replyOptions).toEqual([
+    expect.objectContaining({ label: `למחוק את סט 1 של ${slot.performedName}` }),
+  ]);
 });

@@ -1,19 +1,6 @@
 import { offersUnder, press } from '../../offers';
 import { approve, REFERRAL } from '../../proposals';
-import type { Answer, Asked } from '../answer';
-
-const LATELY = 6;
-
-/** What a yes is said to. "תעשה את זה" means the latest proposal, whatever was spoken of since; "בעצם כן" one that was left. */
-function standing({ trainee: { chat }, text, before }: Asked): Asked['before'] {
-  const isSecondThought = text.includes('בעצם');
-  if (!before || !(isSecondThought || text.includes('תעש'))) return before;
-  const { messages = [] } = chat.conversations.find((one) => one.messages.includes(before)) ?? {};
-  const latest = messages.slice(-LATELY).findLast(({ workoutProposal }) => workoutProposal);
-  const proposal = latest?.workoutProposal;
-  if (isSecondThought && proposal?.status === 'kept') proposal.status = 'pending';
-  return proposal?.status === 'pending' ? latest : before;
-}
+import type { Answer } from '../answer';
 
 /** "כן" does what the coach has proposed. */
 export const yes: Answer = {
@@ -21,22 +8,21 @@ export const yes: Answer = {
   examples:
     'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון',
   say(asked) {
-    const { trainee } = asked;
-    const before = standing(asked);
+    const { trainee, before } = asked;
     if (before?.workoutProposal?.status === 'pending') {
       if (trainee.account.safetyHeld) return { content: REFERRAL };
       const { status, sentenceHe } = approve(trainee, before.id);
       const isForToday = status === 'applied' && before.workoutProposal.scope === 'today_only';
       return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
-    const { offers = [], isWritten } = offersUnder(asked) ?? {};
-    const [offer, other] = offers;
+    const under = offersUnder(asked);
+    const [offer, other] = under?.offers ?? [];
     if (offer && !other && before?.content.endsWith('?')) return press({ ...asked, text: offer.label });
     const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
-    return (replyOptions && !isWritten) || isChoice
-      ? { content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
+    return (replyOptions && !under?.isWritten) || isChoice
+      ? { ...under, content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
       : { content: 'אני כאן, לכל שאלה.' };
   },
 };

@@ -13,7 +13,6 @@ import { attachedMeal, dayCard } from '../../cards';
 import { reminderOf } from '../../care/care';
 import type { Entry } from '../../records';
 import type { Asked } from '../answer';
-import { waterOf } from '../answers/day';
 import { number, daysAgo as sayDaysAgo } from '../wording';
 import type { When } from './deeds';
 
@@ -30,44 +29,31 @@ function sayPortion({ label, food, grams, count = 1 }: Portion): string {
 const EARLY_MS = 2 * 60 * 60 * 1000;
 const NOON = 12;
 
+type Time = { dayKey: string; moment: Date; toDay: string };
+
 /** "בערב אכלתי", said in the morning, is of the evening before. */
-function timeOf(trainee: Trainee, { daysAgo, hour }: When): { dayKey: string; moment: Date } {
+export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
   const now = clock.now();
   const today = todayOf(trainee);
-  if (!daysAgo && hour === undefined) return { dayKey: today, moment: now };
-  const on = (days: number) => {
+  const on = (days: number): Time => {
     const dayKey = shiftDayKey(today, -days);
     const { start } = logicalDayOfKey(dayKey, { ...zoneOf(trainee), dayStartHour: hour ?? NOON });
-    return { dayKey, moment: start };
+    return { dayKey, moment: start, toDay: days ? `ל${sayDaysAgo(dayKey, today)} ` : '' };
   };
   const told = on(daysAgo ?? 0);
+  if (!daysAgo && hour === undefined) return { ...told, moment: now };
   return told.moment.getTime() - EARLY_MS > now.getTime() ? on(1) : told;
 }
 
-/** When it was, and the day as it is said before it. */
-export type Time = ReturnType<typeof timeOf> & { toDay: string };
-
-export function timesOf(trainee: Trainee, whens: readonly When[]): Time[] {
-  const times = whens.map((when) => timeOf(trainee, when));
-  const today = todayOf(trainee);
-  const isToday = times.every(({ dayKey }) => dayKey === today);
-  return times.map((time) => ({ ...time, toDay: isToday ? '' : `ל${sayDaysAgo(time.dayKey, today)} ` }));
-}
-
-export function weightEntry(trainee: Trainee, kg: number, { moment, toDay }: Time): Entry {
-  return {
-    name: 'משקל',
-    labels: [`${toDay}משקל ${number(kg)} ק״ג`],
-    write() {
-      const before = trainee.answers.b03?.weightKg ?? kg;
-      const weighIn = weigh(trainee, randomUUID(), kg, moment);
-      return {
-        tell: () => ({ content: `רשמתי ${toDay}**${number(kg)} ק״ג**.` }),
-        undo: () => takeBackWeight(trainee, weighIn, before),
-      };
-    },
-  };
-}
+export const weightEntry = (trainee: Trainee, kg: number, { moment, toDay }: Time): Entry => ({
+  name: 'משקל',
+  labels: [`${toDay}משקל ${number(kg)} ק״ג`],
+  write() {
+    const before = trainee.answers.b03?.weightKg ?? kg;
+    const weighIn = weigh(trainee, randomUUID(), kg, moment);
+    return { undo: () => takeBackWeight(trainee, weighIn, before) };
+  },
+});
 
 export function waterEntry(trainee: Trainee, portions: readonly Portion[], { dayKey, toDay }: Time): Entry {
   const ml = portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
@@ -77,40 +63,25 @@ export function waterEntry(trainee: Trainee, portions: readonly Portion[], { day
     write() {
       const id = randomUUID();
       drink(trainee, id, ml, dayKey);
-      return {
-        tell() {
-          const card = dayCard(trainee, dayKey, ml);
-          return { content: `רשמתי ${toDay}${number(ml)} מ״ל. ${waterOf(trainee, card)}`, dayCard: card };
-        },
-        undo: () => undoDrink(trainee, id),
-      };
+      return { card: { dayCard: dayCard(trainee, dayKey, ml) }, undo: () => undoDrink(trainee, id) };
     },
   };
 }
 
 export function mealEntry({ trainee, origin }: Asked, portions: readonly Portion[], time: Time): Entry {
-  const { dayKey, moment, toDay } = time;
   const [first = '', ...others] = portions.map(sayPortion);
   return {
     name: portions.map(({ label }) => label).join(),
-    labels: [`${toDay}${first}`, ...others],
+    labels: [`${time.toDay}${first}`, ...others],
     write() {
-      const mealId = commitDraft(trainee, draftOfPortions(trainee, portions, dayKey));
+      const mealId = commitDraft(trainee, draftOfPortions(trainee, portions, time.dayKey));
       const logged = loggedMealOf(trainee, mealId);
       if (!logged) return null;
-      logged.meal.occurredAt = moment.toISOString();
-      const { totals } = logged.meal;
-      const content = `רשמתי ${toDay}**${[first, ...others].join(', ')}**`;
-      const kcal = totals.kcal === null ? '' : `, בערך ${number(Math.round(totals.kcal))} קלוריות`;
+      logged.meal.occurredAt = time.moment.toISOString();
+      // Who isn't well with food sees no figures.
+      const isShown = !reminderOf(trainee, 'food');
       return {
-        // Who isn't well with food hears no figures.
-        tell: () =>
-          reminderOf(trainee, 'food')
-            ? { content: `${content}.` }
-            : {
-                content: `${content}${kcal}. לחיצה על הכרטיס פותחת את הארוחה, ושם אפשר לתקן.`,
-                attachedMeal: attachedMeal(logged, origin),
-              },
+        card: isShown ? { attachedMeal: attachedMeal(logged, origin) } : {},
         // It has another id once it was changed.
         undo: () => removeMeal(trainee, logged.meal.id),
       };

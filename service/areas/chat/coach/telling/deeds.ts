@@ -10,23 +10,19 @@ export type When = {
 
 const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
 
-const DAYS: [RegExp, number | null][] = [
-  [word('(?<!של )ל?אתמול|אמש'), 1],
-  [word('ל?שלשום|לפני יומיים'), 2],
+const TIMES: [RegExp, Partial<When>][] = [
+  [word('היום|הבוקר|הערב|עכשיו'), { daysAgo: 0 }],
+  [word('(?<!של )ל?אתמול|אמש'), { daysAgo: 1 }],
+  [word('ל?שלשום|לפני יומיים'), { daysAgo: 2 }],
   [
     word('לפני (?:\\S+ )?(?:ימים|שבוע|שבועות|חודש|שנה)|ב(?:יום )?(?:ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת)'),
-    null,
+    { daysAgo: null },
   ],
-  [word('היום|הבוקר|הערב|עכשיו'), 0],
+  [word('(?:ל?ארוחת )?[בלה]?בוקר'), { hour: 7 }],
+  [word('(?:ל?ארוחת )?[בלה]?צהרי+ם'), { hour: 13 }],
+  [word('(?:ל?ארוחת )?(?<!\\d )[בלה]?ערב'), { hour: 19 }],
+  [word('[בלה]?לילה'), { hour: 22 }],
 ];
-const HOURS: [RegExp, number][] = [
-  [word('(?:ל?ארוחת )?[בלה]?בוקר'), 7],
-  [word('(?:ל?ארוחת )?[בלה]?צהרי+ם'), 13],
-  [word('(?:ל?ארוחת )?(?<!\\d )[בלה]?ערב'), 19],
-  [word('[בלה]?לילה'), 22],
-];
-const timeIn = <Time>(times: readonly [RegExp, Time][], text: string): [RegExp, Time] | undefined =>
-  times.find(([said]) => said.test(text));
 
 const NOT_DONE = word(
   'לא|אם|נשארו?|כמעט|כאילו|מחר|מה|איך|כמה|איפה|איזה|האם|אפשר|מותר|כדאי|עדיף|למה|מתי|צריכה?|אכלה?|שתה|שתתה|שוקלת?',
@@ -48,8 +44,8 @@ export function deedsIn(message: string): (When & { text: string })[] {
   const deeds: (When & { text: string })[] = [];
   let when: When = { daysAgo: 0 };
   for (const text of message.split(CLAUSES)) {
-    const [day, part] = [timeIn(DAYS, text), timeIn(HOURS, text)];
-    if (day || part) when = { daysAgo: day ? day[1] : when.daysAgo, hour: part?.[1] };
+    const told = TIMES.flatMap(([said, time]) => (said.test(text) ? time : []));
+    if (told.length) when = Object.assign({ daysAgo: when.daysAgo }, ...told);
     if (!isTold(text)) continue;
     const last = deeds.at(-1);
     // However many clauses tell of it, it is one meal.

@@ -63,25 +63,20 @@ const sayFigures = ({ reps, loadKg }: Figures): string =>
   `${reps.join() === '1' ? 'חזרה אחת' : `${reps.join(', ')} חזרות`}${loadKg ? ` עם ${loadKg} קילו` : ''}`;
 
 function setsEntry(trainee: Trainee, { id, performedName }: WorkoutSessionExercise, figures: Figures): Entry {
-  const label = `${sayFigures(figures)} ב${performedName}`;
   return {
     name: performedName,
-    labels: [label],
+    labels: [`${sayFigures(figures)} ב${performedName}`],
     write() {
       const session = liveWorkout(trainee)?.session;
       const slot = session?.exercises.find((one) => one.id === id && one.performedName === performedName);
       if (!session || !slot) return null;
       const sets = figures.reps.flatMap((reps) => addSet(session, slot, { ...figures, reps }) ?? []);
       const last = sets.at(-1);
-      return (
-        last && {
-          tell: () => ({
-            content: `רשמתי: ${label}.`,
-            liveWorkoutCard: setCard(session, slot, last, 'saved'),
-          }),
-          undo: () => sets.every((set) => removeSet(session, set.id)),
-        }
-      );
+      if (!last) return null;
+      return {
+        card: { liveWorkoutCard: setCard(session, slot, last, 'saved') },
+        undo: () => sets.every((set) => removeSet(session, set.id)),
+      };
     },
   };
 }

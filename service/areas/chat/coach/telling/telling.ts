@@ -8,7 +8,7 @@ import { reminderOf } from '../../care/care';
 import { offersUnder, offerToWrite } from '../../offers';
 import type { Entry, Offers, Said } from '../../records';
 import type { Asked } from '../answer';
-import { mealEntry, timesOf, waterEntry, weightEntry } from './dayEntries';
+import { mealEntry, timeOf, waterEntry, weightEntry } from './dayEntries';
 import { DID, deedsIn } from './deeds';
 import { fixSet, setsIn } from './sets';
 
@@ -32,9 +32,11 @@ const GLASSES = /(?<![א-ת])(?:כוס|ליטר|בקבוק|מיליליטר|מ[�
 /** Food, water and weight. */
 function ofTheDay(asked: Asked, text: string): Entry[] {
   const { trainee } = asked;
-  const deeds = deedsIn(text);
-  return timesOf(trainee, deeds).flatMap((time, place) => {
-    const said = (deeds[place]?.text ?? '').replace(NUTRIENTS, ' ');
+  // Today comes first: the other days are named.
+  const deeds = deedsIn(text).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
+  return deeds.flatMap((deed) => {
+    const time = timeOf(trainee, deed);
+    const said = deed.text.replace(NUTRIENTS, ' ');
     const [weighed = '', kg, half] = said.match(WEIGHED) ?? [];
     const weight = kg ? [weightEntry(trainee, Number(kg) + (half ? 0.5 : 0), time)] : [];
     const meal = said.replace(weighed, ' ');
