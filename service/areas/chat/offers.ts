@@ -34,7 +34,7 @@ export function offerToWrite(entries: readonly Entry[], instead?: Offers): Offer
       if (!done.length) return null;
       instead?.offers[0]?.act();
       const takeBack: Offer = {
-        label: `למחוק ${what}`,
+        label: 'לבטל את הרישום',
         act() {
           for (const { undo } of done) undo();
           return { content: `מחקתי ${what}.` };

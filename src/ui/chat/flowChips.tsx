@@ -75,7 +75,11 @@ export function FlowChips({
     return (
       <View testID={testID} className="flex-row flex-wrap gap-2">
         {leading}
-        {chips}
+        {chips.map((chip) => (
+          <View key={chip.key} className="max-w-full">
+            {chip}
+          </View>
+        ))}
         <View className="ms-auto">{done}</View>
       </View>
     );

@@ -155,6 +155,9 @@ function ComingAnswer({ outbox, conversationId, messages, asked }: ComingAnswerP
   );
 }
 
+/** What wouldn't fit into a line: the trainee reads all that a press does before they press it. */
+const LONG_LABEL = 40;
+
 interface ReplyOptionsProps {
   options: readonly { id: string; label: string }[];
   onChoose: (text: string) => void;
@@ -172,6 +175,7 @@ function ReplyOptions({ options, onChoose }: ReplyOptionsProps) {
       <FlowChips
         testID="chat-reply-options"
         options={options}
+        wraps={options.some(({ label }) => label.length > LONG_LABEL)}
         onSend={([chosen]) => {
           const option = options.find(({ id }) => id === chosen);
           if (option) onChoose(option.label);
