@@ -91,7 +91,10 @@ function correct(
   const { meal } = logged;
   const told = toldIn(sentence);
   const parts = partsOf(meal);
-  const items = heeding(told, parts, {
+  // A meal of which nothing was known is what it is told to have been.
+  const isUnknown = parts.every(({ grams, totals: { kcal } }) => grams === null && kcal === null);
+  const isToldAnew = isUnknown && told.isAll && told.put.some(({ portion }) => portion.food);
+  const items = heeding(told, isToldAnew ? [] : parts, {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
       ...mealItemOf(

@@ -29,6 +29,8 @@ test.each([
   ['תוריד את העוף, ורק עגבנייה אחת', ['אורז לבן 180', 'עגבנייה 12', 'סלט ירקות null']],
   ['קינואה במקום אורז', ['חזה עוף 150', 'קינואה 180', 'עגבנייה 36', 'סלט ירקות null']],
   ['השארתי חצי מהאורז', ['חזה עוף 150', 'אורז לבן 90', 'עגבנייה 36', 'סלט ירקות null']],
+  ['העוף היה 200 גרם והאורז 100', ['חזה עוף 200', 'אורז לבן 100', 'עגבנייה 36', 'סלט ירקות null']],
+  ['האורז היה קוסקוס עם עדשים', ['חזה עוף 150', 'קוסקוס 180', 'עגבנייה 36', 'סלט ירקות null', 'עדשים 150']],
 ])('"%s" corrects a logged meal', async (sentence, foods) => {
   const { api, trainee } = signedInWith('joined', 'mealsToday');
   const { id: mealId } = plateOf(trainee);
@@ -49,6 +51,18 @@ test('a correction keeps the name that the trainee gave, and one that says nothi
   expect(answer.status).toBe('unread');
   const absent = await correct('6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c16', 'תוריד את הפיתה');
   expect(absent.status).toBe('unread');
+});
+
+test.each([
+  ['זה היה קפה וכריך', ['קפה עם חלב', 'כריך']],
+  ['היה גם קפה', ['ממולאים של סבתא', 'קפה עם חלב']],
+])('"%s" corrects a meal of which nothing was known', async (sentence, foods) => {
+  const { api, trainee } = signedInWith('joined');
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c18';
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: 'ממולאים של סבתא' });
+  await waitFor(async () => expect((await api.nutrition.daily({})).meals).toHaveLength(1));
+  await api.nutrition.correctMeal({ mealId: plateOf(trainee).id, requestId, sentence });
+  expect(plateOf(trainee).items.map(({ name }) => name)).toEqual(foods);
 });
 
 test('no words, however mixed, break a day', async () => {

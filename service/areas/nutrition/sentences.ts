@@ -10,6 +10,8 @@ export type Told = {
   put: Put[];
   /** How much of the whole was eaten. */
   share: number;
+  /** "זה היה קפה וכריך" tells all that there was. */
+  isAll: boolean;
 };
 
 /** "אורז לבן, 150 גרם" is one thing. */
@@ -40,6 +42,7 @@ const ONLY = words('רק');
 const DENIAL = /^ו?(?:זה |זאת |זו )?לא\s(?!\S+תי\s)/;
 const EQUATION = /\s(?:הוא|היא|היה|הייתה|זה)\s(?!עם\s|גם\s)/;
 const INSTEAD = 'במקום';
+const ALL = /^\s*(?:בעצם |סתם )?(?:(?:זה |זו )?(?:היה|הייתה|היו)|אכלתי|שתיתי)\s(?!שם\s|עם\s)/;
 
 /** What a statement names beside its command. */
 const namedIn = (statement: string) =>
@@ -51,6 +54,10 @@ const equatedIn = (statement: string, food: Portion): Portion | undefined => {
   return other?.food && other.said !== food.said ? other : undefined;
 };
 
+/** "האורז היה קוסקוס" tells that it was another food; "זה היה קפה וכריך" and "העוף היה 200 גרם והאורז 100" don't. */
+const isOther = (statement: string, first: Portion): boolean =>
+  !first.stated && EQUATION.test(statement) && mentionsIn(statement.split(EQUATION)[0] ?? '').length > 0;
+
 /** "רק ביצה" is one of them. */
 const onlyOne = (portion: Portion): Portion =>
   portion.food?.piece && !portion.stated && !portion.count
@@ -59,7 +66,8 @@ const onlyOne = (portion: Portion): Portion =>
 
 /** "תוריד את האורז", "זה לא אורז, זה קוסקוס", "בלי סלט", "עוד 100 גרם עוף", "אכלתי חצי". */
 export function toldIn(sentence: string): Told {
-  const told: Told = { removed: [], put: [], share: 1 };
+  const isAll = ALL.test(sentence) && !ALSO.test(sentence) && !MORE.test(sentence);
+  const told: Told = { removed: [], put: [], share: 1, isAll };
   let denied: Portion | undefined;
   for (const statement of sentence.replace(BEFORE_AMOUNT, '').split(NEXT_STATEMENT)) {
     const mentions = namedIn(statement);
@@ -85,8 +93,10 @@ export function toldIn(sentence: string): Told {
       const old = mentionsIn(statement.slice(statement.indexOf(INSTEAD) + INSTEAD.length))[0]?.portion;
       const eaten = all.filter(({ label }) => label !== old?.label);
       told.put.push(...eaten.map((portion, place) => ({ portion, instead: place === 0 ? old : undefined })));
-    } else if (others[0] && (SWAP.test(statement) || EQUATION.test(statement))) {
-      told.put.push({ portion: others[0], instead: first });
+    } else if (others[0] && (SWAP.test(statement) || isOther(statement, first))) {
+      told.put.push(
+        ...others.map((portion, place) => ({ portion, instead: place === 0 ? first : undefined })),
+      );
     } else if (EQUATION.test(statement) && equatedIn(statement, first)) {
       told.put.push({ portion: equatedIn(statement, first) ?? first, instead: first });
     } else {

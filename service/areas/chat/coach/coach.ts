@@ -22,7 +22,7 @@ import { sessionsPerWeek } from './answers/sessionsPerWeek';
 import { swapping } from './answers/swapping';
 import { workout } from './answers/workout';
 import { type Found, searchAmong } from './search';
-import { told } from './telling/telling';
+import { perhapsEaten, told } from './telling/telling';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';
 
 export type { Asked } from './answer';
@@ -152,6 +152,7 @@ function choiceFor(asked: Asked): Said {
     reminderOf(asked.trainee, 'other') ?? {
       content: 'לא בטוח שהבנתי. אולי אחד מאלה?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
+      offers: perhapsEaten(asked)?.offers,
       presses: [...(topics.length ? topics : USUAL), IN_TROUBLE],
     }
   );

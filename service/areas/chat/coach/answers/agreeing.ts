@@ -6,7 +6,7 @@ import type { Answer } from '../answer';
 export const yes: Answer = {
   isMove: true,
   examples:
-    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון',
+    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · תרשום ודי · אוקי תוסיף · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון',
   say(asked) {
     const { trainee, before } = asked;
     if (before?.workoutProposal?.status === 'pending') {
@@ -16,8 +16,9 @@ export const yes: Answer = {
       return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
     const under = offersUnder(asked);
-    const [offer, other] = under?.offers ?? [];
-    if (offer && !other && before?.content.endsWith('?')) return press({ ...asked, text: offer.label });
+    const isOnlyWay = before?.replyOptions?.length === 1 || under?.entries;
+    const [offer] = under?.isWritten ? [] : (under?.offers ?? []);
+    if (offer && isOnlyWay) return press({ ...asked, text: offer.label });
     const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
@@ -31,7 +32,7 @@ export const yes: Answer = {
 export const no: Answer = {
   isMove: true,
   examples:
-    'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי · התחרטתי · מתחרטת · אל תרשום · עזוב, לא חשוב · אז לא צריך · לא לרשום',
+    'לא · לא תודה · לא משנה · עזוב · לא עכשיו · לא צריך, הסתדרתי · התחרטתי · מתחרטת · אל תרשום · עזוב, לא חשוב · אז לא צריך · לא משנה, עזוב · לא לרשום',
   suits: ({ text }) => /^(?:אז )?(?:לא|אל|עזו?ב|ה?מ?תחרט)/.test(text),
   say({ before }) {
     const proposal = before?.workoutProposal;

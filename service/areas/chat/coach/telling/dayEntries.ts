@@ -19,7 +19,7 @@ import type { When } from './deeds';
 // Food, water and weight as the coach offers to write them down, and how they are taken back.
 
 function sayPortion({ label, food, grams, count = 1 }: Portion): string {
-  if (food?.piece && food.label === label && grams === count * food.piece.grams) {
+  if (food?.piece && grams === count * food.piece.grams) {
     return count > 1 ? `${count} ${food.piece.plural}` : label;
   }
   return `${number(grams ?? 0)} ${food?.kind === 'drink' ? 'מ״ל' : 'גרם'} ${label}`;

@@ -92,7 +92,13 @@ export function setsIn(trainee: Trainee, text: string): Entry | string | null {
   const { isPlain, words, ...figures } = figuresIn(text.replace(itself, ' '));
   const other = inCatalogue(itself || words);
   // "2 קילו עוף ו־3 ביצים"
-  if (!figures.reps.length || !isTold(text) || (!other && portionsIn(text).length)) return null;
+  if (
+    !figures.reps.length ||
+    !figures.reps.every(Number.isInteger) ||
+    !isTold(text) ||
+    (!other && portionsIn(text).length)
+  )
+    return null;
   if (!session)
     return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
   const named = exerciseNaming(CATALOGUE.filter(({ nameHe }) => names.includes(nameHe)))(itself || words);

@@ -23,7 +23,8 @@ const isOnlyFood = (text: string): boolean =>
     (one) => !/[א-ת]/.test(one) || [namesFood, tellsAmount, tellsKind, BESIDE_FOOD].some((is) => is(one)),
   );
 
-const WEIGHED = /(?:שקלתי|משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:\.\d+)?)( וחצי)?/;
+const WEIGHED =
+  /(?:שקלתי|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)( וחצי)?/;
 /** "100 גרם חלבון" is no food. */
 const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
 /** "2 כוסות", without a word of what was in them. */
@@ -38,11 +39,13 @@ function ofTheDay(asked: Asked, text: string): Entry[] {
     const time = timeOf(trainee, deed);
     const said = deed.text.replace(NUTRIENTS, ' ');
     const [weighed = '', kg, half] = said.match(WEIGHED) ?? [];
-    const weight = kg ? [weightEntry(trainee, Number(kg) + (half ? 0.5 : 0), time)] : [];
+    const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')) + (half ? 0.5 : 0), time)] : [];
     const meal = said.replace(weighed, ' ');
     if (!DID.test(text) && !isOnlyFood(meal)) return weight;
     const known = portionsIn(meal);
-    const portions = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
+    const named = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
+    // Words beside a food may be anything: "בעלי הכין פסטה".
+    const portions = named.map((portion) => ({ ...portion, label: portion.food?.label ?? portion.label }));
     const { water, food } = Object.groupBy(portions, ({ label }) => (label === 'מים' ? 'water' : 'food'));
     return [
       ...weight,
@@ -94,9 +97,10 @@ function goingOn(asked: Asked): Said | null {
 const STRANGE =
   /^אכל(?:תי|נו) (?!כמו |יותר |נורמלי|טוב|בריא|רגיל|מלא|אות|את זה|ארוח|ולא )(\S+(?: \S+)?)[.!]*$/;
 
-/** "71.4" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
+/** "71.4", "71" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
 function wholeOf({ text, question = '' }: Asked): string {
-  if (/^\d+(?:\.\d+)?$/.test(text) && question.includes('שקל')) return `שקלתי ${text}`;
+  if (/^\d+(?:\.\d+)?$/.test(text) && (text.includes('.') || question.includes('שקל')))
+    return `שקלתי ${text}`;
   const isSame = /^אכלתי (?:א?ח[דת]|אות[וה]|את זה)$/.test(text);
   return isSame ? `אכלתי ${portionsIn(question).map(({ food }) => food?.label)}` : text;
 }
@@ -121,3 +125,10 @@ export function told(asked: Asked): Said | null {
   const dish = pantry.length > 1 ? [`מה להכין עם ${pantry.join(', ')}?`] : [];
   return { ...offering(entries), presses: dish };
 }
+
+const OTHERS =
+  /(?<![א-ת])(?:אשתי|בעלי|אמא|אבא|סבתא|סבא|אחותי|אחי|ה?(?:בן|בת|ילדה?|ילדים|חברה?|שותף|שכן|כלב)|איזה|איזו)(?![א-ת])/;
+
+/** Foods that are named without a word of what became of them: perhaps they were eaten. */
+export const perhapsEaten = (asked: Asked): Said | null =>
+  OTHERS.test(asked.text) ? null : told({ ...asked, before: undefined, text: `אכלתי ${asked.text}` });
