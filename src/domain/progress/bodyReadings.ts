@@ -137,7 +137,9 @@ export const bodyReadings = sessionObject((tools) => {
   return {
     async save(part: BodyPart, day: LocalDate, value: number): Promise<void> {
       const { value: latest } = await untilState(latestReadings, ({ ready }) => ready);
-      const before = latest.find((one) => one.part === part);
+      const { value: left } = await untilState(keptReadings, ({ ready }) => ready);
+      // An earlier build kept only those under way.
+      const before = [...left, ...latest].findLast((one) => one.part === part);
       const isAgain = before?.day === day && before.value === value;
       const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
       latestReadings.update((readings) => [...readings.filter((one) => one.part !== part), reading]);

@@ -83,6 +83,13 @@ test.each(Array.from({ length: SEQUENCES }, (_, at) => at + 1))(
         gym.logging().removeRow(row, row.slotId);
       },
       swap,
+      function remove() {
+        const { exercises } = gym.shown();
+        const slot = pick(exercises);
+        if (!slot || exercises.length === 1) return;
+        gym.workout().writes.removeExercise({ sessionId: gym.sessionId, sessionExerciseId: slot.id });
+        for (const [reps, exercise] of done) if (exercise === slot.performedName) done.delete(reps);
+      },
       function logElsewhere() {
         const slot = pick(gym.there().exercises);
         const name = slot && nameOf(slot.id);

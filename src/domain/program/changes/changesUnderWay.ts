@@ -15,7 +15,7 @@ export type WeekChange = { sessionIndex: number } & (
 export interface MadeChange {
   id: string;
   weekStart: LocalDate;
-  /** That of the session. */
+  /** That of the session; an earlier build kept none. */
   title: string | undefined;
   change: WeekChange;
 }
@@ -29,17 +29,16 @@ export const changesUnderWay = keptState<readonly MadeChange[]>('weekChanges', {
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isMadeChange) : null),
 });
 
+/** Another phone may have brought another programme since. */
+export const isStillMeant = ({ title, change }: MadeChange, { program }: Training): boolean =>
+  title === undefined || program?.sessions[change.sessionIndex]?.title === title;
+
 /** The training with the change, if it tells of that week and session. */
-export function withWeekChange(
-  training: Training,
-  { change, weekStart, title }: MadeChange,
-  today: LocalDate,
-): Training {
-  const { program, trainingHistory } = training;
+export function withWeekChange(training: Training, made: MadeChange, today: LocalDate): Training {
+  const { change, weekStart } = made;
   const { sessionIndex } = change;
-  const isMeant =
-    trainingHistory?.weekStartLocalDate === weekStart && program?.sessions[sessionIndex]?.title === title;
-  if (!isMeant) return training;
+  const isItsWeek = training.trainingHistory?.weekStartLocalDate === weekStart;
+  if (!isItsWeek || !isStillMeant(made, training)) return training;
   switch (change.kind) {
     case 'skip':
       return withSessionSkipped(training, sessionIndex);

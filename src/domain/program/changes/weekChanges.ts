@@ -15,6 +15,7 @@ import { changeHeldTrainings, heldTraining, trainingDay } from '../heldTrainings
 import { weekMoves } from '../week/sessionWeekdays';
 import {
   changesUnderWay,
+  isStillMeant,
   type MadeChange,
   type WeekChange,
   withWeekChange,
@@ -49,12 +50,6 @@ export const weekChanges = sessionObject((tools) => {
     return change.kind === 'unmove' ? change.back : change.kind === 'skip';
   }
 
-  /** Another phone may have brought another programme since. */
-  async function isStillMeant({ title, change }: MadeChange, signal: AbortSignal): Promise<boolean> {
-    const { program } = await api.training.current({}, { signal });
-    return program?.sessions[change.sessionIndex]?.title === title;
-  }
-
   const make = (made: MadeChange, { isLeft = false } = {}): Promise<unknown> => {
     const { change } = made;
     return writeOptimistically(queryClient, {
@@ -65,7 +60,7 @@ export const weekChanges = sessionObject((tools) => {
           line(
             thingOf(change),
             async (signal) => {
-              if (isLeft && !(await isStillMeant(made, signal))) return;
+              if (isLeft && !isStillMeant(made, await api.training.current({}, { signal }))) return;
               await send(api.training, change, today(), { signal });
             },
             {

@@ -3,7 +3,7 @@ import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
 import type { SessionLocalState } from '../sets/localState';
 import { openRowKey, setRowKey } from '../sets/rowKeys';
-import { type BringingWrite, findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
+import { type BringingWrite, findSet, type SetWrite, settles, type WorkoutWrite } from './workoutWrites';
 
 /** A set that the service wouldn't take, and that can be sent again. Its values are back on its row, if it has one. */
 export interface HeldFailure {
@@ -21,6 +21,10 @@ export interface HeldFailure {
 export const writesOf = (held: readonly HeldFailure[]): WorkoutWrite[] => [
   ...new Set(held.flatMap(({ bringing, write }) => (bringing ? [bringing, write] : [write]))),
 ];
+
+/** An exercise that was swapped again since isn't brought back by the sets of the one before it. */
+export const broughtBy = (swap: BringingWrite, held: HeldFailure): HeldFailure =>
+  held.bringing && settles(swap, held.bringing) ? { ...held, bringing: swap } : held;
 
 export function heldFailure(
   session: WorkoutSessionView | null,
@@ -47,5 +51,5 @@ export function withValuesBack(
   return operation === 'delete'
     ? // The set is there again, before the open rows.
       withOpenDraftsMoved(local, write.slotId, write.setKind, (ordinal) => ordinal + 1)
-    : withDraft(local, key, { reps: write.count, loadKg: write.loadKg || null });
+    : withDraft(local, key, { reps: write.count, loadKg: write.loadKg || null, sentAs: write.setId });
 }

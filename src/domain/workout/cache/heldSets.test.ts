@@ -83,13 +83,71 @@ test('an exercise that another phone removes comes back with the sets that were 
   expect(there(gym)).toEqual([['דדליפט'], ['מתח'], ['לחיצה', 8]]);
 });
 
-test('a set that another phone removes while it is corrected here can be logged anew', async () => {
+test.each([
+  ['a set that was refused', 'logSet', swapFirst, first],
+  ['an addition that is refused after that', 'addExercise', addPress, () => undefined],
+])('an exercise that was removed stays away, also when %s is sent again', async (_, name, bring, slotOf) => {
+  const gym = await openGym();
+  bring(gym).catch(() => {});
+  if (name === 'logSet') await allHeard(gym);
+  spoil({ procedure: `workoutSession.${name}`, effect: inTrouble });
+  log(gym, 8, slotOf(gym));
+  if (name === 'logSet') await allHeard(gym);
+  const sessionExerciseId = slotOf(gym) ?? gym.shown().exercises.at(-1)?.id ?? '';
+  gym.workout().writes.removeExercise({ sessionId: gym.sessionId, sessionExerciseId });
+  await allHeard(gym);
+  mend();
+  for (let times = 0; times < 2; times += 1) {
+    gym.workout().retryFailures();
+    await allHeard(gym);
+  }
+  expect(there(gym).flat()).not.toContain('לחיצה');
+  expect(gym.workout().failures.get()).toEqual([]);
+});
+
+test('a set on a swap that was refused counts for the exercise that was chosen after it', async () => {
+  const gym = await openGym();
+  const refusal = { kind: 'fail', status: 422, code: 'SWAP_EXCLUDED' } as const;
+  spoil({ procedure: 'workoutSession.swap', effect: refusal });
+  swapFirst(gym).catch(() => {});
+  log(gym, 8, first(gym));
+  await allHeard(gym);
+  mend();
+  const another = { kind: 'free_text', name: 'חתירה' } as const;
+  gym.workout().writes.swap({ sessionId: gym.sessionId, sessionExerciseId: first(gym), target: another });
+  await allHeard(gym);
+  gym.workout().retryFailures();
+  await allHeard(gym);
+  expect(there(gym)[0]).toEqual(['חתירה', 8]);
+});
+
+test('a set that arrives long after it was told as refused counts once with that of its row', async () => {
+  const gym = await openGym();
+  spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'delay', ms: 60_000 } });
+  log(gym, 8, first(gym));
+  await allHeard(gym);
+  mend();
+  gym.workout().dismissFailures();
+  // The row of the one before it moves on.
+  const [, second] = gym.rows();
+  if (second) gym.logging().confirm({ ...second, reps: 7 }, second.slotId, null, context);
+  const left = gym.rows().find(({ state, reps }) => state === 'draft' && reps === 8);
+  if (left) gym.logging().confirm(left, left.slotId, null, context);
+  await pass(120_000);
+  expect(there(gym)[0]).toEqual(['סקוואט', 7, 8]);
+});
+
+test.each([
+  ['before this phone hears of it', async () => {}],
+  ['and this phone has heard of it', (gym: Gym) => gym.workout().read()],
+])('a set that another phone removes while it is corrected here can be logged anew, %s', async (_, hear) => {
   const gym = await openGym();
   log(gym, 8, first(gym));
   await allHeard(gym);
   const [logged] = gym.rows();
   gym.there().exercises[0]?.sets.pop();
   if (logged) gym.logging().confirm({ ...logged, reps: 9 }, logged.slotId, null, context);
+  await hear(gym);
   await allHeard(gym);
   gym.workout().retryFailures();
   await allHeard(gym);
@@ -155,6 +213,23 @@ test.each([
     expect(gym.there().status).toBe('completed_partial');
   },
 );
+
+test('a set that was left out of a workout is missed by nobody once that is thrown away', async () => {
+  jest.spyOn(AppState, 'addEventListener');
+  const gym = await openGym();
+  log(gym, 8, first(gym));
+  spoil({ effect: { kind: 'drop' } });
+  await endWorkout(gym.workout(), { sessionId: gym.sessionId, effortRating: null });
+  mend();
+  spoil({ procedure: 'workoutSession.logSet', effect: inTrouble });
+  await allHeard(gym);
+  await waitFor(() => expect(told).toHaveLength(1));
+  mend();
+  gym.trainee.workouts = [];
+  returnToApp();
+  await allHeard(gym);
+  expect(told).toHaveLength(1);
+});
 
 test('a note that the service refuses after a restart is not lost without a word', async () => {
   const gym = await openGym();

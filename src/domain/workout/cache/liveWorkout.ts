@@ -15,14 +15,14 @@ import { tellWorkoutBy } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { legacyRowsEdit } from '../kept/legacyRows';
-import { withoutDraft, withoutOpenDrafts, withSlotRenamed } from '../kept/localRows';
+import { withoutOpenDrafts, withoutSentDraft, withSlotRenamed } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
 import { setRowKey } from '../sets/rowKeys';
 import { withTotals } from '../sets/setList';
 import { takeUpClock } from '../timed/setClock';
 import { paintEndedElsewhere, storeFinishedSession } from './finishedSession';
 import { createGoneExercises } from './goneExercises';
-import { type HeldFailure, heldFailure, withValuesBack, writesOf } from './heldFailure';
+import { broughtBy, type HeldFailure, heldFailure, withValuesBack, writesOf } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { createLateWrites } from './lateWrites';
 import { createOutbox } from './outbox';
@@ -251,10 +251,13 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   function sendHeld(held: readonly HeldFailure[]) {
-    for (const { key, write } of held) {
-      writeSessionDrafts(write.sessionId, (local) => withoutDraft(local, key));
-    }
+    for (const { write } of held) takeValuesOff(write);
     sendOnceMore(writesOf(held));
+  }
+
+  /** Of a set that isn't held any more. */
+  function takeValuesOff({ sessionId, setId }: SetWrite) {
+    writeSessionDrafts(sessionId, (local) => withoutSentDraft(local, setId));
   }
 
   function sendOnceMore(writes: readonly WorkoutWrite[]) {
@@ -282,6 +285,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       hear(answer.session);
     }
     lateWrites.landed(write);
+    if (write.kind === 'set') takeValuesOff(write);
     nameSlots(answer.session, [write]);
     if (write.kind === 'finish' || write.kind === 'close' || write.kind === 'rate') {
       storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
@@ -299,17 +303,19 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   /** Nothing more can be done to the workout of this write. */
-  function giveUp(write: WorkoutWrite) {
+  function giveUp(write: WorkoutWrite, error: unknown) {
     const sessionId = sessionIdOf(write);
     const isLost = (one: WorkoutWrite) => isWork(one) && sessionIdOf(one) === sessionId;
     const lost = [write, ...outbox.waiting().filter(isLost)];
     outbox.drop(isLost);
+    // Whoever has thrown it away misses nothing of it.
+    if (errorCode(error) === 'SESSION_NOT_FOUND') return;
     unsaved.tell(lost.filter((one) => one.kind === 'set' && one.filed && !isWritten(ended, one)).length);
   }
 
   function refused(write: WorkoutWrite, error: unknown) {
     publish();
-    if (isWork(write) && OVER.includes(errorCode(error) ?? '')) return giveUp(write);
+    if (isWork(write) && OVER.includes(errorCode(error) ?? '')) return giveUp(write, error);
     const text = refusalCopy(write, error);
     if (text) {
       const action = { label: t('common:actions.retry'), run: () => sendOnceMore([write]) };
@@ -335,6 +341,7 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   function holdSetsOn(bringing: BringingWrite, error: unknown) {
     const done = outbox.waiting().filter((write) => isOn(write, bringing));
     outbox.drop((write) => done.includes(write));
+    if (done.some(({ kind }) => kind === 'remove')) return;
     for (const write of done) if (write.kind === 'set' && write.filed) holdSet(write, error, bringing);
   }
 
@@ -387,8 +394,14 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       outbox.drop((other) => other.kind === 'close' && other.input.sessionId === sessionId);
     }
     if (write.kind === 'set') letGo((held) => held.write.setId === write.setId);
+    if (write.kind === 'remove') {
+      const { sessionExerciseId } = write.input;
+      // Sent again, they would bring it back.
+      letGo((held) => slotNames.renamed(held.write).slotId === sessionExerciseId);
+    }
     if (write.kind === 'swap') {
       const { sessionId, sessionExerciseId } = write.input;
+      failures.set(failures.get().map((held) => broughtBy(write, held)));
       writeSessionDrafts(sessionId, (local) => withoutOpenDrafts(local, sessionExerciseId));
     }
     return outbox.put(write);

@@ -55,10 +55,12 @@ async function sendSet(api: Api, write: SetWrite, told: WorkoutSessionView | nul
   const isToLog = write.filed && write.isNew;
   // Only its workout tells the id by which the service knows a set.
   if (!isToLog && told?.id !== sessionId) throw failure('the workout isn’t running', 'SESSION_NOT_LIVE');
-  if (!write.filed) return api.deleteSet({ sessionId, setId: setId ?? write.setId }, options);
+  if (!isToLog && !setId) throw failure('the set is gone', 'SET_NOT_FOUND');
   const values = { ...wireCount(write.count, write.hold), loadKg };
-  if (setId || !isToLog) {
-    return api.editSet({ sessionId, setId: setId ?? write.setId, ...values }, options);
+  if (setId) {
+    return write.filed
+      ? api.editSet({ sessionId, setId, ...values }, options)
+      : api.deleteSet({ sessionId, setId }, options);
   }
   const { setId: commandKey, slotId: sessionExerciseId } = write;
   return api.logSet({ sessionId, commandKey, sessionExerciseId, setKind, ...values }, options);

@@ -23,7 +23,7 @@ export function createSlotNames() {
     /** The name under which a slot was first shown, for what has to know it again. */
     firstOf: (slotId: string): string => [...ids].find(([, id]) => id === slotId)?.[0] ?? slotId,
 
-    renamed(write: WorkoutWrite): WorkoutWrite {
+    renamed<Write extends WorkoutWrite>(write: Write): Write {
       if (ids.size === 0) return write;
       let text = JSON.stringify(write);
       for (const [painted, slotId] of ids) text = text.replaceAll(painted, slotId);

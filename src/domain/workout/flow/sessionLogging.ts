@@ -88,8 +88,8 @@ export function createSessionLogging(workout: LiveWorkout, sessionId: string, st
         return true;
       }
       const earlier = commandKey ? undefined : loggedSince(row, slotId);
-      const refused = workout.failures.get().find(({ key }) => key === row.key);
-      const setId = commandKey ?? earlier ?? refused?.write.setId ?? createSessionCommandKey('set');
+      const { sentAs } = readSessionDrafts(sessionId).drafts[row.key] ?? {};
+      const setId = commandKey ?? earlier ?? sentAs ?? createSessionCommandKey('set');
       putSet(row, slotId, setId, true);
       if (earlier) return true;
 

@@ -1,5 +1,5 @@
 import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
-import type { RowValues, SessionLocalState } from '../sets/localState';
+import type { RowDraft, RowValues, SessionLocalState } from '../sets/localState';
 import { isOpenRowOf, openRowKey } from '../sets/rowKeys';
 import type { SessionRow } from '../sets/sessionRow';
 
@@ -12,13 +12,20 @@ const without = <Value>(record: Readonly<Record<string, Value>>, key: string): R
   return others;
 };
 
-export const withDraft = (local: Local, key: string, values: RowValues): Local => ({
+/** Other values for a set that was sent and refused are still those of that set. */
+export const withDraft = (local: Local, key: string, values: RowDraft): Local => ({
   ...local,
-  drafts: { ...local.drafts, [key]: values },
+  drafts: { ...local.drafts, [key]: { ...local.drafts[key], ...values } },
 });
 
 export const withoutDraft = (local: Local, key: string): Local =>
   key in local.drafts ? { ...local, drafts: without(local.drafts, key) } : local;
+
+/** For values that are sent once more, wherever their row is by now. */
+export function withoutSentDraft(local: Local, setId: string): Local {
+  const key = Object.keys(local.drafts).find((one) => local.drafts[one]?.sentAs === setId);
+  return key === undefined ? local : withoutDraft(local, key);
+}
 
 /** For an exercise that another one has replaced: its weights and counts say nothing of that. */
 export const withoutOpenDrafts = (local: Local, slotId: string): Local => ({
@@ -59,7 +66,7 @@ export function withOpenRowRemoved(local: Local, rows: readonly SessionRow[], in
     const { reps, loadKg } = its ?? next;
     const isSame = !own && !its && row.reps === reps && row.loadKg === loadKg;
     if (isSame) delete drafts[row.key];
-    else drafts[row.key] = { reps, loadKg };
+    else drafts[row.key] = its ?? { reps, loadKg };
   }
   const lastRow = rows[last];
   if (lastRow) delete drafts[lastRow.key];
