@@ -55,8 +55,8 @@ walk('words that an address has brought are gone for good once they are deleted'
   const composer = page.getByTestId('chat-composer');
   await composer.waitFor();
   assert.equal(await composer.inputValue(), '> good');
-  await page.waitForURL((url) => url.search === '');
   await composer.fill('');
+  await page.waitForURL((url) => url.search === '');
   await page.reload();
   await composer.waitFor();
   assert.equal(await composer.inputValue(), '');

@@ -103,7 +103,7 @@ test.each([1, 2, 3, 68, 5, 6])(
     /** In the conversation, or in the composer again. */
     const stands = [
       ...conversation.messages.filter(({ direction }) => direction === 'in').map(({ content }) => content),
-      ...outbox.draft.get().split('\n'),
+      ...outbox.drafts.get().flatMap(({ text }) => text.split('\n')),
     ];
     const expected = written.filter((text) => !deleted.has(text));
     expect(stands.filter((text) => written.includes(text)).sort()).toEqual(expected.sort());

@@ -6,10 +6,10 @@ import { onReconnect } from '@/session/sending/onReconnect';
 import { workoutTold } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import type { ComingAnswer } from './askCoach';
-import type { ChatReference } from './chatReference';
+import { type Draft, isWritten, keptDrafts, putBefore } from './drafts';
 import { createMessageDeletions } from './messageDeletions';
 import { createMessageLine, type MessageLine, type OutgoingThread } from './messageLine';
-import { keptDraft, type OutgoingMessage, outgoing, type Words } from './outgoing';
+import { type OutgoingMessage, outgoing } from './outgoing';
 
 type ByConversation<Value> = Readonly<Record<string, Value>>;
 
@@ -33,10 +33,8 @@ function createChatOutbox(session: SessionTools) {
   const threads = createSharedState<ByConversation<OutgoingThread>>({});
   /** The latest answer of each conversation. Apart from the threads, since it changes with every word. */
   const answers = createSharedState<ByConversation<ComingAnswer>>({});
-  /** What the trainee has begun to write. */
-  const draft = createSharedState('');
-  /** The meal or recipe that it is about, where it was sent before and came back. */
-  const draftReference = createSharedState<ChatReference | null>(null);
+  /** What the trainee has begun to write: the first stands in the composer, and each other after the one before it. */
+  const drafts = createSharedState<readonly Draft[]>([]);
   /** What they have sent before any conversation was open. */
   const held = createSharedState<readonly HeldMessage[]>([]);
   const lines = new Map<string, MessageLine>();
@@ -63,10 +61,7 @@ function createChatOutbox(session: SessionTools) {
   }
 
   /** Puts words before what is being written: they are the trainee's again. */
-  function giveBack(words: readonly Words[]) {
-    draftReference.set(referenceOf(words) ?? draftReference.get());
-    draft.set([...words.map(({ text }) => text), draft.get()].filter(Boolean).join('\n'));
-  }
+  const giveBack = (words: readonly Draft[]) => drafts.set(putBefore(words, drafts.get()));
 
   /** Takes up what the last run of the app left, once the device has told it. */
   function takeUp<Value>({ get, subscribe }: Kept<Value>, use: (value: Value) => void) {
@@ -85,14 +80,12 @@ function createChatOutbox(session: SessionTools) {
       lineOf(id).restore(left.filter(({ conversationId }) => conversationId === id));
     }
   });
-  takeUp(keptDraft, (left) => {
+  takeUp(keptDrafts, (left) => {
     const keep = () => {
-      const words = [...held.get(), { text: draft.get(), reference: draftReference.get() }];
-      const text = words.flatMap((one) => one.text || []).join('\n');
-      if (isCurrent()) keptDraft.update(() => ({ text, reference: referenceOf(words) }));
+      if (isCurrent()) keptDrafts.update(() => putBefore(held.get(), drafts.get()).filter(isWritten));
     };
-    for (const part of [draft, draftReference, held]) part.subscribe(keep);
-    giveBack([left]);
+    for (const part of [drafts, held]) part.subscribe(keep);
+    drafts.set([...drafts.get(), ...left]);
   });
 
   /** Lets go of a conversation's messages, or of one; answers what brings them back. */
@@ -115,8 +108,7 @@ function createChatOutbox(session: SessionTools) {
   return {
     threads,
     answers,
-    draft,
-    draftReference,
+    drafts,
     held,
     giveBack,
     /** Settles once it was answered, with whether a check-in took it as its answer; fails when it is taken back. */
@@ -143,9 +135,6 @@ function createChatOutbox(session: SessionTools) {
     },
   };
 }
-
-const referenceOf = (words: readonly Words[]): ChatReference | null =>
-  words.find(({ reference }) => reference)?.reference ?? null;
 
 export const NOTHING_OUTGOING: OutgoingThread = { messages: [], failure: null, reply: null };
 

@@ -24,14 +24,3 @@ export const outgoing = keptState<readonly OutgoingMessage[]>('chatOutbox', {
   initial: [],
   parse: (stored) => (Array.isArray(stored) ? stored.filter(isMessage) : null),
 });
-
-export type Words = Pick<OutgoingMessage, 'text' | 'reference'>;
-
-const isWords = (value: unknown): value is Words =>
-  typeof (value as Partial<Words> | null)?.text === 'string';
-
-/** What the trainee had begun to write, for the same reason. */
-export const keptDraft = keptState<Words>('chatDraft', {
-  initial: { text: '', reference: null },
-  parse: (stored) => (isWords(stored) ? stored : null),
-});

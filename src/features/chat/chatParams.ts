@@ -5,12 +5,16 @@ import { cutText } from '@/session/cutText';
 
 export type ChatParams = Partial<Record<string, string | string[]>>;
 
-/** The composer keeps what an address has brought it: a page that is loaded anew would bring it again. */
+/** What an address brings to the composer. */
 export const BROUGHT: ChatParams = {
   draft: undefined,
   todayMessage: undefined,
   mealId: undefined,
   recipeId: undefined,
+  recipeVersionId: undefined,
+  nameHe: undefined,
+  imageUrl: undefined,
+  imageBlurhash: undefined,
 };
 
 /** What the chat is opened for, as its address tells. */

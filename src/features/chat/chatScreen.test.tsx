@@ -4,6 +4,7 @@ import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { mealSuperseded } from '@/domain/meals/ledger/mealCommits';
 import { currentDialog } from '@/platform/dialogs';
 import { pass, until } from '@/testing/pass';
+import { tap } from '@/testing/tap';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { newMessage, openConversation } from '../../../service/areas/chat/conversations';
 import { pace } from '../../../service/areas/chat/pace';
@@ -15,7 +16,7 @@ import type { ChatParams } from './chatParams';
 import { ChatScreen } from './chatScreen';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
-const mockNavigation = { isFocused: () => true, setParams: () => undefined };
+const mockNavigation = { isFocused: () => true, setParams: jest.fn() };
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useNavigation: () => mockNavigation,
@@ -152,16 +153,17 @@ test.each([
   ['as any message, when its name is no answer to a check-in', 'Option-1'],
   ['as any message, when the check-in is over', 'light'],
 ])('a chosen answer is sent %s, and leaves alone what is being written', async (_, id) => {
-  const trainee = traineeWith('joined');
+  const trainee = traineeWith('joined', 'mealsToday');
   const { messages } = asked(trainee, [{ id, label: 'כמו תמיד' }]);
-  await openChat(trainee);
+  await openChat(trainee, { mealId: trainee.meals[0]?.meal.id, nameHe: 'ארוחת בוקר' });
   const chip = await screen.findByLabelText('כמו תמיד');
   await write('ועוד מש');
   await fireEvent.press(chip);
   await fireEvent.press(chip);
   await waitFor(() => expect(messages).toHaveLength(3));
-  expect(saidIn(messages)).toEqual(['כמו תמיד']);
+  expect(messages[1]).toMatchObject({ content: 'כמו תמיד', attachedMeal: null });
   expect(composer()).toHaveProp('value', 'ועוד מש');
+  expect(screen.getByLabelText('הסרת הארוחה מההודעה')).toBeOnTheScreen();
   await settled();
   expect(screen.queryByLabelText('כמו תמיד')).toBeNull();
 });
@@ -373,6 +375,65 @@ test('a question from another page takes nothing with it of the meal that words 
   await waitFor(() => expect(talkOf(trainee)[0]).toMatchObject(question));
   expect(composer()).toHaveProp('value', 'טעים?');
   expect(isAboutMeal()).toBe(true);
+});
+
+test('words that were begun keep what they are about, behind each other and in an app that is killed', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const [breakfast = '', lunch = ''] = trainee.meals.map(({ meal }) => meal.id);
+  const question = newMessage({ direction: 'out', content: 'איך ישנת?' });
+  openConversation(trainee, { kind: 'manual', title: 'שאלה', messages: [question] });
+  const app = await openChat(trainee);
+  await fireEvent(await screen.findByText(/איך ישנת/), 'accessibilityAction', {
+    nativeEvent: { actionName: 'reply' },
+  });
+  await write('רע');
+  for (const [mealId, text] of [
+    [breakfast, 'משביע?'],
+    [lunch, 'טעים?'],
+    [lunch, ''],
+  ]) {
+    await screen.unmount();
+    await render(<ChatScreen params={{ mealId, nameHe: 'ארוחה' }} asSheet={false} />, {
+      wrapper: app.wrapper,
+    });
+    if (text) await write(text);
+  }
+  expect(composer()).toHaveProp('value', 'טעים?');
+
+  const { wrapper } = await app.restart();
+  await render(<ChatScreen params={{}} asSheet={false} />, { wrapper });
+  await screen.findByText(/איך ישנת/);
+  expect(composer()).toHaveProp('value', 'טעים?');
+  // The second half of a double tap doesn't send what comes next.
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
+  await tap(screen.getByLabelText('שליחה'));
+  await tap(screen.getByLabelText('שליחה'));
+  for (const text of ['משביע?', 'רע']) {
+    expect(composer()).toHaveProp('value', text);
+    await send();
+  }
+  await waitFor(() => expect(talkOf(trainee)).toHaveLength(7));
+  await settled();
+  const said = talkOf(trainee).filter(({ direction }) => direction === 'in');
+  expect(said.map(({ content, attachedMeal }) => [content, attachedMeal?.mealId])).toEqual([
+    ['טעים?', lunch],
+    ['משביע?', breakfast],
+    ['> איך ישנת?\n\nרע', undefined],
+  ]);
+});
+
+test('the address brings a question again until the trainee has made it theirs', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  const { wrapper } = await openChat(trainee, { mealId: trainee.meals[0]?.meal.id, nameHe: 'ארוחת בוקר' });
+  await settled();
+  expect(mockNavigation.setParams).not.toHaveBeenCalled();
+  await write('משביע?');
+  expect(mockNavigation.setParams).toHaveBeenCalledWith(expect.objectContaining({ mealId: undefined }));
+  // Without its words, nothing is left of it.
+  await write('');
+  await screen.unmount();
+  await render(<ChatScreen params={{}} asSheet={false} />, { wrapper });
+  expect(screen.queryByLabelText('הסרת הארוחה מההודעה')).toBeNull();
 });
 
 test('a message that is deleted while it waits for its answer isn’t sent again', async () => {

@@ -1,5 +1,4 @@
-import { useNavigation, useRouter } from 'expo-router';
-import { useEffect } from 'react';
+import { useRouter } from 'expo-router';
 import { Platform, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { FlowSnapButton } from '@/features/dinner/flowSnapButton';
@@ -13,7 +12,7 @@ import { AnimatedView } from '@/ui/kit/animatedViews';
 import { HEADER_CONTENT_GAP } from '@/ui/kit/headerMetrics';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { PASS_TOUCHES } from '@/ui/kit/press/touches';
-import { BROUGHT, type ChatParams } from './chatParams';
+import type { ChatParams } from './chatParams';
 import { ChatDock } from './dock/chatDock';
 import { ChatDrawer } from './drawer/chatDrawer';
 import { ChatSessionsPanel } from './drawer/chatSessionsPanel';
@@ -34,8 +33,6 @@ interface ChatScreenProps {
 export function ChatScreen({ params, asSheet }: ChatScreenProps) {
   const router = useRouter();
   const chat = useChat(params);
-  const navigation = useNavigation<{ setParams: (params: ChatParams) => void }>();
-  useEffect(() => navigation.setParams(BROUGHT), [navigation]);
   const { conversation, messages, unheard, sending, dinner, showsAll, setShowsAll } = chat;
   const scroll = useHeaderScroll();
   const paddingTop = useHeaderHeight() + HEADER_CONTENT_GAP + useChatLiveWorkoutRoom();

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { NOTHING_OUTGOING, useChatOutbox } from '@/domain/chat/chatOutbox';
 import type { ChatReference } from '@/domain/chat/chatReference';
+import { isWritten, NOTHING_WRITTEN } from '@/domain/chat/drafts';
 import { messageDeletions, undeleted } from '@/domain/chat/messageDeletions';
 import { replyTo, todayQuote } from '@/domain/chat/quotes';
 import { standingOf } from '@/domain/chat/thread';
@@ -14,7 +15,7 @@ import { useKeptState } from '@/session/keptState';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { type ChatParams, readChatParams } from './chatParams';
 import { useCheckInStart } from './conversation/useCheckInStart';
-import { useComposerWords } from './conversation/useComposerWords';
+import { useComposer } from './conversation/useComposer';
 import { useConversation } from './conversation/useConversation';
 import { useHeldWords } from './conversation/useHeldWords';
 import { useReplyOptions } from './conversation/useReplyOptions';
@@ -32,11 +33,12 @@ export function useChat(params: ChatParams) {
   // A link from outside could put any words there: those aren't sent before the trainee has seen them.
   const [isToday] = useState(() => isFromToday(opened.todayMessage));
   const foreign = opened.todayMessage && !isToday ? todayQuote(opened.todayMessage) : '';
-  const composer = useComposerWords(outbox, {
+  const composer = useComposer(outbox, {
     text: opened.draft || foreign,
     reference: opened.reference,
   });
-  const [answered, setAnswered] = useState<ConversationMessage | null>(null);
+  /** Another object at each request. */
+  const [focusRequest, setFocusRequest] = useState(opened.draft ? {} : null);
   const [showsAll, setShowsAll] = useState(false);
   useEffect(() => {
     analytics.track('chat_opened');
@@ -69,13 +71,6 @@ export function useChat(params: ChatParams) {
   if (conversation.next && !(bringsToday || checksIn || dinner.holding))
     conversation.openNext(conversation.next);
 
-  // An answer belongs to the conversation in which the message stands.
-  const [answeredIn, setAnsweredIn] = useState(id);
-  if (answeredIn !== id) {
-    setAnsweredIn(id);
-    setAnswered(null);
-  }
-
   const [deletions] = useKeptState(messageDeletions);
   const messages = undeleted(conversation.thread?.messages ?? [], deletions);
   const outgoing = useSharedState(outbox.threads)[id ?? ''] ?? NOTHING_OUTGOING;
@@ -102,12 +97,14 @@ export function useChat(params: ChatParams) {
     // While something is on its way, the question may have been answered by that.
     const isFree = outgoing.messages.length === 0;
     const isTaken = (isFree && replies.choose(said)) || dinner.consume(said);
+    const draft = composer.get();
+    // What the trainee is writing stays, with all that it is about.
+    const leavesDraft = !isDraft && (isTaken || isWritten(draft));
     if (!isTaken) {
-      hand(answered ? replyTo(answered.content, said) : said, composer.reference);
-      composer.detach();
+      const { answered, reference } = leavesDraft ? NOTHING_WRITTEN : draft;
+      hand(answered?.conversationId === id ? replyTo(answered.content, said) : said, reference);
     }
-    if (!isTaken || isDraft) setAnswered(null);
-    if (isDraft) composer.clear();
+    if (!leavesDraft) composer.clear();
   }
 
   const waiting = outgoing.messages.filter((message) => standingOf(messages, message) === 'unsent');
@@ -155,10 +152,12 @@ export function useChat(params: ChatParams) {
       setShowsAll(false);
     },
 
-    wantsFocus: opened.draft !== '',
     composer,
-    answered,
-    answer: setAnswered,
+    focusRequest,
+    answer: useLatest(({ content }: ConversationMessage) => {
+      if (id !== null) composer.change({ answered: { content, conversationId: id } });
+      setFocusRequest({});
+    }),
     showsAll,
     setShowsAll,
   };

@@ -1,9 +1,8 @@
 import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { TRAINEE_CHAT_MAX_CHARS } from '@/contracts/chat/limits';
-import { useSharedState } from '@/platform/sharedState';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
 import { PinnedFoot } from '@/ui/chrome/pinnedFoot';
@@ -15,6 +14,7 @@ import { NoticeBanner } from '@/ui/kit/noticeBanner';
 import { onceMounted } from '@/ui/kit/onceMounted';
 import { Button } from '@/ui/kit/press/button';
 import { PASS_TOUCHES, PASSING_TOUCHES } from '@/ui/kit/press/touches';
+import { useSinglePress } from '@/ui/kit/press/useSinglePress';
 import type { Chat, ChatFailure } from '../useChat';
 import { KEYBOARD_GAP, useDockBottom } from './dockSeat';
 import { AttachedReferenceChip, ComposerReplyChip } from './referenceCapsule';
@@ -63,34 +63,42 @@ export function ChatDock({ chat, footRoom, leading }: ChatDockProps) {
 }
 
 function ChatComposer({ chat, leading }: Pick<ChatDockProps, 'chat' | 'leading'>) {
-  const { answered, wantsFocus } = chat;
-  const { words, reference, detach } = chat.composer;
-  const text = useSharedState<string | null>(words) ?? '';
-  const composer = useRef<ComposerHandle>(null);
+  const { composer, conversation, focusRequest } = chat;
+  // Nothing else is drawn at each letter.
+  const { text, reference, answered } = useSyncExternalStore(composer.subscribe, composer.get);
+  // The next draft stands there as soon as one has been sent.
+  const once = useSinglePress(null);
+  const field = useRef<ComposerHandle>(null);
   useEffect(() => {
-    if (wantsFocus) return onceMounted(() => composer.current?.focus());
-  }, [wantsFocus]);
-  useEffect(() => {
-    if (answered) return onceMounted(() => composer.current?.focus());
-  }, [answered]);
+    if (focusRequest) return onceMounted(() => field.current?.focus());
+  }, [focusRequest]);
 
-  const header = answered ? (
-    <ComposerReplyChip content={answered.content} onCancel={() => chat.answer(null)} />
-  ) : (
-    reference && <AttachedReferenceChip reference={reference} onDetach={detach} />
-  );
+  const header =
+    answered?.conversationId === conversation.id ? (
+      <ComposerReplyChip
+        content={answered.content}
+        onCancel={() => composer.change({ answered: undefined })}
+      />
+    ) : (
+      reference && (
+        <AttachedReferenceChip
+          reference={reference}
+          onDetach={() => (text ? composer.change({ reference: null }) : composer.clear())}
+        />
+      )
+    );
   return (
     <ComposerRow
-      ref={composer}
+      ref={field}
       testID="chat-composer"
       value={text}
-      onChangeText={words.set}
+      onChangeText={(written) => composer.change({ text: written })}
       maxLength={TRAINEE_CHAT_MAX_CHARS}
       placeholder={t(`app:chat.placeholder${useAddressSuffix()}`)}
       accessibilityLabel={t('app:chat.composerLabel')}
       sendLabel={t('app:chat.send')}
       canSend={text.trim() !== ''}
-      onSend={() => chat.send(text, true)}
+      onSend={once(() => chat.send(text, true))}
       leading={leading}
       header={header}
     />

@@ -26,15 +26,27 @@ test('every kind can be chosen, and goes by its preset’s name', async () => {
   currentDialog()?.choose('meal');
   await null;
   currentDialog()?.choose('lunch');
-  const lunch = typeOf((await chosen) ?? '', '09:00');
+  const lunch = typeOf((await chosen) ?? '', NEW_REMINDER);
   expect(lunch).toEqual({ kind: 'meal', label: t('app:reminderPresets.lunch'), localTime: '13:00' });
   expect(typeLabel({ kind: 'meal', label: t('app:reminderPresets.lunch'), localTime: '12:00' })).toBe(
     lunch?.label,
   );
   expect(typeLabel(NEW_REMINDER)).toBe(t('app:settings.reminderTypeNone'));
-  expect(typeOf('other', '09:00')).toEqual({ kind: 'other', label: '', localTime: '09:00' });
-  expect(typeOf('nap', '09:00')).toBeNull();
+  expect(typeOf('nap', NEW_REMINDER)).toBeNull();
 });
+
+const LUNCH = t('app:reminderPresets.lunch');
+test.each([
+  ['other', { label: 'אמא' }, { kind: 'other', label: 'אמא', localTime: '13:00' }],
+  ['weighIn', { label: 'אמא', localTime: '20:15' }, { kind: 'weigh_in', label: 'אמא', localTime: '20:15' }],
+  ['other', { kind: 'meal', label: LUNCH, localTime: '12:00' }, { label: '', localTime: '12:00' }],
+  ['breakfast', { kind: 'meal', label: LUNCH, localTime: '12:00' }, { localTime: '08:00' }],
+] as const)(
+  '%s over %j keeps what the trainee has entered, and nothing of another type',
+  (id, before, after) => {
+    expect(typeOf(id, { ...NEW_REMINDER, ...before })).toMatchObject(after);
+  },
+);
 
 test('walks go between the days of training, and Saturday stays free', () => {
   const preferred = ['sun', 'tue', 'thu', 'sat'] as const;

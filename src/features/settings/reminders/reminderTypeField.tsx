@@ -7,7 +7,7 @@ import {
   presetOf,
   REMINDER_CATEGORIES,
 } from '@/domain/reminders/reminderCategories';
-import type { ReminderDraft } from '@/domain/reminders/reminderDraft';
+import { NEW_REMINDER, type ReminderDraft } from '@/domain/reminders/reminderDraft';
 import { t } from '@/session/i18n/t';
 import type { MenuEntry } from '../choiceMenu';
 import { ReminderChoiceField } from './reminderChoiceField';
@@ -31,13 +31,22 @@ export function typeLabel({ kind, label, localTime }: MaybeType): string {
   return preset ? presetName(preset, kind) : categoryName(kind);
 }
 
-/** What a preset makes of a reminder. It goes by the preset's name, by which it is known again. */
-export function typeOf(presetId: string, localTime: string): ReminderType | null {
+/**
+ * What a preset makes of a reminder. It goes by the preset's name, by which it is known again, and rings at its time,
+ * unless the trainee has given it a name of their own, or set the time before they chose what it is for.
+ */
+export function typeOf(presetId: string, { kind, label, localTime }: MaybeType): ReminderType | null {
   const found = findPreset(presetId);
   if (!found) return null;
-  const { kind } = found.category;
-  if (kind === 'other') return { kind, label: '', localTime };
-  return { kind, label: presetName(found.preset, kind), localTime: found.preset.localTime };
+  const { category, preset } = found;
+  const isOther = category.kind === 'other';
+  const isNamed = label.trim() !== '' && !(kind && presetOf({ kind, label, localTime }));
+  const isTimeSet = kind === null && localTime !== NEW_REMINDER.localTime;
+  return {
+    kind: category.kind,
+    label: isNamed ? label : isOther ? '' : presetName(preset, category.kind),
+    localTime: isOther || isTimeSet ? localTime : preset.localTime,
+  };
 }
 
 interface ReminderTypeFieldProps extends MaybeType {
@@ -51,7 +60,7 @@ export const ReminderTypeField = ({ onPick, ...type }: ReminderTypeFieldProps) =
     menu={reminderTypeMenu()}
     label={typeLabel(type)}
     onSelect={(id) => {
-      const picked = typeOf(id, type.localTime);
+      const picked = typeOf(id, type);
       if (picked) onPick(picked, id);
     }}
   />
