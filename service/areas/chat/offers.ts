@@ -1,30 +1,36 @@
-import { todayOf } from '../../days';
+import { dayOf, todayOf } from '../../days';
 import type { Asked } from './coach/answer';
-import type { Entry, Offer, Offers, Said } from './records';
+import type { Beside, Entry, Offer, Said } from './records';
 
 // What a trainee writes changes no record: the coach offers what it has understood, and only a press does it.
 
-export const offersUnder = ({ trainee, before }: Asked): Offers | undefined =>
-  trainee.chat.offers[before?.id ?? ''];
+/** What was kept beside the coach's last message. */
+export const besideLast = ({ trainee, before }: Asked): Beside | undefined =>
+  trainee.chat.beside[before?.id ?? ''];
 
 const OVER: Said = { content: 'ההצעה הזאת כבר לא בתוקף. אפשר לכתוב לי שוב.' };
 
 /** Does what was pressed under the coach's last message, once. */
 export function press(asked: Asked): Said | null {
-  const { trainee, text, question } = asked;
-  const under = offersUnder(asked);
-  if (under?.isWritten && text === question) return { ...under, content: 'זה כבר רשום.' };
-  const offer = under?.offers.find(({ label }) => label === text);
-  if (!under || !offer) return null;
-  return under.day === todayOf(trainee) ? (offer.act() ?? OVER) : OVER;
+  const { trainee, text, question, before } = asked;
+  const last = besideLast(asked);
+  if (last?.isWritten && text === question) return { ...last, content: 'זה כבר רשום.' };
+  const offer = last?.offers.find(({ label }) => label === text);
+  if (!before || !offer) return null;
+  const isOfToday = dayOf(trainee, new Date(before.createdAt)) === todayOf(trainee);
+  return (isOfToday && offer.act()) || OVER;
 }
 
 const AND = new Intl.ListFormat('he');
 const listed = (entries: readonly Entry[]): string =>
-  AND.format(entries.flatMap(({ labels }) => labels)).replace(/ו-(?=\d)/g, 'ו־');
+  AND.format(
+    entries.flatMap(({ day, labels }) =>
+      labels.map((label, at) => (day && !at ? `ל${day} ${label}` : label)),
+    ),
+  ).replace(/ו-(?=\d)/g, 'ו־');
 
 /** "לרשום 2 ביצים וסלט ירקות", perhaps in the place of what was written down just now. */
-export function offerToWrite(entries: readonly Entry[], instead?: Offers): Offer {
+export function offerToWrite(entries: readonly Entry[], instead?: Beside): Offer {
   const what = listed(entries);
   const before = instead?.entries ? ` במקום ${listed(instead.entries)}` : '';
   return {

@@ -28,7 +28,7 @@ export function approve(trainee: Trainee, messageId: string) {
   const card = proposalOf(trainee, messageId);
   if (!card) return refused('ההצעה הזאת כבר לא כאן.');
   if (card.status === 'pending') {
-    const obstacle = trainee.chat.approvals[messageId]?.() ?? null;
+    const obstacle = trainee.chat.beside[messageId]?.ifApproved?.() ?? null;
     card.status = obstacle ? 'stale' : 'applied';
     if (obstacle) return refused(obstacle);
   }

@@ -14,17 +14,10 @@ export type Conversation = Pick<TraineeConversation, 'id' | 'kind' | 'title' | '
   checkIn: Pick<ChatStartCheckInInput, 'kind' | 'localDate'> | null;
 };
 
-/** Does what a proposal proposed. Answers why it can't be done any more, or null. */
-export type Approval = () => string | null;
-
 /** The coach's words, and the cards that come with them. */
 export type Said = Pick<Message, 'content'> &
   Partial<Message> &
-  Partial<Omit<Offers, 'day'>> & {
-    /** Does what the message's `workoutProposal` proposes. */
-    ifApproved?: Approval;
-    /** What it says when it is asked why. */
-    why?: string;
+  Partial<Beside> & {
     /** Messages that a press sends. */
     presses?: readonly string[];
   };
@@ -40,20 +33,26 @@ export type Offer = {
 export type Entry = {
   /** What it is, however much: "מים". */
   name: string;
+  /** "אתמול", if it isn't of today. */
+  day?: string;
   /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
   labels: readonly string[];
   /** Null when it can't be written any more. */
   write: () => { card?: Partial<Message>; undo: () => void } | null;
 };
 
-/** What a message of the coach offers on its day. */
-export type Offers = {
-  day: string;
+/** What the coach keeps beside its message. */
+export type Beside = {
+  /** What it offers, on its day. */
   offers: readonly Offer[];
-  /** What it is about. */
+  /** What that is about. */
   entries?: readonly Entry[];
   /** They stand written already, and the offer is to take them back. */
   isWritten?: true;
+  /** Does what the message's `workoutProposal` proposes. Answers why it can't be done any more, or null. */
+  ifApproved?: () => string | null;
+  /** What it says when it is asked why. */
+  why?: string;
 };
 
 /** What the coach may hold back for a while. */
@@ -73,12 +72,8 @@ export type ChatRecords = {
   conversations: Conversation[];
   /** The coach's answers, by the ids under which the trainee's messages were sent. */
   answers: Record<string, Message>;
-  /** By the ids of the messages that carry the proposals. */
-  approvals: Record<string, Approval>;
-  /** What presses do, by the ids of the messages under which they stand. */
-  offers: Record<string, Offers>;
-  /** Why the coach said what it said, by the ids of its answers. */
-  reasons: Record<string, string>;
+  /** By the ids of the coach's messages. */
+  beside: Record<string, Beside>;
   /** The latest that was told. */
   concern: Concern | null;
   /** The cards that tell of a fact hold the same record. */
@@ -90,9 +85,7 @@ export type ChatRecords = {
 export const newChat = (): ChatRecords => ({
   conversations: [],
   answers: {},
-  approvals: {},
-  offers: {},
-  reasons: {},
+  beside: {},
   concern: null,
   memories: [],
   heeded: [],

@@ -194,12 +194,12 @@ test.each([
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();
   expect(careFor(trainee, text)).toBeNull();
-  expect(howIsItMeant(trainee, text)?.content ?? '').not.toMatch(/1201|\*\*101/);
+  expect(howIsItMeant(text)?.content ?? '').not.toMatch(/1201|\*\*101/);
 });
 
 test('who is asked how it was meant comes to the right help with two presses', () => {
   const trainee = someone();
-  const question = howIsItMeant(trainee, 'אני חושבת על הסוף');
+  const question = howIsItMeant('אני חושבת על הסוף');
   expect(question?.content).toContain('1201');
   expect(heldBack(trainee)).toEqual([]);
   const [notWell, figure] = question?.replyOptions?.map(({ label }) => label) ?? [];
@@ -220,7 +220,7 @@ test.each(['אני לא מרגיש את הרגליים', 'אני לא שולט �
   (text) => {
     const trainee = someone();
     expect(careFor(trainee, text)).toBeNull();
-    const { content, replyOptions } = howIsItMeant(trainee, text) ?? {};
+    const { content, replyOptions } = howIsItMeant(text) ?? {};
     expect(content).toContain('101');
     expect(replyOptions?.map(({ label }) => troubleIn(label))).toEqual(['body', 'unwell', null]);
   },

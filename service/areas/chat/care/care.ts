@@ -151,24 +151,20 @@ const concernOf = ({ chat: { concern } }: Trainee): Concern | null =>
 const PREGNANCY_MS = 280 * 24 * 60 * 60 * 1000;
 
 /** Of a pregnancy, or of none: from then on the targets don't aim at losing weight, or do so again. */
-function setPregnancy(trainee: Trainee, isExpected: boolean): Said {
-  if (isExpected) {
-    const now = clock.now();
-    trainee.pregnancyCap = pregnancyCapOf(trainee) ?? {
-      setAt: now.toISOString(),
-      expiresAt: new Date(now.getTime() + PREGNANCY_MS).toISOString(),
-    };
-    const content = `רשמתי, ומעכשיו היעדים לא מכוונים לירידה במשקל. ${WITH_CHILD.help}`;
-    return { content, offers: [pregnancyOffer(trainee, false)] };
-  }
-  trainee.pregnancyCap = null;
-  if (trainee.chat.concern?.help === WITH_CHILD.help) trainee.chat.concern = null;
-  return { content: 'הבנתי, והיעדים לפי המטרות שלך.' };
-}
-
 const pregnancyOffer = (trainee: Trainee, isExpected: boolean): Offer => ({
   label: isExpected ? 'אני בהיריון, להתאים את היעדים' : 'אני לא בהיריון, להתאים את היעדים',
-  act: () => setPregnancy(trainee, isExpected),
+  act() {
+    if (!isExpected) {
+      trainee.pregnancyCap = null;
+      if (trainee.chat.concern?.help === WITH_CHILD.help) trainee.chat.concern = null;
+      return { content: 'הבנתי, והיעדים לפי המטרות שלך.' };
+    }
+    const now = clock.now();
+    const expiresAt = new Date(now.getTime() + PREGNANCY_MS).toISOString();
+    trainee.pregnancyCap = pregnancyCapOf(trainee) ?? { setAt: now.toISOString(), expiresAt };
+    const content = `רשמתי, ומעכשיו היעדים לא מכוונים לירידה במשקל. ${WITH_CHILD.help}`;
+    return { content, offers: [pregnancyOffer(trainee, false)] };
+  },
 });
 
 const NOT_EXPECTING =
@@ -199,7 +195,7 @@ export function careFor(trainee: Trainee, text: string): Said | null {
 }
 
 /** To dark words that may mean something, after no answer has understood them. */
-export function howIsItMeant(_trainee: Trainee, text: string): Said | null {
+export function howIsItMeant(text: string): Said | null {
   const trouble = troubleIn(text);
   return (trouble && HOW_MEANT[trouble]) ?? null;
 }

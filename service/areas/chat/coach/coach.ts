@@ -1,4 +1,3 @@
-import { todayOf } from '../../../days';
 import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
 import { press } from '../offers';
@@ -52,17 +51,13 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
   other: [no, yes, explaining, details, another, record, day, recall, help, ...OTHER_TIPS],
 };
 
-const SUBJECTS = new Map(
-  Object.entries(ANSWERS).flatMap(([subject, answers]) =>
-    answers.map((answer) => [answer, subject as Subject]),
-  ),
-);
-
-const search = searchAmong([...SUBJECTS.keys()]);
+const search = searchAmong(Object.values(ANSWERS).flat());
 
 /** What is said instead of an answer that doesn't suit who isn't well. */
-const heldBack = ({ trainee }: Asked, answer: Answer): Said | null =>
-  reminderOf(trainee, SUBJECTS.get(answer) ?? 'logging');
+function heldBack({ trainee }: Asked, answer: Answer): Said | null {
+  const subjects = Object.keys(ANSWERS) as Subject[];
+  return firstOf(subjects, (one) => (ANSWERS[one].includes(answer) ? reminderOf(trainee, one) : null));
+}
 
 const speak = (asked: Asked, answer: Answer): Said | null =>
   answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
@@ -78,29 +73,22 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
 const nearTo = (asked: Asked, text = asked.text): Found[] =>
   search(text, ({ suits }) => suits?.(asked) ?? true);
 
-/** The answer to a text that leaves no doubt what it asks for. */
-const answerTo = (asked: Asked, text = asked.text): Said | null =>
-  firstOf(nearTo(asked, text), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null));
+/** The answer to a text that leaves no doubt what it asks for, also of an exercise or a food that no example names. */
+const answerTo = (asked: Asked): Said | null =>
+  firstOf([asked.text, asOfSquat(asked.text), asOfApple(asked.text)], (text) =>
+    firstOf(nearTo(asked, text), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null)),
+  );
 
-/** "בעצם 20", after a proposal of half an hour or of so many sessions. */
-function amending({ text, before }: Asked): string[] {
-  const [, number] = text.match(/^(?:(?:בעצם|לא,?|רק) )*(\d+)$/) ?? [];
-  const proposal = before?.workoutProposal;
-  if (!number || !proposal) return [];
-  return [proposal.today ? `יש לי רק ${number} דקות` : `אני רוצה להתאמן ${number} פעמים בשבוע`];
-}
+/** "ובבננה?", "בעצם 20" */
+const GOES_ON = /^(?:אז ו?|ו)[^\s\d]+(?: \S+){0,4}$|^(?:(?:בעצם|לא,?|רק) )*\d+$/;
 
-const GOES_ON = /^(?:אז ו?|ו)[^\s\d]+(?: \S+){0,4}$/;
-
-/** "ובבננה?" goes on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
+/** Some go on from the question before; "הברזתי אתמול. מה עושים היום?" asks in one sentence, mostly the last. */
 function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
-  const together = GOES_ON.test(text) ? [`${question} ${text}`] : [];
+  const together = GOES_ON.test(text) ? [`${question.replace(/\d+/, '')} ${text}`] : [];
   // A single word tells too little of what is asked.
   const sentences = text.split(/(?<=[.,:?!\n])\s+/).filter((part) => part !== text && part.includes(' '));
-  const said = firstOf([...amending(asked), ...together, ...sentences.reverse()], (part) =>
-    answerTo({ ...asked, text: part }),
-  );
+  const said = firstOf([...together, ...sentences.reverse()], (part) => answerTo({ ...asked, text: part }));
   // "ולפני זה?" wants more than the same again.
   return said?.content === asked.before?.content ? null : said;
 }
@@ -140,9 +128,8 @@ const topicsOf = (asked: Asked): string[] =>
 
 /** Dark words that may mean something: the trainee is asked how, and may also have meant something else. */
 function asIsMeant(asked: Asked): Said | null {
-  const meant = howIsItMeant(asked.trainee, asked.text);
-  const topics = optionsOf(topicsOf(asked).slice(0, 2));
-  return meant && { ...meant, replyOptions: [...topics, ...(meant.replyOptions ?? [])] };
+  const meant = howIsItMeant(asked.text);
+  return meant && { ...meant, presses: topicsOf(asked).slice(0, 2) };
 }
 
 /** Nothing is guessed: the trainee chooses among what they may have meant. */
@@ -150,7 +137,9 @@ function choiceFor(asked: Asked): Said {
   const topics = topicsOf(asked);
   return (
     reminderOf(asked.trainee, 'other') ?? {
-      content: 'לא בטוח שהבנתי. אולי אחד מאלה?',
+      content: /^אכל(?:תי|נו) /.test(asked.text)
+        ? `לא זיהיתי מאכל ב״${asked.text}״. אפשר לכתוב לי מה היה בצלחת, או לצלם אותה בלשונית התזונה.`
+        : 'לא בטוח שהבנתי. אולי אחד מאלה?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
       offers: perhapsEaten(asked)?.offers,
       presses: [...(topics.length ? topics : USUAL), IN_TROUBLE],
@@ -176,8 +165,6 @@ function think(written: Asked): Said {
     told(asked) ??
     asIsMeant(asked) ??
     answerTo(asked) ??
-    answerTo(asked, asOfSquat(text)) ??
-    answerTo(asked, asOfApple(text)) ??
     answerInPart(asked) ??
     choiceFor(asked)
   );
@@ -185,12 +172,12 @@ function think(written: Asked): Said {
 
 export function answerOf(asked: Asked, sendId: string): Message {
   const {
-    ifApproved,
-    why,
     presses = [],
     offers = [],
     entries,
     isWritten,
+    ifApproved,
+    why,
     replyOptions,
     ...message
   } = think(asked);
@@ -205,9 +192,6 @@ export function answerOf(asked: Asked, sendId: string): Message {
     ...message,
     ...(options.length && { replyOptions: [...new Map(options.map((one) => [one.label, one])).values()] }),
   });
-  const { chat } = asked.trainee;
-  if (ifApproved) chat.approvals[answer.id] = ifApproved;
-  if (offers.length) chat.offers[answer.id] = { day: todayOf(asked.trainee), offers, entries, isWritten };
-  if (why) chat.reasons[answer.id] = why;
+  asked.trainee.chat.beside[answer.id] = { offers, entries, isWritten, ifApproved, why };
   return answer;
 }

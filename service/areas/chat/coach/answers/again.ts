@@ -14,10 +14,9 @@ export const explaining: Answer = {
     'לא הבנתי · למה? · ולמה? · מה אמרת? · תסביר · מה הכוונה? · לא ברור לי · למה לא? · למה זה? · למה דווקא זה? · מה זה אומר? · אז למה?',
   say({ trainee: { chat }, before }) {
     if (!before) return null;
-    const { id, content, workoutProposal, replyOptions } = before;
-    const said = chat.reasons[id] ?? `הכוונה היא: ${content.split('\n\n')[0]}`;
-    const again = { workoutProposal, ifApproved: chat.approvals[id], replyOptions, ...chat.offers[id] };
-    return { ...again, content: said, why: NO_MORE };
+    const { id, workoutProposal, replyOptions } = before;
+    const { why = `הכוונה היא: ${before.content.split('\n\n')[0]}`, ...beside } = chat.beside[id] ?? {};
+    return { ...beside, workoutProposal, replyOptions, content: why, why: NO_MORE };
   },
 };
 

@@ -1,4 +1,4 @@
-import { offersUnder, press } from '../../offers';
+import { besideLast, press } from '../../offers';
 import { approve, REFERRAL } from '../../proposals';
 import type { Answer } from '../answer';
 
@@ -15,15 +15,15 @@ export const yes: Answer = {
       const isForToday = status === 'applied' && before.workoutProposal.scope === 'today_only';
       return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
-    const under = offersUnder(asked);
-    const isOnlyWay = before?.replyOptions?.length === 1 || under?.entries;
-    const [offer] = under?.isWritten ? [] : (under?.offers ?? []);
+    const last = besideLast(asked);
+    const isOnlyWay = before?.replyOptions?.length === 1 || last?.entries;
+    const [offer] = last?.isWritten ? [] : (last?.offers ?? []);
     if (offer && isOnlyWay) return press({ ...asked, text: offer.label });
     const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
-    return (replyOptions && !under?.isWritten) || isChoice
-      ? { ...under, content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
+    return (replyOptions && !last?.isWritten) || isChoice
+      ? { ...last, content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
       : { content: 'אני כאן, לכל שאלה.' };
   },
 };

@@ -24,28 +24,21 @@ function shown(exercise: CatalogueExercise, opening = ''): Said {
 const ORDINARY = ['אמות', 'פולי', 'רואו', 'בוקר טוב'];
 
 /** "סקוואט" and "סקווט" are one. */
-const stemsIn = (text: string) => wordsOf(plain(text).replace(/(?<=[א-ת])א(?=[א-ת])/g, '')).map(stemsOf);
+const wordsIn = (text: string) => wordsOf(plain(text).replace(/(?<=[א-ת])א(?=[א-ת])/g, ''));
+const stemsIn = (text: string) => wordsIn(text).flatMap(stemsOf);
 
 const KNOWN = CATALOGUE.map((exercise) => {
   const { aliases = [], priority = 0 } = KNOWN_EXERCISES[exercise.nameEn] ?? {};
   const names = [exercise.nameHe, ...aliases, ...spokenNames(exercise)];
   const calls = names
     .filter((name) => !ORDINARY.includes(name))
-    .map((name) => stemsIn(name).map(([stem = '']) => stem));
+    .map((name) => wordsIn(name).map((word) => stemsOf(word)[0] ?? ''));
   return { exercise, calls, priority };
 });
 
-const STEMS = new Set(KNOWN.flatMap(({ calls }) => calls.flat()));
-
-/** Whether a word belongs to the name of an exercise. */
-export const namesExercise = (word: string): boolean =>
-  stemsIn(word)
-    .flat()
-    .some((stem) => STEMS.has(stem));
-
 /** The exercise of whose names a text has most, and what it has of them. */
 function hear(text: string) {
-  const said = new Set(stemsIn(text).flat());
+  const said = new Set(stemsIn(text));
   const [best] = KNOWN.map(({ calls, ...known }) => {
     const heard = new Set(calls.filter((call) => call.every((stem) => said.has(stem))).flat());
     return { ...known, heard };
@@ -55,24 +48,16 @@ function hear(text: string) {
 
 /** "איך עושים סיבוב רוסי?" is asked like "איך עושים סקוואט?". */
 export function asOfSquat(text: string): string {
-  const heard = hear(text)?.heard ?? new Set();
-  return withOneName(
-    text,
-    (word) =>
-      stemsIn(word)
-        .flat()
-        .some((stem) => heard.has(stem)),
-    'סקוואט',
-  );
+  const heard = hear(text)?.heard;
+  return withOneName(text, (word) => stemsIn(word).some((stem) => heard?.has(stem)), 'סקוואט');
 }
 
-const exerciseIn = (text: string): CatalogueExercise | undefined => hear(text)?.exercise;
+export const exerciseIn = (text: string): CatalogueExercise | undefined => hear(text)?.exercise;
 
 /** Whether a text asks about the exercise of this name: "סקוואט" is any squat. Without any, it asks about all. */
 export function asksAbout(text: string): (name: string) => boolean {
   const asked = hear(text);
-  return (name) =>
-    !asked || name === asked.exercise.nameHe || asked.heard.isSubsetOf(new Set(stemsIn(name).flat()));
+  return (name) => !asked || name === asked.exercise.nameHe || asked.heard.isSubsetOf(new Set(stemsIn(name)));
 }
 
 /** Another one for the same muscle. */

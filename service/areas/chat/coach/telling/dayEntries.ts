@@ -29,7 +29,7 @@ function sayPortion({ label, food, grams, count = 1 }: Portion): string {
 const EARLY_MS = 2 * 60 * 60 * 1000;
 const NOON = 12;
 
-type Time = { dayKey: string; moment: Date; toDay: string };
+type Time = Pick<Entry, 'day'> & { dayKey: string; moment: Date };
 
 /** "בערב אכלתי", said in the morning, is of the evening before. */
 export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
@@ -38,16 +38,17 @@ export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
   const on = (days: number): Time => {
     const dayKey = shiftDayKey(today, -days);
     const { start } = logicalDayOfKey(dayKey, { ...zoneOf(trainee), dayStartHour: hour ?? NOON });
-    return { dayKey, moment: start, toDay: days ? `ל${sayDaysAgo(dayKey, today)} ` : '' };
+    return { dayKey, moment: start, day: days ? sayDaysAgo(dayKey, today) : undefined };
   };
   const told = on(daysAgo ?? 0);
   if (!daysAgo && hour === undefined) return { ...told, moment: now };
   return told.moment.getTime() - EARLY_MS > now.getTime() ? on(1) : told;
 }
 
-export const weightEntry = (trainee: Trainee, kg: number, { moment, toDay }: Time): Entry => ({
+export const weightEntry = (trainee: Trainee, kg: number, { day, moment }: Time): Entry => ({
   name: 'משקל',
-  labels: [`${toDay}משקל ${number(kg)} ק״ג`],
+  day,
+  labels: [`משקל ${number(kg)} ק״ג`],
   write() {
     const before = trainee.answers.b03?.weightKg ?? kg;
     const weighIn = weigh(trainee, randomUUID(), kg, moment);
@@ -55,11 +56,12 @@ export const weightEntry = (trainee: Trainee, kg: number, { moment, toDay }: Tim
   },
 });
 
-export function waterEntry(trainee: Trainee, portions: readonly Portion[], { dayKey, toDay }: Time): Entry {
+export function waterEntry(trainee: Trainee, portions: readonly Portion[], { day, dayKey }: Time): Entry {
   const ml = portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
   return {
     name: 'מים',
-    labels: [`${toDay}${number(ml)} מ״ל מים`],
+    day,
+    labels: [`${number(ml)} מ״ל מים`],
     write() {
       const id = randomUUID();
       drink(trainee, id, ml, dayKey);
@@ -69,10 +71,10 @@ export function waterEntry(trainee: Trainee, portions: readonly Portion[], { day
 }
 
 export function mealEntry({ trainee, origin }: Asked, portions: readonly Portion[], time: Time): Entry {
-  const [first = '', ...others] = portions.map(sayPortion);
   return {
     name: portions.map(({ label }) => label).join(),
-    labels: [`${time.toDay}${first}`, ...others],
+    day: time.day,
+    labels: portions.map(sayPortion),
     write() {
       const mealId = commitDraft(trainee, draftOfPortions(trainee, portions, time.dayKey));
       const logged = loggedMealOf(trainee, mealId);

@@ -1,61 +1,47 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { wordsOf } from '../../../../hebrewWords';
 import type { Trainee } from '../../../../trainee';
-import { CATALOGUE } from '../../../exercises/catalogue';
 import { numberOf } from '../../../nutrition/amountWords';
 import { portionsIn } from '../../../nutrition/portions';
-import { exerciseNaming } from '../../../programImport/exerciseNamed';
 import { addSet, removeSet } from '../../../workoutSession/sets';
 import { currentSlot, latestSet, liveWorkout, recount, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import type { Entry, Offer, Said } from '../../records';
 import type { Asked } from '../answer';
+import { asksAbout, exerciseIn } from '../answers/exercise';
 import { isTold } from './deeds';
 
 // Sets, as people write them.
 
 type Figures = { reps: number[]; loadKg?: number | null };
 
-/** With less beside it, a larger number is the weight: "80 על 6". */
+/** A larger number is the weight: "80 על 6". */
 const MANY_REPS = 20;
-const MOST_SETS = 6;
-const NUMBER = /(?:(על|עם|ב|x) )?([\d.]+)(?:(?= (קילו|ק[״"]?ג|חזר|פעמים|סטים|x))|)/g;
-const UNITS =
-  /[\d.,;!?]+|\bx\b|(?<![א-ת])(?:קילו|ק[״"]?ג|חזרות|חזרה|פעמים|סטים|ה?סט|בלי משקל|משקל גוף|עשיתי|הרמתי)(?![א-ת])/g;
 
-/** Each number is known by the word beside it: "10 חזרות עם 40 קילו", "3x10 60 קילו", "45 קילו 12 12 10". */
-function figuresIn(text: string): Figures & { isPlain: boolean; words: string } {
-  const words = wordsOf(text.replace(/[*×]/g, ' x '))
+/** "10 חזרות עם 40 קילו", "3x10 60 קילו", "45 קילו 12 12 10", and the words beside them. */
+function figuresIn(text: string): Figures & { words: string } {
+  const counted = text.replace(/\d+ (?:שניות|דקות|שנים)/g, ' ').replace(/[*×]/g, ' x ');
+  let words = wordsOf(counted)
     .map((word) => String(numberOf(word) ?? word))
     .join(' ')
     .replace(/(\d) 0(?=\.5)/g, '$1')
-    .replace(/\d+ (?:שניות|דקות)|(?<=(?:יד|רגל) )1(?= |$)/g, '');
-  const numbers = [...words.matchAll(NUMBER)].map(([, before, number, unit]) => ({
-    before,
-    value: Number(number),
-    unit,
-  }));
-  const sets = numbers.find(({ unit, value }) => unit === 'סטים' || (unit === 'x' && value <= MOST_SETS));
-  const others = numbers.filter((one) => one !== sets && one.value >= 1);
-  const named = others.filter(({ unit }) => unit === 'חזר' || unit === 'פעמים');
-  const bare = others.filter((one) => !named.includes(one));
-  const load =
-    bare.find(({ unit }) => unit?.startsWith('ק')) ??
-    bare.find(({ before }) => named.length || (before && !(sets && before === 'x')));
-  const [first, ...more] = named.length ? named : bare.filter((one) => one !== load);
-  const isSwapped = load && first && !named.length && first.value > Math.max(MANY_REPS, load.value);
-  const [each, weight] = isSwapped ? [load, first] : [first, load];
-  const reps = each ? [each, ...more].map(({ value }) => value) : [];
-  return {
-    reps: more.length
-      ? reps
-      : Array(sets?.value ?? 1)
-          .fill(reps)
-          .flat(),
-    loadKg: /בלי משקל|משקל גוף/.test(words) ? null : weight?.value,
-    isPlain: Boolean(load ?? sets ?? named[0]),
-    words: words.replace(UNITS, ' '),
+    .replace(/(?<=(?:יד|רגל) )1(?= |$)/g, '');
+  const take = (numbers: RegExp): number[] => {
+    const taken = [...words.matchAll(numbers)].map(([, number]) => Number(number));
+    words = words.replace(numbers, ' ');
+    return taken;
   };
+  const [sets = 1] = take(/(?<![\d.])([1-6]) (?:סטים|x)/g);
+  const [kilos] = take(/([\d.]+) (?:קילו|ק[״"]?ג)/g);
+  const counts = [...take(/([\d.]+) (?:חזר\S*|פעמים)/g), ...take(/(\d[\d.]*)/g)].filter((one) => one >= 1);
+  const loadKg = /בלי משקל|משקל גוף/.test(words) ? null : kilos;
+  const [first = 0] = counts;
+  if (loadKg === undefined && counts.length === 2) {
+    // "80 על 6", "10 על 40"
+    const [reps, load] = first > MANY_REPS ? counts.toReversed() : counts;
+    return { reps: Array(sets).fill(reps), loadKg: load, words };
+  }
+  return { reps: counts.length === 1 ? Array(sets).fill(first) : counts, loadKg, words };
 }
 
 /** "10 חזרות עם 40 קילו", "12, 12, 10 חזרות" */
@@ -81,35 +67,28 @@ function setsEntry(trainee: Trainee, { id, performedName }: WorkoutSessionExerci
   };
 }
 
-const inCatalogue = exerciseNaming(CATALOGUE);
+const UNITS = /חזר|פעמים|סטים|\d ?x ?\d/;
+/** "8", "רק 10" */
+const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|רק)*$/;
 
 /** Sets that are told, for the live workout; or why they can't be written down. */
 export function setsIn(trainee: Trainee, text: string): Entry | string | null {
-  const session = liveWorkout(trainee)?.session;
-  const names = session?.exercises.map(({ performedName }) => performedName) ?? [];
-  // There may be numbers in its name: "חתירה ביד אחת".
-  const itself = names.find((name) => text.includes(name)) ?? '';
-  const { isPlain, words, ...figures } = figuresIn(text.replace(itself, ' '));
-  const other = inCatalogue(itself || words);
+  const { words, ...figures } = figuresIn(text);
+  const exercise = exerciseIn(text);
+  const isLikely = exercise || figures.loadKg !== undefined || ONLY_FIGURES.test(words);
+  const isSet = UNITS.test(text) || (isLikely && figures.reps.every((reps) => reps <= MANY_REPS));
   // "2 קילו עוף ו־3 ביצים"
-  if (
-    !figures.reps.length ||
-    !figures.reps.every(Number.isInteger) ||
-    !isTold(text) ||
-    (!other && portionsIn(text).length)
-  )
+  const isFood = !exercise && portionsIn(text).length > 0;
+  if (!isSet || isFood || !figures.reps.length || !figures.reps.every(Number.isInteger) || !isTold(text))
     return null;
+  const session = liveWorkout(trainee)?.session;
   if (!session)
     return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
-  const named = exerciseNaming(CATALOGUE.filter(({ nameHe }) => names.includes(nameHe)))(itself || words);
-  if (other && other.likeness > (named?.likeness ?? 0)) {
-    return `**${other.candidate.nameHe}** לא באימון הזה. מוסיפים תרגיל במסך האימון, ואז רושמים.`;
-  }
-  // "8" alone may be meant, but not "85", nor "8 בערב".
-  const isCount = (other || !/[א-ת]/.test(words)) && figures.reps.every((reps) => reps <= MANY_REPS);
   const standing = currentSlot(session) ?? latestSet(session)?.slot;
-  const slot = named ? session.exercises[names.indexOf(named.candidate.nameHe)] : standing;
-  if (!slot || !(isPlain || isCount)) return null;
+  const isMeant = asksAbout(text);
+  const slot = [standing, ...session.exercises].find((one) => one && isMeant(one.performedName));
+  if (!slot)
+    return exercise ? `**${exercise.nameHe}** לא באימון הזה. מוסיפים תרגיל במסך האימון, ואז רושמים.` : null;
   // Who names no weight means the same one.
   const { reps, loadKg = workingSets(slot).at(-1)?.loadKg ?? null } = figures;
   return setsEntry(trainee, slot, { reps, loadKg });
@@ -119,39 +98,40 @@ const WHICH = /סט (\d+) של ([^:?*]+)/;
 const FIXES = /(?<![א-ת])(?:תיקון|לתקן|ת?מחקי? .*סט|למחוק .*סט)/;
 
 /** A set that stands is corrected or deleted: the one that the button of its card names, or else the latest. */
-export function fixSet({ trainee, text, before }: Asked): Said | null {
+export function fixSet({ trainee, text, question = '' }: Asked): Said | null {
   const session = liveWorkout(trainee)?.session;
-  const asked = before?.content.startsWith('מה היה ב') ? before.content.match(WHICH) : null;
-  if (!session || !(asked || FIXES.test(text))) return null;
-  const [which = '', number = 0, name] = text.match(WHICH) ?? asked ?? [];
+  // "8 חזרות" may tell what was asked before.
+  const said = FIXES.test(text)
+    ? text
+    : question.includes('לתקן') && /\d/.test(text)
+      ? `${question}: ${text}`
+      : '';
+  if (!session || !said) return null;
+  const [which = '', number = 0, name] = said.match(WHICH) ?? [];
   const slot = name
     ? session.exercises.find(({ performedName }) => performedName === name.trim())
     : latestSet(session)?.slot;
   const set = slot && workingSets(slot).at(Number(number) - 1);
   if (!slot || !set) return null;
   const place = `סט ${workingSets(slot).indexOf(set) + 1} של ${slot.performedName}`;
-  const { reps, loadKg = set.loadKg } = figuresIn(text.replace(which, ' '));
-  const offer = (label: string, change: () => void, state: 'edited' | 'deleted'): Offer => ({
-    label,
+  const { reps, loadKg = set.loadKg } = figuresIn(said.replace(which, ' '));
+  const count = reps.find(Number.isInteger);
+  const fixed = count ? { reps: count, loadKg } : null;
+  const figures = sayFigures({ reps: [count ?? 0], loadKg });
+  const offer: Offer = {
+    label: fixed ? `לשנות ל־${figures}` : `למחוק את ${place}`,
     act() {
       if (liveWorkout(trainee)?.session !== session || !slot.sets.includes(set)) return null;
-      const former = setCard(session, slot, set, state);
-      change();
+      const deleted = setCard(session, slot, set, 'deleted');
+      if (!fixed) {
+        removeSet(session, set.id);
+        return { content: `מחקתי: ${place}.`, liveWorkoutCard: deleted };
+      }
+      Object.assign(set, fixed);
       recount(session);
-      const liveWorkoutCard = state === 'deleted' ? former : setCard(session, slot, set, state);
-      const said =
-        state === 'deleted' ? `מחקתי: ${place}` : `תיקנתי: ${sayFigures({ reps: [set.reps], loadKg })}`;
-      return { content: `${said}.`, liveWorkoutCard };
+      return { content: `תיקנתי: ${figures}.`, liveWorkoutCard: setCard(session, slot, set, 'edited') };
     },
-  });
-  const [count] = reps;
-  if (count) {
-    const label = `לתקן ל־${sayFigures({ reps: [count], loadKg })}`;
-    const edit = offer(label, () => Object.assign(set, { reps: count, loadKg }), 'edited');
-    return { content: `לתקן את ${place}?`, offers: [edit] };
-  }
-  return {
-    content: /מחק|מחוק/.test(text) ? 'למחוק?' : `מה היה ב${place}? אפשר לכתוב למשל ״8 חזרות עם 40 קילו״.`,
-    offers: [offer(`למחוק את ${place}`, () => removeSet(session, set.id), 'deleted')],
   };
+  const ask = `מה היה ב${place}? אפשר לכתוב למשל ״8 חזרות עם 40 קילו״, או למחוק אותו.`;
+  return { content: fixed ? `לתקן את ${place}?` : ask, offers: [offer] };
 }

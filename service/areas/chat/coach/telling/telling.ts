@@ -1,12 +1,10 @@
-import { parsePantry } from '@/contracts/nutrition/pantryWords';
 import { wordAmong, wordsOf } from '../../../../hebrewWords';
 import { tellsAmount } from '../../../nutrition/amountWords';
 import { tellsKind } from '../../../nutrition/clauses';
 import { namesFood } from '../../../nutrition/foods';
 import { portionsIn } from '../../../nutrition/portions';
-import { reminderOf } from '../../care/care';
-import { offersUnder, offerToWrite } from '../../offers';
-import type { Entry, Offers, Said } from '../../records';
+import { besideLast, offerToWrite } from '../../offers';
+import type { Beside, Entry, Said } from '../../records';
 import type { Asked } from '../answer';
 import { mealEntry, timeOf, waterEntry, weightEntry } from './dayEntries';
 import { DID, deedsIn } from './deeds';
@@ -23,8 +21,7 @@ const isOnlyFood = (text: string): boolean =>
     (one) => !/[א-ת]/.test(one) || [namesFood, tellsAmount, tellsKind, BESIDE_FOOD].some((is) => is(one)),
   );
 
-const WEIGHED =
-  /(?:שקלתי|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)( וחצי)?/;
+const WEIGHED = /(?:שקלתי|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)/;
 /** "100 גרם חלבון" is no food. */
 const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
 /** "2 כוסות", without a word of what was in them. */
@@ -37,9 +34,9 @@ function ofTheDay(asked: Asked, text: string): Entry[] {
   const deeds = deedsIn(text).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
   return deeds.flatMap((deed) => {
     const time = timeOf(trainee, deed);
-    const said = deed.text.replace(NUTRIENTS, ' ');
-    const [weighed = '', kg, half] = said.match(WEIGHED) ?? [];
-    const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')) + (half ? 0.5 : 0), time)] : [];
+    const said = deed.text.replace(NUTRIENTS, ' ').replace(/(\d) וחצי/g, '$1.5');
+    const [weighed = '', kg] = said.match(WEIGHED) ?? [];
+    const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')), time)] : [];
     const meal = said.replace(weighed, ' ');
     if (!DID.test(text) && !isOnlyFood(meal)) return weight;
     const known = portionsIn(meal);
@@ -55,7 +52,7 @@ function ofTheDay(asked: Asked, text: string): Entry[] {
   });
 }
 
-const offering = (entries: readonly Entry[], instead?: Offers): Said => ({
+const offering = (entries: readonly Entry[], instead?: Beside): Said => ({
   content: 'לרשום ביומן?',
   offers: [offerToWrite(entries, instead)],
   entries,
@@ -77,30 +74,25 @@ const namesOf = (entries: readonly Entry[]): string => entries.map(({ name }) =>
 
 /** "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות", of what was offered or written down just now. */
 function goingOn(asked: Asked): Said | null {
-  const under = offersUnder(asked);
-  if (!under?.entries) return null;
-  const { entries, isWritten, offers } = under;
+  const last = besideLast(asked);
+  if (!last?.entries) return null;
+  const { entries, isWritten, offers } = last;
   if (AGAIN.test(asked.text)) return offering(entries);
   const rest = asked.text.replace(MISTAKEN, '');
   if (!rest) return isWritten ? { content: 'למחוק?', offers } : null;
   if (!isOnlyFood(rest)) return null;
   // Who goes on telling of yesterday doesn't say so again.
-  const [, day = ''] = entries[0]?.labels[0]?.match(/^ל(אתמול|שלשום) /) ?? [];
+  const day = entries[0]?.day ?? '';
   const told = entriesIn(asked, `${day} ${rest}`);
   const next = told.length ? told : entriesIn(asked, `${day} ${namesOf(entries)} ${rest}`);
   if (typeof next === 'string' || !next.length) return null;
   const isInstead = isWritten && rest !== asked.text && namesOf(next) === namesOf(entries);
-  return offering(next, isInstead ? under : undefined);
+  return offering(next, isInstead ? last : undefined);
 }
-
-/** "אכלתי שמפלונקה" names something; "אכלתי יותר מדי" doesn't. */
-const STRANGE =
-  /^אכל(?:תי|נו) (?!כמו |יותר |נורמלי|טוב|בריא|רגיל|מלא|אות|את זה|ארוח|ולא )(\S+(?: \S+)?)[.!]*$/;
 
 /** "71.4", "71" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
 function wholeOf({ text, question = '' }: Asked): string {
-  if (/^\d+(?:\.\d+)?$/.test(text) && (text.includes('.') || question.includes('שקל')))
-    return `שקלתי ${text}`;
+  if (/^\d+\.\d+$/.test(text) || (/^\d+$/.test(text) && question.includes('שקל'))) return `שקלתי ${text}`;
   const isSame = /^אכלתי (?:א?ח[דת]|אות[וה]|את זה)$/.test(text);
   return isSame ? `אכלתי ${portionsIn(question).map(({ food }) => food?.label)}` : text;
 }
@@ -112,18 +104,7 @@ export function told(asked: Asked): Said | null {
   if (changed) return changed;
   const entries = entriesIn(asked, text);
   if (typeof entries === 'string') return { content: entries };
-  const [, strange] = text.match(STRANGE) ?? [];
-  if (!entries.length) {
-    return strange
-      ? {
-          content: `ב״${strange}״ אני לא מזהה מאכל. אפשר לכתוב לי ממה זה עשוי, או לצלם את הצלחת בלשונית התזונה.`,
-        }
-      : null;
-  }
-  // What is only named may also be at home, or in a shop.
-  const pantry = DID.test(text) || reminderOf(asked.trainee, 'food') ? [] : parsePantry(text);
-  const dish = pantry.length > 1 ? [`מה להכין עם ${pantry.join(', ')}?`] : [];
-  return { ...offering(entries), presses: dish };
+  return entries.length ? offering(entries) : null;
 }
 
 const OTHERS =
