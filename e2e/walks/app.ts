@@ -196,7 +196,7 @@ export const lookFirst = (page: Page): Promise<unknown> =>
 export async function pressOnceSeen(button: Locator): Promise<void> {
   await button.waitFor();
   await lookFirst(button.page());
-  await button.click();
+  await button.tap();
 }
 
 /** Where something lies once it has come to rest there, such as in a sheet that still rises. */

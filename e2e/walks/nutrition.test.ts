@@ -21,7 +21,7 @@ walk(
     app.arm({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 1 });
     await page.getByRole('button', { name: t('app:nutrition.capture.sendShots') }).click();
     await page.getByTestId('nutrition-reading-tile').waitFor();
-    await tile('ביצה').waitFor();
+    await tile('ביצים').waitFor();
     await total(/^סך הקלוריות, 260 /);
 
     // The second way stands aside at first. A real click might scroll it into place by itself, and open it at once.

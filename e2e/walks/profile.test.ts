@@ -34,10 +34,13 @@ walk('a finished workout earns a medal, which is celebrated once and then stands
   const page = await app.open(`/workout?session=${planSessionIndex}`, { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('workout-day-finish').click();
   await pressOnceSeen(page.getByTestId('finish-workout-confirm'));
+  const celebrated = page.waitForResponse(/acknowledgeAward/);
   await pressOnceSeen(page.getByTestId('summary-done'));
   await page.getByTestId('award-medallion').locator('canvas').first().waitFor();
   await pressOnceSeen(page.getByTestId('award-close'));
   await page.getByTestId('award-medallion').waitFor({ state: 'detached' });
+  // The next address loads the page anew, and would cut off what is still on its way.
+  await celebrated;
 
   await page.goto('/progress');
   await page.getByTestId('profile-awards-all').click();

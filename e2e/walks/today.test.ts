@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
-import { appForWalks, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
+import { appForWalks, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -27,8 +27,7 @@ walk('the planned day, from the greeting to the finished workout', async () => {
   const inWorkout = (control: string) => page.locator(`[data-testid="${control}"]:not([inert] *)`).first();
   const warmUp = ['focus-timer-start', 'focus-timer-done', 'focus-timer-skip'];
   for (const control of [...warmUp, ...Array(3).fill('focus-set-primary')]) {
-    await lookFirst(page);
-    await inWorkout(control).tap();
+    await pressOnceSeen(inWorkout(control));
   }
 
   // While the rest runs above the tab bar, the page beneath is at hand.

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import type { TextKey } from '@/texts/texts';
 import { isAccessible } from './accessible';
-import { appForWalks, fingerOn, lookFirst, pressOnceSeen, traineeWith, walk } from './app';
+import { appForWalks, fingerOn, pressOnceSeen, traineeWith, walk } from './app';
 
 const app = appForWalks();
 
@@ -18,11 +18,9 @@ async function begin(options: Parameters<typeof app.open>[1]): Promise<Page> {
 const part = (page: Page, name: string) => page.locator(`[data-testid="${name}"]:not([inert] *)`);
 
 /** Presses a button once it says this. */
-async function press(page: Page, name: string, says?: TextKey) {
-  const button = part(page, name).first();
-  if (says) await page.locator(`[data-testid="${name}"][aria-label="${t(says)}"]:not([inert] *)`).waitFor();
-  await lookFirst(page);
-  await button.tap();
+function press(page: Page, name: string, says?: TextKey) {
+  const buttons = part(page, name);
+  return pressOnceSeen((says ? buttons.and(page.getByLabel(t(says), { exact: true })) : buttons).first());
 }
 
 walk('a whole workout under one thumb', async () => {

@@ -46,7 +46,7 @@ walk(
       await question.waitFor();
     };
     await goOn();
-    await page.getByTestId('focus-timer-skip').tap();
+    await pressOnceSeen(page.getByTestId('focus-timer-skip'));
     await openQuestion();
     await closeByBack();
     await question.waitFor({ state: 'detached' });
@@ -90,7 +90,7 @@ walk('a workout whose connection is lost on the way still comes to its summary',
   page.on('request', () => {
     lastAsked = Date.now();
   });
-  await page.getByTestId('focus-timer-skip').tap();
+  await pressOnceSeen(page.getByTestId('focus-timer-skip'));
   // A browser fetches the summary while the trainee works out; a phone has it.
   while (Date.now() - lastAsked < 2000) await page.waitForTimeout(100);
   await page.context().setOffline(true);
