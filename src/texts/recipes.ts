@@ -5,8 +5,8 @@ export const recipesTexts = {
   'app:mealDiscovery.choices.home.title': 'מתכונים לבית',
   'app:mealDiscovery.choices.home.body': 'מתכונים פשוטים שמתאימים למה שנשאר לך היום',
   'app:mealDiscovery.choices.consult.body': 'מספרים ל־Umo מה מתחשק, ומוצאים ביחד',
-  'app:mealDiscovery.search.title': 'מה יש במקרר?',
-  'app:mealDiscovery.search.body': 'כותבים מה יש, ו־Umo מציע מה להכין',
+  'app:mealDiscovery.search.title': 'לספר מה במקרר',
+  'app:mealDiscovery.search.body': 'כותבים ל־Umo מה יש, ומקבלים רעיון מה להכין',
 
   'app:mealDiscovery.recommendations.loading': 'המתכונים נטענים',
   'app:mealDiscovery.recommendations.searchPlaceholder': 'חיפוש מתכון',

@@ -287,7 +287,7 @@ describe('a photo whose foods the trainee has corrected', () => {
   test('is logged like that though nobody saved it', async () => {
     const { trainee, reader } = await correct();
     await act(() => void reader.sendLater());
-    expect(await logged(trainee)).toEqual([{ ...CORRECTED, name: 'חזה עוף, סלט ירקות ועגבנייה' }]);
+    expect(await logged(trainee)).toEqual([{ ...CORRECTED, name: 'חזה עוף, סלט ירקות ועגבניות שרי' }]);
   });
 });
 

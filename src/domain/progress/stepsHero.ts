@@ -27,6 +27,8 @@ export interface StepsReadout {
 }
 
 export interface StepsHeroView extends StepsReadout {
+  /** The latest one that is told of. */
+  day: LocalDate;
   /** The daily goal or the average, beside the figure. */
   chipLabel: string | null;
   periods: StepsPeriod[];
@@ -138,6 +140,7 @@ export function buildStepsHero(
   return {
     ...readout,
     ...bars,
+    day: today.localDate,
     value: shortNumber(readout.amount),
     periodNoun: isMonth ? 'week' : 'day',
     targetCaption: goal

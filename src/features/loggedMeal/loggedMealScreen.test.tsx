@@ -85,6 +85,30 @@ test('an amount that the service refuses is told as not saved', async () => {
   expect(plate(trainee)?.items[0]?.grams).toBe(150);
 });
 
+test.each([
+  [
+    'changed',
+    async (foodId?: string) => {
+      await press(`meal-item-${foodId}`);
+      await press('meal-item-more');
+      await press('meal-item-finish');
+    },
+  ],
+  ['kept', () => press('menu-my-meals')],
+  ['eaten again', () => press('menu-add-today')],
+])(
+  'a meal that was deleted on another phone before it is %s says so, and leaves the page',
+  async (_, write) => {
+    const { trainee } = await openMeal();
+    const food = plate(trainee)?.items[0]?.id;
+    await screen.findByTestId('menu-my-meals');
+    trainee.meals.length = 0;
+    await write(food);
+    await waitFor(() => expect(toast().text).toMatch(/הארוחה הזאת כבר לא כאן|כנראה הארוחה נמחקה/));
+    expect(await screen.findByTestId('meal-not-found')).toBeOnTheScreen();
+  },
+);
+
 test('an amount is saved although the ruler never told where it stopped', async () => {
   const { trainee } = await openMeal();
   await press(`meal-item-${plate(trainee)?.items[0]?.id}`);

@@ -50,7 +50,7 @@ test('a sentence becomes one meal of the day, although its first answers got los
   spoil({ procedure: 'nutrition.enqueueMeal', effect: { kind: 'loseAnswer' }, times: 2 });
   await tell('  שתי ביצים ');
   expect(await screen.findByTestId('nutrition-reading-tile')).toBeOnTheScreen();
-  expect(await screen.findByTestId('nutrition-meal-tile')).toHaveAccessibleName(/^ביצה/);
+  expect(await screen.findByTestId('nutrition-meal-tile')).toHaveAccessibleName(/^ביצים/);
   expect(screen.queryByTestId('nutrition-reading-tile')).toBeNull();
   expect(trainee.meals).toHaveLength(1);
   expect(total()).not.toHaveAccessibleName(/^סך הקלוריות, 0 /);

@@ -192,6 +192,20 @@ test('of two goals the later one stays, on a line that loses the first', async (
   expect(stepsTile()).toHaveTextContent(/יעד: 11,000/);
 });
 
+test('a bar that was looked at gives way to the new day', async () => {
+  const { queryClient } = await openProgress(traineeWith('trained', 'steps'));
+  await fireEvent.press(within(stepsTile()).getByLabelText(/^2 במרץ/));
+  expect(stepsTile()).toHaveTextContent(/6,100/);
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    await act(() => queryClient.refetchQueries());
+    await waitFor(() => expect(stepsTile()).toHaveTextContent(/צעדים היום/));
+  } finally {
+    turnClock(-DAY_MS);
+  }
+});
+
 test('a new trainee finds ways to begin, and steps come as soon as the phone may tell them', async () => {
   const trainee = traineeWith('joined');
   await openProgress(trainee);

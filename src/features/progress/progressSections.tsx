@@ -63,7 +63,8 @@ export function ProgressSections({
   const drawn = useDrawnSoFar(SECTIONS, 1);
   const hasJourney = journey !== undefined && journey.availability !== 'empty';
   const stepsCard = steps ? (
-    <StepsReadoutTile view={steps} range={stepsRange} onRangeChange={on.onStepsRangeChange} />
+    // On a new day, the bar that was looked at gives way to it.
+    <StepsReadoutTile key={steps.day} view={steps} range={stepsRange} onRangeChange={on.onStepsRangeChange} />
   ) : (
     stepsGoal !== null && healthPossible && <StepsOfferCard {...offer} goal={stepsGoal} />
   );

@@ -30,7 +30,7 @@ export function useAddMealAgain() {
         relog.mutateAsync({ from, requestId, ...(localDate && { localDate }) }),
       );
       if (answer.status === 'not_found') {
-        happened(client, 'favourite');
+        happened(client, 'meal');
         showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
         return false;
       }

@@ -49,7 +49,8 @@ export function useFavoriteMealWrites() {
       } else showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
     },
     onError: failed,
-    onSettled: () => happened(client, 'favourite'),
+    // A meal that is gone is gone from its day as well.
+    onSettled: (answer) => happened(client, answer?.status === 'not_found' ? 'meal' : 'favourite'),
   });
   const remove = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { LoggedMealItemEdit } from '@/contracts/nutrition/meals';
 import type { LoggedMealItemView, LoggedMealView } from '@/domain/meals/day/loggedMealView';
 import { useLoggedMealWrites } from '@/domain/meals/useLoggedMealWrites';
-import { failure } from '@/session/failures';
+import { errorCode, failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { shell } from '@/session/shell/shellState';
@@ -38,10 +38,12 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
     const changedId = await updateMeal({ mealId, items: [edit] })
       .then((answer) => {
         if (answer.status === 'updated') return answer.mealId ?? mealId;
-        throw failure('the meal is gone', answer.status);
+        throw failure('the item was not changed', answer.status);
       })
       .catch((error: unknown) => {
-        tellFailure('logged-meal', 'item edit', error, t('app:loggedMeal.item.saveFailed'));
+        const isGone = errorCode(error) === 'not_found';
+        const text = isGone ? 'app:loggedMeal.notFound' : 'app:loggedMeal.item.saveFailed';
+        tellFailure('logged-meal', 'item edit', error, t(text));
         return null;
       });
     isSending.current = false;

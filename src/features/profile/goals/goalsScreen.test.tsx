@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { currentDialog } from '@/platform/dialogs';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { GoalsScreen } from './goalsScreen';
 
@@ -50,6 +51,23 @@ test('goals are saved once there are any, and can be tried again after a refusal
       energy: false,
     }),
   );
+});
+
+test('goals that were saved here follow what another phone makes of them', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  await render(<GoalsScreen />, { wrapper: app.wrapper });
+  const isChosen = () => screen.getByTestId('goal-strength').props.accessibilityState.checked;
+  await fireEvent.press(await screen.findByTestId('goal-strength'));
+  await fireEvent.press(screen.getByTestId('goals-save'));
+  await answer('keep');
+  await waitFor(() => expect(trainee.answers.b01?.goals.strength).toBe(true));
+  await waitFor(() => expect(screen.getByTestId('goals-save')).toBeDisabled());
+
+  trainee.answers.b01 = { goals: { fat_loss: true, strength: false, fitness: false, energy: false } };
+  await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.kycAnswers }));
+  await waitFor(() => expect(isChosen()).toBe(false));
+  expect(screen.getByTestId('goals-save')).toBeDisabled();
 });
 
 test('once a pregnancy is over, the targets follow the goals again', async () => {

@@ -52,7 +52,11 @@ export const GoalsScreen = withReadingText(() => {
   const isChanged = !areSame(goals, known);
   const canSave = !isEmpty && (isChanged || saveError !== null);
 
-  const toggle = (goal: keyof TraineeGoalSet) => !saving && setEdited({ ...goals, [goal]: !goals[goal] });
+  function toggle(goal: keyof TraineeGoalSet) {
+    if (saving) return;
+    const next = { ...goals, [goal]: !goals[goal] };
+    setEdited(areSame(next, known) ? null : next);
+  }
 
   async function save() {
     if (!canSave || saving) return;
@@ -66,7 +70,9 @@ export const GoalsScreen = withReadingText(() => {
       ],
     });
     if (chosen === 'keep' || (chosen === 'rebuild' && (await mayReplaceProgram(queryClient)))) {
-      saveGoals({ goals, rebuildRequested: chosen === 'rebuild' });
+      const rebuildRequested = chosen === 'rebuild';
+      // From then on the page follows what is changed elsewhere.
+      saveGoals({ goals, rebuildRequested }, { onSuccess: () => setEdited(null) });
     }
   }
 

@@ -69,7 +69,7 @@ export function RestDayCard({ training }: { training: Training | undefined }) {
       title={next.title}
       detail={next.detail}
       art={{ image: isDark ? 'rest-day-hero-dark.webp' : 'rest-day-hero.webp', label: '' }}
-      spoken={`${eyebrow}, ${next.title}, ${next.detail}`}
+      spoken={`${eyebrow} ${next.title}, ${next.detail}`}
       onPress={() => router.push('/training')}
     />
   );
