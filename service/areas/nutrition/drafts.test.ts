@@ -12,7 +12,7 @@ test.each<[string, string, (draft: Draft) => void]>([
   ],
   [
     'a food that wasn’t there',
-    'חזה עוף, סלט ירקות ועגבנייה',
+    'חזה עוף, סלט ירקות ועגבניות שרי',
     (draft) => applyCorrections(draft, [{ itemId: 'rice', removed: true }]),
   ],
   ['an amount not', 'עוף, אורז וסלט', (draft) => applyCorrections(draft, [{ itemId: 'rice', grams: 90 }])],

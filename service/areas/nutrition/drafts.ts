@@ -8,7 +8,7 @@ import { FOODS, type Food, foodOfId } from './foods';
 import { ledgerOf, loggedMealOf, logMeal, removeMeal } from './ledger';
 import type { Portion } from './mentions';
 import { photoUrl } from './photos';
-import { mealItemOf, nameOf, portionsIn, readingItemOf, sumTotals } from './portions';
+import { mealItemOf, nameAfter, nameOf, portionsIn, readingItemOf, sumTotals } from './portions';
 import type { Draft } from './records';
 import { questionsOf, SAUCE } from './scenarios';
 import { heeding, toldIn } from './sentences';
@@ -85,12 +85,8 @@ function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): R
   return { ...next, certainty: 'certain', region: item.region };
 }
 
-const labelsOf = (items: readonly ReadingItem[]) => items.map(({ label }) => label).join();
-
-/** The name that it was read with tells of its foods, and follows them. */
 function putItems(draft: Draft, items: ReadingItem[]): void {
-  const isOther = labelsOf(items) !== labelsOf(draft.items);
-  if (isOther && draft.name !== null && !draft.isNamed) draft.name = nameOf(items);
+  if (draft.name !== null && !draft.isNamed) draft.name = nameAfter(draft.items, items) ?? draft.name;
   draft.items = items;
 }
 

@@ -10,6 +10,8 @@ import { ledgerOf, loggedMealOf, logMeal, removeMeal, replaceMeal } from './ledg
 import type { Portion } from './mentions';
 import {
   mealItemOf,
+  nameAfter,
+  namedFoods,
   nameOf,
   partsOf,
   portionsIn,
@@ -64,8 +66,11 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
   // A share of what was served, of which less may have been left by now.
   const share = portionEaten ? portionEaten / (meal.aftermath?.portionEaten ?? 1) : 1;
   const eaten = share === 1 ? items : items.map((item) => shareOfItem(item, share));
+  // One that tells of its foods follows them; any other may be the trainee's own.
+  const foods = namedFoods(meal.items);
+  const otherName = name ?? (meal.name === nameOf(foods) ? nameAfter(foods, namedFoods(items)) : null);
   const replaced = replaceMeal(trainee, mealId, {
-    ...(name && { name }),
+    ...(otherName && { name: otherName }),
     ...(meal.items.length > 0 ? withTotals(eaten) : { totals: shareOf(meal.totals, share) }),
     ...(portionEaten && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten } }),
   });
@@ -109,8 +114,7 @@ function correct(
   if (items === parts) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
   const isSameFood = told.removed.length + told.put.length === 0;
-  const foods = items.map(({ name, totals: { kcal } }) => ({ label: name ?? '', kcal }));
-  const name = logged.isNamed || isSameFood ? meal.name : nameOf(foods);
+  const name = logged.isNamed || isSameFood ? meal.name : nameOf(namedFoods(items));
   const replaced = replaceMeal(trainee, mealId, { ...withTotals(items), name });
   return { status: 'updated', mealId: replaced?.id ?? null };
 }

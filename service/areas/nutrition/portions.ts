@@ -112,11 +112,31 @@ export const partsOf = ({
         },
       ];
 
+type NamedFood = Pick<ReadingItem, 'label' | 'kcal' | 'count' | 'labelPlural'>;
+
+/** Two eggs are "ביצים"; two slices of bread are bread. */
+const wordFor = ({ label, count, labelPlural }: NamedFood): string =>
+  count && count > 1 && labelPlural?.startsWith(label.slice(0, 2)) ? labelPlural : label;
+
 const NAMED_FOODS = 3;
 const AND = new Intl.ListFormat('he');
 
 /** What a meal is called: the foods that make most of it, in their order. */
-export function nameOf(foods: readonly Pick<ReadingItem, 'label' | 'kcal'>[]): string {
+export function nameOf(foods: readonly NamedFood[]): string {
   const heaviest = [...foods].sort((one, other) => (other.kcal ?? 0) - (one.kcal ?? 0)).slice(0, NAMED_FOODS);
-  return AND.format(foods.filter((food) => heaviest.includes(food)).map(({ label }) => label)) || 'ארוחה';
+  return AND.format(foods.filter((food) => heaviest.includes(food)).map(wordFor)) || 'ארוחה';
 }
+
+/** The name that a meal was read with tells of its foods, and follows them: null where they are still the same. */
+export function nameAfter(before: readonly NamedFood[], now: readonly NamedFood[]): string | null {
+  const wordsFor = (foods: readonly NamedFood[]) => foods.map(wordFor).join();
+  return wordsFor(now) === wordsFor(before) ? null : nameOf(now);
+}
+
+export const namedFoods = (items: readonly MealItem[]): NamedFood[] =>
+  items.map(({ name, totals: { kcal }, count, labelPlural }) => ({
+    label: name ?? '',
+    kcal,
+    count: count ?? undefined,
+    labelPlural: labelPlural ?? undefined,
+  }));

@@ -65,6 +65,23 @@ test.each([
   expect(plateOf(trainee).items.map(({ name }) => name)).toEqual(foods);
 });
 
+test('a meal called by its foods follows them when one is taken out or counted anew; another name stays', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c19';
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: 'שתי ביצים וסלט' });
+  await waitFor(async () => expect((await api.nutrition.daily({})).meals).toHaveLength(1));
+  expect(plateOf(trainee).name).toBe('ביצים וסלט ירקות');
+  const edit = (place: number, change: { count?: number; removed?: true }) => {
+    const { id: mealId, items } = plateOf(trainee);
+    return api.nutrition.updateMeal({ mealId, items: [{ itemId: items[place]?.id ?? '', ...change }] });
+  };
+  await edit(0, { count: 1 });
+  expect(plateOf(trainee).name).toBe('ביצה וסלט ירקות');
+  plateOf(trainee).name = 'בוקר קליל';
+  await edit(1, { removed: true });
+  expect(plateOf(trainee)).toMatchObject({ name: 'בוקר קליל', items: [{ name: 'ביצה' }] });
+});
+
 test('no words, however mixed, break a day', async () => {
   const { api, trainee } = signedInWith('joined', 'mealsToday');
   const random = seeded(7);
