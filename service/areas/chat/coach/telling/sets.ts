@@ -103,7 +103,7 @@ export function fixSet({ trainee, text, question = '' }: Asked): Said | null {
   // "8 חזרות" may tell what was asked before.
   const said = FIXES.test(text)
     ? text
-    : question.includes('לתקן') && /\d/.test(text)
+    : question.includes('לתקן') && /\d/.test(text) && !portionsIn(text).length
       ? `${question}: ${text}`
       : '';
   if (!session || !said) return null;
