@@ -100,13 +100,11 @@ const FIXES = /(?<![א-ת])(?:תיקון|לתקן|ת?מחקי? .*סט|למחוק
 /** A set that stands is corrected or deleted: the one that the button of its card names, or else the latest. */
 export function fixSet({ trainee, text, question = '' }: Asked): Said | null {
   const session = liveWorkout(trainee)?.session;
-  // "8 חזרות" may tell what was asked before.
-  const said = FIXES.test(text)
-    ? text
-    : question.includes('לתקן') && /\d/.test(text) && !portionsIn(text).length
-      ? `${question}: ${text}`
-      : '';
-  if (!session || !said) return null;
+  const isFix = FIXES.test(text);
+  // "8 חזרות" tells what was asked before, "אכלתי 2 ביצים" doesn't.
+  const isAnswer = question.includes('לתקן') && /\d/.test(text) && !portionsIn(text).length;
+  if (!session || !(isFix || isAnswer)) return null;
+  const said = isFix ? text : `${question}: ${text}`;
   const [which = '', number = 0, name] = said.match(WHICH) ?? [];
   const slot = name
     ? session.exercises.find(({ performedName }) => performedName === name.trim())
